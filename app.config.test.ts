@@ -5,11 +5,11 @@ import {promisify} from 'node:util';
 import type {ConfigPlugin} from 'expo/config-plugins';
 
 import appConfig from './app.config';
-import freshBundle from './plugins/freshBundle';
+import alwaysRebuildBundle from './plugins/alwaysRebuildBundle';
 import leftToRight from './plugins/leftToRight';
-import storeSignature from './plugins/storeSignature';
+import storeSignature from './plugins/releaseSigning';
 import editions from './src/constants/editionApps.json';
-import {quietExpo} from './tools/setUp';
+import {offlineExpoEnv} from './tools/setUp';
 
 type StyleItem = {$: {name: string}; _: string};
 
@@ -17,7 +17,7 @@ type StyleItem = {$: {name: string}; _: string};
 async function readNativeSettings(env: {[name: string]: string | undefined}) {
   const {stdout} = await promisify(execFile)('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
     cwd: __dirname,
-    env: {...process.env, ...quietExpo, EXPO_PUBLIC_EDITION: '', BUILD_NUMBER: '', ...env},
+    env: {...process.env, ...offlineExpoEnv, EXPO_PUBLIC_EDITION: '', BUILD_NUMBER: '', ...env},
     maxBuffer: 1e7,
   });
   const {_internal, android, ios} = JSON.parse(stdout);
@@ -154,7 +154,7 @@ describe('without Expo', () => {
   });
 
   test('every release bundles its code anew', async () => {
-    const {contents} = await change(freshBundle, 'appBuildGradle', {contents: 'dependencies {\n}'});
+    const {contents} = await change(alwaysRebuildBundle, 'appBuildGradle', {contents: 'dependencies {\n}'});
     const [, pattern] = /it\.name ==~ \/(.+)\/.+\s+outputs\.upToDateWhen \{ false \}/.exec(contents)!;
     const sources = 'node_modules/@react-native/gradle-plugin/react-native-gradle-plugin/src/main/kotlin';
     const tasks = readFileSync(`${sources}/com/facebook/react/TaskConfiguration.kt`, 'utf8');

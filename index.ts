@@ -4,14 +4,14 @@ require('./src/platform/browser.css');
 // screen as a player. No release build knows them.
 function start() {
   if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
-    require('expo').registerRootComponent(require('./src/testing/toyScreens').NavigationHarness);
+    require('expo').registerRootComponent(require('./src/testing/NavigationHarness').NavigationHarness);
   } else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.href.includes('gallery')) {
     require('./src/gallery');
   } else if (
     process.env.EXPO_PUBLIC_SANDBOX &&
     /[?&](signedInAs|screen)=/.test(globalThis.location?.search)
   ) {
-    require('./src/main/openByAddress');
+    require('./src/main/openFromUrl');
   } else {
     require('./src/main');
   }

@@ -8,7 +8,7 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
     '<rootDir>/tools/jest/setup.ts',
   ],
-  setupFilesAfterEnv: ['<rootDir>/tools/jest/leftTimers.ts'],
+  setupFilesAfterEnv: ['<rootDir>/tools/jest/unrefTimers.ts'],
   // A busy machine may need long for what takes a moment.
   testTimeout: 30_000,
   testEnvironment: '<rootDir>/tools/jest/environment.js',

@@ -1,8 +1,8 @@
 import {defineConfig} from '@playwright/test';
 
-import {chromiumOptions} from './tools/setUp';
+import {getChromiumOptions} from './tools/setUp';
 
-const chromium = chromiumOptions();
+const chromium = getChromiumOptions();
 
 export default defineConfig({
   testDir: 'e2e',

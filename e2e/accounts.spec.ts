@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
-import {expect, field, fill, ordinaryLatency, press, test} from './client';
-import {centreOf, fingerOn} from './finger';
+import {expect, getField, fill, ordinaryLatency, press, test} from './client';
+import {getTouchPoint, createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
@@ -52,7 +52,7 @@ test.describe('a visitor signs up', () => {
     });
     await isInLobby(page);
 
-    expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
+    expect(sandbox.control.getRequests('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
       {username: 'newcomer', consent: {marketingEmail: true, marketingPhone: false}},
     ]);
   });
@@ -70,7 +70,7 @@ test.describe('a visitor signs up', () => {
     });
     await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
     await page.waitForTimeout(500);
-    expect(sandbox.control.seen('POST', '/api/v1/phones/:number/verification')).toHaveLength(1);
+    expect(sandbox.control.getRequests('POST', '/api/v1/phones/:number/verification')).toHaveLength(1);
   });
 
   const friend = {referredBy: 'ann', '~channel': 'sms'};
@@ -99,7 +99,7 @@ test.describe('a visitor signs up', () => {
     {
       what: 'the code that the invitation brought along',
       link: {...friend, '~campaign': 'Promo1'},
-      enterCode: page => expect(field(page, 'PROMO CODE')).toHaveValue('Promo1'),
+      enterCode: page => expect(getField(page, 'PROMO CODE')).toHaveValue('Promo1'),
       credited: {referredBy: 'ann', ...promo1},
     },
   ];
@@ -107,20 +107,20 @@ test.describe('a visitor signs up', () => {
     test(`by e-mail, with ${what}`, async ({client, page, sandbox}) => {
       await client.open();
       await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
-      await field(page, 'YOUR EMAIL').click();
+      await getField(page, 'YOUR EMAIL').click();
       // Its service reports the link seconds after the start, when the visitor has begun already.
-      await page.evaluate(params => globalThis.__sandbox?.deliver('marketingLinks.subscribe', {params}), {
+      await page.evaluate(params => globalThis.__sandbox?.emitEvent('marketingLinks.subscribe', {params}), {
         '+clicked_branch_link': true,
         ...link,
       });
-      await expect(field(page, 'YOUR EMAIL')).toBeFocused();
+      await expect(getField(page, 'YOUR EMAIL')).toBeFocused();
       await enterEmail(page, 'new@example.test');
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await enterCode(page);
       await press(page, 'START PLAYING');
       await isInLobby(page);
 
-      expect(sandbox.control.seen('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
+      expect(sandbox.control.getRequests('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
         {emailAddress: 'new@example.test', eventInfo: {referral: credited}},
       ]);
     });
@@ -138,7 +138,7 @@ test.describe('a visitor signs up', () => {
     await page.reload();
     await enterEmail(page, 'ann@example.test', 'guessed1');
     await press(page.getByTestId('popup'), 'LOG IN');
-    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
+    await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await press(page, 'Login with Google');
     await isInLobby(page);
   });
@@ -162,7 +162,7 @@ test.describe('a visitor signs up', () => {
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await press(page, 'START PLAYING');
       await isInLobby(page);
-      expect(sandbox.world.accounts.withUsername('newcomer')?.password).toBe(password);
+      expect(sandbox.world.accounts.findByUsername('newcomer')?.password).toBe(password);
     });
   }
 
@@ -173,18 +173,18 @@ test.describe('a visitor signs up', () => {
   }) => {
     await client.open();
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
-    const signUp = await centreOf(page.getByRole('button', {name: 'SIGN UP'}));
-    const finger = await fingerOn(page);
-    sandbox.control.next('POST', '/api/v1/sessions', {delay: 500});
+    const signUp = await getTouchPoint(page.getByRole('button', {name: 'SIGN UP'}));
+    const finger = await createTouch(page);
+    sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {delay: 500});
     await enterEmail(page, 'ann@example.test', 'guessed1');
     // Who presses again while the answer is on its way lifts the finger when it is there.
     await finger.down(...signUp);
     await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
     await finger.up();
     await press(page.getByTestId('popup'), 'LOG IN');
-    expect(sandbox.control.seen('GET', '/api/v1/users/emails/:address')).toHaveLength(1);
+    expect(sandbox.control.getRequests('GET', '/api/v1/users/emails/:address')).toHaveLength(1);
 
-    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
+    await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await fill(page, 'YOUR PASSWORD', password);
     await page.keyboard.press('Enter');
     await isInLobby(page);
@@ -199,7 +199,7 @@ test.describe('a visitor signs up', () => {
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
     await enterEmail(page, 'new@example.test');
     await fill(page, 'YOUR USERNAME', 'newcomer');
-    sandbox.control.next('POST', '/api/v2/users', {dropAfter: true});
+    sandbox.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
     await press(page, 'START PLAYING');
     await expect(page.getByText(/^Sorry an error has been encountered/)).toBeVisible();
     await press(page, 'START PLAYING');
@@ -216,7 +216,7 @@ test.describe('a visitor signs up', () => {
     await fill(page, 'CODE', code);
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'Continue');
-    sandbox.control.next('POST', '/api/v2/users', {dropAfter: true});
+    sandbox.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
     await press(page, 'Skip');
     await expect(page.getByText(/^Sorry an error has been encountered/)).toBeVisible();
 
@@ -233,7 +233,10 @@ test.describe('a visitor signs up', () => {
     page,
     sandbox,
   }) => {
-    sandbox.control.next('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500', message: ''}});
+    sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {
+      status: 500,
+      body: {code: 'core.500', message: ''},
+    });
     await client.open();
     await enterPhone(page, '2015557000', 'SIGN UP');
     await fill(page, 'CODE', code);
@@ -243,7 +246,7 @@ test.describe('a visitor signs up', () => {
 
     await expect(page.getByText('Your account is open, but')).toBeVisible();
     await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
-    await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
+    await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
     await press(page, 'LOG IN');
     await fill(page, 'CODE', code);
     await isInLobby(page);
@@ -254,11 +257,11 @@ test('who comes back to a step finds the way on again', async ({client, page}) =
   await client.open();
   await enterPhone(page, '2015557000', 'SIGN UP');
   await fill(page, 'CODE', code);
-  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
+  await expect(getField(page, 'YOUR USERNAME')).toBeVisible();
   await page.getByRole('button', {name: 'Back'}).last().click();
   await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
   await press(page, 'Continue');
-  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
+  await expect(getField(page, 'YOUR USERNAME')).toBeVisible();
 });
 
 test('what is checked cannot be changed meanwhile, and a server in trouble blames nobody', async ({
@@ -267,7 +270,10 @@ test('what is checked cannot be changed meanwhile, and a server in trouble blame
   sandbox,
 }) => {
   const emailCheck = '/api/v1/users/emails/new%40example.test';
-  sandbox.control.next('GET', emailCheck, {status: 503, body: {code: 'core.500', message: 'down'}});
+  sandbox.control.mockNextResponse('GET', emailCheck, {
+    status: 503,
+    body: {code: 'core.500', message: 'down'},
+  });
   await client.open();
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
   await enterEmail(page, 'new@example.test');
@@ -275,10 +281,10 @@ test('what is checked cannot be changed meanwhile, and a server in trouble blame
   await expect(page.getByText('Please enter a valid email.')).toHaveCount(0);
   await press(page, 'SIGN UP');
 
-  sandbox.control.next('GET', '/api/v1/usernames/newcomer', {delay: 1500});
+  sandbox.control.mockNextResponse('GET', '/api/v1/usernames/newcomer', {delay: 1500});
   await fill(page, 'YOUR USERNAME', 'newcomer');
   await press(page, 'START PLAYING');
-  for (const label of ['YOUR USERNAME', 'PROMO CODE']) await expect(field(page, label)).not.toBeEditable();
+  for (const label of ['YOUR USERNAME', 'PROMO CODE']) await expect(getField(page, label)).not.toBeEditable();
   await isInLobby(page);
 });
 
@@ -317,8 +323,8 @@ test('who goes elsewhere while a step is checked is not called back, and gets no
   await press(page, 'Back');
   await checkName();
   await press(page, 'SIGN UP');
-  await expect(field(page, 'YOUR USERNAME')).toBeVisible();
-  expect(sandbox.control.seen('POST', '/api/v2/users')).toEqual([]);
+  await expect(getField(page, 'YOUR USERNAME')).toBeVisible();
+  expect(sandbox.control.getRequests('POST', '/api/v2/users')).toEqual([]);
 });
 
 test.describe('a player logs in', () => {
@@ -328,8 +334,8 @@ test.describe('a player logs in', () => {
     await enterPhone(page, '2015550101', 'LOG IN');
     await fill(page, 'CODE', '123-455');
     await expect(page.getByRole('alert')).toBeVisible();
-    await expect(field(page, 'CODE')).toHaveValue('123455');
-    await field(page, 'CODE').press('Backspace');
+    await expect(getField(page, 'CODE')).toHaveValue('123455');
+    await getField(page, 'CODE').press('Backspace');
     await page.keyboard.type('6');
     await isInLobby(page);
   });
@@ -344,13 +350,13 @@ test.describe('a player logs in', () => {
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
     await logIn(page, 'ann@example.test', 'guessed1');
     await expect(page.getByRole('alert')).toBeVisible();
-    sandbox.control.next('POST', '/api/v1/sessions', {
+    sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {
       status: 200,
       body: '<html>Welcome to the hotel</html>',
     });
     await logIn(page, 'ann@example.test');
     await expect(page.getByText('Sorry an error has been encountered')).toBeVisible();
-    await expect(field(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
+    await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await logIn(page, 'ann@example.test');
     await isInLobby(page);
     await expect(page.getByRole('alert')).toHaveCount(0);
@@ -404,7 +410,7 @@ test('who logs out leaves nothing of theirs behind for the next player', async (
   await logInWithAddress('ann@example.test');
   await expect(page.getByText('Ann', {exact: true})).toBeVisible();
   await expect(page.getByText('Cleo')).toHaveCount(0);
-  const cleo = sandbox.world.accounts.withUsername('Cleo')!;
+  const cleo = sandbox.world.accounts.findByUsername('Cleo')!;
   expect(sandbox.control.requests.filter(({path}) => path.split('/').includes(cleo.id))).toEqual([]);
 });
 
@@ -439,7 +445,7 @@ test.describe('a forgotten password is replaced', () => {
       headers: {'content-type': 'application/json'},
       body: JSON.stringify({emailAddress}),
     });
-    await page.evaluate(params => globalThis.__sandbox?.deliver('marketingLinks.subscribe', {params}), {
+    await page.evaluate(params => globalThis.__sandbox?.emitEvent('marketingLinks.subscribe', {params}), {
       '+clicked_branch_link': true,
       emailAddress,
       code,
@@ -461,13 +467,13 @@ test('the keyboard of the smallest phone leaves the button in sight that ends a 
   const expectInSight = async (name: string) => {
     const button = page.getByRole('button', {name, exact: true}).last();
     await expect(button).toBeVisible();
-    await page.evaluate(() => globalThis.__sandbox?.deliver('keyboard.onShow', {}));
+    await page.evaluate(() => globalThis.__sandbox?.emitEvent('keyboard.onShow', {}));
     const bottom = async () => {
       const box = await button.boundingBox();
       return box && box.y + box.height;
     };
     await expect.poll(bottom).toBeLessThan(phone.height - headDifference - keyboardHeight);
-    await page.evaluate(() => globalThis.__sandbox?.deliver('keyboard.onHide', {}));
+    await page.evaluate(() => globalThis.__sandbox?.emitEvent('keyboard.onHide', {}));
   };
 
   await page.setViewportSize(phone);
@@ -486,7 +492,7 @@ test.describe('a visitor who only wants to look', () => {
   });
 
   test('is not invited to where the lobby is closed', async ({client, page}) => {
-    await client.open({answers: {'remoteFlags.getText': 'false'}});
+    await client.open({sdkResults: {'remoteFlags.getText': 'false'}});
     await expect(page.getByRole('button', {name: 'LOG IN'})).toBeVisible();
     await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toHaveCount(0);
   });

@@ -1,8 +1,8 @@
-import {expect, field, fill, press, test} from './client';
+import {expect, getField, fill, press, test} from './client';
 
 test('an address opens a modal as a player, and closing it leads to the lobby', async ({client, page}) => {
   await client.open({edition: 'global', signedInAs: 'ann', screen: '@profile/editUsername'});
-  await expect(field(page, 'YOUR USERNAME')).toHaveValue('Ann');
+  await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Ann');
   await fill(page, 'YOUR USERNAME', 'Ann_2');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
@@ -16,7 +16,7 @@ test('an address pushes a screen that stands in a stack, with its inputs and a w
   await client.open({screen: '@onboarding/login', inputs: {email: 'jo@example.test'}});
   await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
-  await expect(field(page, 'YOUR EMAIL')).toHaveValue('jo@example.test');
+  await expect(getField(page, 'YOUR EMAIL')).toHaveValue('jo@example.test');
   await press(page, 'Back');
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 });

@@ -11,7 +11,7 @@ type Opening = {
   screen?: string;
   inputs?: Record<string, unknown>;
   /** What outside services answer from the start, by "service.method". */
-  answers?: Record<string, unknown>;
+  sdkResults?: Record<string, unknown>;
   /** The pick'em game explains itself there, above everything else. */
   isNewDevice?: boolean;
 };
@@ -20,12 +20,13 @@ type Opening = {
 export const press = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', {name, exact: true}).last().click();
 
-export const field = (place: Page | Locator, label: string) => place.getByLabel(label, {exact: true}).last();
+export const getField = (place: Page | Locator, label: string) =>
+  place.getByLabel(label, {exact: true}).last();
 
-export const fill = (place: Page | Locator, label: string, text: string) => field(place, label).fill(text);
+export const fill = (place: Page | Locator, label: string, text: string) => getField(place, label).fill(text);
 
 /** The client's own; screens may have others above. */
-export const bottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
+export const getBottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 
 /** The player looks at something else and comes back. */
 export const leaveAndReturn = (page: Page) =>
@@ -43,10 +44,10 @@ export class Client {
     private sandbox: Sandbox,
   ) {}
 
-  async open({answers, isNewDevice = false, inputs = {}, ...place}: Opening = {}) {
+  async open({sdkResults, isNewDevice = false, inputs = {}, ...place}: Opening = {}) {
     await this.page.addInitScript(chosen => {
       globalThis.__sandboxAnswers = {...chosen, ...globalThis.__sandboxAnswers};
-    }, answers);
+    }, sdkResults);
     if (!isNewDevice) {
       await this.page.addInitScript(() => {
         localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
@@ -58,20 +59,20 @@ export class Client {
   }
 
   /** One that leads to a place in the client. */
-  async tapNotification(place: {path: string} & Record<string, unknown>) {
+  async openNotification(place: {path: string} & Record<string, unknown>) {
     const message = {
       messageId: JSON.stringify(place),
       data: {action: 'deepLink', data: JSON.stringify(place)},
     };
     await this.page.evaluate(
-      tapped => globalThis.__sandbox?.deliver('push.onNotificationOpened', tapped),
+      tapped => globalThis.__sandbox?.emitEvent('push.onNotificationOpened', tapped),
       message,
     );
   }
 
   /** What an outside service was told, by "service.method". */
-  told(name: string) {
-    return this.page.evaluate(method => globalThis.__sandbox?.callsOf(method) ?? [], name);
+  getCalls(name: string) {
+    return this.page.evaluate(method => globalThis.__sandbox?.getCalls(method) ?? [], name);
   }
 }
 
@@ -92,7 +93,7 @@ export const test = base.extend<{latency: number; sandbox: Sandbox; client: Clie
     const sandbox = await startSandbox({clientFolder, latency, port});
     port = Number(new URL(sandbox.url).port);
     // Else the season's message covers what a test is about.
-    sandbox.world.unreadMessages.clear();
+    sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
     // Further clients would go on as well, and take the answers that are meant for the next test's.
     for (const context of browser.contexts()) if (context !== own) await context.close();

@@ -1,11 +1,11 @@
-import {bottomTabs, expect, press, test} from './client';
+import {getBottomTabs, expect, press, test} from './client';
 
 test('the latest spins and wins are read through and opened, and lead to the wheel', async ({
   client,
   page,
 }) => {
   await client.open({signedInAs: 'cleo'});
-  await bottomTabs(page).filter({hasText: 'Recent Wins'}).click();
+  await getBottomTabs(page).filter({hasText: 'Recent Wins'}).click();
   const tab = (name: string) => page.getByRole('tab', {name, exact: true}).filter({visible: true});
   await expect(tab('BIG SPINS')).toHaveAttribute('aria-selected', 'true');
   await tab("PICK 'EM WINS").click();
@@ -17,7 +17,7 @@ test('the latest spins and wins are read through and opened, and lead to the whe
     await press(page, 'Close');
   };
   const viewed = async () =>
-    (await client.told('analytics.logEvent'))
+    (await client.getCalls('analytics.logEvent'))
       .map(([name]) => name)
       .filter(name => String(name).startsWith('view_recent'));
   await open('Cleo');
@@ -30,18 +30,18 @@ test('the latest spins and wins are read through and opened, and lead to the whe
   await open('CurveballKit');
   expect(await viewed()).toEqual(['view_recent_wins_entry', 'view_recent_spins_entry']);
   await press(page, /^PLAY & SPIN UP TO [\d,]+X$/);
-  await expect(bottomTabs(page)).toHaveCount(0);
+  await expect(getBottomTabs(page)).toHaveCount(0);
 });
 
 test('what could not be read is missed once, and comes with a press', async ({client, page, sandbox}) => {
-  sandbox.control.next('GET', '/api/v1/community/:what', {status: 503, times: 9});
+  sandbox.control.mockNextResponse('GET', '/api/v1/community/:what', {status: 503, times: 9});
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).filter({hasText: 'Recent Wins'}).click();
+  await getBottomTabs(page).filter({hasText: 'Recent Wins'}).click();
   const again = page.getByRole('button', {name: 'TRY AGAIN'});
   await expect(again).toHaveCount(1);
 
-  sandbox.control.calm();
-  sandbox.control.next('GET', '/api/v1/community/:what', {delay: 1000, times: 2});
+  sandbox.control.clearResponseMocks();
+  sandbox.control.mockNextResponse('GET', '/api/v1/community/:what', {delay: 1000, times: 2});
   await again.click();
   await expect(page.getByLabel('Loading').filter({visible: true})).toHaveCount(1);
   await expect(page.getByRole('heading', {name: "PICK 'EM WINS"})).toBeVisible();

@@ -1,13 +1,13 @@
 import type {Page, Route} from '@playwright/test';
 
-import {expect, field, fill, ordinaryLatency, press, test} from './client';
-import {deposited, openDeposits} from './deposits';
-import {tapUntil} from './finger';
+import {expect, getField, fill, ordinaryLatency, press, test} from './client';
+import {depositSuccessMessage, openDeposits} from './deposits';
+import {tapUntilVisible} from './touch';
 
 test.use({latency: ordinaryLatency});
 
 const hasDeposited = async (page: Page) => {
-  await expect(page.getByText(deposited)).toBeVisible({timeout: 20_000});
+  await expect(page.getByText(depositSuccessMessage)).toBeVisible({timeout: 20_000});
   await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
   await expect(page.getByText('Balance: $275')).toBeVisible();
 };
@@ -23,9 +23,12 @@ test('a saved card pays by one press', async ({client, page}) => {
 
 test('who taps on until something happens has paid once', async ({client, page, sandbox}) => {
   await openDeposits(client, page);
-  await tapUntil(page.getByRole('button', {name: 'DEPOSIT', exact: true}).last(), page.getByText(deposited));
+  await tapUntilVisible(
+    page.getByRole('button', {name: 'DEPOSIT', exact: true}).last(),
+    page.getByText(depositSuccessMessage),
+  );
   await hasDeposited(page);
-  expect(sandbox.control.seen('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
+  expect(sandbox.control.getRequests('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });
 
 test('an amount is typed over the one before, and charged as it is shown', async ({
@@ -33,13 +36,13 @@ test('an amount is typed over the one before, and charged as it is shown', async
   page,
   sandbox,
 }) => {
-  sandbox.control.configuration({defaults: {deposit: {defaultDepositAmount: 2549}}});
+  sandbox.control.changeConfiguration({defaults: {deposit: {defaultDepositAmount: 2549}}});
   await client.open({
     signedInAs: 'ann',
     screen: '@wallet/depositFunds',
-    answers: {'locationPermission.check': 'granted'},
+    sdkResults: {'locationPermission.check': 'granted'},
   });
-  const amount = field(page, 'AMOUNT:');
+  const amount = getField(page, 'AMOUNT:');
   await expect(amount).toHaveValue('$ 25');
   await amount.click();
   await page.keyboard.type('12,000');
@@ -49,8 +52,8 @@ test('an amount is typed over the one before, and charged as it is shown', async
   await page.keyboard.type('19.99');
   await expect(amount).toHaveValue('$ 19');
   await press(page, 'DEPOSIT');
-  const {id} = sandbox.world.accounts.withUsername('Ann')!;
-  await expect.poll(() => sandbox.world.money.balance(id)).toBe(269_00);
+  const {id} = sandbox.world.accounts.findByUsername('Ann')!;
+  await expect.poll(() => sandbox.world.money.getBalance(id)).toBe(269_00);
 });
 
 const chargeOfCard = ['POST', '/api/v1/deposit/card/charge'] as const;
@@ -68,7 +71,7 @@ async function typeCard(page: Page) {
 }
 
 test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
-  sandbox.control.behave({locationStatus: 'WAITING'});
+  sandbox.control.setBehavior({locationStatus: 'WAITING'});
   await openDeposits(client, page, 'sports_tessel');
   await typeCard(page);
   await page.keyboard.press('Enter');
@@ -76,15 +79,15 @@ test('a new card is typed into its provider page, pays once and is kept', async 
   await expect(page.getByText(/^Unable to verify location/)).toBeVisible();
 
   // What was typed is still there.
-  sandbox.control.behave({locationStatus: 'ALLOWED'});
+  sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'DEPOSIT $25');
   await hasDeposited(page);
-  expect(sandbox.control.seen(...chargeOfCard)).toHaveLength(1);
+  expect(sandbox.control.getRequests(...chargeOfCard)).toHaveLength(1);
 
   await press(page, 'DEPOSIT');
   await page.getByRole('radio', {name: 'MC **** 4444'}).dblclick();
   await fill(page, 'ENTER CVV', '123');
-  await expect(field(page, 'ENTER CVV')).toHaveValue('123');
+  await expect(getField(page, 'ENTER CVV')).toHaveValue('123');
 });
 
 test('who leaves a new card while their place is looked for is not charged', async ({
@@ -95,13 +98,13 @@ test('who leaves a new card while their place is looked for is not charged', asy
   const location = ['POST', '/providers/location'] as const;
   await openDeposits(client, page);
   await typeCard(page);
-  const before = sandbox.control.seen(...location).length;
-  sandbox.control.next(...location, {delay: 2000});
+  const before = sandbox.control.getRequests(...location).length;
+  sandbox.control.mockNextResponse(...location, {delay: 2000});
   await press(page, 'DEPOSIT $25');
-  await expect.poll(() => sandbox.control.seen(...location).length).toBeGreaterThan(before);
+  await expect.poll(() => sandbox.control.getRequests(...location).length).toBeGreaterThan(before);
   await press(page, 'Back');
   await expect(page.getByRole('button', {name: 'DEPOSIT', exact: true}).last()).toBeEnabled();
-  expect(sandbox.control.seen(...chargeOfCard)).toEqual([]);
+  expect(sandbox.control.getRequests(...chargeOfCard)).toEqual([]);
 });
 
 test('PayPal is paid on its own page, or not at all', async ({client, page, sandbox}) => {
@@ -117,11 +120,11 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await press(page, 'PayPal');
   const agree = providerPage(page).getByRole('link', {name: 'Pay now'});
   await expect(agree).toBeVisible();
-  sandbox.control.behave({locationStatus: 'FAILURE'});
+  sandbox.control.setBehavior({locationStatus: 'FAILURE'});
   await agree.click();
   await expect(page.getByText(/needs a confirmed location\. Nothing was charged/)).toBeVisible();
 
-  sandbox.control.behave({locationStatus: 'ALLOWED'});
+  sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'PayPal');
   await expect(agree).toBeVisible();
   const goBackMeanwhile = async (route: Route) => {
@@ -140,7 +143,7 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await press(page, 'PayPal');
   await agree.click();
   await hasDeposited(page);
-  expect(sandbox.control.seen('POST', '/api/v1/deposit/paypal/order/:orderId')).toHaveLength(1);
+  expect(sandbox.control.getRequests('POST', '/api/v1/deposit/paypal/order/:orderId')).toHaveLength(1);
 });
 
 for (const [method, choice] of [
@@ -164,5 +167,5 @@ test('a page to pay on that slides away does not begin anew', async ({client, pa
     .getByRole('button', {name: /First Sandbox Bank/})
     .click();
   await hasDeposited(page);
-  expect(sandbox.control.seen('GET', '/providers/bank.js')).toHaveLength(1);
+  expect(sandbox.control.getRequests('GET', '/providers/bank.js')).toHaveLength(1);
 });

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {expect, fill, press, type Client} from './client';
 
-export const deposited = 'You have successfully deposited $25.';
+export const depositSuccessMessage = 'You have successfully deposited $25.';
 
 /** The profile shows what the player has, and leads to deposits. */
 export async function openDeposits(client: Client, page: Page, edition?: string) {
@@ -10,7 +10,7 @@ export async function openDeposits(client: Client, page: Page, edition?: string)
     signedInAs: 'ann',
     screen: '@profile/home',
     edition,
-    answers: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
+    sdkResults: {'notificationPermission.check': 'granted', 'locationPermission.check': 'granted'},
   });
   await press(page, 'DEPOSIT');
   await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeVisible();

@@ -1,8 +1,8 @@
 import type {Page} from '@playwright/test';
 
-import {bottomTabs, expect, fill, press, test} from './client';
-import {athletes, openWithSquad} from './drafting';
-import {centreOf, fingerOn} from './finger';
+import {getBottomTabs, expect, fill, press, test} from './client';
+import {getAthleteButtons, openContestWithSquad} from './drafting';
+import {getTouchPoint, createTouch} from './touch';
 
 /** Its second half falls on what the first has brought. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
@@ -19,17 +19,17 @@ test('a double tap does not answer the question that it opens', async ({client, 
   const question = page.getByText('Are you sure you want to save this limit?');
   await save.first().click();
   await expect(question).toBeVisible();
-  const answer = await centreOf(save.last());
+  const answer = await getTouchPoint(save.last());
   await press(page, "DON'T SAVE");
   await expect(question).toBeHidden();
   await page.waitForTimeout(500);
 
-  await doubleTap(page, await centreOf(save.first()), answer);
+  await doubleTap(page, await getTouchPoint(save.first()), answer);
   await expect(question).toBeVisible();
   await press(page, "DON'T SAVE");
   await expect(save.first()).toBeEnabled();
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
-  expect(sandbox.control.seen('POST', route)).toEqual([]);
+  expect(sandbox.control.getRequests('POST', route)).toEqual([]);
 });
 
 test('who answers a question too soon, and presses again and again, is heard', async ({
@@ -44,7 +44,7 @@ test('who answers a question too soon, and presses again and again, is heard', a
   const question = page.getByRole('alertdialog');
   // Until it is there, the page's own button is the last one too.
   await expect(question).toBeVisible();
-  const answer = await centreOf(save.last());
+  const answer = await getTouchPoint(save.last());
   await press(page, "DON'T SAVE");
   await page.waitForTimeout(700);
 
@@ -55,16 +55,16 @@ test('who answers a question too soon, and presses again and again, is heard', a
     if (await question.isVisible()) await page.touchscreen.tap(...answer);
   }
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
-  await expect.poll(() => sandbox.control.seen('POST', route)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests('POST', route)).toHaveLength(1);
 });
 
 test('a double tap closes one page, not the one beneath', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   await press(page, 'Whirlo');
   const guide = page.getByText('Win Up To 500x With Just 2 Picks!');
   await expect(guide).toBeVisible();
-  const [x, y] = await centreOf(page.getByRole('button', {name: 'Close', exact: true}));
+  const [x, y] = await getTouchPoint(page.getByRole('button', {name: 'Close', exact: true}));
   // Beneath is the button that leads back.
   await doubleTap(page, [x - 8, y]);
   await expect(guide).toBeHidden();
@@ -74,13 +74,13 @@ test('a double tap closes one page, not the one beneath', async ({client, page})
 
 test('a double tap on a game that has a tab presses nothing there', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   const tile = page.getByRole('button', {name: /^Pick 'Em, LEVEL/});
   await expect(tile).toBeVisible();
   // Tiles move down when the pictures above them have come.
   await page.waitForTimeout(700);
   // What leads to another game lies at the same place there.
-  await doubleTap(page, await centreOf(tile));
+  await doubleTap(page, await getTouchPoint(tile));
   await page.waitForTimeout(700);
   await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();
   await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeHidden();
@@ -89,7 +89,7 @@ test('a double tap on a game that has a tab presses nothing there', async ({clie
 test('a double tap on a side picks it, and a later tap takes it back', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
   const side = page.getByRole('button', {name: /^Over/}).first();
-  const place = await centreOf(side);
+  const place = await getTouchPoint(side);
   await doubleTap(page, place, place, 120);
   await page.waitForTimeout(500);
   await expect(side).toHaveAttribute('aria-pressed', 'true');
@@ -103,13 +103,13 @@ test('a double tap chooses one game or none, though the others move aside for th
 }) => {
   await client.open({signedInAs: 'ann'});
   const games = page.getByRole('button', {name: / @ /}).locator('visible=true');
-  const [right, y] = await centreOf(games.nth(1));
+  const [right, y] = await getTouchPoint(games.nth(1));
   const {width} = (await games.nth(1).boundingBox())!;
   await doubleTap(page, [right - width / 2 + 8, y]);
   await page.waitForTimeout(500);
   await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
   await expect(games.nth(1)).toHaveAttribute('aria-pressed', 'true');
-  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'Show all games'})));
+  await doubleTap(page, await getTouchPoint(page.getByRole('button', {name: 'Show all games'})));
   await page.waitForTimeout(500);
   await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
 });
@@ -119,15 +119,15 @@ test('double taps draft a player each, though the others move up, which may be s
   page,
 }) => {
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   await press(page, /^Trekline/);
   await press(page, 'CLOSE');
   await expect(page.getByText('Win up to 20x Your Entry')).toBeHidden();
   await page.waitForTimeout(500);
-  await doubleTap(page, await centreOf(athletes(page).first()));
+  await doubleTap(page, await getTouchPoint(getAthleteButtons(page).first()));
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   const heightOf = async () => (await squad.boundingBox())?.y ?? -Infinity;
   const height = await heightOf();
   await finger.swipe([180, 600], [0, -250]);
@@ -135,12 +135,12 @@ test('double taps draft a player each, though the others move up, which may be s
   await finger.swipe([180, 350], [0, 250]);
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(1);
-  await doubleTap(page, await centreOf(athletes(page).nth(2)));
+  await doubleTap(page, await getTouchPoint(getAthleteButtons(page).nth(2)));
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(2);
   // Whoever lets them go finds above them again what went away, and has no keyboard in the way.
   for (const count of [1, 0]) {
-    await doubleTap(page, await centreOf(squad.last()));
+    await doubleTap(page, await getTouchPoint(squad.last()));
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(count);
   }
@@ -151,13 +151,13 @@ test('a slow double tap on the last player of a squad lets nobody go, though the
   client,
   page,
 }) => {
-  await openWithSquad(client, page);
+  await openContestWithSquad(client, page);
   const squad = page.getByRole('button', {name: 'Remove player'});
   const milestones = page.getByText('PAYOUTS:');
   await expect(milestones).toBeVisible();
   const risen = [
-    await centreOf(page.getByRole('button', {name: 'CLEAR ALL'})),
-    await centreOf(squad.first()),
+    await getTouchPoint(page.getByRole('button', {name: 'CLEAR ALL'})),
+    await getTouchPoint(squad.first()),
   ];
   for (const place of risen) {
     await squad.last().click();
@@ -181,11 +181,11 @@ test('a slow double tap on the search of a squad drafts nobody who comes there a
   await client.open({signedInAs: 'ann', screen: '@squad/contest', inputs: {contestId: 'trekline'}});
   await press(page, 'CLOSE');
   const search = page.getByRole('textbox', {name: 'Search NBA...'});
-  const place = await centreOf(search);
+  const place = await getTouchPoint(search);
   await page.touchscreen.tap(...place);
   await expect(search).toBeFocused();
   await page.evaluate(() =>
-    globalThis.__sandbox?.deliver('keyboard.onShow', {endCoordinates: {height: 300}}),
+    globalThis.__sandbox?.emitEvent('keyboard.onShow', {endCoordinates: {height: 300}}),
   );
   await page.waitForTimeout(60);
   await page.touchscreen.tap(...place);
@@ -195,14 +195,14 @@ test('a slow double tap on the search of a squad drafts nobody who comes there a
 
 test('a double tap leads to the picks of a quiz, without sending them', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'cleo'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   // The first has begun.
   await page
     .getByRole('button', {name: /Daily Eight/})
     .nth(1)
     .click();
   await page.getByText(/^First points:/).click();
-  await doubleTap(page, await centreOf(page.getByRole('button', {name: 'CONTINUE'})));
+  await doubleTap(page, await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'})));
   await expect(page.getByText('My Picks')).toBeVisible();
   await page.waitForTimeout(700);
   expect(sandbox.control.requests.filter(({method}) => method === 'PUT' || method === 'PATCH')).toEqual([]);
@@ -213,10 +213,10 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
   await client.open({signedInAs: 'ann'});
   const search = page.getByRole('textbox', {name: /^Search/}).locator('visible=true');
   await expect(search).toBeInViewport();
-  await bottomTabs(page).getByText('More Games').click();
-  const [x, y] = await centreOf(bottomTabs(page).first());
+  await getBottomTabs(page).getByText('More Games').click();
+  const [x, y] = await getTouchPoint(getBottomTabs(page).first());
 
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   await page.touchscreen.tap(x, y);
   await finger.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
@@ -224,10 +224,10 @@ test('who taps a tab and scrolls at once moves the list there', async ({client, 
 
 test('two tabs that are tapped one right after the other both react', async ({client, page}) => {
   await client.open({signedInAs: 'ann'});
-  const games = await centreOf(bottomTabs(page).nth(1));
-  const entries = await centreOf(bottomTabs(page).nth(2));
+  const games = await getTouchPoint(getBottomTabs(page).nth(1));
+  const entries = await getTouchPoint(getBottomTabs(page).nth(2));
   await doubleTap(page, games, entries, 100);
-  await expect(bottomTabs(page).nth(2)).toHaveAttribute('aria-selected', 'true');
+  await expect(getBottomTabs(page).nth(2)).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a tap picks what was touched, though another player has moved beneath the finger', async ({
@@ -236,17 +236,17 @@ test('a tap picks what was touched, though another player has moved beneath the 
   sandbox,
 }) => {
   await client.open({signedInAs: 'ann'});
-  const offered = sandbox.world.questions.ofContest('pick-em').filter(({promotion}) => !promotion);
+  const offered = sandbox.world.questions.findByContest('pick-em').filter(({promotion}) => !promotion);
   const [{performance}, ...others] = offered as [(typeof offered)[0], ...typeof offered];
   const ofFirst = offered.filter(question => question.performance.athlete === performance.athlete);
   const second = others.find(question => question.performance.athlete !== performance.athlete)!;
   const side = page
-    .getByRole('button', {name: `Under ${second.lines[second.primary]!.choices[1]!.multiplier}x`})
+    .getByRole('button', {name: `Under ${second.lines[second.primaryLineIndex]!.choices[1]!.multiplier}x`})
     .locator('visible=true')
     .first();
   await side.evaluate(element => element.scrollIntoView({block: 'center'}));
-  const [left, top] = await centreOf(side);
-  const finger = await fingerOn(page);
+  const [left, top] = await getTouchPoint(side);
+  const finger = await createTouch(page);
   await finger.down(left, top);
   for (const question of ofFirst) sandbox.world.questions.change(question, {status: 'suspended'});
   await expect.poll(async () => (await side.boundingBox())!.y + 100 < top).toBe(true);
@@ -258,10 +258,10 @@ test('a tap picks what was touched, though another player has moved beneath the 
 test('a slow double tap on a way to pay leaves the form alone that it opens', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel', screen: '@wallet/depositFunds'});
   await fill(page, 'AMOUNT:', '25');
-  const way = await centreOf(page.getByText('Debit Card', {exact: true}));
+  const way = await getTouchPoint(page.getByText('Debit Card', {exact: true}));
   const expiryDate = page.frameLocator('iframe').last().getByRole('textbox', {name: 'expiryDate'});
   await page.touchscreen.tap(...way);
-  const field = await centreOf(expiryDate);
+  const field = await getTouchPoint(expiryDate);
   await press(page, 'Back');
   await expect(expiryDate).toBeHidden();
   await page.waitForTimeout(700);
@@ -282,20 +282,20 @@ test('a slow double tap on the last pick does not pay for the review that it ope
   const oneFee = {wheels: 100};
   const change = {minEntryFeePerPrizeType: oneFee, maxEntryFeePerPrizeType: oneFee};
   const prices = '/api/v1/contests/:contestId/entries/prizes';
-  sandbox.control.next('POST', prices, {change, times: Infinity});
+  sandbox.control.mockNextResponse('POST', prices, {change, times: Infinity});
   await context.grantPermissions(['geolocation']);
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   await press(page, /^Whirlo/);
   await press(page, 'CLOSE');
   const overs = page.getByRole('button', {name: /^Over/i});
   await overs.first().click();
   await page.getByRole('button', {name: / @ /}).nth(1).click();
 
-  const last = await centreOf(overs.first());
+  const last = await getTouchPoint(overs.first());
   const pay = page.getByRole('button', {name: 'PLACE ENTRY & SPIN'});
   await page.touchscreen.tap(...last);
-  const payment = await centreOf(pay);
+  const payment = await getTouchPoint(pay);
   await press(page, 'Close');
   await expect(pay).toBeHidden();
   await page.waitForTimeout(700);
@@ -305,7 +305,7 @@ test('a slow double tap on the last pick does not pay for the review that it ope
   await doubleTap(page, last, payment, 400);
   await page.waitForTimeout(1000);
   const creation = '/api/v5/contests/:contestId/entries';
-  expect(sandbox.control.seen('POST', creation)).toEqual([]);
+  expect(sandbox.control.getRequests('POST', creation)).toEqual([]);
   await pay.click();
-  await expect.poll(() => sandbox.control.seen('POST', creation)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests('POST', creation)).toHaveLength(1);
 });

@@ -1,8 +1,8 @@
-import {bottomTabs, expect, press, test, type Client} from './client';
+import {getBottomTabs, expect, press, test, type Client} from './client';
 
 async function openFreeEntry(client: Client) {
   await client.open({signedInAs: 'cleo', edition: 'sports_tessel'});
-  await bottomTabs(client.page).getByText('Entries').click();
+  await getBottomTabs(client.page).getByText('Entries').click();
   await client.page
     .getByRole('button', {name: /The Daily Eight.*LIVE/})
     .first()
@@ -37,7 +37,7 @@ test('a contest that ends leaves its player where they were reading', async ({cl
   const standings = page.getByText('Standings', {exact: true});
   await standings.scrollIntoViewIfNeeded();
 
-  sandbox.control.clock({hours: 12});
+  sandbox.control.advanceClock({hours: 12});
   await expect(page.getByText('My Score: 0 / 80 pts')).toBeVisible();
   await expect(page.getByRole('button', {name: /Biggest win/})).toHaveAttribute('aria-expanded', 'true');
   await expect(standings).toBeInViewport();
@@ -49,7 +49,7 @@ test('an open entry moves while its games run, and ends with what it has come to
   sandbox,
 }) => {
   await client.open({signedInAs: 'cleo'});
-  await bottomTabs(page).getByText('Entries').click();
+  await getBottomTabs(page).getByText('Entries').click();
   await page
     .getByRole('button', {name: /Pick 'Em.*LIVE/})
     .first()
@@ -57,7 +57,7 @@ test('an open entry moves while its games run, and ends with what it has come to
   const modal = page.getByRole('button', {name: 'Share'});
   await expect(modal).toBeVisible();
   await expect(page.getByText(/^\d+%$/).last()).toBeVisible();
-  sandbox.control.clock({hours: 12});
+  sandbox.control.advanceClock({hours: 12});
   await expect(page.getByText(/^\d+%$/)).toHaveCount(0);
   await expect(page.getByText('Final').last()).toBeVisible();
   await expect(modal).toBeVisible();

@@ -1,5 +1,5 @@
-import {bottomTabs, expect, field, press, test} from './client';
-import {centreOf} from './finger';
+import {getBottomTabs, expect, getField, press, test} from './client';
+import {getTouchPoint} from './touch';
 
 test('final scores are predicted, and changed from the entry in My Contests', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
@@ -13,7 +13,7 @@ test('final scores are predicted, and changed from the entry in My Contests', as
   await press(page, 'SUBMIT PICKS');
   await expect(page.getByText('Your picks are in!')).toBeVisible();
 
-  await bottomTabs(page).nth(2).click();
+  await getBottomTabs(page).nth(2).click();
   await page
     .getByText(/Final Whistle/)
     .last()
@@ -46,12 +46,12 @@ test('questions lead on to the next open one, then to a summary that is sent', a
       await press(page, new RegExp(`^${quiz.choices[0]}`));
       continue;
     }
-    const number = field(page, quiz!.title);
+    const number = getField(page, quiz!.title);
     await number.pressSequentially(String(quiz!.range?.end ?? 12));
     await number.press('Enter');
   }
   // The slow second half of a double tap falls on what sends them.
-  const way = await centreOf(page.getByRole('button', {name: 'CONTINUE'}));
+  const way = await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'}));
   await page.touchscreen.tap(...way);
   await page.waitForTimeout(400);
   await page.touchscreen.tap(...way);
@@ -59,7 +59,7 @@ test('questions lead on to the next open one, then to a summary that is sent', a
 
   await press(page, 'Back');
   await press(page, 'RETURN TO PICKS');
-  await client.tapNotification({path: 'deposits'});
+  await client.openNotification({path: 'deposits'});
   await press(page, 'RETURN TO PICKS');
   await press(page, 'SUBMIT PICKS');
   await expect(page.getByText('Your picks are in!')).toBeVisible();

@@ -3,9 +3,9 @@ import {expect, test, type Locator} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {buildClient, projectFolder} from '../tools/setUp';
-import {expectNoBarriers} from './barriers';
+import {expectNoAccessibilityViolations} from './accessibility';
 import {press} from './client';
-import {expectLargeControls} from './touchAreas';
+import {expectLargeTouchTargets} from './touchAreas';
 
 /** How far a text stands out from what lies behind it, as accessibility guidelines count it. */
 const contrast = (text: Locator) =>
@@ -57,8 +57,8 @@ for (const edition of editions) {
     await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);
     await expect(page.getByText('Notices of the law')).toBeVisible();
     await page.waitForLoadState('networkidle');
-    await expectNoBarriers(page);
-    await expectLargeControls(page.getByRole('main'));
+    await expectNoAccessibilityViolations(page);
+    await expectLargeTouchTargets(page.getByRole('main'));
 
     for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {
       await press(page, banner);

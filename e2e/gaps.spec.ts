@@ -1,12 +1,12 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {bottomTabs, expect, field, fill, leaveAndReturn, press, test, type Client} from './client';
+import {getBottomTabs, expect, getField, fill, leaveAndReturn, press, test, type Client} from './client';
 
 const creation = '/api/v5/contests/:contestId/entries';
 
 const priceRequests = ({control}: Sandbox) =>
-  control.seen('POST', '/api/v1/contests/:contestId/entries/prizes');
+  control.getRequests('POST', '/api/v1/contests/:contestId/entries/prizes');
 
 /** What the last priced picks were made on. */
 const pickedQuestions = (sandbox: Sandbox) => {
@@ -17,7 +17,7 @@ const pickedQuestions = (sandbox: Sandbox) => {
 /** The network is gone for three seconds, in which the world goes on. */
 async function cutNetwork(page: Page, sandbox: Sandbox, meanwhile: () => void = () => {}) {
   await page.context().setOffline(true);
-  sandbox.control.streams('drop');
+  sandbox.control.disruptStreams('drop');
   meanwhile();
   await page.waitForTimeout(3000);
   await page.context().setOffline(false);
@@ -35,7 +35,7 @@ async function pickTwo(page: Page, side: RegExp) {
 }
 
 const open = (client: Client) =>
-  client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
 
 test("a pick'em entry ends as if the network had always been there", async ({client, page, sandbox}) => {
   await open(client);
@@ -47,7 +47,7 @@ test("a pick'em entry ends as if the network had always been there", async ({cli
 
   const [first, second] = pickedQuestions(sandbox);
   await cutNetwork(page, sandbox, () => {
-    sandbox.control.reprice({questionId: first!.id, factor: 1.2});
+    sandbox.control.changeOdds({questionId: first!.id, factor: 1.2});
     for (const question of sandbox.world.questions.all) {
       if (question.performance.athlete !== second!.performance.athlete) continue;
       question.lockTime = sandbox.world.clock.now + 39 * 60_000;
@@ -67,21 +67,21 @@ test("a pick'em entry ends as if the network had always been there", async ({cli
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
   expect(flashes).toEqual([]);
-  expect(sandbox.control.seen('POST', creation)).toHaveLength(1);
+  expect(sandbox.control.getRequests('POST', creation)).toHaveLength(1);
 
   const entry = sandbox.world.entries.all.at(-1)!;
-  const entries = bottomTabs(page).filter({hasText: 'Entries'});
+  const entries = getBottomTabs(page).filter({hasText: 'Entries'});
   await entries.click();
   await expect(page.getByText("Pick 'Em", {exact: false}).locator('visible=true').last()).toBeVisible();
   await cutNetwork(page, sandbox, () => sandbox.control.settle({entryId: entry.id, outcome: 'win'}));
   await expect(page.getByText('No Open Entries')).toBeVisible();
-  const balance = Math.floor(sandbox.world.money.balance(entry.player.id) / 100);
+  const balance = Math.floor(sandbox.world.money.getBalance(entry.player.id) / 100);
   await expect(page.getByRole('button', {name: `BALANCE: $${balance}`}).last()).toBeVisible();
 });
 
 test('a spin of the wheel ends as if the network had always been there', async ({client, page, sandbox}) => {
   await open(client);
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   await press(page, 'Whirlo');
   await press(page, 'CLOSE');
   await pickTwo(page, /^Over/i);
@@ -90,7 +90,7 @@ test('a spin of the wheel ends as if the network had always been there', async (
   const [first] = pickedQuestions(sandbox);
   // The wheel is spun for what is close to even.
   const isLikely = first!.lines[0]!.choices[0]!.probability > 0.507;
-  const moveOdds = () => sandbox.control.reprice({questionId: first!.id, factor: isLikely ? 1.02 : 0.98});
+  const moveOdds = () => sandbox.control.changeOdds({questionId: first!.id, factor: isLikely ? 1.02 : 0.98});
   /** The new odds are known as soon as the connection is back. */
   const missNewOdds = async () => {
     const before = priceRequests(sandbox).length;
@@ -106,7 +106,7 @@ test('a spin of the wheel ends as if the network had always been there', async (
   await missNewOdds();
   await press(page, 'SPIN AGAIN FOR $5');
   await expect(page.getByText('Balance: $240')).toBeVisible();
-  expect(sandbox.control.seen('POST', creation)).toHaveLength(2);
+  expect(sandbox.control.getRequests('POST', creation)).toHaveLength(2);
 });
 
 test('a pick that has closed unnoticed is named when its entry is refused', async ({
@@ -119,7 +119,7 @@ test('a pick that has closed unnoticed is named when its entry is refused', asyn
   await page.getByText('View Entry').click();
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
 
-  sandbox.control.streams('silence');
+  sandbox.control.disruptStreams('silence');
   const [first] = pickedQuestions(sandbox);
   sandbox.world.questions.change(first!, {status: 'suspended'});
   await press(page, 'PLACE ENTRY');
@@ -134,7 +134,7 @@ test('who proves their identity while the odds move is led back to the new price
   page,
   sandbox,
 }) => {
-  sandbox.world.accounts.withUsername('Ann')!.identity = {isVerified: false, hasAttempted: false};
+  sandbox.world.accounts.findByUsername('Ann')!.identity = {isVerified: false, hasAttempted: false};
   await open(client);
   await pickTwo(page, /^Under/);
   await page.getByText('View Entry').click();
@@ -148,10 +148,10 @@ test('who proves their identity while the odds move is led back to the new price
   await fill(page, 'STREET ADDRESS', '1 Main St');
   await fill(page, 'ZIP CODE', '08601');
   await fill(page, 'CITY', 'Trenton');
-  await field(page, 'CITY').press('Enter');
+  await getField(page, 'CITY').press('Enter');
   await press(page, 'AR');
   await page.keyboard.type('02281990');
-  sandbox.control.reprice({questionId: pickedQuestions(sandbox)[0]!.id, factor: 1.2});
+  sandbox.control.changeOdds({questionId: pickedQuestions(sandbox)[0]!.id, factor: 1.2});
   // A form takes longer than that.
   await page.waitForTimeout(2500);
   await press(page, 'CONTINUE');
@@ -159,7 +159,7 @@ test('who proves their identity while the odds move is led back to the new price
 
   await expect(page.getByText(/odds movement/)).toBeVisible();
   await expect(total).not.toHaveText(before!);
-  expect(sandbox.control.seen('POST', creation)).toEqual([]);
+  expect(sandbox.control.getRequests('POST', creation)).toEqual([]);
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
@@ -174,20 +174,20 @@ test('odds that move while the player is elsewhere are read once on return, held
   await pickTwo(page, /^Under/);
   await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(0);
   const [first] = pickedQuestions(sandbox);
-  const lists = () => sandbox.control.seen('GET', '/api/v1/contests/multiLine/:id').length;
-  const checks = () => sandbox.control.seen('GET', '/api/v2/contests/:id/questions').length;
+  const lists = () => sandbox.control.getRequests('GET', '/api/v1/contests/multiLine/:id').length;
+  const checks = () => sandbox.control.getRequests('GET', '/api/v2/contests/:id/questions').length;
 
-  await bottomTabs(page).filter({hasText: 'Entries'}).click();
+  await getBottomTabs(page).filter({hasText: 'Entries'}).click();
   const before = {lists: lists(), checks: checks(), prices: priceRequests(sandbox).length};
   for (let change = 0; change < 3; change += 1) {
-    sandbox.control.reprice({questionId: first!.id, factor: 1.1});
+    sandbox.control.changeOdds({questionId: first!.id, factor: 1.1});
     await page.waitForTimeout(1200);
   }
   await expect.poll(checks).toBe(before.checks + 3);
   await expect.poll(() => priceRequests(sandbox).length).toBeGreaterThan(before.prices);
   expect(lists()).toBe(before.lists);
 
-  await bottomTabs(page).first().click();
+  await getBottomTabs(page).first().click();
   await expect.poll(lists).toBe(before.lists + 1);
   await page.waitForTimeout(1000);
   expect(lists()).toBe(before.lists + 1);
@@ -209,7 +209,7 @@ test('who is offline is told so until the connection is back, whatever opens and
   await expect(offline).toBeVisible();
   await press(page.getByRole('dialog'), 'Close');
   await expect(page.getByText('REVIEW ENTRY')).toBeHidden();
-  await bottomTabs(page).getByText('Recent Wins').click();
+  await getBottomTabs(page).getByText('Recent Wins').click();
   // Support can't help.
   await expect(page.getByText(/^This needs an internet connection/).locator('visible=true')).toBeVisible();
   await expect(offline).toBeVisible();
@@ -231,7 +231,7 @@ test('after a flight, transactions have the times of the new place, and what was
 
   await land('America/Los_Angeles');
   const {accounts, payments} = sandbox.world;
-  payments.opening(accounts.withUsername('Ann')!, 77_00, 0);
+  payments.addOpeningDeposit(accounts.findByUsername('Ann')!, 77_00, 0);
   await leaveAndReturn(page);
   await expect(page.getByText(before)).toHaveCount(0);
   await expect(page.getByText('$77.00')).toBeVisible();

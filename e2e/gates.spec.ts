@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import type {Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 
-import {expect, field, fill, ordinaryLatency, press, test, type Client} from './client';
+import {expect, getField, fill, ordinaryLatency, press, test, type Client} from './client';
 
 test.use({latency: ordinaryLatency});
 
@@ -20,7 +20,7 @@ const hasPaid = (page: Page, times: number) => expect(page.getByText(`Paid ${tim
 
 async function fillIn(page: Page, year: string) {
   await fill(page, 'FIRST NAME', 'Ben');
-  await field(page, 'FIRST NAME').press('Enter');
+  await getField(page, 'FIRST NAME').press('Enter');
   await page.keyboard.type('Example');
   await page.keyboard.press('Enter');
   await page.keyboard.type('1 Main St');
@@ -37,19 +37,19 @@ test('a new player proves who they are on the way to a payment, over a bad conne
   page,
   sandbox,
 }) => {
-  sandbox.world.accounts.withUsername('Ben')!.email = undefined;
+  sandbox.world.accounts.findByUsername('Ben')!.email = undefined;
   await openGates(client, page, sandbox, 'ben');
   await press(page, 'PAY');
   await fill(page, 'EMAIL', 'ben@new.test');
   await fillIn(page, '1990');
 
-  sandbox.control.next('GET', '/api/v1/users/emails/:email', {drop: true, times: 2});
+  sandbox.control.mockNextResponse('GET', '/api/v1/users/emails/:email', {drop: true, times: 2});
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toBeVisible();
-  sandbox.control.next('POST', verification, {drop: true, delay: 1000});
+  sandbox.control.mockNextResponse('POST', verification, {drop: true, delay: 1000});
   await press(page, 'CONTINUE');
   await expect(page.getByRole('button', {name: 'Processing...'})).toBeDisabled();
-  await expect(field(page, 'FIRST NAME')).not.toBeEditable();
+  await expect(getField(page, 'FIRST NAME')).not.toBeEditable();
   await press(page, 'Try Again');
 
   await fill(page, 'LAST 4 SSN (OPTIONAL)', '1234');
@@ -66,10 +66,10 @@ test('the last attempt leads to the upload of a document, and so does every paym
   page,
   sandbox,
 }) => {
-  sandbox.world.accounts.withUsername('Ben')!.identity.attemptsRemaining = 1;
+  sandbox.world.accounts.findByUsername('Ben')!.identity.attemptsRemaining = 1;
   await openGates(client, page, sandbox, 'ben');
   await press(page, 'PAY');
-  await expect(field(page, 'LAST 4 SSN (OPTIONAL)')).toBeVisible();
+  await expect(getField(page, 'LAST 4 SSN (OPTIONAL)')).toBeVisible();
   await fillIn(page, '1900');
   await press(page, 'CONTINUE');
   await expect(page.getByRole('heading', {name: 'Request for Photo ID'})).toBeVisible();

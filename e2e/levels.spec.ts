@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
 
 test.use({latency: ordinaryLatency});
 
@@ -9,7 +9,7 @@ test.use({latency: ordinaryLatency});
 async function raiseLevels(page: Page, sandbox: Sandbox) {
   const level = page.getByRole('progressbar', {name: 'Level 1', includeHidden: true});
   await expect(level.first()).toBeAttached();
-  sandbox.world.levels.earn(sandbox.world.accounts.withUsername('Ann')!, 'multiLine', 2500);
+  sandbox.world.levels.addPoints(sandbox.world.accounts.findByUsername('Ann')!, 'multiLine', 2500);
   await expect(page.getByRole('heading', {name: /^Congratulations!/})).toBeVisible();
 }
 
@@ -32,14 +32,14 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
   sandbox,
 }) => {
   await client.open({signedInAs: 'ann'});
-  const promotions = bottomTabs(page).filter({hasText: 'Promos'});
+  const promotions = getBottomTabs(page).filter({hasText: 'Promos'});
   await promotions.click();
   const heading = page.getByRole('heading', {name: 'Promotions & Rewards'});
   await expect(heading).toBeInViewport();
   await heading.hover();
   await page.mouse.wheel(0, 1500);
   await expect(heading).not.toBeInViewport();
-  await bottomTabs(page).filter({hasText: "Pick 'Em"}).click();
+  await getBottomTabs(page).filter({hasText: "Pick 'Em"}).click();
   await raiseLevels(page, sandbox);
   await expect(page.getByText('1 Profit Boost', {exact: true})).toBeVisible();
   await press(page, 'GO VIEW REWARDS');
@@ -48,6 +48,6 @@ test('a new level is celebrated as soon as it is reached, and its rewards can be
   await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
   await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 
-  await bottomTabs(page).filter({hasText: "Pick 'Em"}).click();
+  await getBottomTabs(page).filter({hasText: "Pick 'Em"}).click();
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
 });

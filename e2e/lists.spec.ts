@@ -1,7 +1,7 @@
 import type {Locator} from '@playwright/test';
 
 import {expect, press, test} from './client';
-import {fingerOn} from './finger';
+import {createTouch} from './touch';
 
 /** The rows in sight, from above, each with its distance from the top of the list. */
 const placesIn = (list: Locator) =>
@@ -55,7 +55,7 @@ test('what a live reload brings is seen at the top, and moves nothing further do
 test('pulling a list down refreshes it; when that fails, a banner says so above the rows', async ({page}) => {
   const history = page.getByRole('list').filter({hasText: 'Settled entries'});
   await expect(history.getByText('Entry 30')).toBeVisible();
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   const {x, y} = (await history.boundingBox())!;
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();

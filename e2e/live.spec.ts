@@ -1,14 +1,14 @@
 import type {Sandbox} from '../sandbox/server';
-import {readToken} from '../sandbox/tokens';
+import {parseToken} from '../sandbox/tokens';
 import {expect, test} from './client';
 
 const streams = ['/streams/contest', '/streams/client-backend'];
 const sessions = '/api/v1/sessions';
 
 /** How often each stream was opened so far, in the order above. */
-const openings = (sandbox: Sandbox) => streams.map(path => sandbox.control.seen('GET', path).length);
+const openings = (sandbox: Sandbox) => streams.map(path => sandbox.control.getRequests('GET', path).length);
 
-const lobbyReads = (sandbox: Sandbox) => sandbox.control.seen('GET', '/api/v1/lobby/contests').length;
+const lobbyReads = (sandbox: Sandbox) => sandbox.control.getRequests('GET', '/api/v1/lobby/contests').length;
 
 test("the live streams open with the player's session, and their news reach what is shown", async ({
   client,
@@ -16,14 +16,14 @@ test("the live streams open with the player's session, and their news reach what
 }) => {
   await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
-  const [contest, backend] = streams.map(path => sandbox.control.seen('GET', path)[0]!);
-  const ann = sandbox.world.accounts.withUsername('Ann');
-  expect(readToken(contest!.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
+  const [contest, backend] = streams.map(path => sandbox.control.getRequests('GET', path)[0]!);
+  const ann = sandbox.world.accounts.findByUsername('Ann');
+  expect(parseToken(contest!.headers.authorization!)).toMatchObject({type: 'access', userId: ann?.id});
   expect(contest!.headers.accept).toBe('text/event-stream');
   expect([contest!.query, backend!.query]).toEqual([{}, {interests: 'contestUpdates'}]);
 
   await expect.poll(() => lobbyReads(sandbox)).toBe(1);
-  sandbox.control.streams('garble');
+  sandbox.control.disruptStreams('garble');
   sandbox.control.emit('contestUpdated', {});
   await expect.poll(() => lobbyReads(sandbox)).toBe(2);
 });
@@ -33,7 +33,7 @@ test('broken connections are opened again, once for all streams', async ({client
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   await expect.poll(() => lobbyReads(sandbox)).toBe(1);
 
-  sandbox.control.streams('drop');
+  sandbox.control.disruptStreams('drop');
   await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
   await page.waitForTimeout(700);
   expect(openings(sandbox)).toEqual([2, 2]);
@@ -45,21 +45,21 @@ test('broken connections are opened again, once for all streams', async ({client
 });
 
 test('a session in its last minute is renewed before the streams open with it', async ({client, sandbox}) => {
-  sandbox.control.behave({sessionLength: 50});
+  sandbox.control.setBehavior({accessTokenLifetime: 50});
   await client.open({signedInAs: 'ann'});
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
 
   const renewed = {accessToken: 'renewed', refreshToken: 'renewed too'};
-  sandbox.control.next('POST', sessions, {status: 200, body: renewed, delay: 200});
-  sandbox.control.streams('drop');
+  sandbox.control.mockNextResponse('POST', sessions, {status: 200, body: renewed, delay: 200});
+  sandbox.control.disruptStreams('drop');
   await expect.poll(() => openings(sandbox)).toEqual([2, 2]);
 
-  const bearers = streams.map(path => sandbox.control.seen('GET', path)[1]!.headers.authorization);
+  const bearers = streams.map(path => sandbox.control.getRequests('GET', path)[1]!.headers.authorization);
   expect(bearers).toEqual(['Bearer renewed', 'Bearer renewed']);
   // The next renewal is asked for with what this one brought.
-  sandbox.control.streams('drop');
+  sandbox.control.disruptStreams('drop');
   await expect
-    .poll(() => sandbox.control.seen('POST', sessions).at(-1)?.body)
+    .poll(() => sandbox.control.getRequests('POST', sessions).at(-1)?.body)
     .toMatchObject({
       authentication: {type: 'refresh', credentials: renewed},
     });
@@ -73,18 +73,18 @@ test("streams that are refused, since the device's clock is behind, have the ses
   await expect.poll(() => openings(sandbox)).toEqual([1, 1]);
   await expect.poll(() => lobbyReads(sandbox)).toBe(1);
 
-  sandbox.control.behave({sessionLength: 3600});
-  sandbox.control.next('GET', '/streams/:name', {status: 401, delay: 200, times: 2});
-  sandbox.control.streams('drop');
+  sandbox.control.setBehavior({accessTokenLifetime: 3600});
+  sandbox.control.mockNextResponse('GET', '/streams/:name', {status: 401, delay: 200, times: 2});
+  sandbox.control.disruptStreams('drop');
   await expect.poll(() => openings(sandbox)).toEqual([3, 3]);
   for (const path of streams) {
     const [first, refused, renewed] = sandbox.control
-      .seen('GET', path)
+      .getRequests('GET', path)
       .map(({headers}) => headers.authorization);
     expect(refused).toBe(first);
     expect(renewed).not.toBe(refused);
   }
-  expect(sandbox.control.seen('POST', sessions)).toHaveLength(1);
+  expect(sandbox.control.getRequests('POST', sessions)).toHaveLength(1);
   // What has happened meanwhile, and what happens now.
   await expect.poll(() => lobbyReads(sandbox)).toBe(2);
   sandbox.control.emit('contestUpdated', {});
@@ -96,10 +96,10 @@ test('a notification whose tap launched the client leads where it points', async
   const notification = {messageId: 'n1', data: {action: 'deepLink', data: JSON.stringify(link)}};
   await client.open({
     signedInAs: 'ann',
-    answers: {'push.getInitialNotification': notification},
+    sdkResults: {'push.getInitialNotification': notification},
   });
   const view = {screenName: '@entries/modal', screenClass: '@entries/modal'};
-  await expect.poll(() => client.told('analytics.logScreenView')).toContainEqual([view]);
+  await expect.poll(() => client.getCalls('analytics.logScreenView')).toContainEqual([view]);
 });
 
 test('entries settle while the player looks on, and are found in the history', async ({
@@ -113,9 +113,10 @@ test('entries settle while the player looks on, and are found in the history', a
   await entriesTab.click();
   await expect(page.getByText('MAX PAYOUT').first()).toBeVisible();
 
-  const historyReads = () => sandbox.control.seen('GET', '/api/v1/entries/user/:userId/history').length;
+  const historyReads = () =>
+    sandbox.control.getRequests('GET', '/api/v1/entries/user/:userId/history').length;
   const reads = historyReads();
-  sandbox.control.clock({hours: 36});
+  sandbox.control.advanceClock({hours: 36});
   await expect(page.getByText('No Open Entries')).toBeVisible();
   await expect(entriesTab).not.toHaveText(/\d/);
   await expect.poll(historyReads).toBeGreaterThan(reads);
@@ -138,7 +139,7 @@ test('who reads far down in the history stays there when an entry settles', asyn
     expect(await depth()).toBeGreaterThan(3000);
   }).toPass();
 
-  const reads = () => sandbox.control.seen('GET', '/api/v1/entries/user/:userId/history').length;
+  const reads = () => sandbox.control.getRequests('GET', '/api/v1/entries/user/:userId/history').length;
   const [before, readBefore] = [await depth(), reads()];
   const {id} = sandbox.world.entries.all.find(({status}) => status === 'active')!;
   sandbox.control.settle({entryId: id, outcome: 'win'});

@@ -1,8 +1,8 @@
 import type {Response} from '@playwright/test';
 
 import type {Question} from '../sandbox/world/questions';
-import {bottomTabs, expect, field, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
-import {fingerOn} from './finger';
+import {getBottomTabs, expect, getField, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
+import {createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
@@ -11,17 +11,19 @@ test('what all screens share is loaded at the start, and anew when the player co
   page,
   sandbox,
 }) => {
-  const ann = sandbox.world.accounts.withUsername('Ann')!;
+  const ann = sandbox.world.accounts.findByUsername('Ann')!;
   const balance = `/api/v1/wallet/user/${ann.id}/balance`;
-  sandbox.control.next('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
+  sandbox.control.mockNextResponse('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
   await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
-  await expect.poll(() => sandbox.control.seen('GET', `/api/v1/entries/user/${ann.id}/live`)).toHaveLength(1);
+  await expect
+    .poll(() => sandbox.control.getRequests('GET', `/api/v1/entries/user/${ann.id}/live`))
+    .toHaveLength(1);
 
   await leaveAndReturn(page);
   await leaveAndReturn(page);
   await expect(page.getByRole('button', {name: 'Profile'})).toBeVisible();
-  await expect.poll(() => sandbox.control.seen('GET', balance)).toHaveLength(2);
+  await expect.poll(() => sandbox.control.getRequests('GET', balance)).toHaveLength(2);
 
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
   await leaveAndReturn(page);
@@ -34,22 +36,22 @@ test('who comes back while the configuration cannot be had goes on with the one 
   sandbox,
 }) => {
   const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-  const requests = () => sandbox.control.seen('GET', configuration).length;
+  const requests = () => sandbox.control.getRequests('GET', configuration).length;
   await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
   await fill(page, 'YOUR USERNAME', 'Anna');
 
   await page.context().setOffline(true);
   await leaveAndReturn(page);
   await page.waitForTimeout(1500);
-  sandbox.control.next('GET', configuration, {status: 503});
+  sandbox.control.mockNextResponse('GET', configuration, {status: 503});
   // What answers in the server's place.
-  sandbox.control.next('GET', configuration, {status: 200, body: {}});
+  sandbox.control.mockNextResponse('GET', configuration, {status: 200, body: {}});
   await page.context().setOffline(false);
   await leaveAndReturn(page);
   await expect.poll(requests).toBeGreaterThan(3);
-  await expect(field(page, 'YOUR USERNAME')).toHaveValue('Anna');
+  await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Anna');
   await press(page, 'SAVE & CLOSE');
-  await expect.poll(() => sandbox.world.accounts.withUsername('Anna')).toBeDefined();
+  await expect.poll(() => sandbox.world.accounts.findByUsername('Anna')).toBeDefined();
 });
 
 test.describe('the failure of a request for the configuration', () => {
@@ -60,9 +62,9 @@ test.describe('the failure of a request for the configuration', () => {
     const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
-    sandbox.control.next('GET', configuration, {drop: true});
+    sandbox.control.mockNextResponse('GET', configuration, {drop: true});
     await leaveAndReturn(page);
-    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(3);
+    await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(3);
     await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
 
@@ -71,11 +73,11 @@ test.describe('the failure of a request for the configuration', () => {
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
-    sandbox.control.next('GET', configuration, failure);
+    sandbox.control.mockNextResponse('GET', configuration, failure);
     const lateFailure = page.waitForResponse(isFailure);
     const comeBack = async (requests: number) => {
       await leaveAndReturn(page);
-      await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(requests);
+      await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(requests);
     };
     await comeBack(2);
     await comeBack(3);
@@ -91,17 +93,17 @@ test.describe('the failure of a request for the configuration', () => {
     await page.getByRole('tab', {name: 'More', exact: true}).click();
     await expect(page.getByText('Ann', {exact: true})).toBeVisible();
 
-    sandbox.control.next('GET', configuration, failure);
+    sandbox.control.mockNextResponse('GET', configuration, failure);
     const lateFailure = page.waitForResponse(isFailure);
     await leaveAndReturn(page);
-    await expect.poll(() => sandbox.control.seen('GET', configuration)).toHaveLength(2);
+    await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(2);
     await press(page, 'Log Out');
     await press(page, 'LOG IN');
     await lateFailure;
 
     await fill(page, 'YOUR PHONE NUMBER', '2015550101');
     await press(page, 'LOG IN');
-    await expect(field(page, 'CODE')).toBeVisible();
+    await expect(getField(page, 'CODE')).toBeVisible();
   });
 });
 
@@ -132,9 +134,9 @@ test('the lobby outlives a lost connection, leads into games and back, and follo
   await page.goBack();
   await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
 
-  const before = sandbox.control.seen('GET', lobby).length;
+  const before = sandbox.control.getRequests('GET', lobby).length;
   sandbox.control.emit('contestUpdated', {});
-  await expect.poll(() => sandbox.control.seen('GET', lobby).length).toBeGreaterThan(before);
+  await expect.poll(() => sandbox.control.getRequests('GET', lobby).length).toBeGreaterThan(before);
 });
 
 test('levels move nothing when they come, and a light flick turns to the next banner', async ({
@@ -142,9 +144,9 @@ test('levels move nothing when they come, and a light flick turns to the next ba
   page,
   sandbox,
 }) => {
-  sandbox.control.next('GET', '/api/v1/loyalty/levels/user/:userId', {delay: 3000, times: 9});
+  sandbox.control.mockNextResponse('GET', '/api/v1/loyalty/levels/user/:userId', {delay: 3000, times: 9});
   await client.open({signedInAs: 'ann'});
-  await bottomTabs(page).getByText('More Games').click();
+  await getBottomTabs(page).getByText('More Games').click();
   const game = page.getByRole('button', {name: /^Trekline/}).last();
   await expect(game).toBeVisible();
   const place = await game.boundingBox();
@@ -154,7 +156,7 @@ test('levels move nothing when they come, and a light flick turns to the next ba
 
   const banner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
   await expect(banner).not.toBeInViewport();
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   // It is the one after the next, and nobody flicks on before they have seen that.
   await expect(async () => {
     await finger.swipe([220, 180], [-75, 0], 3);
@@ -215,7 +217,7 @@ test('countdowns go on while they are in sight, also to another moment and in ro
 
   first += 20 * 60_000;
   lockAll();
-  control.reprice({questionId: world.questions.all[0]!.id, factor: 1.05});
+  control.changeOdds({questionId: world.questions.all[0]!.id, factor: 1.05});
   await expect.poll(areRight).toBe(true);
   await page.waitForTimeout(3500);
   await expect.poll(areRight).toBe(true);

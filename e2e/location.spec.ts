@@ -52,13 +52,13 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
     await press(page, 'ALLOW');
   };
 
-  sandbox.control.behave({locationStatus: 'DENIED'});
+  sandbox.control.setBehavior({locationStatus: 'DENIED'});
   await permitAndDeposit();
   await expect(page.getByRole('heading', {name: 'Zarn Dizezez is Unavailable'})).toBeVisible();
   await press(page, 'OK');
 
   for (const locationStatus of ['WAITING', 'FAILURE'] as const) {
-    sandbox.control.behave({locationStatus});
+    sandbox.control.setBehavior({locationStatus});
     await permitAndDeposit();
     await expect(page.getByRole('heading', {name: 'Allow Location Access'})).toBeHidden();
     await expect(failure).toBeVisible();
@@ -66,12 +66,12 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
     await expect(failure).toBeHidden();
   }
 
-  sandbox.control.behave({locationStatus: 'ALLOWED'});
+  sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   // The client asks a second time before it says so.
-  sandbox.control.next('POST', '/providers/location', {drop: true, times: 2});
+  sandbox.control.mockNextResponse('POST', '/providers/location', {drop: true, times: 2});
   await press(page, 'DEPOSIT');
   await expect(failure).toBeVisible();
-  sandbox.control.next('POST', '/providers/location', {delay: 1500});
+  sandbox.control.mockNextResponse('POST', '/providers/location', {delay: 1500});
   await page.getByRole('button', {name: 'DEPOSIT'}).dblclick();
   await expect(page.getByText('Deposited 1 times')).toBeVisible();
 });

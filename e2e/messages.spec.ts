@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, field, fill, press, test, type Client} from './client';
+import {expect, getField, fill, press, test, type Client} from './client';
 
 type Story = {client: Client; page: Page; sandbox: Sandbox};
 
@@ -52,27 +52,27 @@ const occasions: Record<string, (story: Story) => Promise<void>> = {
     await press(page, 'LOG IN');
     await enterWrongCode(page, '2015550101', 'LOG IN');
     await press(page, 'Change');
-    await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('');
+    await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('');
   },
   'a code, for a player who has mistyped the number': async ({client, page}) => {
     await client.open({signedInAs: 'ben', screen: '@profile/addPhoneNumber'});
     await enterWrongCode(page, '2015557009', 'ADD & CLOSE');
     await press(page, 'Change');
-    await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('');
+    await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('');
   },
   'a username, while another one is checked': async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
     await fill(page, 'YOUR USERNAME', 'Cleo');
     await press(page, 'SAVE & CLOSE');
     await expect(alerts(page)).toBeVisible();
-    sandbox.control.next('GET', '/api/v1/usernames/:name', {delay: 5000});
+    sandbox.control.mockNextResponse('GET', '/api/v1/usernames/:name', {delay: 5000});
     await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
     // Sooner it would count as the second half of the same press.
     await page.waitForTimeout(600);
     await press(page, 'SAVE & CLOSE');
   },
   'a screen, for who has closed it': async ({client, page, sandbox}) => {
-    sandbox.control.next('GET', '/api/v1/usernames/:name', {status: 500});
+    sandbox.control.mockNextResponse('GET', '/api/v1/usernames/:name', {status: 500});
     await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
     await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
     await press(page, 'SAVE & CLOSE');
@@ -101,7 +101,7 @@ test.describe('nothing is left of the failure of', () => {
       return 'Successfully Updated';
     },
     "an operator's change": async ({client, page, sandbox}) => {
-      sandbox.control.next('PATCH', '/api/v3/contests/:contestId/questions/:questionId/status', {
+      sandbox.control.mockNextResponse('PATCH', '/api/v3/contests/:contestId/questions/:questionId/status', {
         status: 500,
       });
       await client.open({signedInAs: 'gia', edition: 'global'});
@@ -121,7 +121,7 @@ test.describe('nothing is left of the failure of', () => {
       return 'Successfully updated status';
     },
     'an entry with a pick that has closed': async ({client, page, sandbox}) => {
-      await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+      await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
       const game = (index: number) =>
         page.getByRole('button', {name: / @ /}).locator('visible=true').nth(index);
       const sides = page.getByRole('button', {name: /^Under/}).locator('visible=true');
@@ -133,9 +133,10 @@ test.describe('nothing is left of the failure of', () => {
       await sides.nth(4).click();
       await page.getByText('View Entry').click();
       await page.getByRole('button', {name: '$10', exact: true}).last().click();
-      sandbox.control.streams('silence');
-      const {selections} = sandbox.control.seen('POST', '/api/v1/contests/:contestId/entries/prizes').at(-1)!
-        .body as {selections: object};
+      sandbox.control.disruptStreams('silence');
+      const {selections} = sandbox.control
+        .getRequests('POST', '/api/v1/contests/:contestId/entries/prizes')
+        .at(-1)!.body as {selections: object};
       const closed = Object.keys(selections).at(-1)!;
       sandbox.world.questions.change(sandbox.world.questions.find(closed)!, {status: 'suspended'});
       await press(page, 'PLACE ENTRY');

@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import {expect, fill, press, test} from './client';
-import {deposited, openDeposits} from './deposits';
+import {depositSuccessMessage, openDeposits} from './deposits';
 
 const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
@@ -19,20 +19,20 @@ test('a client that ends during a payment tells after its next start what has be
   page,
   sandbox,
 }) => {
-  sandbox.control.next(...charge, {delay: 500});
+  sandbox.control.mockNextResponse(...charge, {delay: 500});
   await openDeposits(client, page);
   await press(page, 'DEPOSIT');
-  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
   await page.goto(sandbox.url);
-  await expect(page.getByText(deposited)).toBeVisible();
+  await expect(page.getByText(depositSuccessMessage)).toBeVisible();
   await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
 
   const history = ['GET', '/api/v1/wallet/user/:userId/transactions'] as const;
-  const searches = sandbox.control.seen(...history).length;
+  const searches = sandbox.control.getRequests(...history).length;
   await page.reload();
   await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
   await page.waitForTimeout(1500);
-  expect(sandbox.control.seen(...history)).toHaveLength(searches);
+  expect(sandbox.control.getRequests(...history)).toHaveLength(searches);
 });
 
 test('a payment during which the session ends is told to its own player, who may come back late', async ({
@@ -41,20 +41,20 @@ test('a payment during which the session ends is told to its own player, who may
   sandbox,
 }) => {
   const expired = {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}};
-  sandbox.control.next('GET', '/api/v1/transactions/:userId/:transactionId', expired);
-  sandbox.control.next('POST', '/api/v1/sessions', {status: 401});
+  sandbox.control.mockNextResponse('GET', '/api/v1/transactions/:userId/:transactionId', expired);
+  sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {status: 401});
   await openDeposits(client, page);
   await press(page, 'DEPOSIT');
   await expect(page.getByText(/Your session has ended, and we don't know yet/)).toBeVisible();
 
   await logIn(page, 'cleo');
   await page.waitForTimeout(1500);
-  await expect(page.getByText(deposited)).toBeHidden();
+  await expect(page.getByText(depositSuccessMessage)).toBeHidden();
   await page.goto(`${sandbox.url}?screen=@profile/home`);
   await press(page, 'Log Out');
 
   await logIn(page, 'ann');
-  await expect(page.getByText(deposited)).toBeVisible();
+  await expect(page.getByText(depositSuccessMessage)).toBeVisible();
 });
 
 test('who closes the page of a bank that is paying is asked before the next deposit, until the money has come', async ({
@@ -76,23 +76,23 @@ test('who closes the page of a bank that is paying is asked before the next depo
   const question = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
 
   await openDeposits(client, page);
-  sandbox.control.next('POST', '/providers/bank/:token', {delay: 4000});
+  sandbox.control.mockNextResponse('POST', '/providers/bank/:token', {delay: 4000});
   await (await openBank()).getByRole('button', {name: /First Sandbox Bank/}).click();
   await close();
   await press(page, 'DEPOSIT');
   await expect(question).toBeVisible();
-  await expect(page.getByText(deposited)).toBeVisible();
+  await expect(page.getByText(depositSuccessMessage)).toBeVisible();
   await expect(question).toBeHidden();
-  expect(sandbox.control.seen(...charge)).toEqual([]);
+  expect(sandbox.control.getRequests(...charge)).toEqual([]);
   // The banner.
   await close();
-  await expect(page.getByText(deposited)).toBeHidden();
+  await expect(page.getByText(depositSuccessMessage)).toBeHidden();
 
   // Who has only looked around there is not asked.
   await openBank();
   await close();
   await press(page, 'DEPOSIT');
-  await expect.poll(() => sandbox.control.seen(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
 });
 
 for (const [clock, seconds] of [
@@ -106,10 +106,10 @@ for (const [clock, seconds] of [
   }) => {
     await page.clock.setSystemTime(Date.now() + seconds * 1000);
     await openDeposits(client, page);
-    sandbox.control.next('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
-    sandbox.control.next(...charge, {dropAfter: true});
+    sandbox.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
+    sandbox.control.mockNextResponse(...charge, {dropAfter: true});
     await press(page, 'DEPOSIT');
-    await expect(page.getByText(deposited)).toBeVisible();
-    expect(sandbox.control.seen(...charge)).toHaveLength(1);
+    await expect(page.getByText(depositSuccessMessage)).toBeVisible();
+    expect(sandbox.control.getRequests(...charge)).toHaveLength(1);
   });
 }

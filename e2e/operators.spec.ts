@@ -1,10 +1,10 @@
-import {bottomTabs, expect, fill, press, test} from './client';
+import {getBottomTabs, expect, fill, press, test} from './client';
 
 const search = 'Enter Search Field (Case-Sensitive)';
 
 test('an operator looks a player up, runs a task and changes a hero', async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'gia', edition: 'global'});
-  await bottomTabs(page).filter({hasText: 'Admin Dashboard'}).click();
+  await getBottomTabs(page).filter({hasText: 'Admin Dashboard'}).click();
 
   await press(page, 'User Dashboard');
   await fill(page, search, 'Ann');
@@ -25,5 +25,5 @@ test('an operator looks a player up, runs a task and changes a hero', async ({cl
   await fill(page, search, '/heroes/season.png');
   await press(page, 'SUBMIT HERO');
   await expect(page.getByText('Updated App Config')).toBeVisible();
-  expect(sandbox.world.heroPictures).toEqual({deposit: '/heroes/season.png'});
+  expect(sandbox.world.heroImages).toEqual({deposit: '/heroes/season.png'});
 });

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, field, fill, leaveAndReturn, press, test} from './client';
+import {expect, getField, fill, leaveAndReturn, press, test} from './client';
 
 /** The edition whose tabs hold the profile. */
 const edition = 'global';
@@ -16,7 +16,7 @@ async function logInByPhone(page: Page, number: string) {
   await fill(page, 'CODE', '123456');
 }
 
-const playerOf = (sandbox: Sandbox, name: string) => sandbox.world.accounts.withUsername(name)!;
+const playerOf = (sandbox: Sandbox, name: string) => sandbox.world.accounts.findByUsername(name)!;
 
 test('a name that is taken or refused stays to be corrected, a free one is saved', async ({
   client,
@@ -32,23 +32,23 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByText('This username already exists.')).toBeVisible();
   const verdict = {status: 200, body: {exists: true, valid: false}};
-  sandbox.control.next('GET', '/api/v1/usernames/badword', verdict);
+  sandbox.control.mockNextResponse('GET', '/api/v1/usernames/badword', verdict);
   await fill(page, 'YOUR USERNAME', 'badword');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Please enter a valid username.')).toBeVisible();
   expect(sandbox.control.requests.filter(({method}) => method === 'PATCH')).toEqual([]);
 
   await press(page, 'Generate Username');
-  await expect(field(page, 'YOUR USERNAME')).not.toHaveValue('badword');
+  await expect(getField(page, 'YOUR USERNAME')).not.toHaveValue('badword');
   const failure = {status: 500, body: {code: 'core.500', message: 'down'}};
-  sandbox.control.next('PATCH', `/api/v1/users/${playerOf(sandbox, 'Ann').id}`, failure);
+  sandbox.control.mockNextResponse('PATCH', `/api/v1/users/${playerOf(sandbox, 'Ann').id}`, failure);
   await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('alert').last()).toBeVisible();
-  await expect(field(page, 'YOUR USERNAME')).toHaveValue('Ann_the_2nd');
-  sandbox.control.next('GET', '/api/v1/usernames/Ann_the_2nd', {delay: 1500});
+  await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Ann_the_2nd');
+  sandbox.control.mockNextResponse('GET', '/api/v1/usernames/Ann_the_2nd', {delay: 1500});
   await press(page, 'SAVE & CLOSE');
-  await expect(field(page, 'YOUR USERNAME')).not.toBeEditable();
+  await expect(getField(page, 'YOUR USERNAME')).not.toBeEditable();
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
   expect(playerOf(sandbox, 'Ann_the_2nd')).toBeTruthy();
 });
@@ -59,9 +59,9 @@ test('the keyboard of the smallest phone leaves a field and its button in sight'
   await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Change Your Username');
-  await field(page, 'YOUR USERNAME').focus();
+  await getField(page, 'YOUR USERNAME').focus();
   await page.setViewportSize({width, height: 568 - 253});
-  await expect(field(page, 'YOUR USERNAME')).toBeInViewport({ratio: 1});
+  await expect(getField(page, 'YOUR USERNAME')).toBeInViewport({ratio: 1});
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toBeInViewport({ratio: 1});
 });
 
@@ -78,9 +78,9 @@ test('an address is added unless somebody has it', async ({client, page, sandbox
   await press(page, 'Add Email Address');
   await expect(page.getByText('Email entered is already in use.')).toBeVisible();
   await fill(page, 'YOUR EMAIL', 'ann@new.test');
-  sandbox.control.next('GET', '/api/v1/users/emails/ann%40new.test', {delay: 1500});
+  sandbox.control.mockNextResponse('GET', '/api/v1/users/emails/ann%40new.test', {delay: 1500});
   await press(page, 'Add Email Address');
-  await expect(field(page, 'YOUR EMAIL')).not.toBeEditable();
+  await expect(getField(page, 'YOUR EMAIL')).not.toBeEditable();
   await expect(page.getByRole('heading', {name: 'Add Your Email Address'})).toHaveCount(0);
   expect(playerOf(sandbox, 'Ann').email).toBe('ann@new.test');
 });
@@ -95,11 +95,11 @@ test('a phone number is added once its code is right', async ({client, page, san
   await press(page, 'ADD & CLOSE');
 
   await press(page, 'Change');
-  await expect(field(page, 'YOUR PHONE NUMBER')).toHaveValue('');
+  await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('');
   await fill(page, 'YOUR PHONE NUMBER', '2015557001');
   await press(page, 'ADD & CLOSE');
   await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
-  sandbox.control.next('PATCH', '/api/v1/users/:userId', {drop: true});
+  sandbox.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {drop: true});
   await fill(page, 'CODE', '999999');
   await expect(page.getByRole('alert')).toBeVisible();
   await fill(page, 'CODE', '123456');
@@ -126,23 +126,23 @@ test('support answers in a chat, which opens once its page is gone', async ({cli
 });
 
 test('friends are invited with a link that is fetched once', async ({client, page, sandbox}) => {
-  await client.open({edition, signedInAs: 'ann', answers: {'shareSheet.open': null}});
+  await client.open({edition, signedInAs: 'ann', sdkResults: {'shareSheet.open': null}});
   await openProfile(page);
-  sandbox.control.next('GET', '/api/v1/users/:userId/referral', {delay: 1500});
+  sandbox.control.mockNextResponse('GET', '/api/v1/users/:userId/referral', {delay: 1500});
   const link = page.waitForResponse(/referral/);
   await press(page, 'Invite Friends - Get $25');
   await press(page, 'Change Your Username');
   await (await link).finished();
   await page.waitForTimeout(300);
   // A sheet would come between the player and what they do by then.
-  expect(await client.told('shareSheet.open')).toEqual([]);
+  expect(await client.getCalls('shareSheet.open')).toEqual([]);
   await press(page, 'Close');
 
   for (const times of [1, 2]) {
     await press(page, 'Invite Friends - Get $25');
-    await expect.poll(() => client.told('shareSheet.open')).toHaveLength(times);
+    await expect.poll(() => client.getCalls('shareSheet.open')).toHaveLength(times);
   }
-  expect((await client.told('shareSheet.open'))[1]).toMatchObject([{message: /\?from=Ann$/}]);
+  expect((await client.getCalls('shareSheet.open'))[1]).toMatchObject([{message: /\?from=Ann$/}]);
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('/referral'))).toHaveLength(1);
 });
 
@@ -162,12 +162,12 @@ test('a tap on the balance asks about notifications first, and then leads to the
 }) => {
   await client.open({
     signedInAs: 'ann',
-    answers: {'notificationPermission.check': 'granted'},
+    sdkResults: {'notificationPermission.check': 'granted'},
   });
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
   await page.goto(`${sandbox.url}?gallery=Headers`);
   await press(page, /DEPOSIT/);
-  sandbox.control.next('PATCH', '/api/v1/users/:userId', {delay: 500});
+  sandbox.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {delay: 500});
   await press(page, 'NO THANKS, I HATE PROMOTIONS');
   await expect(page.getByRole('button', {name: 'NO THANKS, I HATE PROMOTIONS'})).not.toHaveCSS(
     'opacity',
@@ -181,7 +181,7 @@ test('who allows notifications here, and then on the device, gets them', async (
   const {consent} = playerOf(sandbox, 'Cleo');
   await client.open({
     signedInAs: 'cleo',
-    answers: {
+    sdkResults: {
       'notificationPermission.check': 'blocked',
       'notificationPermission.request': 'blocked',
     },
@@ -190,10 +190,10 @@ test('who allows notifications here, and then on the device, gets them', async (
   await press(page, /BALANCE/);
   await press(page, 'ALLOW');
   await expect(page.getByText('Deposit Funds')).toBeVisible();
-  expect(await client.told('links.openSettings')).toHaveLength(1);
+  expect(await client.getCalls('links.openSettings')).toHaveLength(1);
   expect(consent.marketingPush).toBe(false);
 
-  await page.evaluate(() => globalThis.__sandbox?.answer('notificationPermission.check', 'granted'));
+  await page.evaluate(() => globalThis.__sandbox?.setResult('notificationPermission.check', 'granted'));
   await leaveAndReturn(page);
   await expect.poll(() => consent.marketingPush).toBe(true);
 });

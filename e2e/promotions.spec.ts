@@ -1,12 +1,12 @@
 import {rewardSeeds} from '../sandbox/data/rewards';
 
-import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
 
 test.use({latency: ordinaryLatency});
 
 test('a reward raises what an entry pays, and is used up by it', async ({client, page}) => {
-  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
-  const promos = bottomTabs(page).filter({hasText: 'Promos'});
+  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
+  const promos = getBottomTabs(page).filter({hasText: 'Promos'});
   // Promotional picks, which no reward goes with, have only the other side.
   const under = page.getByRole('button', {name: /^Under/});
   await under.first().click();
@@ -59,7 +59,7 @@ test('a boost goes as its time ends: from the open review, the offers and their 
   await expect(boost).toBeHidden();
   await press(page, 'Close');
   await press(page, 'Close');
-  const promos = bottomTabs(page).filter({hasText: 'Promos'});
+  const promos = getBottomTabs(page).filter({hasText: 'Promos'});
   await expect(promos).toContainText(String(rewardSeeds.length - 1));
   await promos.click();
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
@@ -67,11 +67,11 @@ test('a boost goes as its time ends: from the open review, the offers and their 
 });
 
 test('a message that waits for a player opens with the lobby, once', async ({client, page, sandbox}) => {
-  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
+  sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
   await client.open({signedInAs: 'ann'});
   const message = page.getByRole('heading', {name: 'Opening week is here'});
   await message.waitFor();
-  expect(await client.told('analytics.logScreenView')).toContainEqual([
+  expect(await client.getCalls('analytics.logScreenView')).toContainEqual([
     {screenName: '@general/MarketingModal-opening-week', screenClass: '@general/MarketingModal'},
   ]);
   await press(page, "LET'S GO");
@@ -87,5 +87,5 @@ test('who has never deposited is invited to at the next visit, and led there', a
   await press(page, 'DEPOSIT NOW');
   await expect(page.getByRole('heading', {name: 'Deposit Funds'})).toBeVisible();
   await press(page, 'Back');
-  await expect(bottomTabs(page).filter({hasText: 'More Games'})).toHaveAttribute('aria-selected', 'true');
+  await expect(getBottomTabs(page).filter({hasText: 'More Games'})).toHaveAttribute('aria-selected', 'true');
 });

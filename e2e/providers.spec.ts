@@ -83,7 +83,7 @@ test('what is typed before the provider is ready counts as well', async ({client
   const slowly = `const {setup} = paysafe.fields;
     paysafe.fields.setup = (key, options, done) =>
       setup(key, options, (...result) => setTimeout(() => done(...result), 1500));`;
-  sandbox.control.next('GET', '/providers/card-fields.js', {
+  sandbox.control.mockNextResponse('GET', '/providers/card-fields.js', {
     status: 200,
     body: `${script}\n${slowly}`,
     headers: {'content-type': 'text/javascript'},
@@ -139,14 +139,14 @@ test('who cannot get the card fields is told so, and gets them as soon as they a
 }) => {
   const {provider, answers} = await openPayments({client, page, sandbox});
   const apology = 'Card processing is unavailable at this time. Please try again later.';
-  sandbox.control.next('GET', '/providers/card-fields.js', {drop: true});
+  sandbox.control.mockNextResponse('GET', '/providers/card-fields.js', {drop: true});
   await press(page, 'CARD');
   await expect(provider.getByText(apology)).toBeVisible();
   await expect(field(provider, 'cardNumber')).toBeVisible();
   await expect(provider.getByText(apology)).toBeHidden();
   await page.goBack();
 
-  sandbox.control.next('GET', '/api/v1/payments/deposit/user/:userId', {
+  sandbox.control.mockNextResponse('GET', '/api/v1/payments/deposit/user/:userId', {
     change: {paysafeConfig: {paysafeToken: 'nobody'}},
   });
   await press(page, 'CARD');
@@ -196,7 +196,7 @@ test('the bank and Venmo page tells how the visit ended, and opens their log-ins
   await provider.getByText('Let it fail').click();
   await expect.poll(answers).toEqual([expect.any(String), 'Closed ', 'Closed ', 'Failure ', 'Closed ']);
 
-  sandbox.control.next('GET', '/providers/bank.js', {drop: true});
+  sandbox.control.mockNextResponse('GET', '/providers/bank.js', {drop: true});
   const dialog = page.waitForEvent('dialog');
   await press(page, 'VENMO');
   const alert = await dialog;

@@ -1,7 +1,7 @@
 import type {Locator} from '@playwright/test';
 
 import {Client, expect, press, test} from './client';
-import {fingerOn} from './finger';
+import {createTouch} from './touch';
 
 /** As a finger does that stays. */
 async function hold(target: Locator) {
@@ -17,7 +17,7 @@ test('an operator hides a question, players see it go, and it comes back', async
   sandbox,
 }) => {
   const {performance} = sandbox.world.questions
-    .ofContest('pick-em')
+    .findByContest('pick-em')
     .find(
       ({performance: {game, statistic, period}, promotion}) =>
         game.league.id === 'nba' && statistic.id === 'POINTS' && period === 'fullGame' && !promotion,
@@ -78,7 +78,7 @@ test('a search that ends is there for the next, and a league that ends brings th
   await expect(search).not.toBeInViewport();
   await expect(league).not.toBeInViewport();
 
-  for (const question of sandbox.world.questions.ofContest('pick-em')) {
+  for (const question of sandbox.world.questions.findByContest('pick-em')) {
     if (question.performance.game.league.id === 'pga') {
       sandbox.world.questions.change(question, {status: 'suspended'});
     }
@@ -95,7 +95,7 @@ test('a list follows the finger while the leagues above it make way, and their p
   const league = page.getByRole('tab', {name: 'NBA', exact: true});
   const {x, y} = (await league.boundingBox())!;
   const side = page.getByRole('button', {name: /^Under/}).nth(3);
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   await finger.down(180, 600);
   const placeAfterMoveTo = async (height: number) => {
     await finger.moveTo(180, height);

@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {expect, field, fill, press, test} from './client';
+import {expect, getField, fill, press, test} from './client';
 
 const home = '@responsibleGaming/home';
 const picker = (page: Page, name: string) => page.getByRole('combobox', {name, exact: true});
@@ -47,23 +47,23 @@ test('who excludes themselves types a word, is out at once and stays out', async
   await expect(confirm).toBeDisabled();
 
   const route = '/api/v1/users/self-exclude';
-  sandbox.control.next('POST', route, {status: 500});
+  sandbox.control.mockNextResponse('POST', route, {status: 500});
   await fill(page, 'CONFIRM EXCLUSION', 'EXCLUDE');
   await confirm.click();
   await expect(page.getByText(/^Something wen't wrong processing your request/)).toBeVisible();
-  await expect(field(page, 'CONFIRM EXCLUSION')).toHaveValue('EXCLUDE');
+  await expect(getField(page, 'CONFIRM EXCLUSION')).toHaveValue('EXCLUDE');
 
-  sandbox.control.next('PATCH', '/api/v1/users/:userId', {status: 500});
-  await field(page, 'CONFIRM EXCLUSION').press('Enter');
+  sandbox.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {status: 500});
+  await getField(page, 'CONFIRM EXCLUSION').press('Enter');
   await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
-  expect(sandbox.control.seen('POST', route).map(({body}) => body)).toEqual([{limit: 2}, {limit: 2}]);
+  expect(sandbox.control.getRequests('POST', route).map(({body}) => body)).toEqual([{limit: 2}, {limit: 2}]);
 
   await page.goto(sandbox.url);
   await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
 });
 
 test('help is there without any address of it', async ({client, page, sandbox}) => {
-  sandbox.control.configuration({defaults: {responsibleGaming: null, urls: {supportEmail: null}}});
+  sandbox.control.changeConfiguration({defaults: {responsibleGaming: null, urls: {supportEmail: null}}});
   await client.open({signedInAs: 'ann', screen: home});
   await expect(page.getByRole('tab', {name: 'LIMITS'})).toBeVisible();
   await page.getByRole('button', {name: 'Information'}).filter({visible: true}).click();

@@ -1,6 +1,6 @@
-import {bottomTabs, expect, ordinaryLatency, press, test} from './client';
-import {draftSquad, openWithSquad} from './drafting';
-import {centreOf, fingerOn} from './finger';
+import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {draftSquad, openContestWithSquad} from './drafting';
+import {getTouchPoint, createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
@@ -9,7 +9,7 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   page,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
   await page.getByRole('tab', {name: 'More Games'}).click();
   await press(page, /^Trekline/);
   await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
@@ -25,9 +25,9 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
   await press(page, '$5');
 
-  const [asked] = sandbox.control.seen('POST', '/api/v1/contests/trekline/entries/thresholds');
+  const [asked] = sandbox.control.getRequests('POST', '/api/v1/contests/trekline/entries/thresholds');
   const [questionId = ''] = Object.keys((asked!.body as {selections: object}).selections);
-  sandbox.control.reprice({questionId, factor: 0.8});
+  sandbox.control.changeOdds({questionId, factor: 0.8});
   await expect(page.getByText('Milestones have Changed')).toBeVisible();
   await press(page, 'OK, I UNDERSTAND');
   await press(page, 'PLACE ENTRY');
@@ -36,7 +36,7 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeHidden();
 
   await page.goBack();
-  await bottomTabs(page).getByText('Entries').click();
+  await getBottomTabs(page).getByText('Entries').click();
   await expect(
     page
       .getByText(/Trekline|POINTS/)
@@ -50,19 +50,19 @@ test('who presses CONTINUE while the milestones are renewed goes on when they ar
   page,
   sandbox,
 }) => {
-  await openWithSquad(client, page);
+  await openContestWithSquad(client, page);
   const way = page.getByRole('button', {name: 'CONTINUE'});
   await expect(way).toBeEnabled();
 
   const route = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
   const [questionId = ''] = Object.keys(
-    (sandbox.control.seen(...route)[0]!.body as {selections: object}).selections,
+    (sandbox.control.getRequests(...route)[0]!.body as {selections: object}).selections,
   );
-  sandbox.control.next(...route, {delay: 1000});
-  sandbox.control.reprice({questionId, factor: 0.8});
+  sandbox.control.mockNextResponse(...route, {delay: 1000});
+  sandbox.control.changeOdds({questionId, factor: 0.8});
   await expect(way).toBeDisabled();
   await expect(way).toHaveCSS('opacity', '1');
-  await page.touchscreen.tap(...(await centreOf(way)));
+  await page.touchscreen.tap(...(await getTouchPoint(way)));
   await expect(way).not.toHaveCSS('opacity', '1');
   const review = page.getByRole('heading', {name: 'Review Entry'});
   await expect(review).toBeVisible();
@@ -71,12 +71,12 @@ test('who presses CONTINUE while the milestones are renewed goes on when they ar
   // The news may also come while the finger is down.
   await press(page, 'Close');
   await expect(review).toBeHidden();
-  const finger = await fingerOn(page);
-  const place = await centreOf(way);
+  const finger = await createTouch(page);
+  const place = await getTouchPoint(way);
   await expect(way).toBeEnabled();
-  sandbox.control.next(...route, {delay: 1000});
+  sandbox.control.mockNextResponse(...route, {delay: 1000});
   await finger.down(...place);
-  sandbox.control.reprice({questionId, factor: 1.2});
+  sandbox.control.changeOdds({questionId, factor: 1.2});
   await expect(way).toBeDisabled();
   await finger.up();
   await expect(review).toBeVisible();

@@ -1,5 +1,5 @@
 import {fill, press, test} from './client';
-import {expectLargeControls} from './touchAreas';
+import {expectLargeTouchTargets} from './touchAreas';
 
 // The screens beneath stay in the page, so the last one of a way brings all others along.
 for (const width of [320, 360]) {
@@ -9,7 +9,7 @@ for (const width of [320, 360]) {
     test('that screens are made of', async ({page, sandbox}) => {
       await page.goto(`${sandbox.url}?gallery=Everything`);
       await page.getByText('Notices of the law').waitFor();
-      await expectLargeControls(page.getByRole('main'));
+      await expectLargeTouchTargets(page.getByRole('main'));
     });
 
     test('on the way to a new account', async ({client, page}) => {
@@ -20,7 +20,7 @@ for (const width of [320, 360]) {
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await press(page, 'Continue');
       await page.getByRole('button', {name: 'Skip'}).waitFor();
-      await expectLargeControls(page.locator('body'));
+      await expectLargeTouchTargets(page.locator('body'));
     });
 
     test('on the way to a new password', async ({client, page}) => {
@@ -31,7 +31,7 @@ for (const width of [320, 360]) {
       await fill(page, 'YOUR EMAIL', 'ann@example.test');
       await press(page, 'SEND RESET INSTRUCTIONS');
       await page.getByLabel('ENTER YOUR EMAIL CODE HERE').waitFor();
-      await expectLargeControls(page.locator('body'));
+      await expectLargeTouchTargets(page.locator('body'));
     });
 
     test('in the profile and on what it leads to', async ({client, page}) => {
@@ -40,20 +40,20 @@ for (const width of [320, 360]) {
       for (const modal of ['Change Your Username', 'Add Phone Number', 'Contact Customer Support']) {
         await press(page, modal);
         await page.getByRole('button', {name: 'Close', exact: true}).waitFor();
-        await expectLargeControls(page.locator('body'));
+        await expectLargeTouchTargets(page.locator('body'));
         await press(page, 'Close');
         await page.getByRole('button', {name: 'Close', exact: true}).waitFor({state: 'hidden'});
       }
       await press(page, 'More');
       await press(page, 'About Zarn');
       await page.getByRole('img', {name: 'Zarn Entertainment'}).waitFor();
-      await expectLargeControls(page.locator('body'));
+      await expectLargeTouchTargets(page.locator('body'));
     });
 
     test('on the request to send notifications', async ({client, page}) => {
       await client.open({signedInAs: 'ann', screen: '@helpCenter/requestPushNotificationPermissions'});
       await page.getByRole('button', {name: 'ALLOW'}).waitFor();
-      await expectLargeControls(page.locator('body'));
+      await expectLargeTouchTargets(page.locator('body'));
     });
   });
 }

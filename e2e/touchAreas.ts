@@ -14,5 +14,5 @@ const smallControls = (place: Locator) =>
     ),
   );
 
-export const expectLargeControls = (place: Locator) =>
+export const expectLargeTouchTargets = (place: Locator) =>
   expect.soft.poll(() => smallControls(place), {timeout: 5000}).toEqual([]);

@@ -2,20 +2,20 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {bottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
-import {fingerOn} from './finger';
+import {getBottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
+import {createTouch} from './touch';
 
 // A browser that has shown the messages' pictures before wouldn't wait for them.
 test.use({latency: ordinaryLatency, reuseContext: false});
 
 const message = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
 const invitation = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});
-const tab = (page: Page, name: string) => bottomTabs(page).filter({hasText: name});
+const tab = (page: Page, name: string) => getBottomTabs(page).filter({hasText: name});
 
 /** What comes with its picture a moment after the tabs, when the player is already busy. */
 async function startWithMessage(client: Client, page: Page, sandbox: Sandbox) {
-  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
-  sandbox.control.next('GET', '/media/popups/season.png', {delay: 1000});
+  sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
+  sandbox.control.mockNextResponse('GET', '/media/popups/season.png', {delay: 1000});
   await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 }
@@ -56,7 +56,7 @@ for (const [occupation, {begin, end}] of Object.entries(occupations)) {
 }
 
 test('who is about to deposit is not invited to', async ({client, page, sandbox}) => {
-  sandbox.control.next('GET', '/media/prompts/deposit.png', {delay: 1000});
+  sandbox.control.mockNextResponse('GET', '/media/prompts/deposit.png', {delay: 1000});
   await client.open({signedInAs: 'finn'});
   await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
   // From now on the device knows that there was no deposit.
@@ -70,7 +70,7 @@ test('who is about to deposit is not invited to', async ({client, page, sandbox}
 
 test('a message waits for the finger to leave', async ({client, page, sandbox}) => {
   await startWithMessage(client, page, sandbox);
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   await finger.down(180, 600);
   await aWhile(page);
   await expect(message(page)).toBeHidden();
@@ -101,7 +101,7 @@ test('a game explains itself, though a finger was still on the page before it', 
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
   await fill(page, 'YOUR EMAIL', 'ann@example.test');
   await fill(page, 'YOUR PASSWORD', 'letmein1');
-  const finger = await fingerOn(page);
+  const finger = await createTouch(page);
   await page.keyboard.press('Enter');
   await finger.down(180, 500);
   // Soon out of reach, beneath the explanation.

@@ -1,8 +1,8 @@
 import type {Page} from '@playwright/test';
 
 import {wheels} from '../sandbox/world/wheel';
-import {bottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
-import {tapUntil} from './finger';
+import {getBottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
+import {tapUntilVisible} from './touch';
 
 test.use({latency: ordinaryLatency});
 
@@ -10,8 +10,8 @@ const overs = (page: Page) => page.getByRole('button', {name: /^Over/i});
 
 /** Two picks from different games, after which the review opens by itself. */
 async function pickTwo(client: Client, page: Page) {
-  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
-  await bottomTabs(page).getByText('More Games').click();
+  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
+  await getBottomTabs(page).getByText('More Games').click();
   await press(page, /^Whirlo/);
   await expect(page.getByText('Win Up To 500x With Just 2 Picks!')).toBeVisible();
   await press(page, 'CLOSE');
@@ -27,19 +27,19 @@ test('two picks are spun for, spun for again, and stand among the entries', asyn
   sandbox,
 }) => {
   const [small, large] = [1.5, 10].map(boost => wheels.standard.find(slice => slice.boost === boost)!);
-  sandbox.control.behave({wheelNumber: small!.start});
+  sandbox.control.setBehavior({wheelNumber: small!.start});
   await pickTwo(client, page);
   await press(page, /^\$5\s/);
   await press(page, 'PLACE ENTRY & SPIN');
 
   const lastEntry = () => sandbox.world.entries.all.at(-1)!;
   const result = page.getByRole('status').filter({hasText: 'POTENTIAL PAYOUT'});
-  const multiplier = () => lastEntry().spin!.table[2]!.multiplier;
+  const multiplier = () => lastEntry().spin!.paytable[2]!.multiplier;
   await expect(result).toBeVisible();
   expect(lastEntry().spin).toMatchObject({boost: 1.5});
   await expect(result).toContainText(`(${multiplier()}x)`);
 
-  sandbox.control.behave({wheelNumber: large!.start});
+  sandbox.control.setBehavior({wheelNumber: large!.start});
   await press(page, 'SPIN AGAIN FOR $5');
   await expect.poll(() => lastEntry().spin!.boost).toBe(10);
   await expect(result).toContainText(`(${multiplier()}x)`);
@@ -47,7 +47,7 @@ test('two picks are spun for, spun for again, and stand among the entries', asyn
 
   await press(page, 'CLOSE');
   await press(page, 'Back');
-  await bottomTabs(page).getByText('Entries').click();
+  await getBottomTabs(page).getByText('Entries').click();
   await expect(page.getByText('Whirlo')).toHaveCount(2);
 });
 
@@ -57,9 +57,9 @@ test('the wheel turns until the slice that was drawn stands under its pointer', 
   sandbox,
 }) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
-  sandbox.control.configuration({defaults: {wheels: {duration: 1.5}}});
+  sandbox.control.changeConfiguration({defaults: {wheels: {duration: 1.5}}});
   const drawn = wheels.standard.find(({boost}) => boost === 30)!;
-  sandbox.control.behave({wheelNumber: drawn.start});
+  sandbox.control.setBehavior({wheelNumber: drawn.start});
   await pickTwo(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
@@ -79,7 +79,7 @@ test('the wheel turns until the slice that was drawn stands under its pointer', 
 
 test('who taps SKIP again and again pays for no other spin', async ({client, page, sandbox}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
-  sandbox.control.configuration({defaults: {wheels: {duration: 9}}});
+  sandbox.control.changeConfiguration({defaults: {wheels: {duration: 9}}});
   await pickTwo(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
@@ -94,14 +94,17 @@ test('who taps SKIP again and again pays for no other spin', async ({client, pag
   await press(page, 'SPIN AGAIN FOR $1');
   await expect(page.getByText('Balance: $248')).toBeVisible();
   await page.waitForTimeout(500);
-  expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
+  expect(sandbox.control.getRequests('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
 test('who taps on until something happens spins again', async ({client, page}) => {
   await pickTwo(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
-  await tapUntil(page.getByRole('button', {name: 'SPIN AGAIN FOR $1'}), page.getByText('Balance: $248'));
+  await tapUntilVisible(
+    page.getByRole('button', {name: 'SPIN AGAIN FOR $1'}),
+    page.getByText('Balance: $248'),
+  );
 });
 
 test('the spin after a boosted one has the usual prices, however slowly they come', async ({
@@ -114,22 +117,24 @@ test('the spin after a boosted one has the usual prices, however slowly they com
   const before = sandbox.world.entries.all.length;
   await pickTwo(client, page);
   await page.getByRole('switch').last().click();
-  await expect.poll(() => sandbox.control.seen('POST', prices).at(-1)?.body).toHaveProperty('walletDetails');
+  await expect
+    .poll(() => sandbox.control.getRequests('POST', prices).at(-1)?.body)
+    .toHaveProperty('walletDetails');
   await press(page, /^\$5\s/);
   await press(page, 'PLACE ENTRY & SPIN');
   // What the reward's end makes the client ask for.
-  sandbox.control.next('POST', prices, {delay: 4000, times: 9});
+  sandbox.control.mockNextResponse('POST', prices, {delay: 4000, times: 9});
   await expect(page.getByText('POTENTIAL PAYOUT')).toBeVisible();
   await press(page, 'SPIN AGAIN FOR $5');
   await expect.poll(() => sandbox.world.entries.all.length).toBe(before + 2);
   const rewards = sandbox.world.entries.all.slice(before).map(({reward}) => reward?.type);
   expect(rewards).toEqual(['payoutBoost', undefined]);
-  expect(sandbox.control.seen('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
+  expect(sandbox.control.getRequests('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
 test('what a spin has won stays in sight in every window', async ({client, page, sandbox}) => {
   const best = wheels.standard.reduce((best, slice) => (slice.boost > best.boost ? slice : best));
-  sandbox.control.behave({wheelNumber: best.start});
+  sandbox.control.setBehavior({wheelNumber: best.start});
   await pickTwo(client, page);
   await press(page, /^\$5\s/);
   await press(page, 'PLACE ENTRY & SPIN');

@@ -59,7 +59,7 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
   client,
   page,
 }) => {
-  await client.open({signedInAs: 'ann', answers: {'locationPermission.check': 'granted'}});
+  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
   const inSight = (name: RegExp) => page.getByRole('button', {name}).locator('visible=true');
   await inSight(/^Under/)
     .first()
@@ -80,7 +80,7 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
   await amount.click();
   const keyboard = {screenX: 0, screenY: 407, width: 375, height: 260};
   await page.evaluate(
-    endCoordinates => globalThis.__sandbox!.deliver('keyboard.onShow', {endCoordinates}),
+    endCoordinates => globalThis.__sandbox!.emitEvent('keyboard.onShow', {endCoordinates}),
     keyboard,
   );
   for (const part of [amount, submit]) {

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, field, fill, ordinaryLatency, press, test, type Client} from './client';
+import {expect, getField, fill, ordinaryLatency, press, test, type Client} from './client';
 
 test.use({latency: ordinaryLatency});
 
@@ -10,15 +10,15 @@ const edition = 'global';
 
 /** Cleo has winnings, and has paid by two cards lately. */
 async function openWallet(client: Client, page: Page, {world}: Sandbox) {
-  const cleo = world.accounts.withUsername('Cleo')!;
-  world.unreadMessages.clear();
+  const cleo = world.accounts.findByUsername('Cleo')!;
+  world.unreadPopupPlayerIds.clear();
   world.payments.chargeSavedCard(cleo, 30_00, 'card-cleo-2', '123');
-  world.clock.forward(1000);
+  world.clock.advance(1000);
   await client.open({edition, signedInAs: 'cleo'});
   await page.getByRole('tab', {name: 'More', exact: true}).click();
   await press(page, 'Withdraw');
-  await expect(field(page, 'AMOUNT:')).toBeVisible();
-  return {cleo, before: world.money.balance(cleo.id)};
+  await expect(getField(page, 'AMOUNT:')).toBeVisible();
+  return {cleo, before: world.money.getBalance(cleo.id)};
 }
 
 const row = (page: Page, source: string) => page.getByText(source, {exact: true}).locator('..');
@@ -29,14 +29,14 @@ test('a withdrawal returns deposits first, is taken back once, and then stands i
   sandbox,
 }) => {
   const {cleo, before} = await openWallet(client, page, sandbox);
-  await field(page, 'AMOUNT:').click();
+  await getField(page, 'AMOUNT:').click();
   await page.keyboard.type('1250.507');
-  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250.50');
+  await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 1,250.50');
   await press(page, 'PayPal');
   await expect(page.getByText(/Amount entered is greater than your withdrawable funds/)).toBeVisible();
-  await field(page, 'AMOUNT:').click();
+  await getField(page, 'AMOUNT:').click();
   for (const key of ['End', 'Backspace', 'Backspace', 'Backspace']) await page.keyboard.press(key);
-  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 1,250');
+  await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 1,250');
   await fill(page, 'AMOUNT:', '120.5');
   await press(page, 'PayPal');
 
@@ -50,16 +50,16 @@ test('a withdrawal returns deposits first, is taken back once, and then stands i
   await expect(page.getByRole('button', {name: 'Back'})).toHaveCount(0);
   await page.goBack();
   await press(page, 'CANCEL');
-  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 120.5');
-  expect(sandbox.world.money.balance(cleo.id)).toBe(before);
+  await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 120.5');
+  expect(sandbox.world.money.getBalance(cleo.id)).toBe(before);
 
   await press(page, 'PayPal');
   await fill(page, 'PAYPAL EMAIL', 'cleo@example.test');
   await press(page, 'REVIEW WITHDRAWAL');
   await press(page, 'CONFIRM WITHDRAWAL');
   await expect(page.getByText('Your withdrawal request is confirmed.')).toBeVisible();
-  await expect(field(page, 'AMOUNT:')).toHaveValue('$ 0');
-  expect(sandbox.world.money.balance(cleo.id)).toBe(before - 120_50);
+  await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 0');
+  expect(sandbox.world.money.getBalance(cleo.id)).toBe(before - 120_50);
 
   await press(page, 'Back');
   await press(page, 'Transaction History');
@@ -94,10 +94,12 @@ test('a payout page that has expired closes itself, and Venmo is paid through th
   await openWallet(client, page, sandbox);
   await fill(page, 'AMOUNT:', '100');
   const expired = `${sandbox.url}/providers/payout/none`;
-  sandbox.control.next('POST', '/api/v2/withdrawals', {change: {interchecksPaymentUIUrl: expired}});
+  sandbox.control.mockNextResponse('POST', '/api/v2/withdrawals', {
+    change: {interchecksPaymentUIUrl: expired},
+  });
   await press(page, 'Direct Deposit');
   await expect(page.getByText(/Sorry an error has been encountered/)).toBeVisible();
-  await expect(field(page, 'AMOUNT:')).toBeVisible();
+  await expect(getField(page, 'AMOUNT:')).toBeVisible();
 
   await press(page, /^Venmo/);
   await page.locator('iframe').contentFrame().getByText('Continue as @you').click();

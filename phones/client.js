@@ -5,13 +5,13 @@ const {dirname, join} = require('node:path');
 const vm = require('node:vm');
 
 const environments = require('../src/constants/environmentSettings.json');
-const {phonesFolder} = require('../tools/setUp');
-const {draw} = require('./layout/draw');
-const models = require('./layout/models');
-const {listFaults} = require('./layout/notes');
+const {phoneBundlesFolder} = require('../tools/setUp');
+const {draw} = require('./layout/renderHtml');
+const models = require('./layout/devices');
+const {findLayoutProblems} = require('./layout/findLayoutProblems');
 const {createLayout} = require('./layout/yoga');
 const {send} = require('./network');
-const {offeredFile} = require('./offered');
+const {nativeCapabilitiesFile} = require('./nativeCapabilities');
 const {reanimated} = require('../package.json');
 
 const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
@@ -25,10 +25,10 @@ const remembering = make => {
 };
 const textOf = remembering(file => readFileSync(file, 'utf8'));
 const scriptOf = remembering(file => new vm.Script(textOf(file), {filename: file}));
-const offered = remembering(platform => JSON.parse(textOf(offeredFile))[platform]);
+const nativeCapabilities = remembering(platform => JSON.parse(textOf(nativeCapabilitiesFile))[platform]);
 
 const bundleOf = remembering(platform => {
-  const folder = join(phonesFolder, '_expo/static/js', platform);
+  const folder = join(phoneBundlesFolder, '_expo/static/js', platform);
   return join(
     folder,
     readdirSync(folder).find(name => name.endsWith('.js')),
@@ -38,7 +38,7 @@ const bundleOf = remembering(platform => {
 /** Everything in it belongs to it, as `instanceof` tells: our own files are loaded anew for each. */
 function createWorld() {
   const context = vm.createContext();
-  scriptOf(join(__dirname, 'system/engine.js')).runInContext(context);
+  scriptOf(join(__dirname, 'system/hermes.js')).runInContext(context);
   const load = remembering(file => {
     const module = {};
     const run = vm.compileFunction(textOf(file), ['require', 'module'], {
@@ -65,16 +65,16 @@ function findInSandbox(url, sandbox) {
 }
 
 /**
- * A client that has just been opened. `kept` is what it finds on the phone and leaves there, `choices` what the test
- * wants of the phone, `tell` and `fault` hear what happens.
+ * A client that has just been opened. `deviceState` is what it finds on the phone and leaves there, `options` what the test
+ * wants of the phone, `recordSystemEvent` and `reportError` hear what happens.
  */
-function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
+function startClient({platform, model, sandbox, deviceState, options, recordSystemEvent, reportError}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
   const requests = new Set();
   const started = performance.now();
   let isOver = false;
-  const outside = {
+  const nodeApi = {
     createWorld,
     createLayout,
     now: () => performance.now() - started,
@@ -116,13 +116,13 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     ...structuredClone(models[model]),
     reactNativeVersion: {major, minor, patch},
     animationFlags: {...animationFlags, ...reanimated?.staticFeatureFlags},
-    offered: offered(platform),
+    nativeCapabilities: nativeCapabilities(platform),
     models: Object.fromEntries(modules),
-    outside,
-    kept,
-    choices,
-    tell,
-    fault,
+    nodeApi,
+    deviceState,
+    options,
+    recordSystemEvent,
+    reportError,
     log: message => process.env.LOG && console.log(message),
   });
   const bundle = bundleOf(platform);
@@ -133,10 +133,10 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
     look() {
       phone.place();
-      return {page: draw(phone), faults: listFaults(phone), screen: phone.screen};
+      return {page: draw(phone), faults: findLayoutProblems(phone), screen: phone.screen};
     },
     /** Shows the first screen; until then the client is only loaded. */
-    begin: phone.begin,
+    showFirstScreen: phone.showFirstScreen,
     /** What a module of the client exports under this name, for what no screen leads to yet. */
     take(name) {
       const source = textOf(bundle);
@@ -149,7 +149,7 @@ function startClient({platform, model, sandbox, kept, choices, tell, fault}) {
     end() {
       isOver = true;
       timers.forEach(clearTimeout);
-      outside.breakConnections();
+      nodeApi.breakConnections();
     },
   };
 }

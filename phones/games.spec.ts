@@ -6,7 +6,7 @@ test('players stay in place when others above them go, a search has room for who
 }) => {
   const {questions} = sandbox.world;
   const offered = () =>
-    questions.ofContest('pick-em').filter(({performance: {game}}) => game.league.id === 'nba');
+    questions.findByContest('pick-em').filter(({performance: {game}}) => game.league.id === 'nba');
   phone.start({signedInAs: 'ann', model: 'small'});
   await phone.drag('Play Whirlo', {y: -99_999});
   const [game] = offered()
@@ -14,7 +14,7 @@ test('players stay in place when others above them go, a search has room for who
     .sort((a, b) => a.start - b.start);
   const others = offered().filter(({performance}) => performance.game !== game);
   const names = others.map(({performance: {athlete}}) => `${athlete.firstName} ${athlete.lastName}`);
-  const heightOf = (name: string) => phone.player.placeOf(name)?.y ?? 0;
+  const heightOf = (name: string) => phone.player.getBounds(name)?.y ?? 0;
   const findRead = () => names.find(name => heightOf(name) > 100 && heightOf(name) < 500);
   let read = '';
   let height = NaN;
@@ -27,16 +27,16 @@ test('players stay in place when others above them go, a search has room for who
   };
   await expect.poll(isAtRest).toBe(true);
   const title = `${game!.away.abbreviation} @ ${game!.home.abbreviation}`;
-  const countOfGame = () => phone.player.describe().split(`${title}\n`)[1]?.split('\n')[0];
+  const countOfGame = () => phone.player.getVisibleText().split(`${title}\n`)[1]?.split('\n')[0];
   const count = countOfGame();
   const ofGame = offered().filter(({performance}) => performance.game === game);
   const change = (changed: typeof ofGame, status: 'locked' | 'available') => {
     for (const question of changed) questions.change(question, {status});
     // Else that news may wait for other news.
-    phone.take('internalEventEmitter').emit('invalidQuestionForUser');
+    phone.getAppExport('internalEventEmitter').emit('invalidQuestionForUser');
   };
   change(ofGame, 'locked');
-  await phone.misses(title);
+  await phone.waitUntilHidden(title);
   await expect.poll(() => heightOf(read)).toBeCloseTo(height, 0);
 
   // What comes back there moves nothing of another league.
@@ -44,7 +44,7 @@ test('players stay in place when others above them go, a search has room for who
   await phone.press('MLB');
   const leaguesAt = heightOf('MLB');
   change(ofGame.slice(3), 'available');
-  await phone.sees(title);
+  await phone.waitUntilVisible(title);
   change(ofGame.slice(0, 3), 'available');
   await expect.poll(countOfGame).toBe(count);
   await expect.poll(() => heightOf(read)).toBeGreaterThan(0);
@@ -61,19 +61,19 @@ test('players stay in place when others above them go, a search has room for who
     await phone.press('Show all games');
   }
   await phone.fill('Search NBA...', lastName);
-  await phone.press(`↑ ${question!.lines[question!.primary]!.choices[0]!.multiplier}x`);
-  await phone.sees('Make at least 1 more pick');
+  await phone.press(`↑ ${question!.lines[question!.primaryLineIndex]!.choices[0]!.multiplier}x`);
+  await phone.waitUntilVisible('Make at least 1 more pick');
   // The leagues come back with the room that the keyboard leaves.
-  await expect.poll(() => phone.player.obstacleTo('NBA')).toBeUndefined();
+  await expect.poll(() => phone.player.getObstacle('NBA')).toBeUndefined();
   await phone.fill('Search NBA...', lastName);
   // It would cover the choices, and take the taps that are meant for them.
-  await phone.misses('Make at least 1 more pick');
+  await phone.waitUntilHidden('Make at least 1 more pick');
   await phone.fill('Search NBA...', lastName, {submits: true});
   // A keyboard would hold them further up.
-  const isFarDown = (name: string) => expect.poll(() => phone.player.placeOf(name)?.y).toBeGreaterThan(480);
+  const isFarDown = (name: string) => expect.poll(() => phone.player.getBounds(name)?.y).toBeGreaterThan(480);
   await isFarDown('Make at least 1 more pick');
   await phone.press('Make at least 1 more pick');
-  await phone.sees('ADD A PICK');
+  await phone.waitUntilVisible('ADD A PICK');
   await isFarDown('ADD A PICK');
 });
 
@@ -85,14 +85,18 @@ test("the entry's bar slides away with the last pick, out of reach, and the next
   await phone.press('EPL');
   const {player} = phone;
   const findSides = () =>
-    (player.listen() as string[]).flatMap(heard => /^Over [\d.]+x(?=, button$)/.exec(heard)?.[0] ?? []);
+    (player.getSpokenTexts() as string[]).flatMap(
+      heard => /^Over [\d.]+x(?=, button$)/.exec(heard)?.[0] ?? [],
+    );
   await expect.poll(() => findSides().length).toBeGreaterThan(1);
   const [one, other] = findSides() as [string, string];
 
   const bar = 'Make at least 1 more pick';
-  const isThere = () => expect.poll(() => player.obstacleTo(bar)).toBeUndefined();
+  const isThere = () => expect.poll(() => player.getObstacle(bar)).toBeUndefined();
   const isLeaving = () =>
-    player.sees(bar) && !player.listen().join().includes(bar) && player.obstacleTo(bar) !== undefined;
+    player.sees(bar) &&
+    !player.getSpokenTexts().join().includes(bar) &&
+    player.getObstacle(bar) !== undefined;
   const takeBack = async (side: string) => {
     await isThere();
     expect(player.press(side)).toBe(true);
@@ -112,21 +116,21 @@ test("the entry's bar slides away with the last pick, out of reach, and the next
   player.leave();
   await new Promise(resolve => setTimeout(resolve, 500));
   player.return();
-  await phone.misses(bar);
+  await phone.waitUntilHidden(bar);
 
   await phone.press(one);
   await phone.press(bar);
-  await phone.sees('ADD A PICK');
+  await phone.waitUntilVisible('ADD A PICK');
 });
 
 test('a quiz keeps its pages in place, and stays with a number that is no answer', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann&screen=@multiSport/contest&contestId=daily-quiz');
   // Android takes no touch from beside a part of a top bar.
-  const heightOfHelp = () => phone.player.placeOf('Information')?.height;
+  const heightOfHelp = () => phone.player.getBounds('Information')?.height;
   if (phone.platform === 'android') await expect.poll(heightOfHelp).toBeCloseTo(44, 0);
   await phone.press('Port Alder Gulls, Won 7 of the last 10');
   await phone.fill('How many points will both teams score together?', '99', {submits: true});
-  await phone.sees('Must be at least 100');
+  await phone.waitUntilVisible('Must be at least 100');
   await phone.fill('How many points will both teams score together?', '100', {submits: true});
   await phone.press('4 to 6');
 
@@ -143,5 +147,5 @@ test('a quiz keeps its pages in place, and stays with a number that is no answer
   await phone.press('CONTINUE');
   await phone.press('Field goals: 5');
   await phone.press('CONTINUE');
-  await phone.sees('My Picks');
+  await phone.waitUntilVisible('My Picks');
 });

@@ -1,12 +1,12 @@
-import models from './layout/models';
+import models from './layout/devices';
 import {expect, test, type Phone} from './phone';
 
 /** On a small phone, above its keyboard. */
 async function isInSight(phone: Phone, button: string) {
   const {screen, keyboard} = models[`${phone.platform}-small`];
-  await phone.sees(button);
+  await phone.waitUntilVisible(button);
   const end = () => {
-    const {y, height} = phone.player.placeOf(button);
+    const {y, height} = phone.player.getBounds(button);
     return y + height;
   };
   await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
@@ -14,7 +14,7 @@ async function isInSight(phone: Phone, button: string) {
 
 /** A banner would lie over what is typed, for ten seconds. */
 const obstacleGoes = (phone: Phone, field: string) =>
-  expect.poll(() => phone.player.obstacleToField(field), {timeout: 5000}).toBeUndefined();
+  expect.poll(() => phone.player.getFieldObstacle(field), {timeout: 5000}).toBeUndefined();
 
 test('the keyboard leaves the button in sight that ends a step of the sign-up, and a name that was taken can be seen', async ({
   phone,
@@ -28,7 +28,7 @@ test('the keyboard leaves the button in sight that ends a step of the sign-up, a
   await phone.fill('YOUR USERNAME', 'Cleo');
   await isInSight(phone, 'START PLAYING');
   await phone.press('START PLAYING');
-  await phone.sees('This username already exists.');
+  await phone.waitUntilVisible('This username already exists.');
   await phone.fill('YOUR USERNAME', 'newcomer');
   await obstacleGoes(phone, 'YOUR USERNAME');
 });
@@ -38,21 +38,21 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   sandbox,
 }) => {
   phone.start({signedInAs: 'ann', model: 'small'});
-  phone.locate();
-  await phone.sees('Promos');
-  await phone.sees('Alternate Projections');
+  phone.mockAllowedLocation();
+  await phone.waitUntilVisible('Promos');
+  await phone.waitUntilVisible('Alternate Projections');
   const pickUnder = () => {
-    const lines: string[] = phone.player.describe().split('\n');
+    const lines: string[] = phone.player.getVisibleText().split('\n');
     return phone.press(lines.find(line => line.startsWith('↓'))!);
   };
   await pickUnder();
   // An entry needs players of two teams.
   await phone.press('GTW @ EMB');
-  await phone.misses('PAG');
+  await phone.waitUntilHidden('PAG');
   await pickUnder();
   await phone.press('View Entry');
   const events: string[] = [];
-  phone.take('analytics').logEvent = async (name: string) => void events.push(name);
+  phone.getAppExport('analytics').logEvent = async (name: string) => void events.push(name);
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY');
   // On Android this puts the keyboard away, and the field keeps the focus.
@@ -63,10 +63,12 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   expect(events.filter(name => name === 'entry_fee_keyboard_input')).toHaveLength(2);
 
   const tooMuch = {status: 400, body: {code: 'contest.113', status: 400}};
-  sandbox.control.next('POST', '/api/v5/contests/:contestId/entries', tooMuch);
+  sandbox.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', tooMuch);
   await phone.press('PLACE ENTRY');
   await phone.press('ALLOW');
-  await phone.sees('Entry fee entered exceeded the contest maximum. Please adjust and try again.');
+  await phone.waitUntilVisible(
+    'Entry fee entered exceeded the contest maximum. Please adjust and try again.',
+  );
   await phone.fill('ENTRY AMOUNT:', '5');
   await obstacleGoes(phone, 'ENTRY AMOUNT:');
   await phone.press('Close');
@@ -76,18 +78,18 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await phone.press('CLOSE');
   await phone.press('OVER');
   await phone.press('GTW @ EMB');
-  await phone.misses('PAG');
+  await phone.waitUntilHidden('PAG');
   await phone.press('OVER');
   // It would lie over the picks.
   const hint = 'Your entry amount is\nincluded in your payout';
   await phone.press('About payouts');
-  await phone.sees(hint);
+  await phone.waitUntilVisible(hint);
   await phone.press('About payouts');
-  await phone.misses(hint);
+  await phone.waitUntilHidden(hint);
   await phone.press('About payouts');
-  await phone.sees(hint);
+  await phone.waitUntilVisible(hint);
   await phone.press('Other');
-  await phone.misses(hint);
+  await phone.waitUntilHidden(hint);
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await isInSight(phone, 'PLACE ENTRY & SPIN');
@@ -98,31 +100,31 @@ test('whom a search finds for a squad stands above its keyboard and the field be
   sandbox,
 }) => {
   phone.start({signedInAs: 'ann', model: 'small'});
-  await phone.sees('Promos');
-  phone.take('goToSquadContest')({contestId: 'trekline', componentId: '@NavigationRoots/Lobby'});
+  await phone.waitUntilVisible('Promos');
+  phone.getAppExport('goToSquadContest')({contestId: 'trekline', componentId: '@NavigationRoots/Lobby'});
   await phone.press('CLOSE');
   const {athlete} = sandbox.world.questions
-    .ofContest('trekline')
+    .findByContest('trekline')
     .findLast(
       ({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS',
     )!.performance;
   await phone.drag('The more they score, the more you win!', {y: -50});
   await phone.fill('Search NBA...', athlete.lastName);
   await isInSight(phone, `${athlete.firstName} ${athlete.lastName}`);
-  const title = phone.player.placeOf('Back');
-  expect(phone.player.placeOf('Search NBA...').y).toBeGreaterThan(title.y + title.height);
+  const title = phone.player.getBounds('Back');
+  expect(phone.player.getBounds('Search NBA...').y).toBeGreaterThan(title.y + title.height);
   expect(phone.player.hasFocus('Search NBA...')).toBe(true);
   await phone.press('Clear search');
-  await phone.sees('REBOUNDS');
+  await phone.waitUntilVisible('REBOUNDS');
   await phone.press('NFL');
-  await phone.sees('Search NFL...');
+  await phone.waitUntilVisible('Search NFL...');
 });
 
 test('CUSTOM brings back a keyboard that was put away, which leaves in sight what is wrong', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann', model: 'small'});
-  await phone.sees('Promos');
+  await phone.waitUntilVisible('Promos');
   phone.open('@wallet/depositFunds');
   const canType = () => expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(true);
   await phone.press('CUSTOM');
@@ -140,9 +142,9 @@ test('the keyboard covers no field of the identity check, comes to those that ar
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});
-  await phone.sees('Promos');
-  const sizes = phone.take('navigation').constants();
-  phone.take('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
+  await phone.waitUntilVisible('Promos');
+  const sizes = phone.getAppExport('navigation').constants();
+  phone.getAppExport('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('PayPal');
   await phone.drag('STREET ADDRESS', {y: -40});
   expect(phone.player.hasFocus('STREET ADDRESS')).toBe(false);
@@ -164,7 +166,7 @@ test('the keyboard covers no field of the identity check, comes to those that ar
   await phone.press('NY');
   expect(phone.player.hasFocus('Month')).toBe(false);
   // iPhones now measure what lies beneath as well.
-  expect(phone.take('navigation').constants()).toEqual(sizes);
+  expect(phone.getAppExport('navigation').constants()).toEqual(sizes);
   await phone.press('CONTINUE');
-  await phone.sees("Thanks! You've been verified.");
+  await phone.waitUntilVisible("Thanks! You've been verified.");
 });

@@ -2,17 +2,17 @@ import {writeFileSync} from 'node:fs';
 
 import {expect, test as base} from '@playwright/test';
 
-import {locatedIn} from '../sandbox/location';
+import {createLocationToken} from '../sandbox/location';
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import {sharedPassword, type SeededPlayer} from '../sandbox/world/players';
 
 import editions from '@/constants/editionApps.json';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {checkScreen, readAddress, getDefaultPresentation} from '@/main/sandboxUrl';
+import {assertScreenExists, parseSandboxUrl, getDefaultPresentation} from '@/main/sandboxUrl';
 import type {PushMessage} from '@/services/records';
 
 import {startClient} from './client';
-import {loadLayout} from './layout/yoga';
+import {initializeYoga} from './layout/yoga';
 
 export type Options = {platform: 'android' | 'ios'};
 
@@ -20,7 +20,7 @@ type Refusable =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
 /** What the phone and its player are like. */
-export type Choices = {
+export type PhoneOptions = {
   /** One of `layout/models.js`, else an ordinary one with gestures. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
@@ -29,22 +29,22 @@ export type Choices = {
   /** The link or the tapped push message that opens the client. */
   link?: string;
   message?: PushMessage;
-  refuses?: Refusable[];
+  deniedPermissions?: Refusable[];
   /** Whose question the player leaves without an answer: Android's each time, an iPhone's once, by locking it. */
-  closes?: Refusable[];
+  dismissedPrompts?: Refusable[];
   /** Apps that the phone doesn't have, by the scheme of their addresses. */
-  lacks?: string[];
+  missingApps?: string[];
   /** What comes of reading the settings and the notes of payments: the first times it fails, or takes milliseconds. */
-  firstReads?: ('fails' | number)[];
+  storageReadResults?: ('fails' | number)[];
   /** Whose client it was until it was last closed. */
   signedInAs?: SeededPlayer;
-  place?: {latitude: number; longitude: number};
+  location?: {latitude: number; longitude: number};
 };
 
 /** How long a busy machine may take. */
 const patience = 20_000;
 
-const nothingKept = () => ({
+const createDeviceState = () => ({
   storage: new Map<string, string>(),
   secrets: new Map<string, string>(),
   permissions: new Map(),
@@ -65,10 +65,10 @@ function appOf(edition: string) {
 /** One player's phone, on which the client is installed. */
 export class Phone {
   /** What ended the client or would have, and calls that nobody has modelled. No test passes with any. */
-  faults: string[] = [];
+  errors: string[] = [];
   /** What others than the client noticed, such as "opens mailto:…". */
   private told: string[] = [];
-  private kept = nothingKept();
+  private deviceState = createDeviceState();
   private client?: ReturnType<typeof startClient>;
 
   constructor(
@@ -77,7 +77,7 @@ export class Phone {
   ) {}
 
   /** Opens the client; one that is open is ended first, as the system ends those that it needs the room of. */
-  start({message, model, signedInAs, edition, ...choices}: Choices = {}) {
+  start({message, model, signedInAs, edition, ...options}: PhoneOptions = {}) {
     this.end();
     const app = edition ? appOf(edition) : undefined;
     if (signedInAs) this.signIn(signedInAs);
@@ -85,43 +85,43 @@ export class Phone {
       platform: this.platform,
       model: model ? `${this.platform}-${model}` : this.platform,
       sandbox: this.sandbox.url,
-      kept: this.kept,
-      choices: {...choices, app},
-      tell: (text: string) => this.told.push(text),
-      fault: (text: string) => this.faults.push(text.split('\n').slice(0, 6).join('\n')),
+      deviceState: this.deviceState,
+      options: {...options, app},
+      recordSystemEvent: (text: string) => this.told.push(text),
+      reportError: (text: string) => this.errors.push(text.split('\n').slice(0, 6).join('\n')),
     });
     // Its SDK is still to come.
-    if (message) this.take('push').getInitialNotification = async () => message;
-    this.client.begin();
+    if (message) this.getAppExport('push').getInitialNotification = async () => message;
+    this.client.showFirstScreen();
   }
 
   /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
-  async startAt(address: string, choices: Choices = {}) {
-    const {signedInAs, edition, screen, inputs, way} = readAddress(address.replace(/^.*\?/, ''));
+  async startAt(address: string, options: PhoneOptions = {}) {
+    const {signedInAs, edition, screen, inputs, presentation} = parseSandboxUrl(address.replace(/^.*\?/, ''));
     this.start({
-      ...choices,
+      ...options,
       signedInAs: (signedInAs as SeededPlayer | null) ?? undefined,
-      edition: edition ?? choices.edition,
+      edition: edition ?? options.edition,
     });
     const componentId = await this.firstScreen();
     if (signedInAs) await this.until('player', () => this.knowsPlayer());
     if (!screen) return;
-    const components = this.take('registeredComponents');
-    checkScreen(screen, Object.keys(components));
-    if ((way ?? getDefaultPresentation(screen, components[screen](), inputs)) === 'modal')
+    const components = this.getAppExport('registeredComponents');
+    assertScreenExists(screen, Object.keys(components));
+    if ((presentation ?? getDefaultPresentation(screen, components[screen](), inputs)) === 'modal')
       this.open(screen, inputs);
-    else await this.take('navigation').push(componentId, {name: screen, inputs});
+    else await this.getAppExport('navigation').push(componentId, {name: screen, inputs});
   }
 
   private knowsPlayer() {
-    return !this.take('selectIsLoadingGlobal')(this.take('store').getState());
+    return !this.getAppExport('selectIsLoadingGlobal')(this.getAppExport('store').getState());
   }
 
   private firstScreen() {
     const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
     const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
     return new Promise<string>(resolve => {
-      const stop = this.take('navigation').addListener(
+      const stop = this.getAppExport('navigation').addListener(
         'componentDidAppear',
         ({componentName, componentId, kind}: Record<string, string>) => {
           if (kind !== 'screen' || startUp.includes(componentName!)) return;
@@ -137,21 +137,21 @@ export class Phone {
   }
 
   /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
-  look() {
+  inspectScreen() {
     return this.running.look();
   }
 
   /** iOS keeps the secrets of clients that were removed. */
   reinstall() {
     this.end();
-    const {secrets} = this.kept;
-    this.kept = nothingKept();
-    if (this.platform === 'ios') this.kept.secrets = secrets;
+    const {secrets} = this.deviceState;
+    this.deviceState = createDeviceState();
+    if (this.platform === 'ios') this.deviceState.secrets = secrets;
   }
 
   /** Leaves on the phone what a log-in would have, after the pick'em game has explained itself. */
   private signIn(name: SeededPlayer) {
-    const {secrets, storage} = this.kept;
+    const {secrets, storage} = this.deviceState;
     storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));
     secrets.set('credentials.count', '1');
     secrets.set('credentials.0', JSON.stringify({authentication: this.sandbox.control.logIn(name)}));
@@ -164,7 +164,7 @@ export class Phone {
     await this.fill('YOUR PASSWORD', sharedPassword, {submits: true});
     // On a new phone the pick'em game explains itself first.
     await this.press('CLOSE');
-    await this.sees('Promos');
+    await this.waitUntilVisible('Promos');
   }
 
   /**
@@ -175,14 +175,14 @@ export class Phone {
     let place = '';
     let placedAt = 0;
     const isStill = (player: Phone['player']) => {
-      const now = player.obstacleTo(name) ?? JSON.stringify(player.placeOf(name));
+      const now = player.getObstacle(name) ?? JSON.stringify(player.getBounds(name));
       if (now !== place) [place, placedAt] = [now, Date.now()];
       return Date.now() - placedAt >= reactionTime;
     };
     await this.until(
       `"${name}" to press`,
       player => isStill(player) && player.press(name),
-      player => player.obstacleTo(name),
+      player => player.getObstacle(name),
     );
     await aMoment();
   }
@@ -205,13 +205,13 @@ export class Phone {
       await this.until(
         `field "${label}" to press`,
         player => player.focus(label),
-        player => player.obstacleToField(label),
+        player => player.getFieldObstacle(label),
       );
       await aMoment();
       // It comes late on a busy machine.
       await this.until(`keyboard for "${label}"`, player => player.hasFocus(label));
     }
-    await this.until(`"${label}" above the keyboard`, player => player.isClear(label));
+    await this.until(`"${label}" above the keyboard`, player => player.isFieldVisible(label));
     await this.until(`field "${label}"`, player => player.fill(label, text, submits));
   }
 
@@ -220,25 +220,25 @@ export class Phone {
     return this.until(`"${item}" to choose`, player => player.choose(item));
   }
 
-  sees(text: string) {
+  waitUntilVisible(text: string) {
     return this.until(`"${text}"`, player => player.sees(text));
   }
 
-  misses(text: string) {
+  waitUntilHidden(text: string) {
     return this.until(`end of "${text}"`, player => !player.sees(text));
   }
 
   /** Touches a link of the page that a web view shows, or of a frame inside it. */
-  follows(url: string, {isInFrame = false} = {}) {
-    return this.until('page', player => player.askToLoad(url, {isInFrame, isTouched: true}));
+  pressLink(url: string, {isInFrame = false} = {}) {
+    return this.until('page', player => player.requestPageLoad(url, {isInFrame, isTouched: true}));
   }
 
   /** Waits until others than the client have noticed this. */
-  async notices(text: string) {
-    await this.until(`word that it ${text}`, () => this.hasNoticed(text));
+  async waitForSystemEvent(text: string) {
+    await this.until(`word that it ${text}`, () => this.hasSystemEvent(text));
   }
 
-  hasNoticed(text: string) {
+  hasSystemEvent(text: string) {
     return this.told.some(one => one.includes(text));
   }
 
@@ -249,21 +249,21 @@ export class Phone {
 
   /** Opens any screen above the one that is shown. */
   open(screen: string, inputs: object = {}) {
-    this.take('openAnyModal')(screen, inputs);
+    this.getAppExport('openAnyModal')(screen, inputs);
   }
 
   /** What a module of the client exports under this name, for what no screen leads to yet. */
-  take(name: string) {
+  getAppExport(name: string) {
     return this.running.take(name);
   }
 
   /** The location service finds the player where payments are allowed. Its SDK is still to come. */
-  locate() {
-    Object.assign(this.take('xpoint'), {
+  mockAllowedLocation() {
+    Object.assign(this.getAppExport('xpoint'), {
       setSafetyNetKey: async () => {},
       prepare: async () => {},
       login: async () => {},
-      liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: locatedIn('NJ', 600)}),
+      liteCheck: async () => ({status: 'ALLOWED', errors: [], jwt: createLocationToken('NJ', 600)}),
     });
   }
 
@@ -284,11 +284,11 @@ export class Phone {
   ) {
     const end = Date.now() + patience;
     while (!attempt(this.player)) {
-      if (this.faults.length || Date.now() > end) {
-        const shown = this.player.describe();
+      if (this.errors.length || Date.now() > end) {
+        const shown = this.player.getVisibleText();
         const reason = explain?.(this.player);
         const problem = `There is no ${what}${reason ? `: ${reason}` : ''}.`;
-        throw new Error([problem, ...this.faults, 'Shown:', shown].join('\n'));
+        throw new Error([problem, ...this.errors, 'Shown:', shown].join('\n'));
       }
       await new Promise(resolve => setTimeout(resolve, 30));
     }
@@ -302,19 +302,19 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox();
     // Else the season's message covers what a test is about.
-    sandbox.world.unreadMessages.clear();
+    sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
   },
   phone: async ({platform, sandbox}, provide, info) => {
-    await loadLayout();
+    await initializeYoga();
     const phone = new Phone(platform, sandbox);
     await provide(phone);
     // For whoever wants to see where it stood.
-    if (info.errors.length) writeFileSync(info.outputPath('screen.html'), phone.look().page);
+    if (info.errors.length) writeFileSync(info.outputPath('screen.html'), phone.inspectScreen().page);
     phone.end();
-    if (!info.errors.length) expect(phone.faults).toEqual([]);
+    if (!info.errors.length) expect(phone.errors).toEqual([]);
   },
 });
 

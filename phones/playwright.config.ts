@@ -5,7 +5,7 @@ import type {Options} from './phone';
 /** Playwright only runs these tests. The one browser among them shows what a web view would. */
 export default defineConfig<Options>({
   testDir: '.',
-  globalSetup: './prepare',
+  globalSetup: './globalSetup',
   outputDir: '../test-results/phones',
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,

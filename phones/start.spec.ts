@@ -2,18 +2,18 @@ import {expect, test} from './phone';
 
 test("the client is the installed app's edition, whatever its bundle was made for", async ({phone}) => {
   phone.start({signedInAs: 'ann', edition: 'sports_tessel'});
-  await phone.sees('Lobby');
-  await phone.misses('More Games');
+  await phone.waitUntilVisible('Lobby');
+  await phone.waitUntilHidden('More Games');
   phone.start({edition: 'zarn_dfs'});
-  await phone.sees('More Games');
+  await phone.waitUntilVisible('More Games');
 });
 
 test('a player logs in, and still is after a restart', async ({phone}) => {
   phone.start();
-  await phone.sees('SIGN UP');
+  await phone.waitUntilVisible('SIGN UP');
   await phone.logIn('ann');
   phone.start();
-  await phone.sees('Promos');
+  await phone.waitUntilVisible('Promos');
 });
 
 test('credentials that outlive the client are not used', async ({phone}) => {
@@ -21,35 +21,35 @@ test('credentials that outlive the client are not used', async ({phone}) => {
   await phone.logIn('ann');
   phone.reinstall();
   phone.start();
-  await phone.sees('SIGN UP');
+  await phone.waitUntilVisible('SIGN UP');
 });
 
 test('a session that has ended meanwhile leads to the onboarding', async ({phone, sandbox}) => {
   phone.start({signedInAs: 'ann'});
-  await phone.sees('Promos');
+  await phone.waitUntilVisible('Promos');
   sandbox.world.players.length = 0;
   phone.player.leaveAndReturn();
-  await phone.sees('Your session has ended. Please log in again.');
+  await phone.waitUntilVisible('Your session has ended. Please log in again.');
   await phone.press('LOG IN');
   // It would cover the way back.
-  await phone.misses('Your session has ended. Please log in again.');
+  await phone.waitUntilHidden('Your session has ended. Please log in again.');
 });
 
 test('a message that comes while the player looks at another tab waits until they are back', async ({
   phone,
   sandbox,
 }) => {
-  sandbox.world.unreadMessages.add(sandbox.world.accounts.withUsername('Ann')!.id);
+  sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
   // A busy machine may take long for the first tap.
-  sandbox.control.next('POST', '/api/v1/communication/popups/next', {delay: 3000, times: 2});
+  sandbox.control.mockNextResponse('POST', '/api/v1/communication/popups/next', {delay: 3000, times: 2});
   phone.start({signedInAs: 'ann'});
   await phone.press('Promos');
-  await phone.sees('Promotions & Rewards');
-  await expect.poll(() => sandbox.control.held).toBe(0);
+  await phone.waitUntilVisible('Promotions & Rewards');
+  await expect.poll(() => sandbox.control.delayedRequestCount).toBe(0);
   await new Promise(resolve => setTimeout(resolve, 1500));
-  await phone.misses("LET'S GO");
+  await phone.waitUntilHidden("LET'S GO");
   await phone.press("Pick 'Em");
-  await phone.sees("LET'S GO");
+  await phone.waitUntilVisible("LET'S GO");
 });
 
 test('a damaged picture of a server leaves the client as it is, at this start and the next', async ({
@@ -57,20 +57,22 @@ test('a damaged picture of a server leaves the client as it is, at this start an
   sandbox,
 }) => {
   const body = '<svg viewBox="0 0 9 9"><defs><path d="none"/></defs></svg>';
-  sandbox.control.next('GET', '/media/leagues/nba.svg', {status: 200, body, times: 99});
+  sandbox.control.mockNextResponse('GET', '/media/leagues/nba.svg', {status: 200, body, times: 99});
   for (let start = 0; start < 2; start += 1) {
     await phone.startAt('/?signedInAs=ann');
-    await phone.sees('Alternate Projections');
+    await phone.waitUntilVisible('Alternate Projections');
   }
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('nba.svg')).length).toBeGreaterThan(1);
 });
 
 test('a client that was started without a network goes on as soon as there is one', async ({phone}) => {
   phone.start({isOnline: false});
-  await phone.sees("This needs an internet connection. Please try again when you're back online.");
-  await phone.sees('TRY TO RELOAD');
+  await phone.waitUntilVisible(
+    "This needs an internet connection. Please try again when you're back online.",
+  );
+  await phone.waitUntilVisible('TRY TO RELOAD');
   phone.player.setOnline(true);
-  await phone.sees('SIGN UP');
+  await phone.waitUntilVisible('SIGN UP');
 });
 
 test('a tapped message that launches the client leads where it points', async ({phone}) => {
@@ -79,7 +81,7 @@ test('a tapped message that launches the client leads where it points', async ({
     signedInAs: 'cleo',
     message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}},
   });
-  await phone.sees('S. Umbergrim');
+  await phone.waitUntilVisible('S. Umbergrim');
 });
 
 test("a tester's link launches the client on other servers, when the player agrees", async ({
@@ -88,7 +90,7 @@ test("a tester's link launches the client on other servers, when the player agre
 }) => {
   phone.start({link: 'zarndfs://zurodizeroreruz?environment=qa1'});
   await phone.press('YES, SWITCH');
-  await phone.sees('SIGN UP');
+  await phone.waitUntilVisible('SIGN UP');
   expect(sandbox.control.requests.map(({environment}) => environment)).toContain('qa1');
 });
 
@@ -96,36 +98,36 @@ test('the back button closes what was opened, and at last the client', async ({p
   test.skip(phone.platform === 'ios', 'has none');
   phone.start();
   await phone.press('LOG IN');
-  await phone.sees('Log In');
+  await phone.waitUntilVisible('Log In');
   // Who has paid can't leave before the outcome is known: there is still something to close.
   const payment = '@wallet/depositFunds/paymentProcessing';
   phone.open(payment);
-  await phone.sees('Almost There...');
+  await phone.waitUntilVisible('Almost There...');
   phone.player.pressBack();
   await new Promise(resolve => setTimeout(resolve, 300));
-  await phone.take('navigation').dismissModal(payment);
+  await phone.getAppExport('navigation').dismissModal(payment);
   phone.player.pressBack();
-  await phone.misses('Log In');
+  await phone.waitUntilHidden('Log In');
   phone.player.pressBack();
-  await phone.notices('leaves the client');
+  await phone.waitForSystemEvent('leaves the client');
 });
 
 test('every tab opens, and every screen finds what it is made of', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   for (const tab of ['More Games', 'Entries', 'Recent Wins', 'Promos', "Pick 'Em"]) await phone.press(tab);
-  Object.values<() => unknown>(phone.take('registeredComponents')).forEach(load => load());
+  Object.values<() => unknown>(phone.getAppExport('registeredComponents')).forEach(load => load());
 });
 
 test('what stands on the screen grows and shrinks with a phone that is unfolded and folded', async ({
   phone,
 }) => {
   phone.start();
-  await phone.sees('SIGN UP');
+  await phone.waitUntilVisible('SIGN UP');
   const sizesAt = async (width: number) => {
     const before = phone.player.fontSizeOf('SIGN UP');
     phone.player.resize({width, height: 840});
     await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(before);
-    const [button, next] = ['SIGN UP', 'LOG IN'].map(name => phone.player.placeOf(name));
+    const [button, next] = ['SIGN UP', 'LOG IN'].map(name => phone.player.getBounds(name));
     return {font: phone.player.fontSizeOf('SIGN UP'), button: next.y - button.y};
   };
   const unfolded = await sizesAt(704);
@@ -135,14 +137,18 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   expect(unfolded.button / folded.button).toBeCloseTo(480 / 360, 1);
 
   // Pages that were turned stay in place.
-  const [element, Carousel, Text] = ['createElement', 'Carousel', 'Text'].map(name => phone.take(name));
+  const [element, Carousel, Text] = ['createElement', 'Carousel', 'Text'].map(name =>
+    phone.getAppExport(name),
+  );
   const pages = ['ONE', 'TWO', 'THREE'].map(name => element(Text, {key: name}, name));
   const inSight = {containerStyle: {top: 200}};
-  phone.take('navigation').registerComponent('pages', () => () => element(Carousel, inSight, ...pages));
+  phone
+    .getAppExport('navigation')
+    .registerComponent('pages', () => () => element(Carousel, inSight, ...pages));
   phone.open('pages');
   const middles = () =>
     ['TWO', 'THREE'].map(name => {
-      const {x, width} = phone.player.placeOf(name)!;
+      const {x, width} = phone.player.getBounds(name)!;
       return Math.round(x + width / 2);
     });
   await phone.drag('ONE', {x: -360});
@@ -157,22 +163,22 @@ test('a client that gets a new window, as after a change of the display size, be
 }) => {
   phone.start({signedInAs: 'ann'});
   await phone.press('More Games');
-  await phone.sees('Trekline');
-  phone.player.renewWindow();
-  await phone.misses('Trekline');
+  await phone.waitUntilVisible('Trekline');
+  phone.player.recreateWindow();
+  await phone.waitUntilHidden('Trekline');
   await phone.press('Entries');
-  await phone.sees('ENTRIES HISTORY');
+  await phone.waitUntilVisible('ENTRIES HISTORY');
 });
 
 test('a failure that nobody has caught is reported, and the client goes on', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
-  await phone.sees('Promos');
-  const stop = phone.take('navigation').addListener('componentDidAppear', () => {
+  await phone.waitUntilVisible('Promos');
+  const stop = phone.getAppExport('navigation').addListener('componentDidAppear', () => {
     stop();
     throw new Error('a bug');
   });
   await phone.press('Entries');
-  await expect.poll(() => phone.faults).toHaveLength(1);
-  expect(phone.faults.pop()).toMatch(/^Exception: .*a bug/);
-  await phone.sees('ENTRIES HISTORY');
+  await expect.poll(() => phone.errors).toHaveLength(1);
+  expect(phone.errors.pop()).toMatch(/^Exception: .*a bug/);
+  await phone.waitUntilVisible('ENTRIES HISTORY');
 });

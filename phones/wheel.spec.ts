@@ -20,14 +20,14 @@ test('fingers that move across go back on iPhones, but not from the wheel that t
 }) => {
   test.skip(phone.platform === 'android', 'goes back at its edges only');
   phone.start({signedInAs: 'ann'});
-  await phone.sees('Promos');
-  const navigation = phone.take('navigation');
-  const lowest = navigation.ground();
+  await phone.waitUntilVisible('Promos');
+  const navigation = phone.getAppExport('navigation');
+  const lowest = navigation.getRootScreenId();
   await navigation.push(lowest, {name: '@helpCenter/aboutZarn'});
   await phone.drag('About Zarn', {x: 200});
-  await phone.misses('About Zarn');
+  await phone.waitUntilHidden('About Zarn');
   await navigation.push(lowest, {name: '@wheels/wheelSpinPage', inputs: spin});
-  await expect.poll(() => phone.player.obstacleTo('SKIP')).toBeUndefined();
+  await expect.poll(() => phone.player.getObstacle('SKIP')).toBeUndefined();
   expect(phone.player.drag('SKIP', {x: 200})).toBe(false);
 });
 
@@ -35,19 +35,19 @@ test('the wheel turns beside the client, is felt, and lands where it was decided
   phone,
   sandbox,
 }) => {
-  sandbox.control.configuration({defaults: {wheels: {duration: 1}}});
+  sandbox.control.changeConfiguration({defaults: {wheels: {duration: 1}}});
   phone.start({signedInAs: 'ann'});
-  await phone.sees('Promos');
+  await phone.waitUntilVisible('Promos');
   phone.open('@wheels/wheelSpinPage', spin);
-  await phone.sees('SKIP');
+  await phone.waitUntilVisible('SKIP');
   // As one turns a wheel.
   phone.player.pullDownSheet();
-  await phone.notices('feels medium');
-  await phone.sees('$162');
-  await phone.sees('(32.4x)');
+  await phone.waitForSystemEvent('feels medium');
+  await phone.waitUntilVisible('$162');
+  await phone.waitUntilVisible('(32.4x)');
   await phone.press('CLOSE');
-  await phone.misses('SPIN AGAIN FOR $5');
-  expect(phone.faults).toEqual([]);
+  await phone.waitUntilHidden('SPIN AGAIN FOR $5');
+  expect(phone.errors).toEqual([]);
 });
 
 test('why an entry was refused stays to be read, though its amount is drawn anew and takes the focus', async ({
@@ -55,28 +55,28 @@ test('why an entry was refused stays to be read, though its amount is drawn anew
   sandbox,
 }) => {
   phone.start({signedInAs: 'ann'});
-  phone.locate();
-  await phone.sees('Promos');
-  phone.take('goToMultiLineWheelsContest')({
+  phone.mockAllowedLocation();
+  await phone.waitUntilVisible('Promos');
+  phone.getAppExport('goToMultiLineWheelsContest')({
     contestId: 'whirlo',
     componentId: '@NavigationRoots/Lobby',
   });
   await phone.press('CLOSE');
   await phone.press('OVER');
   await phone.press('GTW @ EMB');
-  await phone.misses('PAG');
+  await phone.waitUntilHidden('PAG');
   await phone.press('OVER');
   await phone.press('Other');
   await phone.fill('ENTRY AMOUNT:', '7.5');
 
   const {control} = sandbox;
   const oddsMoved = {status: 400, body: {code: 'contest.195', status: 400}};
-  control.next('POST', '/api/v5/contests/:contestId/entries', oddsMoved);
-  control.next('POST', '/api/v1/contests/:contestId/entries/prizes', {status: 500, times: 3});
+  control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', oddsMoved);
+  control.mockNextResponse('POST', '/api/v1/contests/:contestId/entries/prizes', {status: 500, times: 3});
   await phone.press('PLACE ENTRY & SPIN');
   await phone.press('ALLOW');
-  await phone.sees('RETRY');
-  await phone.misses('RETRY');
+  await phone.waitUntilVisible('RETRY');
+  await phone.waitUntilHidden('RETRY');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   // Until a banner that is closed would have gone.
   await new Promise(resolve => setTimeout(resolve, 700));

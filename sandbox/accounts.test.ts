@@ -1,10 +1,10 @@
-import {sandboxForTests} from './testing';
+import {prepareSandbox} from './testing';
 import {createToken} from './tokens';
-import {usualBehaviour} from './world/behaviour';
+import {defaultBehavior} from './world/behavior';
 
-const {call, logIn, sandbox} = sandboxForTests();
+const {call, logIn, sandbox} = prepareSandbox();
 
-const fixedCode = usualBehaviour.code;
+const fixedCode = defaultBehavior.verificationCode;
 
 const session = (type: string, credentials: Record<string, string>) =>
   call('POST', '/api/v1/sessions', {body: {authentication: {type, credentials}, eventInfo: {}}});
@@ -37,11 +37,11 @@ test.each([
 });
 
 test('a session ends with its token, and the refresh token brings it back as often as it is asked', async () => {
-  sandbox().control.behave({sessionLength: 0});
+  sandbox().control.setBehavior({accessTokenLifetime: 0});
   const ann = await logIn('ann');
   expect(await ann.get(`/api/v1/users/${ann.userId}`)).toMatchObject({status: 401, body: {code: 'core.1'}});
 
-  sandbox().control.behave({sessionLength: 600});
+  sandbox().control.setBehavior({accessTokenLifetime: 600});
   const {refreshToken, accessToken} = ann;
   for (let i = 0; i < 2; i += 1) {
     const {status, body} = await session('refresh', {refreshToken, accessToken});
@@ -103,7 +103,7 @@ test('a profile picture comes back byte by byte', async () => {
 
   const {user} = (await ann.get(`/api/v1/users/${ann.userId}`)).body;
   expect(user.profile.image.path).toBe(body.publicUrl);
-  expect(sandbox().world.pictures.get(body.publicUrl)).toEqual({type: 'image/jpeg', content: photo});
+  expect(sandbox().world.uploadedImages.get(body.publicUrl)).toEqual({type: 'image/jpeg', content: photo});
   const served = await call('GET', `/user-content/${body.publicUrl}`);
   expect(served).toMatchObject({status: 200, headers: {'content-type': 'image/jpeg'}});
 });

@@ -1,6 +1,6 @@
 import {Control} from './control';
 import {Streams} from './streams';
-import {contentOf, sandboxForTests, visitAll} from './testing';
+import {listValues, prepareSandbox, visitAll} from './testing';
 
 /** Changes whatever may be changed. */
 const changeAll = (root: object) =>
@@ -14,22 +14,22 @@ test('a reset sandbox is a new one, whatever was changed before', () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.UTC(2030, 0, 1, 12));
   const everythingIn = ({world}: Control) => ({
     world,
-    configuration: world.configuration({origin: 'http://sandbox', productId: 'zarn_dfs'}),
+    configuration: world.getConfiguration({origin: 'http://sandbox', productId: 'zarn_dfs'}),
   });
-  const untouched = contentOf(everythingIn(new Control(new Streams())));
+  const untouched = listValues(everythingIn(new Control(new Streams())));
   const control = new Control(new Streams());
   const changed = everythingIn(control);
   changeAll(changed);
-  expect(contentOf(changed)).not.toEqual(untouched);
+  expect(listValues(changed)).not.toEqual(untouched);
 
   control.reset();
-  const differences = contentOf(everythingIn(control)).filter((line, i) => line !== untouched[i]);
+  const differences = listValues(everythingIn(control)).filter((line, i) => line !== untouched[i]);
   expect(differences).toEqual([]);
   jest.restoreAllMocks();
 });
 
 describe('replies', () => {
-  const {call, sandbox} = sandboxForTests();
+  const {call, sandbox} = prepareSandbox();
   const timeOf = async () => {
     const start = performance.now();
     await call('GET', '/api/v1/nothing');
@@ -37,7 +37,7 @@ describe('replies', () => {
   };
 
   test('take longer from a sandbox far from its players, until it is reset', async () => {
-    sandbox().control.latency(200);
+    sandbox().control.setLatency(200);
     expect(await timeOf()).toBeGreaterThan(190);
     sandbox().control.reset();
     expect(await timeOf()).toBeLessThan(190);
@@ -45,25 +45,25 @@ describe('replies', () => {
 });
 
 describe('the next answer of a route', () => {
-  const {call, sandbox} = sandboxForTests();
+  const {call, sandbox} = prepareSandbox();
   const down = {status: 503, body: {code: 'core.503'}};
   const statusOf = async (path: string) => (await call('GET', path)).status;
 
   test('is chosen by a pattern too, which takes one segment for each parameter', async () => {
-    sandbox().control.next('GET', '/texts/:version/en/:file', down);
+    sandbox().control.mockNextResponse('GET', '/texts/:version/en/:file', down);
     expect(await statusOf('/texts/1/en')).not.toBe(503);
     expect(await statusOf('/texts/1/de/en-US.json')).not.toBe(503);
     expect(await statusOf('/texts/1/en/en-US.json')).toBe(503);
     expect(await statusOf('/texts/1/en/en-US.json')).toBe(200);
-    expect(sandbox().control.seen('GET', '/texts/:version/en/:file')).toHaveLength(2);
+    expect(sandbox().control.getRequests('GET', '/texts/:version/en/:file')).toHaveLength(2);
   });
 
   test('may be for one page or one of several values, all of which are noted', async () => {
     const {control} = sandbox();
-    control.next('GET', '/a', {...down, where: {page: 2, 'statuses[]': 'live'}});
+    control.mockNextResponse('GET', '/a', {...down, where: {page: 2, 'statuses[]': 'live'}});
     expect(await statusOf('/a?page=1&statuses[]=live')).toBe(404);
     expect(await statusOf('/a?page=2&statuses[]=pending&statuses[]=live')).toBe(503);
-    expect(control.seen('GET', '/a').map(({query}) => query)).toEqual([
+    expect(control.getRequests('GET', '/a').map(({query}) => query)).toEqual([
       {page: '1', 'statuses[]': 'live'},
       {page: '2', 'statuses[]': ['pending', 'live']},
     ]);
@@ -73,7 +73,7 @@ describe('the next answer of a route', () => {
 test('players are signed in by the name they began with, whatever they and others are called now', () => {
   const control = new Control(new Streams());
   const {accounts} = control.world;
-  const ann = accounts.withUsername('Ann')!;
+  const ann = accounts.findByUsername('Ann')!;
   ann.username = 'Annabel';
   accounts.signUp({username: 'Ann'});
   expect(control.logIn('ann').userId).toBe(ann.id);

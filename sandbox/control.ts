@@ -4,14 +4,14 @@ import type {StreamPayloads} from '@/realtime/events';
 
 import {createSession} from './hosts/sessions';
 import type {Change} from './patch';
-import {Refusal} from './refusal';
+import {ApiError} from './apiError';
 import {matchPath, type Routes} from './routing';
 import type {Streams} from './streams';
 import {World} from './world';
-import type {Behaviour} from './world/behaviour';
+import type {Behavior} from './world/behavior';
 import {hour, minute, second} from './world/clock';
 
-export type SeenRequest = {
+export type ReceivedRequest = {
   method: string;
   path: string;
   environment?: string;
@@ -22,7 +22,7 @@ export type SeenRequest = {
 };
 
 /** What a route does instead of its own answer; without a status it answers as usual, after the delay. */
-export type StagedAnswer = {
+export type ResponseMock = {
   status?: number;
   /** A refusal that brings none gets the usual one. */
   body?: unknown;
@@ -31,7 +31,7 @@ export type StagedAnswer = {
   change?: Change;
   delay?: number;
   /** Carries the request out so many milliseconds after the staged answer, as a server behind a hasty gateway does. */
-  goesOn?: number;
+  processAfter?: number;
   /** Breaks the connection off. */
   drop?: boolean;
   /** Breaks the connection off after the request has been carried out. */
@@ -51,7 +51,7 @@ export type Duration = {hours?: number; minutes?: number; seconds?: number};
 export type StreamTrouble = 'drop' | 'silence' | 'speak' | 'garble';
 
 /** A query holds nothing but text, and perhaps several values of one name. */
-const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
+const says = ({query, body}: ReceivedRequest, where: Record<string, unknown>) =>
   Object.entries(where).every(([name, value]) => {
     const asked = query[name];
     if (asked !== undefined) return [asked].flat().includes(String(value));
@@ -63,20 +63,20 @@ const says = ({query, body}: SeenRequest, where: Record<string, unknown>) =>
  * method's name and its argument, such as `{"clock": {"hours": 3}}`.
  */
 export class Control {
-  requests: SeenRequest[] = [];
+  requests: ReceivedRequest[] = [];
   /** How many requests are kept waiting on purpose. */
-  held = 0;
-  private staged: {method: string; path: string; answer: StagedAnswer; left: number}[] = [];
+  delayedRequestCount = 0;
+  private staged: {method: string; path: string; answer: ResponseMock; left: number}[] = [];
   private madeWorld?: World;
   private isWorldUsed = false;
   /** Milliseconds from a request to its reply that a network adds, as between players and servers. */
-  distance: number;
+  networkDelay: number;
 
   constructor(
     private liveStreams: Streams,
     private ownDistance = 0,
   ) {
-    this.distance = ownDistance;
+    this.networkDelay = ownDistance;
   }
 
   /** Taken to change something, so a reset begins another one. */
@@ -89,18 +89,18 @@ export class Control {
   get worldToRead() {
     if (!this.madeWorld) {
       this.madeWorld = new World();
-      this.liveStreams.follow(this.madeWorld);
+      this.liveStreams.forwardEvents(this.madeWorld);
     }
     return this.madeWorld;
   }
 
   /** Lets happen what is due by now. */
-  beat() {
-    this.madeWorld?.clock.catchUp();
+  runDueEvents() {
+    this.madeWorld?.clock.runDueEvents();
   }
 
   /** Chooses the next answer of a route, whose path may hold parameters: `/api/v1/entries/:id`. */
-  next(method: string, path: string, chosen: StagedAnswer) {
+  mockNextResponse(method: string, path: string, chosen: ResponseMock) {
     const {status = 200} = chosen;
     const refusal = {code: `core.${status}`, message: 'Refused on purpose', status};
     const answer = status < 400 ? chosen : {body: refusal, ...chosen};
@@ -108,21 +108,21 @@ export class Control {
   }
 
   /** Moves the sandbox away from its players: every reply comes so many milliseconds later. */
-  latency(distance: number) {
-    this.distance = distance;
+  setLatency(distance: number) {
+    this.networkDelay = distance;
   }
 
   /** Every route answers as usual again. */
-  calm() {
+  clearResponseMocks() {
     this.staged = [];
   }
 
   /** What a route was asked so far; takes parameters as well. */
-  seen(method: string, path: string) {
+  getRequests(method: string, path: string) {
     return this.requests.filter(request => request.method === method && matchPath(path, request.path));
   }
 
-  take(request: SeenRequest) {
+  receiveRequest(request: ReceivedRequest) {
     if (request.path.startsWith('/__control')) return undefined;
     this.requests.push(request);
     const staged = this.staged.find(
@@ -136,38 +136,38 @@ export class Control {
     return staged?.answer;
   }
 
-  async hold(pause: Promise<void>) {
-    this.held += 1;
+  async delayRequest(pause: Promise<void>) {
+    this.delayedRequestCount += 1;
     await pause;
-    this.held -= 1;
+    this.delayedRequestCount -= 1;
   }
 
   /** A session of the player with this name, as a log-in gives it. */
   logIn(name: string) {
     const {accounts} = this.worldToRead;
     // An address with the player's name goes on working after a change of that name.
-    const player = accounts.withEmail(`${name}@example.test`) ?? accounts.withUsername(name);
+    const player = accounts.findByEmail(`${name}@example.test`) ?? accounts.findByUsername(name);
     if (!player) {
       const names = this.worldToRead.players.flatMap(({username, situation}) =>
         situation ? [username] : [],
       );
-      throw new Refusal(404, 'core.6', `There is no player "${name}". There are:\n${names.join('\n')}`);
+      throw new ApiError(404, 'core.6', `There is no player "${name}". There are:\n${names.join('\n')}`);
     }
     return createSession(player, this.worldToRead);
   }
 
   /** Moves the world ahead, with all that happens meanwhile. */
-  clock({hours = 0, minutes = 0, seconds = 0}: Duration) {
-    this.world.clock.forward(hours * hour + minutes * minute + seconds * second);
+  advanceClock({hours = 0, minutes = 0, seconds = 0}: Duration) {
+    this.world.clock.advance(hours * hour + minutes * minute + seconds * second);
   }
 
   /** Changes what is up to others: whether entries and deposits go through, how long sessions hold, where wheels stop. */
-  behave(behaviour: Partial<Behaviour>) {
-    Object.assign(this.world.behaviour, behaviour);
+  setBehavior(behaviour: Partial<Behavior>) {
+    Object.assign(this.world.behavior, behaviour);
   }
 
   /** Changes what the next fetches of the configuration get, as an operator would. */
-  configuration(change: Change) {
+  changeConfiguration(change: Change) {
     this.world.changeConfiguration(change);
   }
 
@@ -177,36 +177,36 @@ export class Control {
   }
 
   /** Moves the odds of a question, and the milestones of squads with its athlete. */
-  reprice({questionId, factor}: {questionId: string; factor: number}) {
+  changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);
-    this.world.questions.reprice(question, factor);
+    this.world.questions.changeOdds(question, factor);
   }
 
   /** Lets the odds move a little, and milestones with them, as they do all the time outside of tests. */
-  drift() {
-    this.world.questions.drift();
+  driftOdds() {
+    this.world.questions.driftOdds();
   }
 
   /** Sends a live event although nothing has happened. */
   emit<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
-    this.world.events.tell(name, data);
+    this.world.events.emit(name, data);
   }
 
-  streams(trouble: StreamTrouble) {
-    if (trouble === 'drop') this.liveStreams.drop();
-    else if (trouble === 'garble') this.liveStreams.garble();
-    else this.liveStreams.silence(trouble === 'silence');
+  disruptStreams(trouble: StreamTrouble) {
+    if (trouble === 'drop') this.liveStreams.disconnectAll();
+    else if (trouble === 'garble') this.liveStreams.sendInvalidJson();
+    else this.liveStreams.setSilent(trouble === 'silence');
   }
 
   /** Begins anew, with all as it was at the start. */
   reset() {
     this.requests = [];
     this.staged = [];
-    this.distance = this.ownDistance;
+    this.networkDelay = this.ownDistance;
     if (this.isWorldUsed) this.madeWorld = undefined;
     this.isWorldUsed = false;
-    this.liveStreams.silence(false);
+    this.liveStreams.setSilent(false);
   }
 
   routes: Routes = {
@@ -214,16 +214,16 @@ export class Control {
     'GET /__control/sessions/:name': ({params}) => this.logIn(params.name!),
     'POST /__control': ({body}) => {
       if (body.reset) this.reset();
-      if (body.next) this.next(body.next.method, body.next.path, body.next);
-      if (body.configuration) this.configuration(body.configuration);
-      if (body.behave) this.behave(body.behave);
-      if (body.clock) this.clock(body.clock);
+      if (body.next) this.mockNextResponse(body.next.method, body.next.path, body.next);
+      if (body.configuration) this.changeConfiguration(body.configuration);
+      if (body.behave) this.setBehavior(body.behave);
+      if (body.clock) this.advanceClock(body.clock);
       if (body.settle) this.settle(body.settle);
-      if (body.reprice) this.reprice(body.reprice);
-      if (body.drift) this.drift();
+      if (body.reprice) this.changeOdds(body.reprice);
+      if (body.drift) this.driftOdds();
       if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
-      if (body.streams) this.streams(body.streams);
-      if (body.latency !== undefined) this.latency(body.latency);
+      if (body.streams) this.disruptStreams(body.streams);
+      if (body.latency !== undefined) this.setLatency(body.latency);
       return {};
     },
   };

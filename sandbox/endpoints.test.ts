@@ -5,13 +5,13 @@ import {LongRunningQuestions} from '@/services/graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from '@/services/graphQL/squadContest';
 
 import table from '../src/i18n/locales/en-US.json';
-import {contentOf, sandboxForTests} from './testing';
+import {listValues, prepareSandbox} from './testing';
 import {Clock, day} from './world/clock';
 import {setLimit} from './world/limits';
 import {Players} from './world/players';
-import {groupsOf} from './world/questions';
+import {getGroupIds} from './world/questions';
 
-const {call, logIn, sandbox} = sandboxForTests();
+const {call, logIn, sandbox} = prepareSandbox();
 
 type Found = {keys: string[][]; pictures: string[]};
 
@@ -51,8 +51,8 @@ test('every read that the client makes answers, changes nothing, and names only 
   const [cleo, gia] = [await logIn('cleo'), await logIn('gia')];
   const {world} = sandbox();
   const me = cleo.userId;
-  const [question] = world.questions.ofContest('pick-em');
-  const [entry] = world.entries.ofPlayer(world.accounts.find(me)!);
+  const [question] = world.questions.findByContest('pick-em');
+  const [entry] = world.entries.findByPlayer(world.accounts.find(me)!);
   const deposit = world.payments.deposits.find(({playerId}) => playerId === me);
   const types = ['evergreen', 'squad', 'pickEm', 'multiLine'].map(type => `entryTypes[]=${type}`).join('&');
   const paths = `
@@ -95,7 +95,7 @@ test('every read that the client makes answers, changes nothing, and names only 
     /api/v2/users?username=Cleo`;
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now());
-  const before = contentOf(world);
+  const before = listValues(world);
   const replies: Record<string, unknown> = {};
   const failures = [];
   for (const [list, {get}] of [
@@ -109,7 +109,7 @@ test('every read that the client makes answers, changes nothing, and names only 
     }
   }
   expect(failures).toEqual([]);
-  expect(contentOf(world).filter((line, i) => line !== before[i])).toEqual([]);
+  expect(listValues(world).filter((line, i) => line !== before[i])).toEqual([]);
   jest.restoreAllMocks();
   const {keys, pictures} = await expectAllToExist(replies);
   expect(keys.length).toBeGreaterThan(1000);
@@ -160,7 +160,7 @@ test('an answer can be altered, for the requests that say what it is for', async
   const cleo = await logIn('cleo');
   const path = `/api/v1/entries/user/${cleo.userId}/history`;
   const change = {entries: {0: {indicator: 'tied', header: {payout: null}}}};
-  sandbox().control.next('GET', path, {where: {page: '2'}, change});
+  sandbox().control.mockNextResponse('GET', path, {where: {page: '2'}, change});
   const read = async (page: number) => (await cleo.get(`${path}?page=${page}&count=5`)).body.entries;
 
   expect((await read(1))[0].header.payout).toBeDefined();
@@ -173,7 +173,7 @@ test('an answer can be altered, for the requests that say what it is for', async
 test('operators change what can be picked, and players see it', async () => {
   const [gia, ann] = [await logIn('gia'), await logIn('ann')];
   const {world} = sandbox();
-  const [first, second] = world.questions.ofContest('pick-em');
+  const [first, second] = world.questions.findByContest('pick-em');
   const statusOf = async (id: string) =>
     (await ann.get(`/api/v2/contests/pick-em/questions?questionIds=${id}`)).body.questions[0]?.status;
   const path = `/api/v3/contests/pick-em/questions/${first!.id}`;
@@ -183,21 +183,21 @@ test('operators change what can be picked, and players see it', async () => {
   expect(await statusOf(first!.id)).toBe('suspended');
   expect((await gia.patch(path, {productIds: ['global']})).status).toBe(200);
 
-  const group = `questionGroupIdentifier=${groupsOf(second!)[0]}`;
+  const group = `questionGroupIdentifier=${getGroupIds(second!)[0]}`;
   const bulk = '/api/v1/contests/pick-em/questions/bulk';
   const lockTime = new Date(Date.now() + 3_600_000).toISOString();
   const lockBehavior = {type: 'changeAtFutureDate', details: {lockTime}};
   expect((await gia.patch(`${bulk}-patch?${group}`, {lockBehavior})).status).toBe(200);
   expect(await statusOf(second!.id)).toBe('available');
-  sandbox().control.clock({minutes: 61});
+  sandbox().control.advanceClock({minutes: 61});
   expect(await statusOf(second!.id)).toBe('locked');
   expect((await gia.patch(`${bulk}-status-change?${group}`, {newStatus: 'available'})).status).toBe(200);
   expect(await statusOf(second!.id)).toBe('available');
 
   const remove = (id: string) => gia.delete(`/api/v2/contests/trekline/questions/${id}`);
   const [[unseen], [offered]] = [
-    world.questions.ofContest('trekline', ['created']),
-    world.questions.ofContest('trekline'),
+    world.questions.findByContest('trekline', ['created']),
+    world.questions.findByContest('trekline'),
   ];
   expect((await remove(unseen!.id)).status).toBe(200);
   expect(await statusOf(unseen!.id)).toBeUndefined();
@@ -208,7 +208,7 @@ test('operators change what can be picked, and players see it', async () => {
 test('a question is offered in its editions, and to operators', async () => {
   const gia = await logIn('gia');
   const {world} = sandbox();
-  const {id} = world.questions.ofContest('pick-em')[0]!;
+  const {id} = world.questions.findByContest('pick-em')[0]!;
   await gia.patch(`/api/v3/contests/pick-em/questions/${id}`, {productIds: ['sports_tessel']});
   const reaches = async (edition: string) => {
     const headers = {'x-product-id': edition};
@@ -230,14 +230,14 @@ test('a question called off after the payout settles its entries again', async (
   )!;
   control.settle({entryId: entry.id, outcome: 'win'});
   const won = entry.payout;
-  const before = world.money.balance(entry.player.id);
+  const before = world.money.getBalance(entry.player.id);
 
   const path = `/api/v3/contests/pick-em/questions/${entry.picks[0]!.question.id}/status`;
   expect((await gia.patch(path, {newStatus: 'available'})).status).toBe(400);
   await gia.patch(path, {newTrackingStatus: 'readyToCancel'});
-  control.clock({minutes: 1});
+  control.advanceClock({minutes: 1});
   expect(entry.payout).toBeLessThan(won);
-  expect(world.money.balance(entry.player.id)).toBe(before - won + entry.payout);
+  expect(world.money.getBalance(entry.player.id)).toBe(before - won + entry.payout);
   expect(world.auditMoney()).toEqual([]);
 });
 
@@ -267,11 +267,11 @@ test('a limit can be loosened when it has held for 90 days', () => {
   const limitTo = (fee: number | null) =>
     setLimit(player, 'entryFee', fee, clock, {notALimit: 'contest.108', lessStrict: 'contest.111'});
   limitTo(2000);
-  clock.forward(60 * day);
+  clock.advance(60 * day);
   limitTo(1000);
-  clock.forward(89 * day);
+  clock.advance(89 * day);
   expect(() => limitTo(2000)).toThrow('Less strict');
-  clock.forward(day);
+  clock.advance(day);
   limitTo(null);
   expect(player.limits.entryFee).toBeNull();
 });

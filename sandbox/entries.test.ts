@@ -6,16 +6,16 @@ import type {
 } from '@/services/records';
 import {getWheelSpinPropsFromMultiLineEntry} from '@/utils/contests';
 
-import {locatedIn} from './location';
-import {sandboxForTests, type LoggedIn} from './testing';
+import {createLocationToken} from './location';
+import {prepareSandbox, type LoggedInPlayer} from './testing';
 import {wheels} from './world/wheel';
 
-const {logIn, sandbox} = sandboxForTests();
+const {logIn, sandbox} = prepareSandbox();
 
 type Offered = {group: QuestionGroupType; question: MultiLineQuestionType};
 
 /** Ordinary questions of a contest, one for each team, as the pick screen shows them. */
-async function offered(player: LoggedIn, contestId: string, renderType = 'multiLine') {
+async function offered(player: LoggedInPlayer, contestId: string, renderType = 'multiLine') {
   const {body} = await player.get(
     `/api/v1/contests/multiLine/${contestId}?questionStatus=available&renderType=${renderType}`,
   );
@@ -34,7 +34,7 @@ const picksOf = (questions: Offered[]) =>
   );
 
 /** From the picks to the request for an entry, with the prizes that the player was shown. */
-async function prepare(player: LoggedIn, contestId: string, count: number, renderType = 'multiLine') {
+async function prepare(player: LoggedInPlayer, contestId: string, count: number, renderType = 'multiLine') {
   const selections = picksOf((await offered(player, contestId, renderType)).slice(0, count));
   const {body: prizes} = await player.post(`/api/v1/contests/${contestId}/entries/prizes`, {
     groupIds: ['g1'],
@@ -94,7 +94,7 @@ test('wherever the wheel stops, the client finds the slice, and the entry pays w
   const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
   let last;
   for (const {start} of wheels.standard) {
-    sandbox().control.behave({wheelNumber: start});
+    sandbox().control.setBehavior({wheelNumber: start});
     const {createdEntry} = (await ann.post('/api/v5/contests/whirlo/entries', {...request, entryFee: '100'}))
       .body;
     const {options} = createdEntry.prizeData.g1;
@@ -104,11 +104,11 @@ test('wherever the wheel stops, the client finds the slice, and the entry pays w
     expect(last.wheelSegments[last.winningSegmentIndex]?.value).toBe(last.multiplier);
   }
 
-  sandbox().control.clock({seconds: 1});
+  sandbox().control.advanceClock({seconds: 1});
   const before = await ann.balance();
   sandbox().control.settle({entryId: last!.entryId, outcome: 'win'});
   const payouts = sandbox()
-    .world.entries.ofPlayer(sandbox().world.accounts.find(ann.userId)!)
+    .world.entries.findByPlayer(sandbox().world.accounts.find(ann.userId)!)
     .map(({payout}) => payout);
   expect(payouts.at(-1)).toBe(Math.floor(last!.potentialPayout));
   expect(await ann.balance()).toBe(before + payouts.reduce((sum, payout) => sum + payout, 0));
@@ -144,7 +144,7 @@ test('a squad is paid by the milestones that were shown, and refused once they h
       entryFee: '500',
       thresholdsPerGroup: thresholds,
     });
-  sandbox().control.reprice({questionId: teams[0]!._id, factor: 0.5});
+  sandbox().control.changeOdds({questionId: teams[0]!._id, factor: 0.5});
   expect((await enter(thresholdsPerGroup)).body.code).toBe('contest.184');
   const moved = (await ann.post('/api/v1/contests/trekline/entries/thresholds', common)).body;
   expect(moved.thresholdsPerGroup.g1[0].start).toBeGreaterThan(thresholdsPerGroup.g1[0].start);
@@ -161,16 +161,16 @@ test('a squad is paid by the milestones that were shown, and refused once they h
 test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
   const ann = await logIn('ann');
   const {accounts, money, payments} = sandbox().world;
-  payments.opening(accounts.find(ann.userId)!, 0, 200);
-  const before = {...money.wallet(ann.userId)};
+  payments.addOpeningDeposit(accounts.find(ann.userId)!, 0, 200);
+  const before = {...money.getWallet(ann.userId)};
   const {request} = await prepare(ann, 'pick-em', 2);
-  sandbox().control.behave({entryOutcome: 'rejected'});
+  sandbox().control.setBehavior({entryOutcome: 'rejected'});
 
   const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
   await pause(450);
 
   expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
-  expect(money.wallet(ann.userId)).toEqual(before);
+  expect(money.getWallet(ann.userId)).toEqual(before);
 });
 
 test('picks that operators call off give the fee back, and clients hear of it', async () => {
@@ -179,14 +179,14 @@ test('picks that operators call off give the fee back, and clients hear of it', 
   const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
   await pause(450);
   const told: unknown[] = [];
-  sandbox().world.events.listen(({name, data}) => name === 'entriesStatusesUpdated' && told.push(data));
+  sandbox().world.events.addListener(({name, data}) => name === 'entriesStatusesUpdated' && told.push(data));
 
   for (const questionId of Object.keys(request.selections)) {
     const path = `/api/v3/contests/pick-em/questions/${questionId}/status`;
     expect((await gia.patch(path, {newTrackingStatus: 'readyToCancel'})).status).toBe(200);
   }
   expect(await ann.balance()).toBe(250_00 - 1000);
-  sandbox().control.clock({seconds: 6});
+  sandbox().control.advanceClock({seconds: 6});
 
   const {entry} = (await ann.get(`/api/v1/contests/pick-em/entry/${_id}`)).body;
   expect(entry).toMatchObject({status: 'canceled', indicator: 'canceled'});
@@ -198,7 +198,7 @@ test.each([
   ['an empty wallet', 'dan', {}, 'contest.43'],
   ['a player nobody has checked', 'ben', {}, 'contest.131'],
   ['no location', 'ann', {xpoint: ''}, 'contest.130'],
-  ['a state where it is not allowed', 'ann', {xpoint: locatedIn('WA')}, 'contest.52'],
+  ['a state where it is not allowed', 'ann', {xpoint: createLocationToken('WA')}, 'contest.52'],
   ['a fee above the limit', 'ann', {entryFee: '999900'}, 'contest.113'],
   ['a fee that is no number', 'ann', {entryFee: 'ten'}, 'contest.120'],
   ['prizes that were never offered', 'ann', {prizesPerGroup: {}}, 'contest.195'],
@@ -212,7 +212,7 @@ test.each([
   const {status, body} = await player.post(
     '/api/v5/contests/pick-em/entries',
     {...request, ...change},
-    {xpoint: xpoint ?? locatedIn('NJ')},
+    {xpoint: xpoint ?? createLocationToken('NJ')},
   );
 
   expect({status, code: body.code}).toEqual({status: 400, code});
@@ -223,7 +223,7 @@ test('odds that have moved must be seen before they are played', async () => {
   const ann = await logIn('ann');
   const {request} = await prepare(ann, 'pick-em', 2);
   const [questionId = ''] = Object.keys(request.selections);
-  sandbox().control.reprice({questionId, factor: 1.2});
+  sandbox().control.changeOdds({questionId, factor: 1.2});
 
   expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.195');
   const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', request);
@@ -235,7 +235,7 @@ test('a pick that is no longer even is neither priced nor taken for the wheel', 
   const ann = await logIn('ann');
   const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
   const [questionId = ''] = Object.keys(request.selections);
-  sandbox().control.reprice({questionId, factor: 1.7});
+  sandbox().control.changeOdds({questionId, factor: 1.7});
 
   for (const path of ['/api/v1/contests/whirlo/entries/prizes', '/api/v5/contests/whirlo/entries']) {
     expect((await ann.post(path, request)).body.code).toBe('contest.249');
@@ -246,7 +246,7 @@ test('a game that has begun can no longer be picked, and its picks say so', asyn
   const ann = await logIn('ann');
   const {request} = await prepare(ann, 'pick-em', 2);
   const [questionId] = Object.keys(request.selections);
-  sandbox().control.clock({hours: 30});
+  sandbox().control.advanceClock({hours: 30});
 
   const {body} = await ann.get(
     `/api/v2/contests/pick-em/questions?questionIds=${questionId}&view=statusOnly`,
@@ -332,7 +332,7 @@ test('a free entry is answered whole, changed until the start, and ranked after 
   const path = `/api/v4/contests/final-whistle/entries/${_id}`;
   expect((await ann.patch(path, {selections: answer(2)})).status).toBe(200);
 
-  sandbox().control.clock({hours: 60});
+  sandbox().control.advanceClock({hours: 60});
   expect((await ann.patch(path, {selections: answer(0)})).body.code).toBe('contest.17');
   const {entries} = (await ann.get(`/api/v1/entries/user/${ann.userId}/ftp-history`)).body;
   expect(entries[0]).toMatchObject({_id, status: 'closed', header: {standing: expect.anything()}});
@@ -348,11 +348,11 @@ test.each([
   const {userId} = await logIn('finn');
   const {freeContests, money, accounts} = sandbox().world;
   const contest = freeContests.find(contestId)!;
-  const entry = freeContests.enter(contest, accounts.withUsername('finn')!);
-  const before = money.balance(userId);
+  const entry = freeContests.submitRandomEntry(contest, accounts.findByUsername('finn')!);
+  const before = money.getBalance(userId);
   sandbox().control.settle({entryId: entry.id, outcome});
   expect(entry.winnings > 0).toBe(outcome === 'win');
-  expect(freeContests.score(entry)).toBe(outcome === 'win' ? freeContests.perfectScore(contest) : 0);
-  expect(money.balance(userId)).toBe(before + entry.winnings);
+  expect(freeContests.calculateScore(entry)).toBe(outcome === 'win' ? freeContests.getMaxScore(contest) : 0);
+  expect(money.getBalance(userId)).toBe(before + entry.winnings);
   expect(sandbox().world.auditMoney()).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import {explainTaken} from '../tools/ports';
+import {getPortTakenMessage} from '../tools/ports';
 import {startSandbox} from './server';
 import {sharedPassword} from './world/players';
 
@@ -14,16 +14,18 @@ async function start() {
     clientFolder: CLIENT,
     latency: Number(LATENCY),
   });
-  setInterval(() => control.drift(), driftPause);
+  setInterval(() => control.driftOdds(), driftPause);
   console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${ADDRESS ?? url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
   for (const {email, phone = '', situation} of world.players) {
     if (situation) console.log(`  ${(email ?? phone).padEnd(20)} ${situation}`);
   }
-  console.log(`\nEvery code that would come by text message or e-mail is ${world.behaviour.code}.`);
+  console.log(
+    `\nEvery code that would come by text message or e-mail is ${world.behavior.verificationCode}.`,
+  );
 }
 
 start().catch(failure => {
-  console.error(failure.code === 'EADDRINUSE' ? explainTaken(PORT) : failure);
+  console.error(failure.code === 'EADDRINUSE' ? getPortTakenMessage(PORT) : failure);
   process.exit(1);
 });

@@ -1,24 +1,24 @@
 import type {SandboxRequest} from './routing';
-import {createToken, readToken} from './tokens';
+import {createToken, parseToken} from './tokens';
 
 type LocationToken = {data?: {jurisdictionArea?: {id?: string}}; exp?: number};
 
 /** As the location service makes them; it holds for so many seconds. */
-export const locatedIn = (state: string, length = 600) =>
+export const createLocationToken = (state: string, length = 600) =>
   createToken({
     exp: Math.floor(Date.now() / 1000) + length,
     data: {jurisdictionArea: {id: `US,${state}`}, timestamp: new Date().toISOString()},
   });
 
-const read = (token = ''): LocationToken => readToken(token) ?? {};
+const read = (token = ''): LocationToken => parseToken(token) ?? {};
 
 /** "NJ" of a location token, whether it still holds or not. */
-export const placeOf = (token?: string) => read(token).data?.jurisdictionArea?.id?.split(',')[1];
+export const getStateFromToken = (token?: string) => read(token).data?.jurisdictionArea?.id?.split(',')[1];
 
 /** Where a request comes from. Tokens that say nothing about the place, as tests make them, come from there too. */
-export function stateOf({headers}: Pick<SandboxRequest, 'headers'>) {
+export function getStateFromRequest({headers}: Pick<SandboxRequest, 'headers'>) {
   const token = String(headers.xpoint ?? '');
   const {exp = Infinity} = read(token);
   if (!token || exp * 1000 < Date.now()) return undefined;
-  return placeOf(token) ?? 'NJ';
+  return getStateFromToken(token) ?? 'NJ';
 }

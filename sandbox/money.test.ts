@@ -1,11 +1,11 @@
-import {ask, sandboxForTests, type LoggedIn} from './testing';
+import {sendRequest, prepareSandbox, type LoggedInPlayer} from './testing';
 import {createToken} from './tokens';
 
-const {logIn, sandbox} = sandboxForTests();
+const {logIn, sandbox} = prepareSandbox();
 
 const cardToken = createToken({cardType: 'VI', lastDigits: '1111', month: 5, year: 2099});
 
-async function settled(player: LoggedIn, path: string) {
+async function settled(player: LoggedInPlayer, path: string) {
   for (let tries = 0; tries < 20; tries += 1) {
     const {status} = (await player.get(path)).body;
     if (status !== 'PENDING') return status;
@@ -31,17 +31,17 @@ test('a deposit by a new card is pending, then raises the balance, and the card 
 test('a charge whose answer is lost has been carried out all the same', async () => {
   const ann = await logIn('ann');
   const path = '/api/v1/deposit/card/charge/card-ann';
-  sandbox().control.next('POST', path, {dropAfter: true});
+  sandbox().control.mockNextResponse('POST', path, {dropAfter: true});
 
   await expect(ann.post(path, {amount: '5000'})).rejects.toThrow('socket hang up');
 
-  sandbox().control.clock({seconds: 1});
+  sandbox().control.advanceClock({seconds: 1});
   expect(await ann.balance()).toBe(250_00 + 5000);
 });
 
 test('a deposit that the bank denies leaves the balance alone', async () => {
   const ann = await logIn('ann');
-  sandbox().control.behave({depositOutcome: 'DENIED'});
+  sandbox().control.setBehavior({depositOutcome: 'DENIED'});
 
   const {body} = await ann.post('/api/v1/deposit/card/charge/card-ann', {amount: '5000'});
 
@@ -74,7 +74,7 @@ test('a PayPal order is paid once, and only after it was approved on a page of a
   const approval = new URL(approvalURL);
   expect([successURL, cancelURL].map(url => new URL(url).origin)).not.toContain(approval.origin);
 
-  const page = await ask(approval.origin, 'GET', approval.pathname + approval.search);
+  const page = await sendRequest(approval.origin, 'GET', approval.pathname + approval.search);
   const [approve, cancel, fail] = [...page.body.matchAll(/href="([^"]+)"/g)].map(([, href]) => href);
   expect(cancel).toBe(cancelURL);
   expect(fail).toContain('/error');
@@ -82,7 +82,7 @@ test('a PayPal order is paid once, and only after it was approved on a page of a
   const orderId = approval.pathname.split('/').at(-1);
   const capture = () => ann.post(`/api/v1/deposit/paypal/order/${orderId}`);
   expect((await capture()).body.code).toBe('payments.9');
-  const {headers} = await ask(approval.origin, 'GET', approve!);
+  const {headers} = await sendRequest(approval.origin, 'GET', approve!);
   expect(headers.location).toBe(`${successURL}?token=${orderId}`);
 
   const {_id} = (await capture()).body;

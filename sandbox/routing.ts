@@ -1,7 +1,7 @@
 import type {IncomingHttpHeaders} from 'node:http';
 
-import {Refusal} from './refusal';
-import {readToken} from './tokens';
+import {ApiError} from './apiError';
+import {parseToken} from './tokens';
 import type {World} from './world';
 import type {Player} from './world/players';
 
@@ -31,7 +31,12 @@ export type SandboxRequest = {
 /** Writes to an open connection until the returned function is called. */
 export type Stream = (connection: {write: (text: string) => void; end: () => void}) => () => void;
 
-export type Reply = {status: number; body?: unknown; headers?: Record<string, string>; stream?: Stream};
+export type RouteResponse = {
+  status: number;
+  body?: unknown;
+  headers?: Record<string, string>;
+  stream?: Stream;
+};
 
 export type Handler = (request: SandboxRequest, world: World) => unknown;
 
@@ -45,22 +50,23 @@ export type Handler = (request: SandboxRequest, world: World) => unknown;
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
 class StatedReply {
-  constructor(readonly reply: Reply) {}
+  constructor(readonly reply: RouteResponse) {}
 }
 
-export const reply = (status: number, body?: unknown, headers?: Record<string, string>) =>
+export const createResponse = (status: number, body?: unknown, headers?: Record<string, string>) =>
   new StatedReply({status, body, headers});
 
-export const page = (html: string) => reply(200, html, {'content-type': 'text/html; charset=utf-8'});
+export const createHtmlResponse = (html: string) =>
+  createResponse(200, html, {'content-type': 'text/html; charset=utf-8'});
 
-export const eventStream = (stream: Stream) =>
+export const createStreamResponse = (stream: Stream) =>
   new StatedReply({status: 200, headers: {'content-type': 'text/event-stream'}, stream});
 
-const sessionEnded = () => new Refusal(401, 'core.1', 'The session has ended');
+const sessionEnded = () => new ApiError(401, 'core.1', 'The session has ended');
 
 /** The player whom the bearer token names. Visitors carry a token that names nobody. */
 function findVisitor(authorization: string | undefined, world: World) {
-  const token = readToken(authorization?.replace(/^Bearer /, '') ?? '');
+  const token = parseToken(authorization?.replace(/^Bearer /, '') ?? '');
   if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw sessionEnded();
   if (token?.type !== 'access') return undefined;
   const player = world.accounts.find(String(token.userId));
@@ -70,20 +76,20 @@ function findVisitor(authorization: string | undefined, world: World) {
 
 /** Stops everybody but operators. */
 export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = 'core.4') {
-  if (!player.roles.includes('admin')) throw new Refusal(403, code, 'For operators');
+  if (!player.roles.includes('admin')) throw new ApiError(403, code, 'For operators');
 }
 
 /** The edition of the client that asks. */
-export const editionIn = (headers: IncomingHttpHeaders) => headers['x-product-id']?.toString();
+export const getEdition = (headers: IncomingHttpHeaders) => headers['x-product-id']?.toString();
 
 /** Lists arrive as `name[]=a&name[]=b`. */
-export function listIn(query: URLSearchParams, name: string) {
+export function getListParameter(query: URLSearchParams, name: string) {
   const list = query.getAll(`${name}[]`);
   return list.length ? list : query.getAll(name);
 }
 
 /** Ids arrive as one text with commas. */
-export const idsIn = (query: URLSearchParams, name: string) =>
+export const getIdsParameter = (query: URLSearchParams, name: string) =>
   (query.get(name) ?? '').split(',').filter(Boolean);
 
 const segmentsOf = (path: string) => path.split('/').filter(Boolean);
@@ -127,11 +133,11 @@ export function createRouter(tables: Routes[]) {
   };
 }
 
-export async function answer(
+export async function handleRequest(
   handler: Handler,
   request: Omit<SandboxRequest, 'visitor' | 'player' | 'owner'>,
   world: World,
-): Promise<Reply> {
+): Promise<RouteResponse> {
   try {
     const visitor = findVisitor(request.headers.authorization, world);
     const session = {
@@ -145,7 +151,7 @@ export async function answer(
         if (userId === session.player.id) return session.player;
         checkOperator(session);
         const other = world.accounts.find(userId);
-        if (!other) throw new Refusal(404, 'core.6', 'No such player');
+        if (!other) throw new ApiError(404, 'core.6', 'No such player');
         return other;
       },
     };
@@ -154,7 +160,7 @@ export async function answer(
       ? result.reply
       : {status: result === undefined ? 204 : 200, body: result};
   } catch (failure) {
-    if (!(failure instanceof Refusal)) throw failure;
+    if (!(failure instanceof ApiError)) throw failure;
     const {status, code, message} = failure;
     return {status, body: {code, message, status}};
   }

@@ -3,7 +3,7 @@ import {createServer, type IncomingMessage, type Server, type ServerResponse} fr
 import type {AddressInfo, Socket} from 'node:net';
 import {extname, join, normalize} from 'node:path';
 
-import {Control, type SeenRequest} from './control';
+import {Control, type ReceivedRequest} from './control';
 import {clientBackend} from './hosts/clientBackend';
 import {communication} from './hosts/communication';
 import {configuration} from './hosts/configuration';
@@ -15,11 +15,11 @@ import {payments} from './hosts/payments';
 import {providers} from './hosts/providers';
 import {sessions} from './hosts/sessions';
 import {sportsbook} from './hosts/sportsbook';
-import {texts} from './hosts/texts';
+import {translations} from './hosts/translations';
 import {users} from './hosts/users';
 import {toJSON} from './json';
 import {patch, type Change} from './patch';
-import {answer, createRouter, type Reply} from './routing';
+import {handleRequest, createRouter, type RouteResponse} from './routing';
 import {Streams} from './streams';
 
 const hosts = [
@@ -34,7 +34,7 @@ const hosts = [
   providers,
   sessions,
   sportsbook,
-  texts,
+  translations,
   users,
 ];
 
@@ -85,7 +85,7 @@ const readQuery = (query: URLSearchParams) =>
   );
 
 /** The same reply with other members in its body; the world behind it stays as it is. */
-function changed(reply: Reply, change: Change): Reply {
+function changed(reply: RouteResponse, change: Change): RouteResponse {
   const body = JSON.parse(toJSON(reply.body));
   patch(body, change);
   return {...reply, body};
@@ -117,13 +117,13 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   const control = new Control(streams, latency);
   const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
-  const heart = setInterval(() => control.beat(), pulse);
+  const heart = setInterval(() => control.runDueEvents(), pulse);
 
   /** Half of the way between a player and the servers. */
   const travel = () =>
-    control.distance ? new Promise(resolve => setTimeout(resolve, control.distance / 2)) : undefined;
+    control.networkDelay ? new Promise(resolve => setTimeout(resolve, control.networkDelay / 2)) : undefined;
 
-  async function send(response: ServerResponse, {status, body, headers, stream}: Reply) {
+  async function send(response: ServerResponse, {status, body, headers, stream}: RouteResponse) {
     // A gateway has answered in its place.
     if (response.headersSent) return;
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
@@ -170,7 +170,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       return sendClientFile(response, path);
     }
 
-    const seen: SeenRequest = {
+    const seen: ReceivedRequest = {
       method,
       path,
       environment,
@@ -178,24 +178,24 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       headers: request.headers,
       body,
     };
-    const staged = control.take(seen);
-    if (staged?.delay) await control.hold(new Promise(resolve => setTimeout(resolve, staged.delay)));
+    const staged = control.receiveRequest(seen);
+    if (staged?.delay) await control.delayRequest(new Promise(resolve => setTimeout(resolve, staged.delay)));
     if (staged?.drop) return void response.destroy();
-    const untilClosed = () => control.hold(new Promise(resolve => response.on('close', resolve)));
+    const untilClosed = () => control.delayRequest(new Promise(resolve => response.on('close', resolve)));
     if (staged?.silent) return untilClosed();
     // What goes on after its answer does so here, though another test may have begun.
     const world = method === 'GET' ? control.worldToRead : control.world;
     if (staged?.status) {
       send(response, {...staged, status: staged.status});
-      if (!staged.goesOn) return;
-      await new Promise(resolve => setTimeout(resolve, staged.goesOn));
+      if (!staged.processAfter) return;
+      await new Promise(resolve => setTimeout(resolve, staged.processAfter));
     }
     if (!route)
       return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
 
-    world.clock.catchUp();
+    world.clock.runDueEvents();
     const {host: address = ''} = request.headers;
-    const result = await answer(
+    const result = await handleRequest(
       route.handler,
       {
         method,

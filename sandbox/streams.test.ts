@@ -1,9 +1,9 @@
 import {get, type IncomingMessage} from 'node:http';
 
-import {sandboxForTests} from './testing';
+import {prepareSandbox} from './testing';
 import {createToken} from './tokens';
 
-const {call, logIn, sandbox} = sandboxForTests();
+const {call, logIn, sandbox} = prepareSandbox();
 
 type Event = {name: string; data: string};
 
@@ -37,7 +37,7 @@ test('what happens in the games is told on the stream that it belongs to', async
   await pause();
   expect(contest.heard).toEqual([{name: 'config', data: '[{"heartbeat":30000}]'}]);
 
-  sandbox().control.clock({hours: 3});
+  sandbox().control.advanceClock({hours: 3});
   await pause();
   expect(namesOf(contest.heard)).toEqual(
     expect.arrayContaining(['bulkQuestionsUpdated', 'entriesStatusesUpdated']),
@@ -74,8 +74,8 @@ test('messages of the notification service reach the player whom they are for, a
     await listen(path),
   ];
   const {events} = sandbox().world;
-  events.push('loyaltyUserChanged', {hasEarnedRewards: true}, ann.userId);
-  events.push('contestPromotionsUpdated', {});
+  events.emitPush('loyaltyUserChanged', {hasEarnedRewards: true}, ann.userId);
+  events.emitPush('contestPromotionsUpdated', {});
   await pause();
   expect(streams.map(({heard}) => heard.map(({data}) => JSON.parse(data)))).toEqual([
     [
@@ -88,7 +88,7 @@ test('messages of the notification service reach the player whom they are for, a
 });
 
 test('an ended session opens no stream', async () => {
-  sandbox().control.behave({sessionLength: 0});
+  sandbox().control.setBehavior({accessTokenLifetime: 0});
   const {accessToken} = await logIn('ann');
   expect((await listen('/streams/contest', accessToken)).status).toBe(401);
 });

@@ -1,7 +1,7 @@
 import type {StreamName} from '@/realtime/events';
 
 import {toJSON} from './json';
-import {eventStream, idsIn, type Routes} from './routing';
+import {createStreamResponse, getIdsParameter, type Routes} from './routing';
 import type {World} from './world';
 
 type Connection = {
@@ -22,9 +22,9 @@ export class Streams {
   private connections = new Set<Connection>();
   private isSilent = false;
 
-  follow({events}: World) {
-    events.listen(({stream, name, data}) => this.send(stream, frame(name, toJSON(data))));
-    events.listenToPushes(({playerId, ...message}) => {
+  forwardEvents({events}: World) {
+    events.addListener(({stream, name, data}) => this.send(stream, frame(name, toJSON(data))));
+    events.addPushListener(({playerId, ...message}) => {
       if (this.isSilent) return;
       this.connections.forEach(({player, write}) => {
         if (player && (!playerId || playerId === player)) write(frame('push', JSON.stringify(message)));
@@ -39,7 +39,7 @@ export class Streams {
 
   private open(stream: StreamName, isInterested = true, player?: string) {
     const isContest = stream === 'contest';
-    return eventStream(({write, end}) => {
+    return createStreamResponse(({write, end}) => {
       const connection = {stream: isInterested ? stream : undefined, player, write, end};
       const beat = setInterval(() => {
         if (!this.isSilent) write(isContest ? frame('heartbeat', '{}') : ': still here\n\n');
@@ -53,17 +53,17 @@ export class Streams {
     });
   }
 
-  drop() {
+  disconnectAll() {
     this.connections.forEach(({end}) => end());
     this.connections.clear();
   }
 
   /** Keeps the connections open and says nothing, heartbeats included, until it is told to speak again. */
-  silence(isSilent = true) {
+  setSilent(isSilent = true) {
     this.isSilent = isSilent;
   }
 
-  garble() {
+  sendInvalidJson() {
     this.send('contest', frame('contestUpdated', '{"contestId": '));
     this.send('clientBackend', frame('cbeContestUpdated', '{"contestId": '));
   }
@@ -71,6 +71,6 @@ export class Streams {
   routes: Routes = {
     'GET /streams/contest': () => this.open('contest'),
     'GET /streams/client-backend': ({query, visitor}) =>
-      this.open('clientBackend', idsIn(query, 'interests').includes('contestUpdates'), visitor?.id),
+      this.open('clientBackend', getIdsParameter(query, 'interests').includes('contestUpdates'), visitor?.id),
   };
 }

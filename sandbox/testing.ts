@@ -1,6 +1,6 @@
 import {request as send} from 'node:http';
 
-import {locatedIn} from './location';
+import {createLocationToken} from './location';
 import {startSandbox, type Sandbox} from './server';
 import {sharedPassword} from './world/players';
 
@@ -9,7 +9,12 @@ export type HttpReply = {status: number; headers: Record<string, string>; body: 
 type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
 
 /** One request over the wire; bodies that are no text travel as JSON. */
-export const ask = (url: string, method: string, path: string, {token, headers, body}: Options = {}) =>
+export const sendRequest = (
+  url: string,
+  method: string,
+  path: string,
+  {token, headers, body}: Options = {},
+) =>
   new Promise<HttpReply>((resolve, reject) => {
     const isText = typeof body === 'string' || Buffer.isBuffer(body);
     const request = send(
@@ -60,7 +65,7 @@ export function visitAll(root: object, visit: Visit) {
 }
 
 /** Everything that a world holds, line by line. */
-export function contentOf(root: object) {
+export function listValues(root: object) {
   const content: string[] = [];
   visitAll(root, (path, value) => {
     content.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
@@ -69,7 +74,7 @@ export function contentOf(root: object) {
 }
 
 /** A sandbox for a test file, as new before each test; whatever a test does, no cent may go missing. */
-export function sandboxForTests() {
+export function prepareSandbox() {
   let sandbox: Sandbox;
   beforeAll(async () => {
     sandbox = await startSandbox();
@@ -78,7 +83,8 @@ export function sandboxForTests() {
   beforeEach(() => sandbox.control.reset());
   afterEach(() => expect(sandbox.control.worldToRead.auditMoney()).toEqual([]));
 
-  const call = (method: string, path: string, options?: Options) => ask(sandbox.url, method, path, options);
+  const call = (method: string, path: string, options?: Options) =>
+    sendRequest(sandbox.url, method, path, options);
 
   /** A seeded player with a session, by the name that their e-mail address begins with. */
   async function logIn(name: string) {
@@ -94,7 +100,11 @@ export function sandboxForTests() {
     expect(status).toBe(200);
     const as =
       (method: string) =>
-      async (path: string, body?: unknown, headers: Record<string, string> = {xpoint: locatedIn('NJ')}) =>
+      async (
+        path: string,
+        body?: unknown,
+        headers: Record<string, string> = {xpoint: createLocationToken('NJ')},
+      ) =>
         call(method, path, {token: session.accessToken, body, headers});
     const session = body as {accessToken: string; refreshToken: string; userId: string};
     const get = as('GET');
@@ -113,4 +123,4 @@ export function sandboxForTests() {
   return {call, logIn, sandbox: () => sandbox};
 }
 
-export type LoggedIn = Awaited<ReturnType<ReturnType<typeof sandboxForTests>['logIn']>>;
+export type LoggedInPlayer = Awaited<ReturnType<ReturnType<typeof prepareSandbox>['logIn']>>;

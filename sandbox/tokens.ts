@@ -4,7 +4,7 @@ const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('
 export const createToken = (payload: Record<string, unknown>) =>
   [encode({alg: 'none', typ: 'JWT'}), encode(payload), 'sandbox'].join('.');
 
-export function readToken(token: string): Record<string, unknown> | undefined {
+export function parseToken(token: string): Record<string, unknown> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString());
   } catch {

@@ -7,15 +7,15 @@ import {hour} from './world/clock';
 function worldAt(time: number) {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(time);
   const world = new World();
-  const cleo = world.accounts.withUsername('Cleo')!;
+  const cleo = world.accounts.findByUsername('Cleo')!;
   const entries = [
-    ...world.entries.ofPlayer(cleo).map(entry => describeEntry(entry, world)),
+    ...world.entries.findByPlayer(cleo).map(entry => describeEntry(entry, world)),
     ...world.freeContests.entries
       .filter(({player}) => player === cleo)
       .map(entry => describeFreeEntry(entry, world)),
   ];
   clock.mockRestore();
-  return {balance: world.money.balance(cleo.id), entries};
+  return {balance: world.money.getBalance(cleo.id), entries};
 }
 
 test('whenever it starts, the same has happened, and each kind and ending of an entry is there to be seen', () => {
@@ -35,6 +35,6 @@ test('results that no operator has looked at count as verified after some hours'
   const world = new World();
   const waiting = world.questions.all.filter(({status}) => status === 'resolved');
   expect(waiting.length).toBeGreaterThan(0);
-  world.clock.forward(4 * hour);
+  world.clock.advance(4 * hour);
   expect(new Set(waiting.map(({status}) => status))).toEqual(new Set(['verified']));
 });

@@ -8,17 +8,17 @@ const ranges = engines.node.split(' || ').map(range => ({
 }));
 const rank = version => version.split('.').reduce((sum, part) => sum * 1000 + parseInt(part, 10), 0);
 
-const fits = version =>
+const isSupportedVersion = version =>
   ranges.some(
     ({lowest, isOfOneMajor}) =>
       rank(version) >= rank(lowest) && (!isOfOneMajor || parseInt(version, 10) === parseInt(lowest, 10)),
   );
 
 const {node} = process.versions;
-if (!fits(node)) {
+if (!isSupportedVersion(node)) {
   const known = ranges.map(({lowest}) => lowest).join(', ');
   console.error(`Node.js ${node} doesn't fit. Take one of these or a later one of its line: ${known}.`);
   process.exit(1);
 }
 
-module.exports = {fits};
+module.exports = {isSupportedVersion};

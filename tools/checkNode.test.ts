@@ -1,4 +1,4 @@
-import {fits} from './checkNode';
+import {isSupportedVersion} from './checkNode';
 
 test.each([
   ['18.20.8', false],
@@ -11,5 +11,5 @@ test.each([
   ['24.3.0-nightly', true],
   ['26.0.0', true],
 ])('Node.js %s fits: %s', (version, expected) => {
-  expect(fits(version)).toBe(expected);
+  expect(isSupportedVersion(version)).toBe(expected);
 });

@@ -7,7 +7,7 @@ const {tmpdir} = require('node:os');
 const {basename, join} = require('node:path');
 const {promisify} = require('node:util');
 
-const {phonesFolder, projectFolder} = require('./setUp');
+const {phoneBundlesFolder, projectFolder} = require('./setUp');
 
 const traces = ['__sandbox', '__control', 'signedInAs', 'NavigationHarness', '@gallery'];
 const compilers = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};
@@ -31,7 +31,7 @@ async function findFaults(file, outputFolder) {
 }
 
 async function check() {
-  const folder = join(phonesFolder, '_expo/static/js');
+  const folder = join(phoneBundlesFolder, '_expo/static/js');
   const bundles = readdirSync(folder, {recursive: true}).filter(file => file.endsWith('.js'));
   // The compiler replaces its target: as root it would put a plain file in the place of a device.
   const output = mkdtempSync(join(tmpdir(), 'release-'));

@@ -1,6 +1,6 @@
 // `npm run dev`: the client with live reload, for the browser and for phones in the same network.
 const editions = require('../src/constants/editionApps.json');
-const {explainTaken, isTaken} = require('./ports');
+const {getPortTakenMessage, isPortTaken} = require('./ports');
 const {end, run, start} = require('./programs');
 const {installPackages} = require('./setUp');
 
@@ -8,8 +8,8 @@ async function develop() {
   installPackages();
   const port = process.env.PORT ?? '4400';
   // The sandbox itself would go on waiting for a change of its files.
-  if (await isTaken(port)) {
-    console.error(explainTaken(port));
+  if (await isPortTaken(port)) {
+    console.error(getPortTakenMessage(port));
     process.exit(1);
   }
   // Expo takes the same for the code that phones open.

@@ -3,4 +3,6 @@ const {installChromium, installPackages, run} = require('./setUp');
 
 installPackages();
 installChromium();
-run('npx', ['tsx', 'phones/drawScreen.ts', ...process.argv.slice(2)]).then(({code}) => process.exit(code));
+run('npx', ['tsx', 'phones/takeScreenshots.ts', ...process.argv.slice(2)]).then(({code}) =>
+  process.exit(code),
+);

@@ -1,7 +1,7 @@
 // What happens when a sandbox finds its port taken.
 const {createServer} = require('node:net');
 
-const explainTaken = port => `Port ${port} is taken. Put PORT=${Number(port) + 1} before the command.`;
+const getPortTakenMessage = port => `Port ${port} is taken. Put PORT=${Number(port) + 1} before the command.`;
 
 const isTakenAt = (port, host) =>
   new Promise(resolve => {
@@ -11,6 +11,6 @@ const isTakenAt = (port, host) =>
   });
 
 /** On a Mac, one program may have a port at all addresses while another has it at the machine's own. */
-const isTaken = async port => (await isTakenAt(port, '0.0.0.0')) || isTakenAt(port, '127.0.0.1');
+const isPortTaken = async port => (await isTakenAt(port, '0.0.0.0')) || isTakenAt(port, '127.0.0.1');
 
-module.exports = {explainTaken, isTaken};
+module.exports = {getPortTakenMessage, isPortTaken};

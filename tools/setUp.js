@@ -12,7 +12,7 @@ const stampFile = join(projectFolder, 'node_modules/.installed');
  * Expo asks its servers for news and versions unless told not to. An `.env` file is for the builds of one edition, not for
  * those that serve them all.
  */
-const quietExpo = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'};
+const offlineExpoEnv = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'};
 
 const lockOf = () =>
   createHash('sha256')
@@ -65,7 +65,7 @@ function findChromium() {
 }
 
 /** How Playwright starts it: without a word to its maker. Where none is found it takes its own. */
-const chromiumOptions = () => ({
+const getChromiumOptions = () => ({
   executablePath: findChromium(),
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
 });
@@ -126,7 +126,7 @@ async function build(folder, sandbox, options) {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return {code: 0, output: ''};
   rmSync(stamp, {force: true});
   const result = await run('npx', ['expo', 'export', '--output-dir', folder, ...options], {
-    env: {...quietExpo, EXPO_PUBLIC_SANDBOX: sandbox},
+    env: {...offlineExpoEnv, EXPO_PUBLIC_SANDBOX: sandbox},
     isQuiet: true,
   });
   if (!result.code) writeFileSync(stamp, sources);
@@ -137,11 +137,11 @@ async function build(folder, sandbox, options) {
 const buildClient = (folder = clientFolder, ...options) =>
   build(folder, 'same-origin', ['-p', 'web', ...options]);
 
-const phonesFolder = join(projectFolder, 'dist/phones');
+const phoneBundlesFolder = join(projectFolder, 'dist/phones');
 
 /** What players get, as the text that phones' engine is given to compile. */
-const buildPhones = () =>
-  build(phonesFolder, '', ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']);
+const buildPhoneBundles = () =>
+  build(phoneBundlesFolder, '', ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']);
 
 const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 
@@ -149,22 +149,22 @@ const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 const buildEmptyApp = () =>
   run('npx', ['expo', 'export', '-p', 'web', '--output-dir', emptyAppFolder], {
     cwd: join(projectFolder, 'tools/bench/emptyApp'),
-    env: quietExpo,
+    env: offlineExpoEnv,
     isQuiet: true,
   });
 
 module.exports = {
   projectFolder,
-  quietExpo,
+  offlineExpoEnv,
   installPackages,
   markInstalled,
-  chromiumOptions,
+  getChromiumOptions,
   installChromium,
   run,
   clientFolder,
   buildClient,
-  phonesFolder,
-  buildPhones,
+  phoneBundlesFolder,
+  buildPhoneBundles,
   emptyAppFolder,
   buildEmptyApp,
 };

@@ -3,7 +3,7 @@ const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
 const {availableParallelism, devNull} = require('node:os');
 const {join, relative} = require('node:path');
 
-const {buildClient, buildPhones, installPackages, projectFolder, run} = require('./setUp');
+const {buildClient, buildPhoneBundles, installPackages, projectFolder, run} = require('./setUp');
 
 const results = join(projectFolder, 'test-results');
 const failures = [];
@@ -81,8 +81,8 @@ const checkDevNull = () =>
     : {code: 1, output: `It is a plain file now. On Linux: rm ${devNull}; mknod -m 666 ${devNull} c 1 3`};
 
 async function preparePhones() {
-  if (!(await step('phone bundles', buildPhones))) return false;
-  const readNativeSources = ['-e', "require('./phones/offered').writeOffered()"];
+  if (!(await step('phone bundles', buildPhoneBundles))) return false;
+  const readNativeSources = ['-e', "require('./phones/nativeCapabilities').writeNativeCapabilities()"];
   await Promise.all([
     step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js'])),
     // The phone tests would do it with nothing beside it.

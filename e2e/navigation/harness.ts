@@ -18,16 +18,19 @@ declare global {
 
 type Page = {id?: string; name?: 'page' | 'guarded'; options?: NavigationOptions};
 
-export const screen = (title: string, {id = title, name = 'page', options}: Page = {}): ScreenLayout => ({
+export const createTestScreen = (
+  title: string,
+  {id = title, name = 'page', options}: Page = {},
+): ScreenLayout => ({
   id,
   name,
   inputs: {title},
   options,
 });
 
-export const tab = (title: string): StackLayout => ({
+export const createTestTab = (title: string): StackLayout => ({
   id: `${title} stack`,
-  children: [screen(title)],
+  children: [createTestScreen(title)],
   options: {bottomTab: {text: title}},
 });
 
@@ -46,11 +49,11 @@ class ToyClient {
   }
 
   async showTabs(...titles: string[]) {
-    await this.run('setRoot', {bottomTabs: {id: 'tabs', tabs: titles.map(tab)}});
+    await this.run('setRoot', {bottomTabs: {id: 'tabs', tabs: titles.map(createTestTab)}});
   }
 
   /** What was reported under these names since the last call, in order. */
-  events(...names: string[]) {
+  takeEvents(...names: string[]) {
     return this.page.evaluate(
       wanted => harness.events.splice(0).filter(({event}) => wanted.includes(event)),
       names,
@@ -58,8 +61,8 @@ class ToyClient {
   }
 }
 
-export const test = base.extend<{toys: ToyClient}>({
-  toys: async ({page, sandbox}, provide) => {
+export const test = base.extend<{testApp: ToyClient}>({
+  testApp: async ({page, sandbox}, provide) => {
     await page.emulateMedia({reducedMotion: 'reduce'});
     await page.goto(`${sandbox.url}?harness=navigation`);
     await page.waitForFunction(() => globalThis.harness?.events.some(({event}) => event === 'appLaunched'));

@@ -14,10 +14,10 @@ const css = styles =>
     .join(';');
 
 /** Native views get colours as numbers. */
-function colourOf(value, opacity = 1) {
+function toCssColor(value, opacity = 1) {
   if (typeof value !== 'number') return typeof value === 'string' ? value : undefined;
   const [alpha, red, green, blue] = [24, 16, 8, 0].map(shift => (value >>> shift) & 255);
   return `rgba(${red},${green},${blue},${((opacity * alpha) / 255).toFixed(3)})`;
 }
 
-module.exports = {markup, css, colourOf};
+module.exports = {markup, css, toCssColor};

@@ -17,11 +17,11 @@ const {
 } = require('yoga-layout/load');
 
 const {isField} = require('../system/nodes');
-const {heightOf, setText, textInField, widthOf} = require('./texts');
+const {getLineHeight, layoutText, createFieldTextNode, getTextWidth} = require('./textLayout');
 
 let Yoga;
 /** Before the first phone starts. */
-async function loadLayout() {
+async function initializeYoga() {
   Yoga ??= await loadYoga();
 }
 
@@ -139,7 +139,7 @@ function createLayout({screen, safeArea, isIOS}) {
   const toPixels = value => Math.ceil(value * screen.scale - 0.001) / screen.scale;
   function sizeOfText(node, width, mode) {
     const room = mode === MeasureMode.Undefined ? Infinity : width;
-    const text = setText(node, room, {isAndroid: !isIOS, scale: screen.scale});
+    const text = layoutText(node, room, {isAndroid: !isIOS, scale: screen.scale});
     return {
       width: mode === MeasureMode.Exactly ? width : Math.min(room, toPixels(text.width)),
       height: toPixels(text.height),
@@ -147,13 +147,13 @@ function createLayout({screen, safeArea, isIOS}) {
   }
   function sizeOfField({props}, width, mode) {
     const text = String(props.text || props.placeholder || '');
-    if (props.multiline) return sizeOfText(textInField(props, text), width, mode);
+    if (props.multiline) return sizeOfText(createFieldTextNode(props, text), width, mode);
     const style = {fontSize: 14, ...props};
-    const needed = widthOf(text, style) + 2;
+    const needed = getTextWidth(text, style) + 2;
     const isFree = mode === MeasureMode.Undefined;
     return {
       width: mode === MeasureMode.Exactly ? width : Math.min(isFree ? Infinity : width, needed),
-      height: heightOf(style, {isAndroid: !isIOS, isFirst: true, isLast: true}),
+      height: getLineHeight(style, {isAndroid: !isIOS, isFirst: true, isLast: true}),
     };
   }
 
@@ -220,10 +220,10 @@ function createLayout({screen, safeArea, isIOS}) {
       }
     },
     /** Its place in its parent, before it is moved or scrolled. */
-    frameOf: tag => entries.get(tag)?.frame,
+    getFrame: tag => entries.get(tag)?.frame,
     isSheet,
     /** What its border and its padding take, from the top clockwise. */
-    edgesOf(tag) {
+    getEdgeWidths(tag) {
       const {yoga} = entries.get(tag);
       const sides = [Edge.Top, Edge.Right, Edge.Bottom, Edge.Left];
       return {
@@ -234,4 +234,4 @@ function createLayout({screen, safeArea, isIOS}) {
   };
 }
 
-module.exports = {loadLayout, createLayout};
+module.exports = {initializeYoga, createLayout};

@@ -1,11 +1,11 @@
-module.exports = ({kept: {storage}, choices: {firstReads = []}, later}) => {
+module.exports = ({deviceState: {storage}, options: {storageReadResults = []}, later}) => {
   const answer = (callback, ...values) => later(() => callback(null, ...values));
   let reads = 0;
   return {
     modules: {
       RNCAsyncStorage: {
         multiGet(keys, callback) {
-          const outcome = keys.includes('root') ? firstReads[reads++] : undefined;
+          const outcome = keys.includes('root') ? storageReadResults[reads++] : undefined;
           if (outcome === 'fails') return later(() => callback([{message: 'Database Error'}], null));
           const found = keys.map(key => [key, storage.get(key) ?? null]);
           later(() => callback(null, found), outcome);

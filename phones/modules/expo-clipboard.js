@@ -1,8 +1,8 @@
-module.exports = ({tell}) => ({
+module.exports = ({recordSystemEvent}) => ({
   modules: {
     ExpoClipboard: {
       async setStringAsync(text) {
-        tell(`copies ${text}`);
+        recordSystemEvent(`copies ${text}`);
         return true;
       },
     },

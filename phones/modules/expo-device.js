@@ -1,9 +1,9 @@
 /** What the phone and the installed client say of themselves: expo-application, expo-constants and expo-device. */
-module.exports = ({isIOS, choices, offered: {config}, safeArea}) => ({
+module.exports = ({isIOS, options, nativeCapabilities: {config}, safeArea}) => ({
   modules: {
     ExpoApplication: {
-      applicationName: choices.app?.name ?? config.name,
-      applicationId: choices.app?.id ?? (isIOS ? config.ios.bundleIdentifier : config.android.package),
+      applicationName: options.app?.name ?? config.name,
+      applicationId: options.app?.id ?? (isIOS ? config.ios.bundleIdentifier : config.android.package),
       nativeApplicationVersion: config.version,
       nativeBuildVersion: '1',
       androidId: isIOS ? undefined : 'dd96dec43fb81c97',

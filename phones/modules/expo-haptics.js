@@ -1,5 +1,5 @@
-module.exports = ({tell}) => {
-  const feel = async kind => tell(`feels ${kind}`);
+module.exports = ({recordSystemEvent}) => {
+  const feel = async kind => recordSystemEvent(`feels ${kind}`);
   return {
     modules: {
       ExpoHaptics: {

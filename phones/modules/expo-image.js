@@ -1,11 +1,11 @@
-module.exports = ({isIOS, fault}) => ({
+module.exports = ({isIOS, reportError}) => ({
   modules: {ExpoImage: {prefetch: async () => true, configureCache() {}}},
   views: {
     ViewManagerAdapter_ExpoImage: {
       appears({props}, emit) {
         const [{uri: url = ''} = {}] = [props.source ?? []].flat();
         if (!url && !isIOS && props.placeholder?.length) {
-          fault('Android tells of a picture with a placeholder, but without a source, that it failed');
+          reportError('Android tells of a picture with a placeholder, but without a source, that it failed');
         }
         emit('topLoadStart');
         emit('topLoad', {cacheType: 'none', source: {url, width: 100, height: 100, mediaType: null}});

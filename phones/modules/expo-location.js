@@ -1,6 +1,6 @@
 /** The phone is where the test's `place` says, in the middle of Manhattan without one. */
 module.exports = phone => {
-  const {isIOS, choices, kept, later} = phone;
+  const {isIOS, options, deviceState, later} = phone;
   const permission = phone.permission('location', {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
@@ -11,14 +11,14 @@ module.exports = phone => {
    */
   let wasLocked = false;
   function request() {
-    if (!isIOS || wasLocked || !choices.closes?.includes('location')) return permission.request();
+    if (!isIOS || wasLocked || !options.dismissedPrompts?.includes('location')) return permission.request();
     wasLocked = true;
-    phone.tell('asks for location');
-    void phone.inFront();
+    phone.recordSystemEvent('asks for location');
+    void phone.showSystemDialog();
     return new Promise(() => {});
   }
   const isExact = () =>
-    !choices.refuses?.includes('exact location') || kept.permissions.has('exact location');
+    !options.deniedPermissions?.includes('exact location') || deviceState.permissions.has('exact location');
   async function withDetails(answer) {
     const permitted = await answer;
     const known = isExact() ? 'fine' : 'coarse';
@@ -30,11 +30,12 @@ module.exports = phone => {
     return {...permitted, ...details, ios: details};
   }
   const isOn = () =>
-    !choices.refuses?.includes('location services') || kept.permissions.has('location services');
+    !options.deniedPermissions?.includes('location services') ||
+    deviceState.permissions.has('location services');
   async function locate() {
     if (!(await permission.get()).granted) throw new Error('Not authorized to use location services');
     if (!isOn()) throw new Error('Location request failed due to unsatisfied device settings');
-    const {latitude, longitude} = choices.place ?? {latitude: 40.7549, longitude: -73.984};
+    const {latitude, longitude} = options.location ?? {latitude: 40.7549, longitude: -73.984};
     const coords = {
       latitude,
       longitude,

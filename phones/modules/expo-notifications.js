@@ -1,5 +1,5 @@
 module.exports = phone => {
-  const {tell} = phone;
+  const {recordSystemEvent} = phone;
   const permission = phone.permission('notifications', {});
   return {
     modules: {
@@ -9,7 +9,7 @@ module.exports = phone => {
       },
       ExpoNotificationScheduler: {
         async scheduleNotificationAsync(id, {title}) {
-          tell(`notice ${title}`);
+          recordSystemEvent(`notice ${title}`);
           return id;
         },
       },

@@ -1,4 +1,4 @@
-module.exports = ({isIOS, kept: {secrets}, outside}) => {
+module.exports = ({isIOS, deviceState: {secrets}, nodeApi}) => {
   function check(key) {
     if (!/^[\w.-]+$/.test(key)) throw new Error(`SecureStore: invalid key ${key}`);
   }
@@ -11,7 +11,7 @@ module.exports = ({isIOS, kept: {secrets}, outside}) => {
         },
         async setValueWithKeyAsync(value, key) {
           check(key);
-          if (!isIOS && outside.encode(value).length > 2048)
+          if (!isIOS && nodeApi.encode(value).length > 2048)
             throw new Error(`SecureStore: ${key} is too long`);
           secrets.set(key, value);
         },

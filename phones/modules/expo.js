@@ -41,7 +41,7 @@ module.exports = phone => {
             return join(this.pieces).buffer;
           }
           async text() {
-            return phone.outside.decode(await this.arrayBuffer());
+            return phone.nodeApi.decode(await this.arrayBuffer());
           }
         },
         NativeRequest: class {
@@ -49,7 +49,7 @@ module.exports = phone => {
             this.response = response;
           }
           start(url, {headers = [], method = 'GET', credentials}, body) {
-            if (credentials !== 'omit') phone.fault(`Cookies go with ${url}`);
+            if (credentials !== 'omit') phone.reportError(`Cookies go with ${url}`);
             const {response} = this;
             const data = body && {base64: btoa(String.fromCharCode(...body))};
             const request = {
@@ -65,7 +65,7 @@ module.exports = phone => {
                 response.state = 'failed';
                 reject(new Error(message));
               };
-              this.request = phone.outside.send(request, {
+              this.request = phone.nodeApi.send(request, {
                 response: (status, received) =>
                   phone.later(() => {
                     Object.assign(response, {status, url, _rawHeaders: Object.entries(JSON.parse(received))});
@@ -89,7 +89,7 @@ module.exports = phone => {
             });
           }
           async cancel() {
-            phone.outside.abort(this.request);
+            phone.nodeApi.abort(this.request);
             this.fail('Request has been canceled');
           }
         },

@@ -10,7 +10,7 @@ module.exports = phone => {
   const nothingKnown = {type: 'unknown', isConnected: false, isInternetReachable: false, details: {}};
   function look() {
     hasLooked = true;
-    phone.send('netInfo.networkStatusDidChange', phone.networkState());
+    phone.emitDeviceEvent('netInfo.networkStatusDidChange', phone.networkState());
   }
   return {
     modules: {

@@ -24,7 +24,7 @@ module.exports = phone => {
     const {name, props} = phone.shown.get(tag) ?? {props: {activityState: 0}};
     if (name === 'RNSFullWindowOverlay') return tag;
     if (name === 'RNSModalScreen' || props.activityState === 0) return undefined;
-    const parent = phone.parentOf(tag);
+    const parent = phone.getParentTag(tag);
     return parent === undefined ? 'client' : windowOf(parent);
   }
 
@@ -50,8 +50,8 @@ module.exports = phone => {
         velocityY: by.y * 5,
         ...more,
       };
-      if (isAnimated) phone.tellAnimations(tag, name, details);
-      else phone.send(name, details);
+      if (isAnimated) phone.emitAnimationEvent(tag, name, details);
+      else phone.emitDeviceEvent(name, details);
     };
     const [began, active, ended] = [2, 4, 5];
     const steps = [
@@ -65,7 +65,7 @@ module.exports = phone => {
   };
 
   /** On Android a list with a gesture of its own lets go of a finger that leaves it, unless it is told not to. */
-  phone.letsGoOutside = tag =>
+  phone.cancelsTouchOutside = tag =>
     !phone.isIOS &&
     [...gestures.values()].some(
       one =>

@@ -9,7 +9,7 @@ module.exports = phone => {
   let held;
   /** No modal opens from a sheet that a finger holds, nor any other afterwards. One that is to close leaves its picture. */
   const checkGrip = node => {
-    if (held && isModal(node)) phone.fault('A modal comes or goes while a finger holds a sheet');
+    if (held && isModal(node)) phone.reportError('A modal comes or goes while a finger holds a sheet');
   };
   const screen = {
     appears(node, emit) {
@@ -29,7 +29,7 @@ module.exports = phone => {
   phone.isOverlayHidden = ({tag, name}) => {
     if (name !== 'RNSFullWindowOverlay') return false;
     const modals = [...phone.shown.values()].filter(isModal);
-    return unseen.has(tag) || modals.some(modal => phone.arrivalOf(modal.tag) > phone.arrivalOf(tag));
+    return unseen.has(tag) || modals.some(modal => phone.getMountOrder(modal.tag) > phone.getMountOrder(tag));
   };
   const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
 
@@ -52,7 +52,7 @@ module.exports = phone => {
     const modals = [...phone.shown.values()].filter(isModal);
     const asked =
       modals.findLast(({props}) => props.stackPresentation === 'fullScreenModal') ??
-      inFront(stackIn({children: phone.topLevel()}));
+      inFront(stackIn({children: phone.getRootNodes()}));
     const isBeneathSheet = modals.length > 0 && modals.at(-1) !== asked;
     return (isBeneathSheet ? asked.props.statusBarStyle : clockIn(asked)) ?? 'dark';
   };
@@ -64,7 +64,7 @@ module.exports = phone => {
     phone.emit(held.tag, 'topWillDisappear');
   };
   /** … and lets it go back up. */
-  phone.letGoOfSheet = () => {
+  phone.releaseSheet = () => {
     phone.emit(held.tag, 'topGestureCancel');
     held = undefined;
   };
@@ -84,11 +84,11 @@ module.exports = phone => {
   };
 
   /** From version 26 on, a finger that moves across takes a screen aside, wherever nothing else moves with it. */
-  phone.pushAside = path => {
+  phone.swipeBack = path => {
     const screen = path
       .map(tag => phone.shown.get(tag))
       .find(node => node.name === 'RNSScreen' && (node.props.stackPresentation ?? 'push') === 'push');
-    const stack = screen && phone.shown.get(phone.parentOf(screen.tag));
+    const stack = screen && phone.shown.get(phone.getParentTag(screen.tag));
     const {gestureEnabled = true, fullScreenSwipeEnabled} = screen?.props ?? {};
     const goes =
       stack?.name === 'RNSScreenStack' &&

@@ -1,4 +1,4 @@
-module.exports = ({isIOS, offered, tell, crash, inFront}) => ({
+module.exports = ({isIOS, nativeCapabilities, recordSystemEvent, crash, showSystemDialog}) => ({
   modules: {
     RNShare: {
       getConstants: () => ({}),
@@ -8,11 +8,11 @@ module.exports = ({isIOS, offered, tell, crash, inFront}) => ({
         // Other apps don't reach the external cache, where Android puts pictures unless told otherwise.
         if (picture && !isIOS && !useInternalStorage)
           throw new Error('Uri.getScheme() on a null object reference');
-        if (picture && isIOS && !offered.reasons.includes('NSPhotoLibraryAddUsageDescription')) {
+        if (picture && isIOS && !nativeCapabilities.reasons.includes('NSPhotoLibraryAddUsageDescription')) {
           crash('"Save Image" needs NSPhotoLibraryAddUsageDescription in Info.plist');
         }
-        tell(`shares ${message}${picture ? ' with a picture' : ''}`);
-        return inFront({success: true, message: 'shared'});
+        recordSystemEvent(`shares ${message}${picture ? ' with a picture' : ''}`);
+        return showSystemDialog({success: true, message: 'shared'});
       },
     },
   },

@@ -26,14 +26,15 @@ module.exports = phone => {
   function checkDefaults({props}) {
     if (!phone.isIOS) {
       if (props.geolocationEnabled !== false) {
-        phone.fault('Android tells any web page where the player is, once the client may know it');
+        phone.reportError('Android tells any web page where the player is, once the client may know it');
       }
       if (typeof props.decelerationRate === 'string') phone.crash('String cannot be cast to Double');
       return;
     }
-    if (!props.decelerationRate) phone.fault('A web page stands still as soon as the finger lets go of it');
+    if (!props.decelerationRate)
+      phone.reportError('A web page stands still as soon as the finger lets go of it');
     if (props.autoManageStatusBarEnabled !== false) {
-      phone.fault('Each keyboard turns the status bar to what it was when the first web page opened');
+      phone.reportError('Each keyboard turns the status bar to what it was when the first web page opened');
     }
   }
 
@@ -55,9 +56,9 @@ module.exports = phone => {
         },
         disappears: phone.fields.RNCWebView.disappears,
         requestFocus() {},
-        goBack: () => phone.tell('the page goes back'),
+        goBack: () => phone.recordSystemEvent('the page goes back'),
         injectJavaScript(node, emit, script) {
-          phone.tell(`runs in the page: ${script}`);
+          phone.recordSystemEvent(`runs in the page: ${script}`);
           if (script.includes('.blur()')) phone.fields.RNCWebView.blur(node);
         },
       },

@@ -1,6 +1,6 @@
 /** What React Native itself brings along. An entry that is missing on one platform is missing in its sources too. */
 module.exports = phone => {
-  const {isIOS, screen, choices, later, tell} = phone;
+  const {isIOS, screen, options, later, recordSystemEvent} = phone;
   const constants = values => ({getConstants: () => values});
   const emitter = {addListener() {}, removeListeners() {}};
   const soon = callback => value => later(() => callback(value));
@@ -18,8 +18,8 @@ module.exports = phone => {
   }
   phone.resize = size => {
     Object.assign(screen, size);
-    phone.changeLayout();
-    phone.send('didUpdateDimensions', dimensionsOf(size));
+    phone.invalidateLayout();
+    phone.emitDeviceEvent('didUpdateDimensions', dimensionsOf(size));
   };
 
   const {major, minor, patch} = phone.reactNativeVersion;
@@ -36,20 +36,21 @@ module.exports = phone => {
 
   const links = {
     ...emitter,
-    getInitialURL: async () => choices.link ?? null,
-    canOpenURL: async url => phone.offered.schemes.includes(url.split(':')[0].toLowerCase()),
+    getInitialURL: async () => options.link ?? null,
+    canOpenURL: async url => phone.nativeCapabilities.schemes.includes(url.split(':')[0].toLowerCase()),
     async openURL(url) {
       const scheme = url.split(':')[0].toLowerCase();
       // Browsers read such addresses, no app does.
-      if (scheme === 'intent' || choices.lacks?.includes(scheme)) throw new Error(`No app opens ${url}`);
-      tell(`opens ${url}`);
+      if (scheme === 'intent' || options.missingApps?.includes(scheme))
+        throw new Error(`No app opens ${url}`);
+      recordSystemEvent(`opens ${url}`);
       return true;
     },
     async openSettings() {
-      tell('opens the settings');
+      recordSystemEvent('opens the settings');
     },
     async sendIntent(action) {
-      tell(`opens ${action}`);
+      recordSystemEvent(`opens ${action}`);
     },
   };
 
@@ -57,10 +58,10 @@ module.exports = phone => {
   const requests = new Map();
   let lastRequest = 0;
   function sendRequest(id, {method, url, headers, data, responseType, timeout, withCredentials}) {
-    if (withCredentials) phone.fault(`Cookies go with ${url}`);
-    const answer = (event, ...args) => requests.has(id) && phone.send(event, [id, ...args]);
+    if (withCredentials) phone.reportError(`Cookies go with ${url}`);
+    const answer = (event, ...args) => requests.has(id) && phone.emitDeviceEvent(event, [id, ...args]);
     requests.set(id, undefined);
-    const request = phone.outside.send(
+    const request = phone.nodeApi.send(
       {method, url, headers, data, responseType, timeout, isOnline: phone.isOnline},
       {
         response: (status, received) =>
@@ -90,7 +91,7 @@ module.exports = phone => {
       }
     },
     abortRequest(id) {
-      phone.outside.abort(requests.get(id));
+      phone.nodeApi.abort(requests.get(id));
       requests.delete(id);
     },
     clearCookies: callback => soon(callback)(true),
@@ -123,9 +124,11 @@ module.exports = phone => {
   let clock = 'light';
   phone.clock = () => (isIOS ? phone.clockOfScreens() : clock);
   const ownedByScreens = () =>
-    phone.fault('On iPhones nothing but screens can say how the status bar looks: `StatusBar` does nothing');
+    phone.reportError(
+      'On iPhones nothing but screens can say how the status bar looks: `StatusBar` does nothing',
+    );
 
-  const announce = text => tell(`says ${text}`);
+  const announce = text => recordSystemEvent(`says ${text}`);
   const accessibility = new Proxy(
     {...emitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
     {
@@ -161,10 +164,10 @@ module.exports = phone => {
       reportException({isFatal, message, extraData, stack}) {
         const text = `${message}\n${extraData?.rawStack ?? JSON.stringify(stack?.slice(0, 8))}`;
         if (isFatal) phone.crash(text);
-        else phone.fault(`Exception: ${text}`);
+        else phone.reportError(`Exception: ${text}`);
       },
       reportFatalException: message => phone.crash(message),
-      reportSoftException: message => phone.fault(`Exception: ${message}`),
+      reportSoftException: message => phone.reportError(`Exception: ${message}`),
       dismissRedbox() {},
     },
     Networking: networking,
@@ -222,7 +225,7 @@ module.exports = phone => {
     AccessibilityManager: accessibility,
     NativeAnimatedTurboModule: animated,
     LinkingManager: links,
-    AlertManager: {alertWithArgs: ({title}) => tell(`alert ${title}`)},
+    AlertManager: {alertWithArgs: ({title}) => recordSystemEvent(`alert ${title}`)},
     ActionSheetManager: {
       showActionSheetWithOptions: ({options}, answer) => phone.showList(options, answer),
     },
@@ -244,7 +247,7 @@ module.exports = phone => {
     AccessibilityInfo: accessibility,
     NativeAnimatedModule: animated,
     IntentAndroid: links,
-    DeviceEventManager: {invokeDefaultBackPressHandler: () => tell('leaves the client')},
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => recordSystemEvent('leaves the client')},
     DialogManagerAndroid: {
       ...constants({
         buttonClicked: 'buttonClicked',
@@ -255,13 +258,13 @@ module.exports = phone => {
       }),
       showAlert({title, items}, onError, onAction) {
         if (items) phone.showList(items, position => onAction('buttonClicked', position));
-        else tell(`alert ${title}`);
+        else recordSystemEvent(`alert ${title}`);
       },
     },
     PermissionsAndroid: {
       checkPermission: async () => false,
       requestPermission: async () => 'denied',
-      shouldShowRequestPermissionRationale: async permission => phone.wasRefusedOnce(permission),
+      shouldShowRequestPermissionRationale: async permission => phone.wasDeniedOnce(permission),
     },
     HeadlessJsTaskSupport: {notifyTaskFinished() {}, notifyTaskRetry: async () => false},
     SoundManager: {playTouchSound() {}},

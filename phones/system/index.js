@@ -1,25 +1,25 @@
 /**
  * Stands in for the native half of the phone builds. This folder and `phones/modules` run inside the client's own
- * JavaScript world, before its bundle; `outside` is their way to Node.js.
+ * JavaScript world, before its bundle; `nodeApi` is their way to Node.js.
  *
  * `phone` is what they share. The models of native modules use of it:
- * - `isIOS`, `screen`, `choices` (what the test wants the phone to be like) and `kept` (what outlives the client)
- * - `tell(text)`: something that the player or another app notices, for tests to expect
- * - `send(event, …)`: tells the client of what happens on the device
- * - `later(task, delay)`, and `inFront(answer)` for what the system shows over the client until it is answered
+ * - `isIOS`, `screen`, `options` (what the test wants the phone to be like) and `deviceState` (what outlives the client)
+ * - `recordSystemEvent(text)`: something that the player or another app notices, for tests to expect
+ * - `emitDeviceEvent(event, …)`: tells the client of what happens on the device
+ * - `later(task, delay)`, and `showSystemDialog(answer)` for what the system shows over the client until it is answered
  * - `showList(items, answer)`: a list that the system shows until one is chosen
  * - `permission(name, entries)`: one that the system asks the player for
  */
 module.exports = function createPhone(given) {
-  const phone = {...given, isIOS: given.platform === 'ios', isOnline: given.choices.isOnline ?? true};
+  const phone = {...given, isIOS: given.platform === 'ios', isOnline: given.options.isOnline ?? true};
   phone.appState = 'active';
   phone.setAppState = state => {
     phone.appState = state;
-    phone.send('appStateDidChange', {app_state: state});
+    phone.emitDeviceEvent('appStateDidChange', {app_state: state});
     if (state === 'active') phone.releaseTimers();
   };
-  const setFocus = hasFocus => !phone.isIOS && phone.send('appStateFocusChange', hasFocus);
-  phone.inFront = (answer, time = 100) =>
+  const setFocus = hasFocus => !phone.isIOS && phone.emitDeviceEvent('appStateFocusChange', hasFocus);
+  phone.showSystemDialog = (answer, time = 100) =>
     new Promise(resolve => {
       setFocus(false);
       phone.setAppState(phone.isIOS ? 'inactive' : 'background');

@@ -16,17 +16,17 @@ module.exports = phone => {
     if (!isIOS) {
       const endCoordinates =
         change === 'Show' ? frame(top, height - safeArea.bottom) : frame(screen.height, 0);
-      phone.send(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
+      phone.emitDeviceEvent(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
       return;
     }
     const open = frame(top, height);
     const [startCoordinates, endCoordinates] = change === 'Show' ? [before, open] : [open, before];
     const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
-    phone.send(`keyboardWill${change}`, event);
+    phone.emitDeviceEvent(`keyboardWill${change}`, event);
     isMoving = true;
     phone.later(() => {
       isMoving = false;
-      phone.send(`keyboardDid${change}`, event);
+      phone.emitDeviceEvent(`keyboardDid${change}`, event);
       phone.measureInsets();
     }, event.duration);
   }
@@ -47,10 +47,10 @@ module.exports = phone => {
     const {caretHidden, cursorColor, selectionColor} = phone.shown.get(tag).props;
     let behind = tag;
     while (phone.shown.has(behind) && !phone.shown.get(behind).props.backgroundColor)
-      behind = phone.parentOf(behind);
+      behind = phone.getParentTag(behind);
     const background = phone.shown.get(behind)?.props.backgroundColor;
     if (!caretHidden && background && (cursorColor ?? selectionColor) === background) {
-      phone.fault('Nobody sees the caret of a field: it has the colour of what lies behind it');
+      phone.reportError('Nobody sees the caret of a field: it has the colour of what lies behind it');
     }
   }
   function moveFocus(tag) {
@@ -59,7 +59,7 @@ module.exports = phone => {
       if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
       focused = tag;
       if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
-      phone.showFocus();
+      phone.scrollToFocusedField();
     }
     // The keyboard comes only for what stands in the window.
     if (!joining.has(tag)) setOpen(tag !== undefined);
@@ -92,8 +92,8 @@ module.exports = phone => {
     /** Has fields of its own. */
     RNCWebView: {...field, appears: undefined},
   };
-  phone.focusedField = () => focused;
-  phone.isTypedInto = tag => isOpen && tag !== undefined && tag === focused;
+  phone.getFocusedField = () => focused;
+  phone.hasKeyboardFocus = tag => isOpen && tag !== undefined && tag === focused;
   /** How much of the screen's height it takes. */
   phone.keyboardHeight = () => (isOpen ? height : 0);
 };

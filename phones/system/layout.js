@@ -1,20 +1,20 @@
-const {apply, identity, matrixOf, moved, multiply} = require('./transforms');
+const {apply, identity, getMatrix, moved, multiply} = require('./transforms');
 
 /**
- * Where the views are. `outside` lays them out as the phone would; what moves afterwards is kept here: scroll offsets and
+ * Where the views are. `nodeApi` lays them out as the phone would; what moves afterwards is kept here: scroll offsets and
  * transforms. The client learns of it by `onLayout`, by measuring, and by what covers the edges of its screens.
  */
 module.exports = phone => {
-  const {screen, safeArea, isIOS, outside, shown} = phone;
-  const layout = outside.createLayout({screen, safeArea, isIOS});
-  const {frameOf} = layout;
+  const {screen, safeArea, isIOS, nodeApi, shown} = phone;
+  const layout = nodeApi.createLayout({screen, safeArea, isIOS});
+  const {getFrame} = layout;
   const nothing = {x: 0, y: 0, width: 0, height: 0};
   const none = {top: 0, right: 0, bottom: 0, left: 0};
   const offsets = new Map();
   let isPlaced = false;
   let isToldSoon = false;
 
-  const propsOf = ({props, animated}) => (animated ? {...props, ...animated} : props);
+  const getCurrentProps = ({props, animated}) => (animated ? {...props, ...animated} : props);
   /** Views of their own window are measured from its corner. */
   const isWindow = node => node.name === 'RNSFullWindowOverlay' || layout.isSheet(node);
   /**
@@ -23,23 +23,23 @@ module.exports = phone => {
    */
   function matrixInWindow(tag, {isWholeScreen = false, isMoved = true} = {}) {
     let matrix = identity;
-    for (let at = tag; at !== undefined; at = phone.parentOf(at)) {
+    for (let at = tag; at !== undefined; at = phone.getParentTag(at)) {
       const node = shown.get(at);
-      const frame = frameOf(at);
+      const frame = getFrame(at);
       if (!node || !frame) return undefined;
       if (isWindow(node) && !(isWholeScreen && layout.isSheet(node))) return matrix;
-      matrix = multiply(isMoved ? matrixOf(propsOf(node), frame) : moved(frame.x, frame.y), matrix);
-      const {x, y} = offsets.get(phone.parentOf(at)) ?? nothing;
+      matrix = multiply(isMoved ? getMatrix(getCurrentProps(node), frame) : moved(frame.x, frame.y), matrix);
+      const {x, y} = offsets.get(phone.getParentTag(at)) ?? nothing;
       if (isMoved && (x || y)) matrix = multiply(moved(-x, -y), matrix);
     }
     return matrix;
   }
 
-  function placeOf(tag, options) {
+  function getBounds(tag, options) {
     place();
     const matrix = matrixInWindow(tag, options);
     if (!matrix) return nothing;
-    const {width, height} = frameOf(tag);
+    const {width, height} = getFrame(tag);
     const corners = [0, width].flatMap(x => [0, height].map(y => apply(matrix, {x, y})));
     const [left, right] = [Math.min, Math.max].map(most => most(...corners.map(({x}) => x)));
     const [top, bottom] = [Math.min, Math.max].map(most => most(...corners.map(({y}) => y)));
@@ -49,7 +49,7 @@ module.exports = phone => {
   const isSame = (one, other) => Object.keys(one).every(name => one[name] === other?.[name]);
   /** What the system's bars cover of a view. */
   function insetsAt(tag) {
-    const {x, y, width, height} = placeOf(tag, {isWholeScreen: true, isMoved: false});
+    const {x, y, width, height} = getBounds(tag, {isWholeScreen: true, isMoved: false});
     const rest = (inset, gap) => Math.max(0, inset - Math.max(0, gap));
     return {
       top: rest(safeArea.top, y),
@@ -62,7 +62,7 @@ module.exports = phone => {
   function place() {
     if (isPlaced) return;
     isPlaced = true;
-    layout.place(phone.topLevel());
+    layout.place(phone.getRootNodes());
   }
 
   /**
@@ -73,12 +73,12 @@ module.exports = phone => {
     const fills = ({name, props}) =>
       name === 'RNSModalScreen' && props.stackPresentation === 'fullScreenModal';
     const modal = [...shown.values()].findLast(fills);
-    for (let at = tag; at !== undefined; at = phone.parentOf(at)) {
+    for (let at = tag; at !== undefined; at = phone.getParentTag(at)) {
       const node = shown.get(at);
       if (node === modal || node.name === 'RNSFullWindowOverlay') return true;
-      const parent = shown.get(phone.parentOf(at));
+      const parent = shown.get(phone.getParentTag(at));
       if (node.props.activityState === 0) return false;
-      if (parent && !phone.uncovered(parent, {hasStrips: true}).includes(node)) return false;
+      if (parent && !phone.getUncoveredChildren(parent, {hasStrips: true}).includes(node)) return false;
     }
     return !modal;
   }
@@ -87,7 +87,7 @@ module.exports = phone => {
   const kept = new Map();
   /** Android does it with each new size of a page. When only the content gets lower, somebody must be able to see it. */
   function keepInside(tag) {
-    const [page, {width, height}] = [frameOf(tag), contentOf(tag)];
+    const [page, {width, height}] = [getFrame(tag), contentOf(tag)];
     const last = kept.get(tag);
     kept.set(tag, {page, width, height});
     if (!offsets.has(tag)) return;
@@ -103,7 +103,7 @@ module.exports = phone => {
   function followFirst(tag) {
     const {props, children} = shown.get(tag);
     if (!props.maintainVisibleContentPosition) return;
-    const place = frameOf(children.at(-1)?.children[0]?.tag)?.y;
+    const place = getFrame(children.at(-1)?.children[0]?.tag)?.y;
     const way = place - (firstPlaces.get(tag) ?? place);
     firstPlaces.set(tag, place);
     if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way}, {isFree: isIOS});
@@ -112,7 +112,7 @@ module.exports = phone => {
   function tellInsets(tag, insets) {
     if (isSame(insets, toldInsets.get(tag))) return;
     toldInsets.set(tag, insets);
-    phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: placeOf(tag)});
+    phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: getBounds(tag)});
   }
   /** An iPhone's keyboard has them measured everywhere, and nothing covers what is in no window. */
   phone.measureInsets = () => {
@@ -124,12 +124,12 @@ module.exports = phone => {
     isToldSoon = false;
     place();
     for (const [tag, {name, props}] of shown) {
-      const frame = frameOf(tag);
+      const frame = getFrame(tag);
       if (!frame) continue;
       if (props.onLayout && toldFrames.get(tag) !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
       const {height} = toldFrames.get(tag) ?? frame;
       toldFrames.set(tag, frame);
-      if (phone.scrollViews[name] && frame.height < height) phone.showFocus();
+      if (phone.scrollViews[name] && frame.height < height) phone.scrollToFocusedField();
       if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
     }
     if (isIOS) movePages();
@@ -139,23 +139,23 @@ module.exports = phone => {
   function movePages() {
     for (const move of asked.splice(0)) move();
     for (const [tag, {name}] of shown) {
-      if (!phone.scrollViews[name] || !frameOf(tag)) continue;
+      if (!phone.scrollViews[name] || !getFrame(tag)) continue;
       keepInside(tag);
       followFirst(tag);
     }
   }
 
   /** After each change of the views or of what moves them. */
-  phone.changeLayout = () => {
+  phone.invalidateLayout = () => {
     isPlaced = false;
     if (!isToldSoon) phone.later(tell);
     isToldSoon = true;
   };
 
   // ── Scrolling ─────────────────────────────────────────────────────────────────────────────────────────────────
-  const contentOf = tag => frameOf(shown.get(tag).children.at(-1)?.tag) ?? nothing;
+  const contentOf = tag => getFrame(shown.get(tag).children.at(-1)?.tag) ?? nothing;
   const between = (least, value, most) => Math.max(least, Math.min(value, most));
-  function withinContent(tag, {x, y}, {page = frameOf(tag), width, height} = contentOf(tag)) {
+  function withinContent(tag, {x, y}, {page = getFrame(tag), width, height} = contentOf(tag)) {
     return {
       x: between(0, x, Math.max(0, width - page.width)),
       y: between(0, y, Math.max(0, height - page.height)),
@@ -169,7 +169,7 @@ module.exports = phone => {
     const offset = isFree ? asked : withinContent(tag, asked);
     if (isSame(offset, before)) return false;
     offsets.set(tag, offset);
-    const [{width, height}, content] = [frameOf(tag), contentOf(tag)];
+    const [{width, height}, content] = [getFrame(tag), contentOf(tag)];
     const details = {
       contentOffset: offset,
       contentInset: none,
@@ -186,7 +186,7 @@ module.exports = phone => {
   let restsAt = 0;
   phone.isPageMoving = () => phone.now() < restsAt;
   /** In steps, since animations follow each. Answers whether there is any way to go. */
-  function scrollByFinger(tag, wanted, {isWatched = false} = {}) {
+  function scrollByTouch(tag, wanted, {isWatched = false} = {}) {
     place();
     const {x = 0, y = 0} = offsets.get(tag) ?? nothing;
     const end = withinContent(tag, {x, y, ...wanted});
@@ -204,12 +204,12 @@ module.exports = phone => {
         ...(step === count ? ['topScrollEndDrag', ...(tellsEnd ? ['topMomentumScrollEnd'] : [])] : []),
       ];
       if (shown.has(tag)) {
-        const corner = placeOf(tag);
+        const corner = getBounds(tag);
         corners.add(`${corner.x} ${corner.y}`);
         scroll(tag, {x: x + (end.x - x) * share, y: y + (end.y - y) * share}, {events});
       }
       // Android follows the finger in the page's own coordinates, so the page would shake.
-      if (isWatched && corners.size > 2) phone.fault('A page moves with the finger that scrolls it');
+      if (isWatched && corners.size > 2) phone.reportError('A page moves with the finger that scrolls it');
       // On a busy machine too, there is time for what follows each step.
       if (step < count) phone.later(() => move(step + 1), 16);
       else restsAt = phone.now() + 200;
@@ -233,12 +233,12 @@ module.exports = phone => {
   phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
 
   /** Android's pages scroll to the view that gets the focus, and keep as much in sight as they can when they get lower. */
-  phone.showFocus = () => {
-    const field = phone.focusedField();
+  phone.scrollToFocusedField = () => {
+    const field = phone.getFocusedField();
     if (phone.isIOS || !shown.has(field)) return;
-    for (let tag = phone.parentOf(field); tag !== undefined; tag = phone.parentOf(tag)) {
+    for (let tag = phone.getParentTag(field); tag !== undefined; tag = phone.getParentTag(tag)) {
       if (shown.get(tag)?.name !== 'RCTScrollView') continue;
-      const [{y, height}, page] = [placeOf(field), placeOf(tag)];
+      const [{y, height}, page] = [getBounds(field), getBounds(tag)];
       const [start, end] = [y - page.y, y + height - page.y - page.height];
       const way = Math.max(0, Math.min(start, end)) + Math.min(0, Math.max(start, end));
       if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way});
@@ -249,28 +249,29 @@ module.exports = phone => {
   const tagOf = reference => phone.nodes.get(reference)?.tag;
   const listOf = ({x, y, width, height}) => [x, y, width, height];
   function relative(reference, other) {
-    const [one, from] = [reference, other].map(each => placeOf(tagOf(each), {isMoved: false}));
+    const [one, from] = [reference, other].map(each => getBounds(tagOf(each), {isMoved: false}));
     return {...one, x: one.x - from.x, y: one.y - from.y};
   }
   Object.assign(phone.uiManager, {
     measure(reference, callback) {
-      const {x, y, width, height} = placeOf(tagOf(reference));
-      const frame = frameOf(tagOf(reference)) ?? nothing;
+      const {x, y, width, height} = getBounds(tagOf(reference));
+      const frame = getFrame(tagOf(reference)) ?? nothing;
       callback(frame.x, frame.y, width, height, x, y);
     },
-    measureInWindow: (reference, callback) => callback(...listOf(placeOf(tagOf(reference)))),
+    measureInWindow: (reference, callback) => callback(...listOf(getBounds(tagOf(reference)))),
     measureLayout(reference, other, onFail, onSuccess) {
-      const isWithin = tag => tag !== undefined && (tag === tagOf(other) || isWithin(phone.parentOf(tag)));
+      const isWithin = tag =>
+        tag !== undefined && (tag === tagOf(other) || isWithin(phone.getParentTag(tag)));
       if (isWithin(tagOf(reference))) onSuccess(...listOf(relative(reference, other)));
       else onFail();
     },
-    measureInstance: reference => placeOf(tagOf(reference)),
-    getBoundingClientRect: (reference, isMoved) => listOf(placeOf(tagOf(reference), {isMoved})),
+    measureInstance: reference => getBounds(tagOf(reference)),
+    getBoundingClientRect: (reference, isMoved) => listOf(getBounds(tagOf(reference), {isMoved})),
     getRelativeLayoutMetrics(reference, other) {
       const {x, y, ...size} = relative(reference, other);
       return {left: x, top: y, ...size};
     },
   });
 
-  Object.assign(phone, {layout, place, placeOf, scrollByFinger, offsets, propsOf});
+  Object.assign(phone, {layout, place, getBounds, scrollByTouch, offsets, getCurrentProps});
 };

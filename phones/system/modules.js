@@ -29,7 +29,7 @@ module.exports = phone => {
   }
   phone.SharedObject = SharedObject;
 
-  const {offered} = phone;
+  const {nativeCapabilities} = phone;
   const {'react-native': reactNative, ...packages} = phone.models;
   const ownModules = reactNative(phone).modules;
   const models = Object.values(packages).map(model => model(phone));
@@ -40,12 +40,12 @@ module.exports = phone => {
   const ofExpo = /^ViewManagerAdapter_(.+)$/;
   phone.hasView = name =>
     ofReactNative.test(name) ||
-    offered.views.includes(name) ||
-    Boolean(offered.expoModules[ofExpo.exec(name)?.[1].split('_')[0]]?.hasView);
+    nativeCapabilities.views.includes(name) ||
+    Boolean(nativeCapabilities.expoModules[ofExpo.exec(name)?.[1].split('_')[0]]?.hasView);
 
   const missing = name => {
     const text = `${name} is offered by its package, but has no model in phones/modules`;
-    phone.fault(text);
+    phone.reportError(text);
     return new Error(text);
   };
 
@@ -53,7 +53,7 @@ module.exports = phone => {
   const known = ['then', 'toJSON', '$$typeof', 'REANIMATED_MAGIC_KEY'];
   const makeModule = name => {
     const model = moduleModels[name];
-    if (!ownModules[name] && !offered.modules.includes(name)) return null;
+    if (!ownModules[name] && !nativeCapabilities.modules.includes(name)) return null;
     if (!model) {
       missing(name);
       return null;
@@ -70,7 +70,7 @@ module.exports = phone => {
 
   // ── Expo's modules ────────────────────────────────────────────────────────────────────────────────────────────
   const makeExpoModule = name => {
-    const offer = offered.expoModules[name];
+    const offer = nativeCapabilities.expoModules[name];
     if (!offer) return undefined;
     const model = moduleModels[name] ?? {};
     const module = Object.assign(new EventEmitter(), {
@@ -128,14 +128,14 @@ module.exports = phone => {
       {},
       {
         get: (_, name) => getExpoModule(name),
-        has: (_, name) => name in offered.expoModules,
-        ownKeys: () => Object.keys(offered.expoModules),
+        has: (_, name) => name in nativeCapabilities.expoModules,
+        ownKeys: () => Object.keys(nativeCapabilities.expoModules),
       },
     ),
-    uuidv4: () => phone.outside.uuid(),
-    uuidv5: () => phone.outside.uuid(),
+    uuidv4: () => phone.nodeApi.uuid(),
+    uuidv5: () => phone.nodeApi.uuid(),
     getViewConfig(name) {
-      const {hasView, props, events} = offered.expoModules[name] ?? {};
+      const {hasView, props, events} = nativeCapabilities.expoModules[name] ?? {};
       if (!hasView) return null;
       return {
         validAttributes: Object.fromEntries(props.map(prop => [prop, true])),
@@ -144,7 +144,7 @@ module.exports = phone => {
         ),
       };
     },
-    reloadAppAsync: async () => phone.tell('starts anew'),
+    reloadAppAsync: async () => phone.recordSystemEvent('starts anew'),
     expoModulesCoreVersion: {version: '57.0.0', major: 57, minor: 0, patch: 0},
     cacheDir: 'file:///cache/',
     documentsDir: 'file:///documents/',

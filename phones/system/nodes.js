@@ -1,11 +1,11 @@
 // What can be said of one node of the views' tree by itself.
 const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
 const isField = ({name}) => name.includes('TextInput');
-const textOf = ({name, props, children}) =>
-  name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
+const getTextContent = ({name, props, children}) =>
+  name === 'RCTRawText' ? String(props.text ?? '') : children.map(getTextContent).join('');
 
 /**
- * React Native makes no native view of what only places others. `isView` says which get one, `isLayer` which also hold
+ * React Native makes no native view of what only places others. `isView` says which get one, `isStackingContext` which also hold
  * their children together: those of others stand beside them, in the order of their `zIndex`.
  */
 const isGiven = value => value !== undefined && value !== null && value !== '';
@@ -13,7 +13,7 @@ const isGiven = value => value !== undefined && value !== null && value !== '';
 const listens = props =>
   Object.keys(props).some(name => /^on[A-Z]/.test(name) && name !== 'onLayout' && props[name]);
 
-const isLayer = ({name, props: own, animated}) => {
+const isStackingContext = ({name, props: own, animated}) => {
   if (name !== 'RCTView') return true;
   const props = animated ? {...own, ...animated} : own;
   return (
@@ -38,7 +38,7 @@ const isLayer = ({name, props: own, animated}) => {
 const isView = node => {
   const {props} = node;
   return (
-    isLayer(node) ||
+    isStackingContext(node) ||
     Object.keys(props).some(name => /^border.*Width$/.test(name) && props[name]) ||
     ['backgroundColor', 'testID', 'boxShadow', 'backgroundImage'].some(name => isGiven(props[name])) ||
     Boolean(props.focusable || props.outlineWidth)
@@ -49,9 +49,9 @@ const isView = node => {
  * Android takes a border that is no longer given for one whose width is no number. Of a rounded view that is cut along it,
  * nothing that it holds is drawn.
  */
-const isEmptiedByBorder = ({props}) =>
+const isContentHiddenByBorder = ({props}) =>
   ((props.overflow ?? 'visible') !== 'visible' || Boolean(props.filter?.length)) &&
   Object.keys(props).some(name => /^border.*Radius$/.test(name) && isGiven(props[name])) &&
   Object.keys(props).some(name => /^border.*Width$/.test(name) && props[name] === null);
 
-module.exports = {isText, isField, textOf, isLayer, isView, isEmptiedByBorder};
+module.exports = {isText, isField, getTextContent, isStackingContext, isView, isContentHiddenByBorder};

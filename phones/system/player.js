@@ -1,14 +1,14 @@
-const {isField, isText, textOf} = require('./nodes');
+const {isField, isText, getTextContent} = require('./nodes');
 
 /** What the player sees and does. Of equal names the last one counts, which is on top. */
 module.exports = phone => {
   /** What stands in the fields: only the phone knows it. */
   const typed = new Map();
 
-  phone.textIn = ({tag, props}) => props.text ?? typed.get(tag)?.text;
+  phone.getFieldText = ({tag, props}) => props.text ?? typed.get(tag)?.text;
 
   /** A screen covers those beneath it, unless it lets them shine through. Of what lies beneath a sheet a strip is left. */
-  phone.uncovered = ({name, children}, {hasStrips = false} = {}) => {
+  phone.getUncoveredChildren = ({name, children}, {hasStrips = false} = {}) => {
     if (name !== 'RNSScreenStack') return children;
     const covers = screen =>
       !/transparent/i.test(screen.props.stackPresentation ?? '') &&
@@ -20,12 +20,12 @@ module.exports = phone => {
     const {display, activityState} = node.props;
     return display !== 'none' && activityState !== 0 && !phone.isOverlayHidden(node);
   };
-  const visible = (nodes = phone.topLevel()) =>
-    nodes.filter(isShown).flatMap(node => [node, ...visible(phone.uncovered(node))]);
+  const visible = (nodes = phone.getRootNodes()) =>
+    nodes.filter(isShown).flatMap(node => [node, ...visible(phone.getUncoveredChildren(node))]);
 
   const namesOf = ({props}) => [props.accessibilityLabel, props['aria-label'], props.testID];
   const isCalled = name => node =>
-    namesOf(node).includes(name) || ((isText(node) || node.props.onClick) && textOf(node) === name);
+    namesOf(node).includes(name) || ((isText(node) || node.props.onClick) && getTextContent(node) === name);
   const find = name => visible().findLast(isCalled(name));
   const findField = name =>
     visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
@@ -41,12 +41,12 @@ module.exports = phone => {
   const spokenTextOf = node =>
     node.props.accessibilityLabel ??
     (isText(node)
-      ? textOf(node)
+      ? getTextContent(node)
       : node.children.filter(isForEars).map(spokenTextOf).filter(Boolean).join(' '));
   const read = nodes =>
     nodes
       .filter(node => isShown(node) && isForEars(node))
-      .flatMap(node => (isRead(node) ? [node] : read(phone.uncovered(node))));
+      .flatMap(node => (isRead(node) ? [node] : read(phone.getUncoveredChildren(node))));
 
   /** An iPhone's number pads have none, but a bar with one above them for a field that names it. */
   const hasLastKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
@@ -61,7 +61,7 @@ module.exports = phone => {
 
   function isDisabled({tag, props}) {
     if (props.accessibilityState) return Boolean(props.accessibilityState.disabled);
-    const around = phone.shown.get(phone.parentOf(tag));
+    const around = phone.shown.get(phone.getParentTag(tag));
     return Boolean(around) && isDisabled(around);
   }
   /** Of equal names one that is in sight, else the last, to which a page is scrolled. */
@@ -69,21 +69,21 @@ module.exports = phone => {
     const all = visible().filter(isCalled(name)).reverse();
     const called = all.filter(node => !isDisabled(node));
     if (!called.length) return {obstacle: all.length ? 'it is disabled' : 'it is nowhere'};
-    const inSight = called.map(node => phone.reach(node, {scrolls: false})).find(({found}) => found);
-    return inSight ?? phone.reach(called[0]);
+    const inSight = called.map(node => phone.findTouchPoint(node, {scrolls: false})).find(({found}) => found);
+    return inSight ?? phone.findTouchPoint(called[0]);
   }
 
   function reachField(name) {
     const node = findField(name);
-    return node ? phone.reach(node) : {obstacle: 'it is nowhere'};
+    return node ? phone.findTouchPoint(node) : {obstacle: 'it is nowhere'};
   }
 
   /** No finger keeps quite still. */
   const trembling = {x: 3, y: 3};
   /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
   phone.touch = (node, point, {by = trembling, isTaken = false, lasts = 100} = {}) => {
-    const {x: left, y: top} = phone.placeOf(node.tag, {isWholeScreen: true});
-    const inWindow = phone.placeOf(node.tag);
+    const {x: left, y: top} = phone.getBounds(node.tag, {isWholeScreen: true});
+    const inWindow = phone.getBounds(node.tag);
     const fingerAt = ({x, y}) => ({
       pageX: x - left + inWindow.x,
       pageY: y - top + inWindow.y,
@@ -106,7 +106,7 @@ module.exports = phone => {
     if (isTaken) return tell('topTouchCancel', {isDown: false});
     let isLost = false;
     phone.later(() => {
-      isLost = phone.isLosingFinger(node);
+      isLost = phone.isTouchIntercepted(node);
       tell('topTouchMove', {isDown: true, ...by});
     }, lasts / 2);
     phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), lasts);
@@ -134,21 +134,22 @@ module.exports = phone => {
       return true;
     },
     /** What keeps a finger from it. */
-    obstacleTo: name => reach(name).obstacle,
+    getObstacle: name => reach(name).obstacle,
     focus: name => touchIf(reachField(name)),
-    obstacleToField: name => reachField(name).obstacle,
+    getFieldObstacle: name => reachField(name).obstacle,
     /** Whether what is typed now goes into this field. */
-    hasFocus: name => phone.isTypedInto(findField(name)?.tag),
+    hasFocus: name => phone.hasKeyboardFocus(findField(name)?.tag),
     /** Whether all of this field can be seen above the keyboard. */
-    isClear(name) {
-      const {y, height} = phone.placeOf(findField(name).tag, {isWholeScreen: true});
+    isFieldVisible(name) {
+      const {y, height} = phone.getBounds(findField(name).tag, {isWholeScreen: true});
       return y >= phone.safeArea.top && y + height <= phone.screen.height - phone.keyboardHeight();
     },
     /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
-      if (submits && !hasLastKey(node)) phone.fault(`An iPhone's numbers have no key that ends "${name}"`);
+      if (submits && !hasLastKey(node))
+        phone.reportError(`An iPhone's numbers have no key that ends "${name}"`);
       const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
       typed.set(node.tag, {text, eventCount});
       const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
@@ -157,12 +158,12 @@ module.exports = phone => {
       return true;
     },
     /** The text of the page that a web view shows, for a browser to run it. */
-    readPage: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
+    getPageHtml: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
     /** What that page posts to the client. */
-    sendFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
+    postMessageFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
     /** The player touches a field of that page, if a finger can. */
-    pressFieldOfPage: () => touchIf(phone.reach(webView())),
-    isTypingIntoPage: () => phone.isTypedInto(webView()?.tag),
+    pressFieldOfPage: () => touchIf(phone.findTouchPoint(webView())),
+    isTypingIntoPage: () => phone.hasKeyboardFocus(webView()?.tag),
     lowerKeyboard: phone.lowerKeyboard,
     /** A server leads the page elsewhere. */
     redirectPage(url, {canGoBack = true} = {}) {
@@ -170,7 +171,7 @@ module.exports = phone => {
       phone.emit(webView().tag, 'topLoadingStart', page);
     },
     /** The system ends the page that a web view shows, whose view is of no use afterwards. */
-    endPage() {
+    terminatePage() {
       const {tag} = webView();
       endedPages.add(tag);
       phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
@@ -185,7 +186,7 @@ module.exports = phone => {
       return true;
     },
     /** What the page that a web view shows is led to. Android tells neither touches nor frames apart. */
-    askToLoad(url, {isInFrame, isTouched}) {
+    requestPageLoad(url, {isInFrame, isTouched}) {
       const view = webView();
       const details = {isTopFrame: !isInFrame, navigationType: isTouched ? 'click' : 'other'};
       const request = {url, lockIdentifier: 1, ...(phone.isIOS ? details : {navigationType: 'other'})};
@@ -193,36 +194,38 @@ module.exports = phone => {
       return Boolean(view);
     },
     /** A line for each text, field and named picture, from the top of the screen. */
-    describe: () =>
+    getVisibleText: () =>
       visible()
         .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
-        .map(node => (isText(node) && textOf(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`)
+        .map(
+          node => (isText(node) && getTextContent(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`,
+        )
         .join('\n'),
     /** What a screen reader says of each thing that it stops at, from the top of the screen. */
-    listen: () =>
-      read(phone.topLevel()).map(node => {
+    getSpokenTexts: () =>
+      read(phone.getRootNodes()).map(node => {
         const {accessibilityRole, role = accessibilityRole, accessibilityState = {}} = node.props;
         const states = Object.keys(accessibilityState).filter(name => accessibilityState[name] === true);
         return [spokenTextOf(node), role, ...states].filter(Boolean).join(', ');
       }),
     /** It closes the keyboard first. */
-    pressBack: () => phone.closeKeyboard() || phone.send('hardwareBackPress'),
+    pressBack: () => phone.closeKeyboard() || phone.emitDeviceEvent('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
     holdSheet: () => phone.holdSheet(),
-    letGoOfSheet: () => phone.letGoOfSheet(),
+    releaseSheet: () => phone.releaseSheet(),
     /** With the network goes what was under way. */
     setOnline(isOnline) {
       phone.isOnline = isOnline;
-      if (!isOnline) phone.outside.breakConnections();
-      phone.send('netInfo.networkStatusDidChange', phone.networkState());
+      if (!isOnline) phone.nodeApi.breakConnections();
+      phone.emitDeviceEvent('netInfo.networkStatusDidChange', phone.networkState());
     },
-    allow: phone.allow,
+    grantPermission: phone.grantPermission,
     /** For so long the client hears of nothing that the player does, in milliseconds; then of all at once. */
-    keepBusy: phone.keepBusy,
+    delayEvents: phone.delayEvents,
     /** The player unfolds the phone or folds it. */
     resize: size => phone.resize(size),
     /** As Android does for another display size. */
-    renewWindow: () => phone.renewWindow(),
+    recreateWindow: () => phone.recreateWindow(),
     /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
     drag(name, {x = 0, y = 0}) {
       const {found, point} = reach(name);
@@ -235,17 +238,18 @@ module.exports = phone => {
       const pages = visible().filter(
         ({name, props}) => phone.scrollViews[name] && props.scrollsToTop !== false,
       );
-      return phone.isIOS && pages.length === 1 && phone.scrollByFinger(pages[0].tag, {y: 0});
+      return phone.isIOS && pages.length === 1 && phone.scrollByTouch(pages[0].tag, {y: 0});
     },
     /** Where it is on the screen, in points: {x, y, width, height}. */
-    placeOf(name) {
+    getBounds(name) {
       const node = find(name) ?? findField(name);
-      return node && phone.placeOf(node.tag, {isWholeScreen: true});
+      return node && phone.getBounds(node.tag, {isWholeScreen: true});
     },
     /** The size of the text with this name. */
-    fontSizeOf: name => visible().findLast(node => isText(node) && textOf(node) === name)?.props.fontSize,
+    fontSizeOf: name =>
+      visible().findLast(node => isText(node) && getTextContent(node) === name)?.props.fontSize,
     /** Only the system's clock follows the player: the engine's dates stay where the client began. */
-    flyTo: timeZone =>
+    setTimeZone: timeZone =>
       phone.later(() => {
         const {DateTimeFormat} = Intl;
         Intl.DateTimeFormat = class extends DateTimeFormat {
@@ -260,18 +264,18 @@ module.exports = phone => {
       phone.setAppState('background');
     },
     /** … for so long that an iPhone lets the client rest: nothing goes on in it, and its connections break. */
-    leaveForLong() {
+    leaveUntilSuspended() {
       this.leave();
-      phone.later(() => phone.later(phone.rest));
+      phone.later(() => phone.later(phone.suspend));
     },
     /** … and comes back. */
     return() {
-      phone.wake();
+      phone.resume();
       phone.setAppState('active');
     },
     /** Android's quick settings lie above the client, which goes on. */
     changeQuickSettings() {
-      for (const hasFocus of [false, true]) phone.send('appStateFocusChange', hasFocus);
+      for (const hasFocus of [false, true]) phone.emitDeviceEvent('appStateFocusChange', hasFocus);
     },
     leaveAndReturn() {
       this.leave();

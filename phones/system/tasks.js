@@ -1,12 +1,12 @@
 /** The client's thread: one task at a time, in the order in which they are due. A task that fails ends the client. */
 module.exports = phone => {
-  const {outside} = phone;
+  const {nodeApi} = phone;
   let isReady = false;
 
-  phone.now = () => outside.now();
+  phone.now = () => nodeApi.now();
   phone.crash = error => {
     phone.hasCrashed = true;
-    phone.fault(`The client ends: ${error?.stack ?? error}`);
+    phone.reportError(`The client ends: ${error?.stack ?? error}`);
   };
   phone.run = task => {
     try {
@@ -19,13 +19,13 @@ module.exports = phone => {
   /** Due while the system let the client rest. */
   let missed;
   phone.later = (task, delay = 0) =>
-    outside.setTimer(() => (missed ? missed.push(task) : phone.run(task)), delay);
-  phone.rest = () => {
+    nodeApi.setTimer(() => (missed ? missed.push(task) : phone.run(task)), delay);
+  phone.suspend = () => {
     missed = [];
-    outside.breakConnections();
-    phone.tell('the client rests');
+    nodeApi.breakConnections();
+    phone.recordSystemEvent('the client rests');
   };
-  phone.wake = () => {
+  phone.resume = () => {
     const tasks = missed ?? [];
     missed = undefined;
     tasks.forEach(task => phone.later(task));
@@ -33,7 +33,7 @@ module.exports = phone => {
 
   const callable = new Map();
   /** Tells the client of what happens on the device. */
-  phone.send = (event, ...args) =>
+  phone.emitDeviceEvent = (event, ...args) =>
     phone.later(() =>
       callable
         .get('RCTDeviceEventEmitter')()
@@ -44,12 +44,12 @@ module.exports = phone => {
     const start = {initialProps: {}, rootTag, fabric: true};
     phone.later(() => globalThis.RN$AppRegistry.runApplication('main', start, 0));
   };
-  phone.begin = () => {
+  phone.showFirstScreen = () => {
     isReady = true;
     draw();
   };
   /** Android draws the client in a new window, and a moment later takes the old one away. */
-  phone.renewWindow = () => {
+  phone.recreateWindow = () => {
     const old = rootTag;
     rootTag += 10;
     draw();
@@ -65,7 +65,7 @@ module.exports = phone => {
   const held = [];
   const isStopped = () => !phone.isIOS && phone.appState === 'background';
   phone.releaseTimers = () => held.splice(0).forEach(tick => phone.later(tick));
-  phone.onceInFront = task => (isStopped() ? void held.push(() => phone.onceInFront(task)) : task());
+  phone.runInForeground = task => (isStopped() ? void held.push(() => phone.runInForeground(task)) : task());
   const startTimer = (callback, delay, args, repeats) => {
     const id = ++lastTimer;
     const wait = Math.max(repeats ? 1 : 0, Number(delay) || 0);
@@ -80,7 +80,7 @@ module.exports = phone => {
     return id;
   };
   const stopTimer = id => {
-    if (timers.has(id)) outside.clearTimer(timers.get(id));
+    if (timers.has(id)) nodeApi.clearTimer(timers.get(id));
     timers.delete(id);
   };
 
@@ -130,11 +130,11 @@ module.exports = phone => {
     requestAnimationFrame: callback => startTimer(() => callback(phone.now()), 16, [], false),
     cancelAnimationFrame: stopTimer,
     // The engine brings these along itself.
-    atob: text => outside.atob(String(text)),
-    btoa: text => outside.btoa(String(text)),
+    atob: text => nodeApi.atob(String(text)),
+    btoa: text => nodeApi.btoa(String(text)),
     TextEncoder: class TextEncoder {
       encoding = 'utf-8';
-      encode = (text = '') => new Uint8Array(outside.encode(String(text)));
+      encode = (text = '') => new Uint8Array(nodeApi.encode(String(text)));
     },
     RN$Bridgeless: true,
     RN$useAlwaysAvailableJSErrorHandling: false,
@@ -145,7 +145,7 @@ module.exports = phone => {
     RN$handleException(error, isFatal) {
       if (isReady) return false;
       if (isFatal) phone.crash(error);
-      else phone.fault(`Exception: ${error?.stack ?? error}`);
+      else phone.reportError(`Exception: ${error?.stack ?? error}`);
       return true;
     },
     RN$registerExceptionListener() {},

@@ -1,9 +1,9 @@
-const {isField, isLayer, isText, isView, textOf} = require('./nodes');
-const {apply, identity, invert, matrixOf, moved, multiply} = require('./transforms');
+const {isField, isStackingContext, isText, isView, getTextContent} = require('./nodes');
+const {apply, identity, invert, getMatrix, moved, multiply} = require('./transforms');
 
 /** Which view a finger finds, as each system looks for it, and what keeps it from the one it means. */
 module.exports = phone => {
-  const {isIOS, screen, safeArea, layout, placeOf, propsOf, shown} = phone;
+  const {isIOS, screen, safeArea, layout, getBounds, getCurrentProps, shown} = phone;
 
   /**
    * Android's managers of other views than these know neither `pointerEvents` nor `hitSlop`, gesture roots included.
@@ -18,15 +18,15 @@ module.exports = phone => {
     const layers = [];
     const {x = 0, y = 0} = phone.offsets.get(node.tag) ?? {};
     const collect = (parent, inner) => {
-      for (const child of phone.uncovered(parent)) {
-        const frame = layout.frameOf(child.tag);
-        const props = propsOf(child);
+      for (const child of phone.getUncoveredChildren(parent)) {
+        const frame = layout.getFrame(child.tag);
+        const props = getCurrentProps(child);
         if (!frame || props.display === 'none' || props.activityState === 0) continue;
         // Overlays hang in the window itself.
         if (child.name === 'RNSFullWindowOverlay') continue;
-        const own = multiply(inner, matrixOf(props, frame));
+        const own = multiply(inner, getMatrix(props, frame));
         if (isView(child)) layers.push({node: child, matrix: own, order: props.zIndex ?? 0});
-        if (!isLayer(child)) collect(child, own);
+        if (!isStackingContext(child)) collect(child, own);
       }
     };
     collect(node, x || y ? multiply(matrix, moved(-x, -y)) : matrix);
@@ -34,7 +34,7 @@ module.exports = phone => {
   }
 
   function holds({tag}, {x, y}, hitSlop) {
-    const {width, height} = layout.frameOf(tag);
+    const {width, height} = layout.getFrame(tag);
     const all = typeof hitSlop === 'number' ? hitSlop : 0;
     const {top = all, right = all, bottom = all, left = all} = hitSlop ?? {};
     return x >= -left && x < width + right && y >= -top && y < height + bottom;
@@ -49,7 +49,7 @@ module.exports = phone => {
     return undefined;
   }
   function findAt(node, matrix, point) {
-    const props = propsOf(node);
+    const props = getCurrentProps(node);
     const back = invert(matrix);
     const events = (obeys(node) && props.pointerEvents) || 'auto';
     if (!back || events === 'none' || (isIOS && (props.opacity ?? 1) < 0.01)) return undefined;
@@ -65,16 +65,17 @@ module.exports = phone => {
   function touched(point) {
     const overlays = [...shown.values()]
       .filter(node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node))
-      .sort((one, other) => phone.arrivalOf(other.tag) - phone.arrivalOf(one.tag));
+      .sort((one, other) => phone.getMountOrder(other.tag) - phone.getMountOrder(one.tag));
     for (const overlay of overlays) {
       const found = findIn(layersIn(overlay, identity), point);
       if (found) return found;
     }
-    return findIn(layersIn({name: 'Window', children: phone.topLevel()}, identity), point);
+    return findIn(layersIn({name: 'Window', children: phone.getRootNodes()}, identity), point);
   }
 
   // ── What a press is meant for ─────────────────────────────────────────────────────────────────────────────────
-  const pathOf = (tag, path = []) => (tag === undefined ? path : pathOf(phone.parentOf(tag), [...path, tag]));
+  const pathOf = (tag, path = []) =>
+    tag === undefined ? path : pathOf(phone.getParentTag(tag), [...path, tag]);
   const isPressable = tag => {
     const {props} = shown.get(tag) ?? {props: {}};
     return Boolean(props.onClick || props.onStartShouldSetResponder);
@@ -86,7 +87,7 @@ module.exports = phone => {
     return !isPressable(wanted.tag) && pathOf(found.tag).includes(wanted.tag);
   };
 
-  const nameOf = node => node.props.accessibilityLabel || (isText(node) && textOf(node).trim());
+  const nameOf = node => node.props.accessibilityLabel || (isText(node) && getTextContent(node).trim());
   const firstName = node => nameOf(node) || node.children.map(firstName).find(Boolean);
   /** By what stands in it or around it. */
   const describe = node => {
@@ -105,11 +106,11 @@ module.exports = phone => {
   });
   /** As players do who see that a page goes on. Answers whether anything moved. */
   function scrollTo(tag, {isCovered = false} = {}) {
-    const views = pathOf(phone.parentOf(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
+    const views = pathOf(phone.getParentTag(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
     return views.some(view => {
       if (shown.get(view).props.scrollEnabled === false) return false;
-      const {x, y} = middleOf(placeOf(tag, {isWholeScreen: true}));
-      const at = placeOf(view, {isWholeScreen: true});
+      const {x, y} = middleOf(getBounds(tag, {isWholeScreen: true}));
+      const at = getBounds(view, {isWholeScreen: true});
       const top = Math.max(at.y, free().top);
       const bottom = Math.min(at.y + at.height, free().bottom);
       const isSeen = x > at.x && x < at.x + at.width && y > top && y < bottom;
@@ -117,7 +118,7 @@ module.exports = phone => {
       if ((isSeen && !isCovered) || !pathOf(touched(middle)?.tag).includes(view)) return false;
       const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
       const wanted = {x: offset.x + x - middle.x, y: offset.y + y - middle.y};
-      return phone.scrollByFinger(view, wanted);
+      return phone.scrollByTouch(view, wanted);
     });
   }
 
@@ -125,15 +126,15 @@ module.exports = phone => {
    * Where a finger touches this view: {found, point}, or {obstacle} with what keeps it from that. A page that goes on may
    * be scrolled first.
    */
-  phone.reach = (node, {scrolls = true} = {}) => {
+  phone.findTouchPoint = (node, {scrolls = true} = {}) => {
     // What has just come is laid out first.
-    placeOf(node.tag);
+    getBounds(node.tag);
     // A part of a text is where the text is.
-    const tag = pathOf(node.tag).find(layout.frameOf);
+    const tag = pathOf(node.tag).find(layout.getFrame);
     if (tag === undefined) return {obstacle: 'it has no place yet'};
     const isMoving = phone.isPageMoving() || phone.isKeyboardMoving();
     if (isMoving || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
-    const place = placeOf(tag, {isWholeScreen: true});
+    const place = getBounds(tag, {isWholeScreen: true});
     const point = middleOf(place);
     const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;
     if (!place.width || !place.height) return {obstacle: 'it has no size'};
@@ -160,9 +161,11 @@ module.exports = phone => {
     const scrolls = tag => {
       const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
       const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      const topAbove = phone.letsGoOutside(tag) ? placeOf(tag, {isWholeScreen: true}).y - point.y : -Infinity;
+      const topAbove = phone.cancelsTouchOutside(tag)
+        ? getBounds(tag, {isWholeScreen: true}).y - point.y
+        : -Infinity;
       const wanted = isDown ? {y: y - Math.max(by.y, topAbove)} : {x: x - by.x};
-      return isView && phone.scrollByFinger(tag, wanted, {isWatched: true});
+      return isView && phone.scrollByTouch(tag, wanted, {isWatched: true});
     };
     if (phone.pan(path, point, by)) return true;
     if (path.some(scrolls)) {
@@ -170,6 +173,6 @@ module.exports = phone => {
       phone.touch(shown.get(path[0]), point, {by, isTaken: !isIOS});
       return true;
     }
-    return isIOS && !isDown && by.x > 0 && phone.pushAside(path);
+    return isIOS && !isDown && by.x > 0 && phone.swipeBack(path);
   };
 };

@@ -41,7 +41,7 @@ const steps = {
 };
 
 /** From a view's own points to those of its parent, given its place there. */
-function matrixOf({transform, transformOrigin}, {x, y, width, height}) {
+function getMatrix({transform, transformOrigin}, {x, y, width, height}) {
   if (!Array.isArray(transform) || !transform.length) return moved(x, y);
   const [across, down] = transformOrigin ?? ['50%', '50%'];
   const [originX, originY] = [lengthOf(across, width), lengthOf(down, height)];
@@ -54,4 +54,4 @@ function matrixOf({transform, transformOrigin}, {x, y, width, height}) {
   return multiply(moved(x + originX, y + originY), multiply(matrix, moved(-originX, -originY)));
 }
 
-module.exports = {identity, multiply, moved, apply, invert, matrixOf};
+module.exports = {identity, multiply, moved, apply, invert, getMatrix};

@@ -1,4 +1,4 @@
-const {isEmptiedByBorder, isLayer, textOf} = require('./nodes');
+const {isContentHiddenByBorder, isStackingContext, getTextContent} = require('./nodes');
 
 /**
  * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. `animated` has
@@ -26,7 +26,7 @@ module.exports = phone => {
 
   const waiting = [];
   let busyUntil = 0;
-  phone.keepBusy = time => void (busyUntil = phone.now() + time);
+  phone.delayEvents = time => void (busyUntil = phone.now() + time);
   /** React draws only after all of them: whatever answers the last one still knows what stood there before the first. */
   function tellAll() {
     for (const {tag, event, payload, priority} of waiting.splice(0)) {
@@ -39,7 +39,7 @@ module.exports = phone => {
   }
   /** Tells React what happened to a view, unless it is gone by then. */
   const emit = (tag, event, payload = {}, priority = 'Default') => {
-    phone.tellAnimations(tag, event, payload);
+    phone.emitAnimationEvent(tag, event, payload);
     if (!waiting.length) phone.later(tellAll, Math.max(0, busyUntil - phone.now()));
     waiting.push({tag, event, payload, priority});
   };
@@ -64,19 +64,23 @@ module.exports = phone => {
    * the window, and comes back inside. An overlay of iOS then lies above what has joined the window since.
    */
   function moveContent(before, node) {
-    if (!before || isLayer(before) === isLayer(node)) return;
+    if (!before || isStackingContext(before) === isStackingContext(node)) return;
     const overlays = node.children.filter(isOverlay);
     if (overlays.length) return overlays.forEach(arrive);
     const held = sensitiveIn(before);
     if (!sensitiveIn(node).some(tag => held.includes(tag))) return;
-    const text = textOf(node).slice(0, 60);
-    phone.fault(`What a view holds moves into another: it needs \`collapsable={false}\`, around "${text}"`);
+    const text = getTextContent(node).slice(0, 60);
+    phone.reportError(
+      `What a view holds moves into another: it needs \`collapsable={false}\`, around "${text}"`,
+    );
   }
 
   function loseContent(before, node) {
-    if (phone.isIOS || !before || isEmptiedByBorder(before) || !isEmptiedByBorder(node)) return;
-    const text = textOf(node).slice(0, 60);
-    phone.fault(`What a view holds vanishes with its border, which needs a width of 0 instead: "${text}"`);
+    if (phone.isIOS || !before || isContentHiddenByBorder(before) || !isContentHiddenByBorder(node)) return;
+    const text = getTextContent(node).slice(0, 60);
+    phone.reportError(
+      `What a view holds vanishes with its border, which needs a width of 0 instead: "${text}"`,
+    );
   }
 
   function show(rootTag, children) {
@@ -90,14 +94,14 @@ module.exports = phone => {
     }
     for (const [tag, node] of after) {
       shown.set(tag, node);
-      node.animated = phone.animatedPropsOf(tag);
+      node.animated = phone.getAnimatedProps(tag);
       moveContent(before.get(tag), node);
       loseContent(before.get(tag), node);
       if (before.has(tag)) continue;
       arrive(node);
       phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
-    phone.changeLayout();
+    phone.invalidateLayout();
   }
 
   /** The view that answers the finger which is down. */
@@ -105,7 +109,7 @@ module.exports = phone => {
   /**
    * On Android it takes the finger, as soon as that moves, from what it holds: a field or a web page in it hears of no tap.
    */
-  function isLosingFinger({tag}) {
+  function isTouchIntercepted({tag}) {
     if (phone.isIOS || shown.get(answering)?.name !== 'RCTView') return false;
     let around = parents.get(tag);
     while (around !== undefined && around !== answering) around = parents.get(around);
@@ -117,10 +121,10 @@ module.exports = phone => {
 
   phone.uiManager = {
     createNode(tag, name, rootTag, props, handle) {
-      if (!phone.hasView(name)) phone.fault(`No phone of this kind has the view ${name}`);
+      if (!phone.hasView(name)) phone.reportError(`No phone of this kind has the view ${name}`);
       // Rounding leaves some of their boxes a trace lower than such a line, which no smaller letters mend: they end at 4 points.
       if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
-        phone.fault('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
+        phone.reportError('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
       }
       // White, as React Native hands it over.
       if (
@@ -128,7 +132,9 @@ module.exports = phone => {
         props.colors?.includes(-1) &&
         !props.progressBackgroundColor
       ) {
-        phone.fault('Android turns a white arrow on a white disc: it needs a `progressBackgroundColor`');
+        phone.reportError(
+          'Android turns a white arrow on a white disc: it needs a `progressBackgroundColor`',
+        );
       }
       return wrap({tag, name, props: {...props}, handle, children: []});
     },
@@ -158,7 +164,7 @@ module.exports = phone => {
       const node = shown.get(unwrap(reference).tag);
       if (!node) return;
       node.props = {...node.props, ...props};
-      phone.changeLayout();
+      phone.invalidateLayout();
     },
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation: (config, onSuccess) => phone.later(() => onSuccess?.()),
@@ -185,9 +191,9 @@ module.exports = phone => {
     nodes,
     shown,
     emit,
-    topLevel: () => [...roots.values()].flat(),
-    parentOf: tag => parents.get(tag),
-    arrivalOf: tag => arrivals.get(tag),
-    isLosingFinger,
+    getRootNodes: () => [...roots.values()].flat(),
+    getParentTag: tag => parents.get(tag),
+    getMountOrder: tag => arrivals.get(tag),
+    isTouchIntercepted,
   });
 };

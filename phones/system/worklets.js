@@ -5,7 +5,7 @@
  */
 module.exports = phone => {
   const client = globalThis;
-  const engine = phone.outside.createWorld();
+  const engine = phone.nodeApi.createWorld();
   const animations = engine.world;
 
   /** What either world may hold of a value: `make` makes it anew for the world that asks. */
@@ -227,7 +227,7 @@ module.exports = phone => {
       performance: {now: phone.now},
       _scheduleTimeoutCallback: (delay, id) => onAnimations(() => animations.__runTimeoutCallback(id), delay),
       __nativeRequestAnimationFrame: callback =>
-        onAnimations(() => phone.onceInFront(() => callback(phone.now())), 16),
+        onAnimations(() => phone.runInForeground(() => callback(phone.now())), 16),
     });
     proxy.start();
     return true;
@@ -250,7 +250,7 @@ module.exports = phone => {
   /** What animations hear of: scrolling, and fingers that move. */
   const listeners = new Map();
   let lastListener = 0;
-  phone.tellAnimations = (tag, event, details) => {
+  phone.emitAnimationEvent = (tag, event, details) => {
     const eventName = event.replace(/^top/, 'on');
     for (const listener of listeners.values()) {
       if (listener.eventName !== eventName || listener.tag !== tag) continue;
@@ -266,7 +266,7 @@ module.exports = phone => {
    * that React hands over.
    */
   const changed = new Map();
-  phone.animatedPropsOf = tag => changed.get(tag)?.props;
+  phone.getAnimatedProps = tag => changed.get(tag)?.props;
 
   /** Sensors and CSS: nobody sees them here. */
   const nothing = () => {};
@@ -277,10 +277,10 @@ module.exports = phone => {
           for (const {shadowNodeWrapper, updates} of operations) {
             const node = phone.shown.get(phone.nodes.get(shadowNodeWrapper)?.tag);
             if (!node) continue;
-            node.animated = {...phone.animatedPropsOf(node.tag), ...updates};
+            node.animated = {...phone.getAnimatedProps(node.tag), ...updates};
             changed.set(node.tag, {props: node.animated, time: phone.now()});
           }
-          phone.changeLayout();
+          phone.invalidateLayout();
         },
         _measure(node) {
           const place = phone.uiManager.measureInstance(node);

@@ -1,6 +1,6 @@
 import type {ContestRenderTypes, ContestTypes} from '@/constants/schema';
 import type {Leagues} from '@/constants/sports';
-import {fixed} from './fixed';
+import {deepFreeze} from './deepFreeze';
 
 export type ContestSeed = {
   id: string;
@@ -12,7 +12,7 @@ export type ContestSeed = {
   leagues: Leagues[];
 };
 
-export const contestSeeds = fixed({
+export const contestSeeds = deepFreeze({
   pickEm: {
     id: 'pick-em',
     type: 'multiLine',

@@ -1,5 +1,5 @@
 import type {Leagues} from '@/constants/sports';
-import {fixed} from './fixed';
+import {deepFreeze} from './deepFreeze';
 
 /** A statistic with the averages between which athletes lie, and how far single games stray from them. */
 export type StatisticSeed = {id: string; low: number; high: number; spread: number; isBinary?: boolean};
@@ -51,7 +51,7 @@ const assists = statistic('ASSISTS', 4, 10);
 const hits = statistic('TOTAL_HITS', 0.9, 1.4, 0.8);
 const bases = statistic('TOTAL_BASES', 1.3, 2.3, 0.8);
 
-export const leagues: LeagueSeed[] = fixed([
+export const leagues: LeagueSeed[] = deepFreeze([
   {
     id: 'nba',
     textGroup: 'BASKETBALL',

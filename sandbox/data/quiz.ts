@@ -1,4 +1,4 @@
-import {fixed} from './fixed';
+import {deepFreeze} from './deepFreeze';
 
 export type QuizQuestion = {
   title: string;
@@ -13,7 +13,7 @@ export type QuizQuestion = {
 );
 
 /** The questions of the free quiz, with what will turn out to be right. */
-export const quiz: QuizQuestion[] = fixed([
+export const quiz: QuizQuestion[] = deepFreeze([
   {
     title: 'Who scores first tonight?',
     subTitle: 'Gulls against Forge',

@@ -1,5 +1,5 @@
 import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
-import {fixed} from './fixed';
+import {deepFreeze} from './deepFreeze';
 
 export type RewardSeed = {
   type: RewardTypes;
@@ -16,7 +16,7 @@ export type RewardSeed = {
   hoursLeft?: number;
 };
 
-export const rewardSeeds: RewardSeed[] = fixed([
+export const rewardSeeds: RewardSeed[] = deepFreeze([
   {
     type: 'payoutBoost',
     title: '25% Profit Boost',

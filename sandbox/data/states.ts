@@ -1,5 +1,5 @@
 /** Where nothing may be played for money. */
-export const closedStates = ['WA', 'ID'];
+export const restrictedStates = ['WA', 'ID'];
 
 /** Where only the wheel may not be spun. */
-export const wheelFreeStates = ['NY'];
+export const statesWithoutWheel = ['NY'];

@@ -1,15 +1,22 @@
 import type {ContestEntry} from '@/services/records';
 
 import {contestSeeds} from '../data/contests';
-import {Refusal} from '../refusal';
-import {checkOperator, editionIn, listIn, reply, type Routes, type SandboxRequest} from '../routing';
-import {picture} from '../views/common';
+import {ApiError} from '../apiError';
+import {
+  checkOperator,
+  getEdition,
+  getListParameter,
+  createResponse,
+  type Routes,
+  type SandboxRequest,
+} from '../routing';
+import {createMediaImage} from '../views/common';
 import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
 import {describeLobby} from '../views/lobby';
 import {describeMultiLineContest, describeQuestion, describeVerification} from '../views/multiLine';
 import {describeDeposits, describeLevels, describeRewards, describeWithdrawals} from '../views/player';
 import type {World} from '../world';
-import {highestMultiplier} from '../world/pricing';
+import {getMaxMultiplier} from '../world/pricing';
 import {describeWheel, isBigWin, wheels, type WheelKind} from '../world/wheel';
 import {findContest} from './contests';
 
@@ -18,7 +25,7 @@ function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: It
   const page = Math.max(1, Number(query.get('page') ?? 1));
   const count = Math.max(1, Number(query.get('count') ?? 25));
   const totalPages = Math.ceil(items.length / count);
-  return reply(200, describe(items.slice((page - 1) * count, page * count)), {
+  return createResponse(200, describe(items.slice((page - 1) * count, page * count)), {
     'pagination-hasmoreresults': String(page < totalPages),
     'pagination-page': String(page),
     'pagination-count': String(count),
@@ -35,10 +42,10 @@ const freeEntriesOf = ({owner}: SandboxRequest, world: World) =>
 
 /** All of a player's entries, paid and free, as the client's lists show them. */
 function entriesOf(request: SandboxRequest, world: World) {
-  const types = listIn(request.query, 'entryTypes');
+  const types = getListParameter(request.query, 'entryTypes');
   return [
     ...world.entries
-      .ofPlayer(request.owner)
+      .findByPlayer(request.owner)
       .filter(({status}) => status !== 'rejected')
       .map(entry => describeEntry(entry, world)),
     ...freeEntriesOf(request, world),
@@ -54,17 +61,17 @@ export const clientBackend: Routes = {
     describeLobby(world, {
       origin,
       isSectioned: query.get('format') === 'sectioned',
-      statuses: listIn(query, 'contestStatuses'),
+      statuses: getListParameter(query, 'contestStatuses'),
     }),
 
   'GET /api/v1/lobby/pickEm': ({headers}) => {
-    const isTessel = editionIn(headers) === 'sports_tessel';
+    const isTessel = getEdition(headers) === 'sports_tessel';
     const {id, renderType} = isTessel ? contestSeeds.squad : contestSeeds.wheels;
     return {
       data: {
         contestId: contestSeeds.pickEm.id,
         contestAdvertisement: {
-          image: picture(`/advertisements/${renderType}.png`),
+          image: createMediaImage(`/advertisements/${renderType}.png`),
           contestId: id,
           renderType,
         },
@@ -74,29 +81,31 @@ export const clientBackend: Routes = {
 
   'GET /api/v1/contests/multiLine/:contestId': ({params, query, headers}, world) => {
     const contest = findContest(params.contestId);
-    if (contest.type !== 'multiLine') throw new Refusal(404, 'clientBackend.1', 'Another kind of contest');
+    if (contest.type !== 'multiLine') throw new ApiError(404, 'clientBackend.1', 'Another kind of contest');
     const statuses = [query.get('questionStatus') ?? 'available'];
-    return {data: {multiLineContest: describeMultiLineContest(contest, statuses, world, editionIn(headers))}};
+    return {
+      data: {multiLineContest: describeMultiLineContest(contest, statuses, world, getEdition(headers))},
+    };
   },
 
   'GET /api/v1/contests/multiLine/:contestId/:questionId': ({params, query, headers}, {questions}) => {
     const statuses = [query.get('status') ?? 'available'];
     const question = questions
-      .ofContest(params.contestId!, statuses, editionIn(headers))
+      .findByContest(params.contestId!, statuses, getEdition(headers))
       .find(({id}) => id === params.questionId);
-    if (!question) throw new Refusal(404, 'clientBackend.2', 'The question is gone');
+    if (!question) throw new ApiError(404, 'clientBackend.2', 'The question is gone');
     return {question: describeQuestion(question)};
   },
 
   'POST /api/v1/contests/multiLine/wheelLayout': ({body}) => {
     const kind: WheelKind = body?.prize?.options?.wheel;
-    if (!(kind in wheels)) throw new Refusal(400, 'clientBackend.1', 'No such wheel');
+    if (!(kind in wheels)) throw new ApiError(400, 'clientBackend.1', 'No such wheel');
     return {layout: wheels[kind]};
   },
 
   'GET /api/v1/admin/contests/:contestId/verification': (request, world) => {
     checkOperator(request);
-    const resolved = world.questions.ofContest(request.params.contestId!, ['resolved']);
+    const resolved = world.questions.findByContest(request.params.contestId!, ['resolved']);
     return {questions: resolved.map(question => describeVerification(question, world))};
   },
 
@@ -105,12 +114,12 @@ export const clientBackend: Routes = {
     const paid = world.entries.find(entryId!);
     if (paid && paid.contest.id === contestId) return {entry: describeEntry(paid, world)};
     const free = world.freeContests.entries.find(({id}) => id === entryId);
-    if (free?.contest.seed.id !== contestId) throw new Refusal(404, 'clientBackend.1', 'No such entry');
+    if (free?.contest.seed.id !== contestId) throw new ApiError(404, 'clientBackend.1', 'No such entry');
     return {entry: describeFreeEntry(free!, world)};
   },
 
   'GET /api/v1/entries/user/:userId/live': (request, world) => {
-    const statuses = listIn(request.query, 'statuses');
+    const statuses = getListParameter(request.query, 'statuses');
     return {entries: entriesOf(request, world).filter(({status}) => statuses.includes(status))};
   },
 
@@ -132,7 +141,7 @@ export const clientBackend: Routes = {
   'GET /api/v1/community/spins': (_, world) => ({
     entries: world.entries.all
       .filter(({spin}) => spin && isBigWin(spin))
-      .toSorted((a, b) => highestMultiplier(b.spin!.table) - highestMultiplier(a.spin!.table))
+      .toSorted((a, b) => getMaxMultiplier(b.spin!.paytable) - getMaxMultiplier(a.spin!.paytable))
       .slice(0, 20)
       .map(entry => describeSpin(entry, world)),
     contest: {
@@ -151,19 +160,19 @@ export const clientBackend: Routes = {
   'GET /api/v1/payments/withdrawal/user/:userId': ({owner}) => describeWithdrawals(owner),
 
   'GET /api/v1/wallet/user/:userId/balance': ({owner: {id}}, {money}) => ({
-    currentBalance: money.balance(id),
-    bonusBalance: money.wallet(id).bonus,
+    currentBalance: money.getBalance(id),
+    bonusBalance: money.getWallet(id).bonus,
     withdrawableBalance: money.withdrawable(id),
   }),
 
   'GET /api/v1/wallet/user/:userId/transactions': (request, world) => {
-    const booked = world.money.bookings.filter(({playerId}) => playerId === request.owner.id);
+    const booked = world.money.transactions.filter(({playerId}) => playerId === request.owner.id);
     const sorted = request.query.get('sort') === 'asc' ? booked : booked.toReversed();
     return paged(request, sorted, page => ({
       transactions: page.map(({id, description, time, amount}) => ({
         _id: id,
         description,
-        date: world.clock.toText(time),
+        date: world.clock.toIsoDate(time),
         amount,
       })),
     }));
@@ -175,11 +184,11 @@ export const clientBackend: Routes = {
   }),
 
   'GET /api/v1/user/:userId/stats': ({owner}, world) => {
-    const deposit = world.payments.depositsOf(owner).at(-1);
-    const entry = world.entries.ofPlayer(owner).at(-1);
+    const deposit = world.payments.getCompletedDeposits(owner).at(-1);
+    const entry = world.entries.findByPlayer(owner).at(-1);
     return {
-      deposits: {lastDepositDate: deposit && world.clock.toText(deposit.time)},
-      paidEntries: {lastEntryDate: entry && world.clock.toText(entry.created)},
+      deposits: {lastDepositDate: deposit && world.clock.toIsoDate(deposit.time)},
+      paidEntries: {lastEntryDate: entry && world.clock.toIsoDate(entry.created)},
     };
   },
 };

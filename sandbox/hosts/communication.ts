@@ -12,12 +12,12 @@ const seasonMessage = (origin: string): MarketingPopup => ({
 });
 
 export const communication: Routes = {
-  'POST /api/v1/communication/popups/next': ({visitor, body, origin}, {levels, unreadMessages}) => {
+  'POST /api/v1/communication/popups/next': ({visitor, body, origin}, {levels, unreadPopupPlayerIds}) => {
     if (!visitor) return {};
     const wanted: string[] = body?.popupTypes ?? ['levelTakeover', 'general'];
-    const takeover = wanted.includes('levelTakeover') && levels.nextTakeover(visitor);
+    const takeover = wanted.includes('levelTakeover') && levels.takeNextTakeover(visitor);
     if (takeover) return {popup: takeover};
-    const hasMessage = wanted.includes('general') && unreadMessages.delete(visitor.id);
+    const hasMessage = wanted.includes('general') && unreadPopupPlayerIds.delete(visitor.id);
     return hasMessage ? {popup: seasonMessage(origin)} : {};
   },
 };

@@ -1,14 +1,14 @@
 import type {ConfigUpdate} from '@/services/records';
 
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {checkOperator, type Routes} from '../routing';
 
 export const configuration: Routes = {
   'GET /api/v3/configuration/:tenant/:product': ({params, origin, environment}, world) =>
-    world.configuration({origin, environment, productId: params.product!}),
+    world.getConfiguration({origin, environment, productId: params.product!}),
 
   'GET /api/v3/configuration/:id': ({params, origin, environment}, world) => ({
-    ...world.configuration({origin, environment, productId: 'zarn_dfs'}),
+    ...world.getConfiguration({origin, environment, productId: 'zarn_dfs'}),
     _id: params.id,
   }),
 
@@ -23,11 +23,11 @@ export const configuration: Routes = {
   'PATCH /api/v3/configuration/:tenant/:product/:id': (request, world) => {
     checkOperator(request);
     const draft = world.configurationDrafts[Number(request.params.id!.replace('draft', '')) - 1];
-    if (!draft) throw new Refusal(404, 'core.404', 'No such version');
+    if (!draft) throw new ApiError(404, 'core.404', 'No such version');
     if (request.query.get('makeActive') === 'true') {
-      Object.assign(world.heroPictures, draft.heroes);
+      Object.assign(world.heroImages, draft.heroes);
       world.changeConfiguration(draft);
-      world.events.tell('contestUpdated', {});
+      world.events.emit('contestUpdated', {});
     }
     return {};
   },

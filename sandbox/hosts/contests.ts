@@ -1,16 +1,16 @@
 import {contestSeeds, type ContestSeed} from '../data/contests';
-import {stateOf} from '../location';
-import {Refusal} from '../refusal';
-import {checkOperator, idsIn, type Handler, type Routes, type SandboxRequest} from '../routing';
+import {getStateFromRequest} from '../location';
+import {ApiError} from '../apiError';
+import {checkOperator, getIdsParameter, type Handler, type Routes, type SandboxRequest} from '../routing';
 import {describeCreatedEntry} from '../views/createdEntry';
 import type {World} from '../world';
 import {prizeGroup} from '../world/entries';
 import {setLimit} from '../world/limits';
-import {highestMultiplier} from '../world/pricing';
+import {getMaxMultiplier} from '../world/pricing';
 
 export function findContest(id: string | undefined): ContestSeed {
   const contest = Object.values(contestSeeds).find(seed => seed.id === id);
-  if (!contest) throw new Refusal(404, 'contest.6', 'No such contest');
+  if (!contest) throw new ApiError(404, 'contest.6', 'No such contest');
   return contest;
 }
 
@@ -18,7 +18,12 @@ const submitEntry: Handler = (request, world) => {
   const {params, body, player} = request;
   const free = world.freeContests.find(params.contestId!);
   if (free) return {createdEntry: {_id: world.freeContests.submit(free, player, body.selections).id}};
-  const entry = world.entries.submit(findContest(params.contestId), player, body, stateOf(request));
+  const entry = world.entries.submit(
+    findContest(params.contestId),
+    player,
+    body,
+    getStateFromRequest(request),
+  );
   return {createdEntry: describeCreatedEntry(entry)};
 };
 
@@ -31,9 +36,9 @@ function questionsFor(request: SandboxRequest, {questions}: World) {
   const {contestId = '', questionId} = params;
   const group = query.get('questionGroupIdentifier');
   const found = group
-    ? questions.inGroup(contestId, group, body?.newStatus)
+    ? questions.findByGroup(contestId, group, body?.newStatus)
     : questions.all.filter(({id, contest}) => id === questionId && contest.id === contestId);
-  if (!found.length) throw new Refusal(404, 'contest.13', 'No such question');
+  if (!found.length) throw new ApiError(404, 'contest.13', 'No such question');
   return found;
 }
 
@@ -41,7 +46,7 @@ const changeStatus: Handler = (request, world) => {
   const {newStatus, newTrackingStatus} = request.body;
   for (const question of questionsFor(request, world)) {
     if (newStatus) world.questions.change(question, {status: newStatus});
-    else world.questions.track(question, newTrackingStatus);
+    else world.questions.setTrackingStatus(question, newTrackingStatus);
   }
   return {};
 };
@@ -51,7 +56,7 @@ const changeQuestions: Handler = (request, world) => {
   for (const question of questionsFor(request, world)) {
     if (productIds) world.questions.change(question, {productIds});
     if (lockBehavior) {
-      world.questions.lockAt(question, world.clock.fromText(lockBehavior.details.lockTime));
+      world.questions.scheduleLock(question, world.clock.parseIsoDate(lockBehavior.details.lockTime));
     }
   }
   return {};
@@ -62,19 +67,19 @@ export const contests: Routes = {
 
   'PATCH /api/v4/contests/:contestId/entries/:entryId': ({params, body, player}, {freeContests}) => {
     const contest = freeContests.find(params.contestId!);
-    if (!contest) throw new Refusal(404, 'contest.6', 'No such contest');
+    if (!contest) throw new ApiError(404, 'contest.6', 'No such contest');
     freeContests.edit(contest, player, params.entryId!, body.selections);
     return {};
   },
 
   'GET /api/v1/contests/:contestId/entries/:entryId': ({params, player}, {entries}) => {
     const entry = entries.find(params.entryId!);
-    if (entry?.player !== player) throw new Refusal(404, 'contest.23', 'No such entry');
+    if (entry?.player !== player) throw new ApiError(404, 'contest.23', 'No such entry');
     return {entry: describeCreatedEntry(entry)};
   },
 
   'POST /api/v1/contests/:contestId/entries/prizes': ({params, body, visitor}, {entries}) =>
-    entries.price(findContest(params.contestId), body.selections, {
+    entries.calculatePrizes(findContest(params.contestId), body.selections, {
       player: visitor,
       rewardId: body.walletDetails?.rewardIds[0],
       wantsRewards: body.getApplicableWallets,
@@ -88,7 +93,7 @@ export const contests: Routes = {
   }),
 
   'POST /api/v1/contests/:contestId/prizeTypes/:prizeType/entries/paytables': ({params, body}, {entries}) =>
-    entries.price(findContest(params.contestId), body.selections),
+    entries.calculatePrizes(findContest(params.contestId), body.selections),
 
   'POST /api/v1/contests/:contestId/restrictions/users/:userId/max-entry-fee': (
     {params, body, owner},
@@ -98,24 +103,28 @@ export const contests: Routes = {
     const highest =
       contest.type === 'squad'
         ? entries.thresholds(contest, body.selections).at(-1)!.multiplier
-        : highestMultiplier(entries.price(contest, body.selections).prizesPerGroup[prizeGroup]?.default);
-    return {maxEntryFee: entries.highestFee(contest, owner, highest)};
+        : getMaxMultiplier(
+            entries.calculatePrizes(contest, body.selections).prizesPerGroup[prizeGroup]?.default,
+          );
+    return {maxEntryFee: entries.getMaxFee(contest, owner, highest)};
   },
 
   'GET /api/v2/contests/:contestId': ({params}) => ({contest: findContest(params.contestId)}),
 
   'GET /api/v2/contests/:contestId/questions': ({query}, {questions}) => ({
-    questions: idsIn(query, 'questionIds')
+    questions: getIdsParameter(query, 'questionIds')
       .flatMap(id => questions.find(id) ?? [])
       .map(({id, status}) => ({_id: id, status})),
   }),
 
   'GET /api/v2/contests/:contestId/choices': ({query}, {questions}) => ({
-    choices: questions.choicesWith(idsIn(query, 'choiceIds')).map(({id, multiplier, probability}) => ({
-      _id: id,
-      status: 'available',
-      choiceData: {multiplier, probability},
-    })),
+    choices: questions
+      .findChoices(getIdsParameter(query, 'choiceIds'))
+      .map(({id, multiplier, probability}) => ({
+        _id: id,
+        status: 'available',
+        choiceData: {multiplier, probability},
+      })),
   }),
 
   'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': ({owner, body}, {clock}) => {
@@ -140,7 +149,7 @@ export const contests: Routes = {
 
   'POST /api/v1/sportdata/refresh/data': (request, {events}) => {
     checkOperator(request, 'contest.28');
-    events.tell('sportdataUpdated', {league: request.query.get('league')});
+    events.emit('sportdataUpdated', {league: request.query.get('league')});
     return {};
   },
 };

@@ -4,7 +4,7 @@ import type {QuestionStatus} from '@/constants/schema';
 
 import {contestSeeds} from '../data/contests';
 import {schemaText} from '../graphql/schema';
-import {editionIn, reply, type Routes} from '../routing';
+import {getEdition, createResponse, type Routes} from '../routing';
 import {describeFreeContest, describeLeaderboard, describeScoreGroup} from '../views/freeContests';
 import {describeSquadContest} from '../views/squad';
 import {describeLongRunning} from '../views/verification';
@@ -41,7 +41,7 @@ const resolvers = (world: World, edition?: string) => ({
   },
 
   questions: ({id, questionStatuses}: OfContest) =>
-    describeLongRunning(world.questions.ofContest(id, questionStatuses), world),
+    describeLongRunning(world.questions.findByContest(id, questionStatuses), world),
 
   // The older game is no longer played anywhere.
   contest: () => null,
@@ -76,5 +76,5 @@ async function run({query = '', variables = {}, operationName = ''}, world: Worl
 
 export const graphQL: Routes = {
   'POST /api/v1/graphql': async ({body, headers}, world) =>
-    reply(200, await run(body, world, editionIn(headers)), {'is-graphql': 'true'}),
+    createResponse(200, await run(body, world, getEdition(headers)), {'is-graphql': 'true'}),
 };

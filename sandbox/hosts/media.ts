@@ -2,23 +2,23 @@ import {parse} from 'node:path';
 
 import {banners} from '../media/banners';
 import {leagueIcon} from '../media/leagueIcons';
-import {athletePicture, avatar, kit} from '../media/people';
-import {rasterise} from '../media/raster';
-import {Refusal} from '../refusal';
-import {reply, type Routes} from '../routing';
+import {renderAthlete, renderAvatar, renderJersey} from '../media/people';
+import {rasterize} from '../media/raster';
+import {ApiError} from '../apiError';
+import {createResponse, type Routes} from '../routing';
 import type {World} from '../world';
 
 const file = (type: string, content: string | Buffer) =>
-  reply(200, content, {'content-type': type, 'cache-control': 'max-age=3600'});
+  createResponse(200, content, {'content-type': type, 'cache-control': 'max-age=3600'});
 
 function missing(): never {
-  throw new Refusal(404, 'core.404', 'No such picture');
+  throw new ApiError(404, 'core.404', 'No such picture');
 }
 
 function draw(kind: string, name: string, {sports}: World) {
   if (kind === 'leagues') return leagueIcon(name);
-  if (kind === 'athletes') return athletePicture(sports.athletes.find(({id}) => id === name) ?? missing());
-  if (kind === 'kits') return kit(sports.teams.find(({id}) => id === name) ?? missing());
+  if (kind === 'athletes') return renderAthlete(sports.athletes.find(({id}) => id === name) ?? missing());
+  if (kind === 'kits') return renderJersey(sports.teams.find(({id}) => id === name) ?? missing());
   return banners[kind]?.(name) ?? missing();
 }
 
@@ -26,7 +26,7 @@ function draw(kind: string, name: string, {sports}: World) {
 function picture(path: string, drawingOf: (name: string) => string) {
   const {name, ext} = parse(path);
   const drawing = drawingOf(name);
-  return ext === '.svg' ? file('image/svg+xml', drawing) : file('image/png', rasterise(drawing));
+  return ext === '.svg' ? file('image/svg+xml', drawing) : file('image/png', rasterize(drawing));
 }
 
 export const media: Routes = {
@@ -37,10 +37,10 @@ export const media: Routes = {
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
     picture(params.file!, name => draw('tesselLobbyHeroes', name, world)),
 
-  'GET /user-content/avatars/:file': ({params}) => picture(params.file!, avatar),
+  'GET /user-content/avatars/:file': ({params}) => picture(params.file!, renderAvatar),
 
-  'GET /user-content/pictures/:name': ({params}, {pictures}) => {
-    const {type, content} = pictures.get(`pictures/${params.name}`) ?? missing();
+  'GET /user-content/pictures/:name': ({params}, {uploadedImages}) => {
+    const {type, content} = uploadedImages.get(`pictures/${params.name}`) ?? missing();
     return file(type, content);
   },
 };

@@ -1,28 +1,34 @@
 import {WithdrawalMethods} from '@/constants/payments';
 import type {WithdrawalRequest} from '@/services/records';
 
-import {closedStates} from '../data/states';
-import {stateOf} from '../location';
-import {Refusal} from '../refusal';
+import {restrictedStates} from '../data/states';
+import {getStateFromRequest} from '../location';
+import {ApiError} from '../apiError';
 import type {Routes, SandboxRequest} from '../routing';
-import {readToken} from '../tokens';
+import {parseToken} from '../tokens';
 import {setLimit} from '../world/limits';
-import {describeRefunds, refundedOf, type CardToken, type Deposit, type Withdrawal} from '../world/payments';
+import {
+  describeRefunds,
+  getRefundedAmount,
+  type CardToken,
+  type Deposit,
+  type Withdrawal,
+} from '../world/payments';
 import type {Player} from '../world/players';
 
 /** Deposits are allowed only where money can be played for; testers are trusted. */
 function checkLocation(request: SandboxRequest) {
-  const state = stateOf(request);
+  const state = getStateFromRequest(request);
   if (!state && !request.player.roles.includes('internalTester')) {
-    throw new Refusal(400, 'payments.34', 'No location');
+    throw new ApiError(400, 'payments.34', 'No location');
   }
-  if (state && closedStates.includes(state)) throw new Refusal(400, 'payments.35', 'Not in this state');
+  if (state && restrictedStates.includes(state)) throw new ApiError(400, 'payments.35', 'Not in this state');
 }
 
 const chargeReply = ({id}: Deposit) => ({_id: id});
 
 const describeDeposit = (deposit: Deposit | undefined) => {
-  if (!deposit) throw new Refusal(404, 'payments.2', 'No such deposit');
+  if (!deposit) throw new ApiError(404, 'payments.2', 'No such deposit');
   return {_id: deposit.id, status: deposit.status};
 };
 
@@ -35,7 +41,7 @@ function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalR
     _id: id,
     method,
     totalAmount: -amount,
-    withdrawalAmount: refundedOf(withdrawal) - amount || 0,
+    withdrawalAmount: getRefundedAmount(withdrawal) - amount || 0,
     refunds: describeRefunds(withdrawal),
     ...(method === WithdrawalMethods.INTERCHECKS && {
       interchecksPaymentUIUrl: `${origin}/providers/payout/${id}`,
@@ -59,15 +65,15 @@ function isComplete(method: WithdrawalMethods, {emailAddress, paymentMethodId}: 
 
 export const payments: Routes = {
   'POST /api/v1/wallet/sufficientFunds/:userId': ({owner, body}, {money}) => {
-    const available = body.deductTypeOnly ? money.wallet(owner.id).cash : money.balance(owner.id);
+    const available = body.deductTypeOnly ? money.getWallet(owner.id).cash : money.getBalance(owner.id);
     return {sufficientFunds: available + (body.valueMap.cents ?? 0) >= 0};
   },
 
   'POST /api/v1/deposit/card/charge': (request, {payments: desk}) => {
     checkLocation(request);
     const {cardToken, amount} = request.body;
-    const card = readToken(cardToken ?? '') as CardToken | undefined;
-    if (!card?.lastDigits) throw new Refusal(400, 'payments.5', 'Not a card token');
+    const card = parseToken(cardToken ?? '') as CardToken | undefined;
+    if (!card?.lastDigits) throw new ApiError(400, 'payments.5', 'Not a card token');
     return chargeReply(desk.chargeNewCard(request.player, Number(amount), card));
   },
 
@@ -80,13 +86,13 @@ export const payments: Routes = {
   'DELETE /api/v1/accounts/card/:cardId': ({player, params}) => {
     const held = player.cards.length;
     player.cards = player.cards.filter(({_id}) => _id !== params.cardId);
-    if (player.cards.length === held) throw new Refusal(404, 'payments.15', 'No such card');
+    if (player.cards.length === held) throw new ApiError(404, 'payments.15', 'No such card');
     return {};
   },
 
   'POST /api/v1/deposit/paypal/order': (request, {payments: desk}) => {
     checkLocation(request);
-    const {id} = desk.order(request.player, Number(request.body.amount));
+    const {id} = desk.createOrder(request.player, Number(request.body.amount));
     return {
       approvalURL: `${request.approvalOrigin}/paypal/approval/${id}?client=${encodeURIComponent(request.origin)}`,
       successURL: `${request.origin}/paypal/approved`,
@@ -101,7 +107,7 @@ export const payments: Routes = {
 
   'POST /api/v1/deposit/moneyline/create': (request, {payments: desk}) => {
     checkLocation(request);
-    return {secure_smart_token: smartToken(desk.order(request.player, Number(request.body.amount)).id)};
+    return {secure_smart_token: smartToken(desk.createOrder(request.player, Number(request.body.amount)).id)};
   },
 
   'GET /api/v1/transactions/:userId/:transactionId': ({owner, params}, {payments: desk}) =>
@@ -121,7 +127,7 @@ export const payments: Routes = {
   },
 
   'POST /api/v2/withdrawals': ({player, body, origin}, {payments: desk}) => {
-    if (!isWithdrawalMethod(body.method)) throw new Refusal(400, 'payments.44', 'No such method');
+    if (!isWithdrawalMethod(body.method)) throw new ApiError(400, 'payments.44', 'No such method');
     return describeWithdrawal(desk.requestWithdrawal(player, Number(body.amount), body.method), origin);
   },
 

@@ -1,16 +1,16 @@
 import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
 
-import {toMarkup} from '@/utils/webPages';
+import {escapeHtml} from '@/utils/webPages';
 
-import {locatedIn, placeOf} from '../location';
-import {layout} from '../pages/layout';
-import {Refusal} from '../refusal';
-import {page, reply, type Routes} from '../routing';
-import {refundedOf} from '../world/payments';
+import {createLocationToken, getStateFromToken} from '../location';
+import {createHtmlPage} from '../pages/createHtmlPage';
+import {ApiError} from '../apiError';
+import {createHtmlResponse, createResponse, type Routes} from '../routing';
+import {getRefundedAmount} from '../world/payments';
 
 const script = (name: string) => async () =>
-  reply(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
+  createResponse(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
     'content-type': 'text/javascript; charset=utf-8',
   });
 
@@ -18,7 +18,7 @@ const dollars = (cents: number) =>
   (cents / 100).toLocaleString('en-US', {style: 'currency', currency: 'USD'});
 
 const link = (href: string, text: string, isQuiet = false) =>
-  `<a class="button${isQuiet ? ' quiet' : ''}" href="${toMarkup(href)}">${text}</a>`;
+  `<a class="button${isQuiet ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
 
 /** Buttons and pages of the payment providers, for players who are on their own with them. */
 export const providers: Routes = {
@@ -27,7 +27,7 @@ export const providers: Routes = {
 
   /** Players' pages get them from a public host. */
   'GET /providers/fonts.css': ({origin}) =>
-    reply(
+    createResponse(
       200,
       [400, 700]
         .map(
@@ -40,15 +40,15 @@ export const providers: Routes = {
   'GET /providers/fonts/:weight': async ({params}) => {
     const face = params.weight === '700' ? '700Bold' : '400Regular';
     const file = `@expo-google-fonts/roboto-condensed/${face}/RobotoCondensed_${face}.ttf`;
-    return reply(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
+    return createResponse(200, await readFile(require.resolve(file)), {'content-type': 'font/ttf'});
   },
 
-  'POST /providers/location': ({body}, {behaviour}) => {
-    const {locationStatus: status, locationState, locationLength} = behaviour;
-    if (status === 'FAILURE') throw new Refusal(500, 'core.500', 'The device cannot be located');
+  'POST /providers/location': ({body}, {behavior}) => {
+    const {locationStatus: status, locationState, locationTokenLifetime} = behavior;
+    if (status === 'FAILURE') throw new ApiError(500, 'core.500', 'The device cannot be located');
     const isDecided = status === 'ALLOWED' || status === 'DENIED';
-    const isKnown = placeOf(body?.known) === locationState;
-    const jwt = isKnown ? body.known : locatedIn(locationState, locationLength);
+    const isKnown = getStateFromToken(body?.known) === locationState;
+    const jwt = isKnown ? body.known : createLocationToken(locationState, locationTokenLifetime);
     return {status, errors: [], ...(isDecided && {jwt})};
   },
 
@@ -62,15 +62,18 @@ export const providers: Routes = {
   },
 
   'GET /providers/bank-log-in': () =>
-    page(layout('Another Sandbox Bank', '<p>You are logged in. Go back to finish your payment.</p>')),
+    createHtmlResponse(
+      createHtmlPage('Another Sandbox Bank', '<p>You are logged in. Go back to finish your payment.</p>'),
+    ),
 
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
     const order = payments.findOrder(params.orderId!);
-    if (!order) return page(layout('Order not found', '<p>Please go back and start again.</p>'));
+    if (!order)
+      return createHtmlResponse(createHtmlPage('Order not found', '<p>Please go back and start again.</p>'));
     const client = query.get('client') ?? '';
     const approve = `/paypal/approval/${order.id}/approve?client=${encodeURIComponent(client)}`;
-    return page(
-      layout(
+    return createHtmlResponse(
+      createHtmlPage(
         'Confirm your payment',
         `<div class="card"><p>Zarn Dizezez</p><p class="amount">${dollars(order.amount)}</p></div>` +
           link(approve, 'Pay now') +
@@ -82,20 +85,21 @@ export const providers: Routes = {
 
   'GET /paypal/approval/:orderId/approve': ({params, query}, {payments}) => {
     const {id} = payments.approve(params.orderId!);
-    return reply(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${id}`});
+    return createResponse(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${id}`});
   },
 
-  'GET /paypal/:outcome': () => page(layout('Taking you back', '<p>You can close this page.</p>')),
+  'GET /paypal/:outcome': () =>
+    createHtmlResponse(createHtmlPage('Taking you back', '<p>You can close this page.</p>')),
 
   'GET /providers/payout/:withdrawalId': ({params, query}, {payments}) => {
     const withdrawal = payments.withdrawals.find(({id}) => id === params.withdrawalId);
     const redirectUrl = query.get('redirectUrl');
     if (withdrawal?.status !== 'created' || !redirectUrl) {
-      return page(layout('Direct deposit', '<p>Invalid Link</p>'));
+      return createHtmlResponse(createHtmlPage('Direct deposit', '<p>Invalid Link</p>'));
     }
-    const payout = withdrawal.amount - refundedOf(withdrawal);
-    return page(
-      layout(
+    const payout = withdrawal.amount - getRefundedAmount(withdrawal);
+    return createHtmlResponse(
+      createHtmlPage(
         'Direct deposit',
         `<style>h1 {display: none} main {padding-top: 0; padding-bottom: 20px}</style>
         <template><div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
@@ -113,5 +117,6 @@ export const providers: Routes = {
     );
   },
 
-  'GET /providers/payout-saved': () => page(layout('Account saved', '<p>Taking you back …</p>')),
+  'GET /providers/payout-saved': () =>
+    createHtmlResponse(createHtmlPage('Account saved', '<p>Taking you back …</p>')),
 };

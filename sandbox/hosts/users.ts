@@ -1,6 +1,6 @@
 import type {User} from '@/services/records';
 
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {checkOperator, type Routes} from '../routing';
 import type {World} from '../world';
 import {day} from '../world/clock';
@@ -26,7 +26,7 @@ function describe(player: Player, {clock}: World): User {
         // Null would mean that none is left.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
-      signUp: {timestamp: clock.toText(signedUp)},
+      signUp: {timestamp: clock.toIsoDate(signedUp)},
     },
     roles,
   };
@@ -58,8 +58,8 @@ export const users: Routes = {
       owner.username = username;
     }
     if (email !== undefined) {
-      const holder = world.accounts.withEmail(email);
-      if (holder && holder !== owner) throw new Refusal(400, 'usr.49', 'The address is taken');
+      const holder = world.accounts.findByEmail(email);
+      if (holder && holder !== owner) throw new ApiError(400, 'usr.49', 'The address is taken');
       owner.email = email;
     }
     if (consent) Object.assign(owner.consent, consent);
@@ -67,43 +67,43 @@ export const users: Routes = {
     return {};
   },
 
-  'POST /api/v1/users/:userId/images/profile': ({owner, body, headers}, {pictures}) => {
+  'POST /api/v1/users/:userId/images/profile': ({owner, body, headers}, {uploadedImages}) => {
     const photo = readPhoto(body, headers['content-type']);
-    if (!photo) throw new Refusal(400, 'usr.28', 'No picture in the form');
-    const path = `pictures/${owner.id}-${pictures.size + 1}`;
-    pictures.set(path, photo);
+    if (!photo) throw new ApiError(400, 'usr.28', 'No picture in the form');
+    const path = `pictures/${owner.id}-${uploadedImages.size + 1}`;
+    uploadedImages.set(path, photo);
     owner.image = {path, visible: 'true'};
     return {publicUrl: path};
   },
 
   'POST /api/v1/users/:userId/verification': ({owner: {identity}, body}) => {
     const left = identity.attemptsRemaining ?? attempts;
-    if (left <= 0) throw new Refusal(400, 'usr.73', 'No attempts left');
+    if (left <= 0) throw new ApiError(400, 'usr.73', 'No attempts left');
     identity.hasAttempted = true;
     if (body.dobYear === unknownYear) {
       identity.attemptsRemaining = left - 1;
-      if (left === 1) throw new Refusal(400, 'usr.73', 'No attempts left');
-      throw new Refusal(400, 'usr.74', 'Nobody like that is known');
+      if (left === 1) throw new ApiError(400, 'usr.73', 'No attempts left');
+      throw new ApiError(400, 'usr.74', 'Nobody like that is known');
     }
     identity.isVerified = true;
     return {};
   },
 
   'PATCH /api/v1/users/:userId/status': ({owner, body}, {players}) => {
-    if (body.newStatus !== 'deleted') throw new Refusal(400, 'core.6', 'No such status');
+    if (body.newStatus !== 'deleted') throw new ApiError(400, 'core.6', 'No such status');
     players.splice(players.indexOf(owner), 1);
     return {};
   },
 
   'POST /api/v1/users/self-exclude': ({player, body}, {clock}) => {
-    if (![1, 2, 3].includes(body.limit)) throw new Refusal(400, 'core.6', 'One to three years');
+    if (![1, 2, 3].includes(body.limit)) throw new ApiError(400, 'core.6', 'One to three years');
     player.excludedUntil = clock.now + body.limit * 365 * day;
     return {};
   },
 
   'POST /api/v1/users/initial-location': ({player, headers}) => {
-    if (!headers.xpoint) throw new Refusal(400, 'core.6', 'No location');
-    if (player.hasSavedLocation) throw new Refusal(400, 'usr.85', 'Known already');
+    if (!headers.xpoint) throw new ApiError(400, 'core.6', 'No location');
+    if (player.hasSavedLocation) throw new ApiError(400, 'usr.85', 'Known already');
     player.hasSavedLocation = true;
     return {};
   },
@@ -113,8 +113,8 @@ export const users: Routes = {
     const {query} = request;
     const {accounts} = world;
     const found =
-      accounts.withUsername(query.get('username') ?? '') ??
-      (query.has('emailAddress') ? accounts.withEmail(query.get('emailAddress')!) : undefined) ??
+      accounts.findByUsername(query.get('username') ?? '') ??
+      (query.has('emailAddress') ? accounts.findByEmail(query.get('emailAddress')!) : undefined) ??
       accounts.find(query.get('userIds') ?? '');
     return {users: found ? [describe(found, world)] : []};
   },

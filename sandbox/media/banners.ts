@@ -1,6 +1,6 @@
 import type {RewardTypes} from '@/constants/schema';
 import {wheels} from '../world/wheel';
-import {box, circle, drawing, group, path, stage, words} from './svg';
+import {rectangle, circle, createSvg, group, path, createBannerBackground, textElement} from './svg';
 
 // Small pictures for the banners, each in a box of 100 by 100.
 
@@ -60,7 +60,7 @@ const coinsArt = [
       circle(x!, y! + 4, 24, '#A16207') +
       circle(x!, y!, 24, '#FACC15') +
       circle(x!, y!, 18, '#FDE68A') +
-      words('$', x!, y! + 9, 26, {'text-anchor': 'middle', fill: '#A16207'}),
+      textElement('$', x!, y! + 9, 26, {'text-anchor': 'middle', fill: '#A16207'}),
   )
   .join('');
 
@@ -74,7 +74,7 @@ const trophyArt =
 
 const questionArt =
   circle(50, 50, 44, '#FFFFFF', {opacity: 0.16}) +
-  words('?', 50, 78, 80, {'text-anchor': 'middle', fill: '#FACC15'});
+  textElement('?', 50, 78, 80, {'text-anchor': 'middle', fill: '#FACC15'});
 
 const friendsArt = [
   [32, '#22D3EE'],
@@ -91,7 +91,7 @@ const friendsArt = [
 const bookArt =
   path('M8 16c16-6 30-5 42 4v68c-12-9-26-10-42-4z', '#F8FAFC') +
   path('M92 16c-16-6-30-5-42 4v68c12-9 26-10 42-4z', '#CBD5E1') +
-  [30, 42, 54].map(y => box(16, y, 26, 4, '#94A3B8') + box(58, y, 26, 4, '#64748B')).join('');
+  [30, 42, 54].map(y => rectangle(16, y, 26, 4, '#94A3B8') + rectangle(58, y, 26, 4, '#64748B')).join('');
 
 const shieldArt =
   path('M50 6l38 12v28c0 24-16 40-38 48C28 86 12 70 12 46V18z', '#22D3EE') +
@@ -203,43 +203,51 @@ function wide(width: number, height: number, {title, line, from, to, art, button
   const size = Math.min(height * 0.3, room / (title.length * 0.52));
   const lineSize = Math.max(11, Math.min(size * 0.5, room / (line.length * 0.48)));
   const middle = height * (button ? 0.36 : 0.52);
-  return drawing(
+  return createSvg(
     width,
     height,
-    stage(width, height, from, to, title),
+    createBannerBackground(width, height, from, to, title),
     group(
       {
         transform: `translate(${width - artSize - left * 0.8} ${(height - artSize) * (button ? 0.2 : 0.5)}) scale(${artSize / 100})`,
       },
       art,
     ),
-    title && words(title, left, middle, size, {'font-style': 'italic'}),
+    title && textElement(title, left, middle, size, {'font-style': 'italic'}),
     line &&
-      words(line, left, middle + size * 0.85, lineSize, {
+      textElement(line, left, middle + size * 0.85, lineSize, {
         fill: '#CBD5E1',
         'font-weight': 600,
       }),
     button
-      ? box(width / 2 - 75, 138, 150, 40, '#4ADE80', {rx: 20}) +
-          words(button, width / 2, 164, 17, {'text-anchor': 'middle', fill: '#052E16'})
+      ? rectangle(width / 2 - 75, 138, 150, 40, '#4ADE80', {rx: 20}) +
+          textElement(button, width / 2, 164, 17, {'text-anchor': 'middle', fill: '#052E16'})
       : '',
   );
 }
 
 /** The client writes in the corners of tiles, and what can be won into their right half. */
 const tile = ({from, to, art}: Look) =>
-  drawing(304, 150, stage(304, 150, from, to, ''), group({transform: 'translate(36 40) scale(0.8)'}, art));
+  createSvg(
+    304,
+    150,
+    createBannerBackground(304, 150, from, to, ''),
+    group({transform: 'translate(36 40) scale(0.8)'}, art),
+  );
 
 /** A poster for popups, with room for the client's own texts below. */
 function tall(width: number, height: number, {title, line, from, to, art}: Look) {
   const scale = Math.min(width * 0.6, height * 0.5) / 100;
-  return drawing(
+  return createSvg(
     width,
     height,
-    stage(width, height, from, to, title),
+    createBannerBackground(width, height, from, to, title),
     group({transform: `translate(${width / 2 - scale * 50} ${height * 0.13}) scale(${scale})`}, art),
-    words(title, width / 2, height * 0.74, width * 0.105, {'text-anchor': 'middle', 'font-style': 'italic'}),
-    words(line, width / 2, height * 0.82, width * 0.055, {
+    textElement(title, width / 2, height * 0.74, width * 0.105, {
+      'text-anchor': 'middle',
+      'font-style': 'italic',
+    }),
+    textElement(line, width / 2, height * 0.82, width * 0.055, {
       'text-anchor': 'middle',
       fill: '#CBD5E1',
       'font-weight': 600,
@@ -259,7 +267,7 @@ export const banners: Record<string, (name: string) => string> = {
   advertisements: name =>
     wide(343, 72, {...lookOf(looks, name), title: name === 'squad' ? 'WIN UP TO 20X' : 'SPIN UP TO 500X'}),
   rewards: name => wide(343, 75, lookOf(rewards, name)),
-  logos: name => drawing(120, 120, group({transform: 'translate(10 10)'}, lookOf(looks, name).art)),
+  logos: name => createSvg(120, 120, group({transform: 'translate(10 10)'}, lookOf(looks, name).art)),
   examples: name => wide(277, 160, lookOf(looks, name)),
   // The client writes all over it.
   quiz: name =>

@@ -1,6 +1,6 @@
 import {Random} from '../world/random';
 import type {Athlete, Team} from '../world/sports';
-import {box, circle, drawing, element, gradient, group, path, words} from './svg';
+import {rectangle, circle, createSvg, element, gradient, group, path, textElement} from './svg';
 
 const skins = ['#F3C9A5', '#E0A77C', '#C68658', '#9C6239', '#6F4226', '#4E2D1B'];
 const hairs = ['#1A1413', '#2E1F18', '#5A3A22', '#8C5A2B', '#C99A4B', '#7A2E1D'];
@@ -11,7 +11,7 @@ const haircuts = [
   (hair: string) => path('M29 38c-3-19 9-27 24-25 13 1 20 9 18 23-5-10-12-9-22-11-8-1-16 3-20 13z', hair),
   (hair: string) =>
     [30, 38, 46, 54, 62, 70].map((x, i) => circle(x, i % 5 ? 20 : 29, 8, hair)).join('') +
-    box(32, 17, 36, 9, hair),
+    rectangle(32, 17, 36, 9, hair),
   (hair: string) =>
     path('M30 32c1-12 9-17 20-17s19 5 20 17c-5-5-10-6-20-6s-15 1-20 6z', hair, {opacity: 0.8}),
   (hair: string) =>
@@ -47,8 +47,8 @@ function bust(name: string, shirt: string, trim: string, {isWoman = false} = {})
   ].join('');
 }
 
-export const athletePicture = ({id, team, jerseyNumber}: Athlete) =>
-  drawing(
+export const renderAthlete = ({id, team, jerseyNumber}: Athlete) =>
+  createSvg(
     112,
     85,
     group(
@@ -56,37 +56,37 @@ export const athletePicture = ({id, team, jerseyNumber}: Athlete) =>
       bust(id, team.secondaryColor, team.accentColor, {isWoman: team.league.individuals?.women}),
       team.league.individuals
         ? ''
-        : words(jerseyNumber, 50, 98, 15, {'text-anchor': 'middle', fill: team.color}),
+        : textElement(jerseyNumber, 50, 98, 15, {'text-anchor': 'middle', fill: team.color}),
     ),
   );
 
-export function avatar(name: string) {
+export function renderAvatar(name: string) {
   const random = new Random(`avatar ${name}`);
   const colors = ['#0E7490', '#7C3AED', '#BE185D', '#C2410C', '#15803D', '#1D4ED8', '#A16207'];
-  return drawing(
+  return createSvg(
     100,
     100,
     element('defs', {}, gradient('stage', random.pick(colors), '#0B0F14')),
-    box(0, 0, 100, 100, 'url(#stage)'),
+    rectangle(0, 0, 100, 100, 'url(#stage)'),
     bust(name, '#F8FAFC', random.pick(colors)),
   );
 }
 
-export function kit({id, color, secondaryColor}: Team) {
+export function renderJersey({id, color, secondaryColor}: Team) {
   const body = 'M34 14l-24 13 9 21 11-5v45h40V43l11 5 9-21-24-13c-7 8-25 8-32 0z';
   const pattern = [
     '',
-    box(44, 10, 12, 80, secondaryColor),
-    [32, 46, 60].map(x => box(x, 10, 7, 80, secondaryColor)).join(''),
-    box(0, 46, 100, 14, secondaryColor),
+    rectangle(44, 10, 12, 80, secondaryColor),
+    [32, 46, 60].map(x => rectangle(x, 10, 7, 80, secondaryColor)).join(''),
+    rectangle(0, 46, 100, 14, secondaryColor),
     path('M0 70L80 0h20L10 90z', secondaryColor),
   ][Number(id.slice(1)) % 5]!;
-  return drawing(
+  return createSvg(
     100,
     100,
     element('defs', {}, element('clipPath', {id: 'shirt'}, path(body, '#FFFFFF'))),
     path(body, color),
-    group({'clip-path': 'url(#shirt)'}, pattern, box(50, 0, 50, 100, '#000000', {opacity: 0.12})),
+    group({'clip-path': 'url(#shirt)'}, pattern, rectangle(50, 0, 50, 100, '#000000', {opacity: 0.12})),
     path('M34 14c7 8 25 8 32 0l4 2c-8 13-32 13-40 0z', secondaryColor),
   );
 }

@@ -8,7 +8,7 @@ const fontFiles = ['600SemiBold', '800ExtraBold', '800ExtraBold_Italic'].map(cut
 const pictures = new Map<string, Buffer>();
 
 /** A drawing as pixels, written in the client's own typeface. */
-export function rasterise(svg: string) {
+export function rasterize(svg: string) {
   const known = pictures.get(svg);
   if (known) return known;
   // Loaded with the first picture, so that the sandbox starts at once.

@@ -1,4 +1,4 @@
-import {toMarkup} from '@/utils/webPages';
+import {escapeHtml} from '@/utils/webPages';
 
 import {Random} from '../world/random';
 
@@ -22,7 +22,7 @@ export const path = (d: string, fill: string, more: Attributes = {}) => element(
 export const circle = (cx: number, cy: number, r: number, fill: string, more: Attributes = {}) =>
   element('circle', {cx, cy, r, fill, ...more});
 
-export const box = (
+export const rectangle = (
   x: number,
   y: number,
   width: number,
@@ -31,7 +31,7 @@ export const box = (
   more: Attributes = {},
 ) => element('rect', {x, y, width, height, fill, ...more});
 
-export const words = (text: string, x: number, y: number, size: number, more: Attributes = {}) =>
+export const textElement = (text: string, x: number, y: number, size: number, more: Attributes = {}) =>
   element(
     'text',
     {
@@ -43,7 +43,7 @@ export const words = (text: string, x: number, y: number, size: number, more: At
       fill: '#FFFFFF',
       ...more,
     },
-    toMarkup(text),
+    escapeHtml(text),
   );
 
 export const gradient = (
@@ -59,7 +59,7 @@ export const gradient = (
   );
 
 /** Drawn in design units and handed out in twice as many pixels. */
-export const drawing = (width: number, height: number, ...content: string[]) =>
+export const createSvg = (width: number, height: number, ...content: string[]) =>
   element(
     'svg',
     {
@@ -72,7 +72,13 @@ export const drawing = (width: number, height: number, ...content: string[]) =>
   );
 
 /** A dark stage with a coloured glow and the slanted stripes that all banners share. */
-export function stage(width: number, height: number, from: string, to: string, name: string) {
+export function createBannerBackground(
+  width: number,
+  height: number,
+  from: string,
+  to: string,
+  name: string,
+) {
   const random = new Random(name);
   const stripes = Array.from({length: 7}, () => {
     const x = random.between(-0.2, 1.1) * width;
@@ -95,8 +101,8 @@ export function stage(width: number, height: number, from: string, to: string, n
             element('stop', {offset: 1, 'stop-color': '#FFFFFF', 'stop-opacity': 0}),
         ),
     ),
-    box(0, 0, width, height, 'url(#stage)'),
+    rectangle(0, 0, width, height, 'url(#stage)'),
     ...stripes,
-    box(0, 0, width, height, 'url(#glow)'),
+    rectangle(0, 0, width, height, 'url(#glow)'),
   ].join('');
 }

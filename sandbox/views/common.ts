@@ -10,9 +10,9 @@ export const text = (i18nKey: string | string[], additionalOptions?: Record<stri
   additionalOptions,
 });
 
-export const compact = (k: string, o?: Record<string, unknown>): MinimalI18NType => ({k, o});
+export const compactText = (k: string, o?: Record<string, unknown>): MinimalI18NType => ({k, o});
 
-export const picture = (path: string): ImageAsset => ({path, source: 'media', type: 'image'});
+export const createMediaImage = (path: string): ImageAsset => ({path, source: 'media', type: 'image'});
 
 export const leagueIcon = (league: string): ImageAsset => ({
   path: `/leagues/${league}.svg`,
@@ -36,31 +36,31 @@ type LabelForm = 'full' | 'full_one' | 'unit' | 'unit_one';
 export const statisticLabel = ({game, statistic}: Performance, form: LabelForm = 'full') =>
   `statNames.${game.league.textGroup}.${statistic.id}.${form}`;
 
-export const opponentOf = ({athlete, game}: Pick<Performance, 'athlete' | 'game'>) => {
+export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game'>) => {
   const isHome = athlete.team === game.home;
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
 /** Against whom, or in which event. Where the time follows on the same line, a dash leads to it. */
-export function gameLine(
+export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {leadsToTime = true} = {},
 ): I18NType {
   const texts = leadsToTime ? 'squad.pickSelection.gameInfo' : 'pickSelection.playerBox.gameInfo';
-  const {isHome, opponent} = opponentOf(performance);
+  const {isHome, opponent} = getOpponent(performance);
   const {individuals} = performance.game.league;
   if (individuals) return text(`${texts}.shortName`, {shortName: individuals.event});
   return text(`${texts}.${isHome ? 'home' : 'away'}`, {opponentAbbreviation: opponent.abbreviation});
 }
 
 export const toCompact = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
-  compact(String(i18nKey), additionalOptions);
+  compactText(String(i18nKey), additionalOptions);
 
 /** The colleges' players are drawn by the client, all others have their picture taken. */
-export function athleteArt({id, team, jerseyNumber}: Athlete): PlayerImageData {
+export function createPlayerImage({id, team, jerseyNumber}: Athlete): PlayerImageData {
   const isDrawnByClient = team.league.id.startsWith('ncaa');
   return {
-    image: isDrawnByClient ? undefined : picture(`/athletes/${id}.png`),
+    image: isDrawnByClient ? undefined : createMediaImage(`/athletes/${id}.png`),
     color: team.color,
     secondaryColor: team.secondaryColor,
     accentColor: team.accentColor,
@@ -70,7 +70,7 @@ export function athleteArt({id, team, jerseyNumber}: Athlete): PlayerImageData {
   };
 }
 
-export const searchTermsOf = ({firstName, lastName, team}: Athlete) => [
+export const getSearchTerms = ({firstName, lastName, team}: Athlete) => [
   `${firstName} ${lastName}`,
   `${team.city} ${team.name}`.trim(),
   team.abbreviation,
@@ -85,11 +85,11 @@ export function describeGame({id, start, league, home, away}: Game, clock: Clock
     secondaryColor: team.secondaryColor,
     accentColor: team.accentColor,
     name: team.city || team.name,
-    image: picture(`/kits/${team.id}.png`),
+    image: createMediaImage(`/kits/${team.id}.png`),
   });
   return {
     _id: id,
-    scheduled: clock.toText(start),
+    scheduled: clock.toIsoDate(start),
     league: league.id,
     homeTeam: describe(home),
     awayTeam: describe(away),

@@ -4,7 +4,7 @@ import {prizeGroup, type Entry} from '../world/entries';
 
 /** An entry as the contest service keeps it. */
 export function describeCreatedEntry(entry: Entry): CreatedEntry {
-  const {id, status, fee, table = {}, spin, reward, isFirst} = entry;
+  const {id, status, fee, paytable = {}, spin, reward, isFirst} = entry;
   return {
     _id: id,
     entryStatus: status,
@@ -13,8 +13,8 @@ export function describeCreatedEntry(entry: Entry): CreatedEntry {
       [prizeGroup]: {
         ...(spin && {options: {wheel: spin.kind}}),
         prizes: {
-          default: table,
-          ...(spin && {wheels: {rngNumber: spin.number, boost: spin.boost, prizes: spin.table}}),
+          default: paytable,
+          ...(spin && {wheels: {rngNumber: spin.number, boost: spin.boost, prizes: spin.paytable}}),
         },
       },
     },

@@ -16,19 +16,27 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {World} from '../world';
 import type {Entry, Pick} from '../world/entries';
-import {choiceId, isRight, type FreeEntry, type FreeQuestion} from '../world/freeContests';
-import {highestMultiplier, payoutOf} from '../world/pricing';
+import {choiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '../world/freeContests';
+import {getMaxMultiplier, calculatePayout} from '../world/pricing';
 import type {Player} from '../world/players';
 import type {Outcome} from '../world/questions';
 import type {Performance} from '../world/sports';
-import {athleteArt, describeGame, gameLine, leagueIcon, opponentOf, statisticLabel, text} from './common';
+import {
+  createPlayerImage,
+  describeGame,
+  createGameInfo,
+  leagueIcon,
+  getOpponent,
+  statisticLabel,
+  text,
+} from './common';
 
 const money = (name: string, amounts: Record<string, unknown>) => text(`entries.header.${name}`, amounts);
 
-export const userPicture = ({image}: Player): ImageAsset | undefined =>
+export const getUserImage = ({image}: Player): ImageAsset | undefined =>
   image && {path: image.path, status: image.status, source: 'userContent', type: 'image'};
 
-const describeUser = (player: Player) => ({username: player.username, image: userPicture(player)});
+const describeUser = (player: Player) => ({username: player.username, image: getUserImage(player)});
 
 const indicators: Record<Outcome, EntryIndicator> = {
   correct: 'win',
@@ -41,14 +49,14 @@ type Shown = {performance: Performance; indicator: EntryIndicator; result: Scori
 
 /** Against whom or in which event, and when. */
 function gameInfo(performance: Performance, {clock}: World) {
-  const date = clock.toText(performance.game.start);
+  const date = clock.toIsoDate(performance.game.start);
   if (performance.game.league.individuals) {
     const time = text('pickSelection.playerBox.gameInfo.time', {date});
     return text('entries.header.namesSubtitle', {
-      names: ['\n', gameLine(performance, {leadsToTime: false}), time],
+      names: ['\n', createGameInfo(performance, {leadsToTime: false}), time],
     });
   }
-  const {isHome, opponent} = opponentOf(performance);
+  const {isHome, opponent} = getOpponent(performance);
   return text(`entries.game.info.${isHome ? 'home' : 'away'}`, {
     opponentAbbreviation: opponent.abbreviation,
     date,
@@ -58,7 +66,7 @@ function gameInfo(performance: Performance, {clock}: World) {
 function describeElement({performance, indicator, result}: Shown, world: World): SelectionElement {
   const {athlete, game} = performance;
   const {sports} = world;
-  const {image, jerseyNumber, ...team} = athleteArt(athlete);
+  const {image, jerseyNumber, ...team} = createPlayerImage(athlete);
   return {
     player: {
       name: text('entries.player.name', {firstName: athlete.firstName, lastName: athlete.lastName}),
@@ -69,9 +77,9 @@ function describeElement({performance, indicator, result}: Shown, world: World):
     game: {info: gameInfo(performance, world)},
     scoring: {
       result,
-      value: text('entries.scoring.value', {value: sports.current(performance)}),
+      value: text('entries.scoring.value', {value: sports.getCurrentValue(performance)}),
       unit: text(statisticLabel(performance, 'unit')),
-      clock: text('entries.game.clock', {clock: gameClock(game.status, sports.progress(game))}),
+      clock: text('entries.game.clock', {clock: gameClock(game.status, sports.getProgress(game))}),
     },
     indicator,
   };
@@ -84,10 +92,12 @@ function gameClock(status: string, progress: number) {
 
 /** How a pick stands: a squad's are neither right nor wrong, and a duel that was called off is rescued. */
 function resultOf({question, choice}: Pick, {questions, sports}: World): Omit<Shown, 'performance'> {
-  const outcome = questions.outcome(question, choice.id);
+  const outcome = questions.getOutcome(question, choice.id);
   if (!outcome) {
     if (question.performance.game.status !== 'live') return {indicator: 'none', result: 'none'};
-    const soFar = questions.foresee(question, choice.id, performance => sports.current(performance));
+    const soFar = questions.predictOutcome(question, choice.id, performance =>
+      sports.getCurrentValue(performance),
+    );
     return {indicator: 'live', result: choice.side === 'squad' ? 'none' : (soFar ?? 'none')};
   }
   if (outcome === 'canceled' && question.rival) return {indicator: 'rescueWin', result: 'rescued'};
@@ -154,12 +164,12 @@ function describeDuel(pick: Pick, rival: Performance): ContestEntrySelection['qu
 }
 
 const countCorrect = ({picks}: Entry, {questions}: World) =>
-  picks.filter(({question, choice}) => questions.outcome(question, choice.id) === 'correct').length;
+  picks.filter(({question, choice}) => questions.getOutcome(question, choice.id) === 'correct').length;
 
 const isWon = ({indicator}: Entry) => indicator.toLowerCase().endsWith('win');
 
 function describePayout(entry: Entry, world: World) {
-  const {settled, payout, indicator, picks, fee, prizeType, table, spin, thresholds} = entry;
+  const {settled, payout, indicator, picks, fee, prizeType, paytable, spin, thresholds} = entry;
   const totalPicks = picks.length;
   if (settled !== undefined) {
     if (!payout) return money('loss', {});
@@ -171,18 +181,18 @@ function describePayout(entry: Entry, world: World) {
     }
     return money('payout', {payout});
   }
-  const highest = thresholds?.at(-1)?.multiplier ?? highestMultiplier(spin?.table ?? table);
-  const best = payoutOf(fee, highest);
+  const highest = thresholds?.at(-1)?.multiplier ?? getMaxMultiplier(spin?.paytable ?? paytable);
+  const best = calculatePayout(fee, highest);
   return prizeType === 'flex'
     ? money('payoutFlex', {payout: best, correctPicks: totalPicks, totalPicks})
     : money('payout', {payout: best});
 }
 
 function describeHeader(entry: Entry, world: World): ContestEntryHeader {
-  const {contest, fee, payout, picks, spin, table, thresholds, settled, reward, indicator} = entry;
+  const {contest, fee, payout, picks, spin, paytable, thresholds, settled, reward, indicator} = entry;
   const names = [', ', ...picks.map(pick => pickedAthlete(pick).lastName)];
   const title = contest.title;
-  const multiplier = highestMultiplier(spin?.table ?? table);
+  const multiplier = getMaxMultiplier(spin?.paytable ?? paytable);
   const isOpen = settled === undefined;
   const totalPicks = picks.length;
   const explained = {
@@ -204,8 +214,8 @@ function describeHeader(entry: Entry, world: World): ContestEntryHeader {
     ...(thresholds &&
       isOpen && {
         payoutRange: money('payoutRange', {
-          minPay: payoutOf(fee, thresholds[0]!.multiplier),
-          maxPay: payoutOf(fee, thresholds.at(-1)!.multiplier),
+          minPay: calculatePayout(fee, thresholds[0]!.multiplier),
+          maxPay: calculatePayout(fee, thresholds.at(-1)!.multiplier),
         }),
       }),
     entryExplainer: explained
@@ -224,7 +234,7 @@ function describeHeader(entry: Entry, world: World): ContestEntryHeader {
 }
 
 function describeProgress({picks, thresholds = [], indicator}: Entry, {sports}: World): EntryProgressBar {
-  const total = picks.reduce((sum, {question}) => sum + sports.current(question.performance), 0);
+  const total = picks.reduce((sum, {question}) => sum + sports.getCurrentValue(question.performance), 0);
   return {
     title: text('entries.squad.statTitle', {statText: statisticLabel(picks[0]!.question.performance)}),
     indicator,
@@ -237,7 +247,7 @@ function describeProgress({picks, thresholds = [], indicator}: Entry, {sports}: 
 }
 
 export function describeEntry(entry: Entry, world: World): ContestEntry {
-  const {id, contest, player, status, indicator, prizeType, reward, table, fee, picks, spin} = entry;
+  const {id, contest, player, status, indicator, prizeType, reward, paytable, fee, picks, spin} = entry;
   const isSquad = contest.type === 'squad';
   return {
     _id: id,
@@ -251,15 +261,15 @@ export function describeEntry(entry: Entry, world: World): ContestEntry {
     indicator,
     entryPrizeType: prizeType,
     appliedReward: reward?.type,
-    createdAt: world.clock.toText(entry.created),
+    createdAt: world.clock.toIsoDate(entry.created),
     header: describeHeader(entry, world),
     ...(!isSquad && {
-      entryPayouts: Object.values(spin?.table ?? table ?? {})
+      entryPayouts: Object.values(spin?.paytable ?? paytable ?? {})
         .toSorted((a, b) => b.correctAnswers - a.correctAnswers)
         .map(({correctAnswers, eligibleAnswers, multiplier}) => ({
           correctAnswers,
           totalAnswers: eligibleAnswers,
-          payout: payoutOf(fee, multiplier),
+          payout: calculatePayout(fee, multiplier),
         })),
     }),
     selections: picks.map(pick => describePick(pick, world)),
@@ -273,7 +283,7 @@ export function describeEntry(entry: Entry, world: World): ContestEntry {
       },
     }),
     footer: {
-      timestamp: text('entries.footer.timestamp', {date: world.clock.toText(entry.created)}),
+      timestamp: text('entries.footer.timestamp', {date: world.clock.toIsoDate(entry.created)}),
     },
   };
 }
@@ -293,7 +303,7 @@ function describeAge(milliseconds: number) {
 }
 
 export function describeSpin(entry: Entry, world: World): RecentSpin {
-  const multiplier = highestMultiplier(entry.spin?.table);
+  const multiplier = getMaxMultiplier(entry.spin?.paytable);
   return {
     ...describeEntry(entry, world),
     prize: {
@@ -310,19 +320,19 @@ type QuizQuestion = Extract<FreeQuestion, {quiz: object}>;
 function describeScorePick(entry: FreeEntry, question: ScoreQuestion, world: World): GameScorePick {
   const {sports, clock} = world;
   const {game, id} = question;
-  const points = world.freeContests.points(entry.contest, question, entry.answers);
+  const points = world.freeContests.calculatePoints(entry.contest, question, entry.answers);
   const hasStarted = game.status !== 'scheduled';
   return {
     questionId: id,
     selection: entry.answers[id] as GameScoreAnswer,
     indicator: ({scheduled: 'none', live: 'live', closed: points ? 'win' : 'lose'} as const)[game.status],
     scoring: money('score', {score: points}),
-    clock: text('entries.game.clock', {clock: gameClock(game.status, sports.progress(game))}),
+    clock: text('entries.game.clock', {clock: gameClock(game.status, sports.getProgress(game))}),
     game: {...describeGame(game, clock), ...(hasStarted && {scoreboard: {status: game.status}})},
     ...(hasStarted && {
       scoreboard: {
-        [game.home.id]: sports.score(game, game.home),
-        [game.away.id]: sports.score(game, game.away),
+        [game.home.id]: sports.getScore(game, game.home),
+        [game.away.id]: sports.getScore(game, game.away),
       },
     }),
   };
@@ -331,9 +341,9 @@ function describeScorePick(entry: FreeEntry, question: ScoreQuestion, world: Wor
 function describeQuizPick(entry: FreeEntry, question: QuizQuestion, {freeContests}: World): MultiSportPick {
   const {quiz, id} = question;
   const answer = entry.answers[id] as MultiSportAnswer;
-  const points = freeContests.points(entry.contest, question, entry.answers);
-  const isClosed = freeContests.statusOf(entry.contest) === 'closed';
-  const isCorrect = isClosed && isRight(question, answer);
+  const points = freeContests.calculatePoints(entry.contest, question, entry.answers);
+  const isClosed = freeContests.getStatus(entry.contest) === 'closed';
+  const isCorrect = isClosed && isCorrectAnswer(question, answer);
   const given =
     'choices' in quiz
       ? quiz.choices.find((_, i) => choiceId(question, i) === answer.choiceId)
@@ -358,12 +368,12 @@ function describeQuizPick(entry: FreeEntry, question: QuizQuestion, {freeContest
 export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry {
   const {freeContests, clock} = world;
   const {contest, player, winnings} = entry;
-  const status = freeContests.statusOf(contest);
-  const standings = freeContests.standings(contest);
-  const score = freeContests.score(entry);
+  const status = freeContests.getStatus(contest);
+  const standings = freeContests.getStandings(contest);
+  const score = freeContests.calculateScore(entry);
   const place =
     1 + standings.filter(group => group.score > score).reduce((sum, {entries}) => sum + entries.length, 0);
-  const total = freeContests.entriesOf(contest).length;
+  const total = freeContests.getEntries(contest).length;
   const isScores = contest.seed.renderType === 'gameScore';
   const hasStarted = status !== 'upcoming';
   const settled = winnings ? 'win' : 'lose';
@@ -378,19 +388,19 @@ export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry 
     indicator: ({upcoming: 'none', active: 'live', closed: settled} as Record<string, EntryIndicator>)[
       status
     ]!,
-    createdAt: clock.toText(entry.created),
+    createdAt: clock.toIsoDate(entry.created),
     header: {
       title: money('title', {title: contest.seed.title}),
       subtitle: money('subtitle', {subtitle: contest.seed.subtitle}),
       entry: money('freeEntry', {}),
       payoutHeader: text('entries.prizePayout'),
-      payout: money('payout', {payout: winnings || freeContests.pot(contest)}),
+      payout: money('payout', {payout: winnings || freeContests.getPrizePool(contest)}),
       ...(hasStarted && {
         score: money('score', {score}),
         standing: money('standing', {place, total}),
       }),
       winnings: winnings ? money('winnings', {winnings}) : undefined,
-      ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: freeContests.perfectScore(contest)})}),
+      ...(!isScores && {scoreMax: money('maxScore', {score, maxScore: freeContests.getMaxScore(contest)})}),
     },
     ...(isScores && {
       gameScoreSelections: contest.questions.flatMap(question =>
@@ -403,6 +413,6 @@ export function describeFreeEntry(entry: FreeEntry, world: World): ContestEntry 
       ),
     }),
     pass: contest.pass,
-    footer: {timestamp: text('entries.footer.timestamp', {date: clock.toText(entry.created)})},
+    footer: {timestamp: text('entries.footer.timestamp', {date: clock.toIsoDate(entry.created)})},
   };
 }

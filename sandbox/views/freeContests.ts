@@ -2,8 +2,8 @@ import type {FreeToPlayQuestion, Leaderboard, PickEmContestType, ScoreGroup} fro
 
 import type {World} from '../world';
 import {choiceId, scoring, type FreeContest, type FreeEntry, type FreeQuestion} from '../world/freeContests';
-import {describeGame, picture, text} from './common';
-import {userPicture} from './entries';
+import {describeGame, createMediaImage, text} from './common';
+import {getUserImage} from './entries';
 
 function describeQuestion(
   question: FreeQuestion,
@@ -16,7 +16,7 @@ function describeQuestion(
       __typename: 'GameScoreQuestionType',
       _id,
       league: game.league.id,
-      scheduled: clock.toText(game.start),
+      scheduled: clock.toIsoDate(game.start),
       range: {start: 0, end: 9},
       game: describeGame(game, clock),
     };
@@ -26,14 +26,14 @@ function describeQuestion(
     contestId: seed.id,
     league: 'custom' as const,
     status: 'available' as const,
-    lockBehavior: {type: 'changeAtFutureDate' as const, details: {lockTime: clock.toText(start)}},
+    lockBehavior: {type: 'changeAtFutureDate' as const, details: {lockTime: clock.toIsoDate(start)}},
     title: quiz.title,
     titleLine2: quiz.titleLine2,
     subTitle: quiz.subTitle,
     summaryTitle: quiz.summary,
     trackingTitle: quiz.tracking,
     ...(quiz.color && {
-      theme: {choiceColor: quiz.color, fontColor: '#FFFFFF', image: picture(`/quiz/${_id}.png`)},
+      theme: {choiceColor: quiz.color, fontColor: '#FFFFFF', image: createMediaImage(`/quiz/${_id}.png`)},
     }),
   };
   return 'choices' in quiz
@@ -58,12 +58,12 @@ export function describeFreeContest(contest: FreeContest, world: World): PickEmC
   return {
     _id: seed.id,
     type: 'pickEm',
-    scheduled: world.clock.toText(start),
+    scheduled: world.clock.toIsoDate(start),
     title: seed.title,
     renderType: isScores ? 'gameScore' : 'multiSport',
     howToPlay: {
-      contestLogo: picture(`/logos/${seed.renderType}.png`),
-      exampleImage: picture(`/examples/${seed.renderType}.png`),
+      contestLogo: createMediaImage(`/logos/${seed.renderType}.png`),
+      exampleImage: createMediaImage(`/examples/${seed.renderType}.png`),
       backgroundColor: isScores ? '#14532D' : '#3D348B',
     },
     prize: prizes,
@@ -86,13 +86,13 @@ function describeLeaders(entries: FreeEntry[]) {
 
 /** The standings as they are now; the passes before are gone. */
 export function describeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
-  const pot = freeContests.pot(contest);
+  const pot = freeContests.getPrizePool(contest);
   return {
     type: 'scoreGroups',
     contestId: contest.seed.id,
     groupId: 'g1',
     pass: contest.pass,
-    scoreGroups: freeContests.standings(contest).map(({score, entries}, i): ScoreGroup => {
+    scoreGroups: freeContests.getStandings(contest).map(({score, entries}, i): ScoreGroup => {
       const isShared = entries.length > 1;
       return {
         score,
@@ -107,7 +107,7 @@ export function describeLeaderboard(contest: FreeContest, {freeContests}: World)
           userId: player.id,
           username: player.username,
           entryId: id,
-          image: userPicture(player),
+          image: getUserImage(player),
         })),
       };
     }),

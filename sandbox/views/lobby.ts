@@ -3,7 +3,7 @@ import type {ContestsLobby, LobbyContest, LobbyHero, LobbySection} from '@/servi
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import type {World} from '../world';
 import type {FreeContest} from '../world/freeContests';
-import {picture, text} from './common';
+import {createMediaImage, text} from './common';
 
 const describePaid = (contest: ContestSeed): LobbyContest => ({
   _id: contest.id,
@@ -11,31 +11,31 @@ const describePaid = (contest: ContestSeed): LobbyContest => ({
   renderType: contest.renderType,
   title: contest.title,
   subtitle: contest.subtitle,
-  lobby: {title: contest.title, image: picture(`/contests/${contest.renderType}.png`)},
+  lobby: {title: contest.title, image: createMediaImage(`/contests/${contest.renderType}.png`)},
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
 const describeFree = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
   ...describePaid(contest.seed),
-  entriesCount: freeContests.entriesOf(contest).length + 12_480,
-  scheduled: clock.toText(contest.start),
+  entriesCount: freeContests.getEntries(contest).length + 12_480,
+  scheduled: clock.toIsoDate(contest.start),
   prize: contest.prizes.map(({type, prize}) => ({type, prize})),
 });
 
 type Wanted = {origin: string; isSectioned: boolean; statuses: string[]};
 
 /** Tiles are nearly square where the rows of the grid are flat, and leave room for what the client writes on them. */
-const tilePicture = ({renderType}: LobbyContest) => picture(`/tiles/${renderType}.png`);
+const tilePicture = ({renderType}: LobbyContest) => createMediaImage(`/tiles/${renderType}.png`);
 
 function describeHeroes(
   free: LobbyContest[],
   {origin, isSectioned}: Wanted,
-  {heroPictures}: World,
+  {heroImages}: World,
 ): LobbyHero[] {
   const hero = (name: string, action: LobbyHero['action'], more: Partial<LobbyHero> = {}): LobbyHero => ({
     type: 'fullImage',
     action,
-    image: picture(heroPictures[action] || `/heroes/${name}.png`),
+    image: createMediaImage(heroImages[action] || `/heroes/${name}.png`),
     ...more,
   });
   const button = {marginTop: 138, width: 150, height: 40};
@@ -61,7 +61,7 @@ export function describeLobby(world: World, wanted: Wanted): ContestsLobby {
   const {isSectioned, statuses} = wanted;
   const paid = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(describePaid);
   const free = world.freeContests.all
-    .filter(contest => statuses.includes(world.freeContests.statusOf(contest)))
+    .filter(contest => statuses.includes(world.freeContests.getStatus(contest)))
     .map(contest => describeFree(contest, world));
   const sections: LobbySection[] = [
     {type: 'dfs', title: text('lobby.sectionTitle.dfs'), contests: paid},

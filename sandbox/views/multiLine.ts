@@ -10,23 +10,23 @@ import type {ContestSeed} from '../data/contests';
 import {leagues, type LeagueSeed} from '../data/leagues';
 import type {World} from '../world';
 import {entryLimits} from '../world/entries';
-import {groupsOf, isEven, wheelsConfig, type Question} from '../world/questions';
+import {getGroupIds, isNearlyEvenChance, wheelsConfig, type Question} from '../world/questions';
 import type {Game, Period} from '../world/sports';
 import {describeWheel} from '../world/wheel';
 import {
-  athleteArt,
-  compact,
-  gameLine,
+  createPlayerImage,
+  compactText,
+  createGameInfo,
   leagueIcon,
   leagueLabel,
-  searchTermsOf,
+  getSearchTerms,
   statisticLabel,
   text,
   toCompact,
 } from './common';
 
 const choiceTitle = (name: string, options?: Record<string, unknown>) =>
-  compact(`pickSelection.choiceTitles.multiLine.${name}`, options);
+  compactText(`pickSelection.choiceTitles.multiLine.${name}`, options);
 
 const explainedStatistics = [
   'BASKETBALL.BASKETBALL_DAZUZAR_POINTS',
@@ -46,11 +46,11 @@ function explain({performance: {game, statistic}}: Question) {
   };
 }
 
-function questionTitle({performance, promotion, lines, primary}: Question) {
-  const line = lines[primary]!.value;
+function questionTitle({performance, promotion, lines, primaryLineIndex}: Question) {
+  const line = lines[primaryLineIndex]!.value;
   const options = {line, statText: statisticLabel(performance, line === 1 ? 'full_one' : 'full')};
   const title = (name: string, more?: Record<string, unknown>) =>
-    compact(`pickSelection.questionTitles.${name}`, {...options, ...more});
+    compactText(`pickSelection.questionTitles.${name}`, {...options, ...more});
   if (promotion) {
     return title(`promoTitles.${promotion.type}`, {previousValue: promotion.previousValue});
   }
@@ -75,12 +75,12 @@ function choiceTitles({contest, performance, promotion}: Question) {
 }
 
 export function describeQuestion(question: Question): MultiLineQuestionType {
-  const {id, contest, performance, lines, primary, promotion} = question;
+  const {id, contest, performance, lines, primaryLineIndex, promotion} = question;
   const isWheels = contest.renderType === 'wheels';
   return {
     _id: id,
     qT: questionTitle(question),
-    pci: primary,
+    pci: primaryLineIndex,
     c: lines.map(({value, choices}) => ({
       l: value,
       c: choices.flatMap(choice =>
@@ -89,8 +89,8 @@ export function describeQuestion(question: Question): MultiLineQuestionType {
     })),
     ...choiceTitles(question),
     wheelsSummaryTitle: isWheels
-      ? compact('pickSelection.questionTitles.wheelsSummary', {
-          line: lines[primary]!.value,
+      ? compactText('pickSelection.questionTitles.wheelsSummary', {
+          line: lines[primaryLineIndex]!.value,
           statText: statisticLabel(performance),
         })
       : undefined,
@@ -108,21 +108,21 @@ function describeGroup(questions: Question[], {clock}: World): QuestionGroupType
     playerId: athlete.id,
     teamId: athlete.team.id,
     periodClassifier: period,
-    qGI: groupsOf(questions[0]!)[1],
-    lockTime: clock.toText(lockTime),
-    title: compact('pickSelection.playerBox.title', {
+    qGI: getGroupIds(questions[0]!)[1],
+    lockTime: clock.toIsoDate(lockTime),
+    title: compactText('pickSelection.playerBox.title', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: toCompact(gameLine(performance)),
-    timeInfo: compact('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
-    playerImage: athleteArt(athlete),
+    gameInfo: toCompact(createGameInfo(performance)),
+    timeInfo: compactText('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
+    playerImage: createPlayerImage(athlete),
     promoData: promotion && {
       isPromo: true,
       type: promotion.type,
-      lockTime: clock.toText(promotion.ends),
+      lockTime: clock.toIsoDate(promotion.ends),
     },
-    searchTerms: searchTermsOf(athlete),
+    searchTerms: getSearchTerms(athlete),
     q: questions.map(describeQuestion),
   };
 }
@@ -170,8 +170,8 @@ function describeSection(
         gameId: game.id,
         title: gameTitle(game),
         numQuestions: inGame.length,
-        qgI: groupsOf(inGame[0]!)[0],
-        lockTime: world.clock.toText(inGame[0]!.lockTime),
+        qgI: getGroupIds(inGame[0]!)[0],
+        lockTime: world.clock.toIsoDate(inGame[0]!.lockTime),
       };
     }),
     qG: groupBy(sorted, ({performance, promotion}) =>
@@ -188,8 +188,8 @@ export function describeMultiLineContest(
 ): MultiLineContestType {
   const isWheels = contest.renderType === 'wheels';
   const questions = world.questions
-    .ofContest(contest.id, statuses, edition)
-    .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(isEven)));
+    .findByContest(contest.id, statuses, edition)
+    .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(isNearlyEvenChance)));
   const sections = leagues
     .filter(({id}) => contest.leagues.includes(id))
     .flatMap(league => {
@@ -227,17 +227,17 @@ export function describeVerification(question: Question, {clock}: World): MultiL
   const {athlete, game, period} = performance;
   return {
     _id: id,
-    lockTime: clock.toText(lockTime),
+    lockTime: clock.toIsoDate(lockTime),
     gameId: game.id,
     playerId: athlete.id,
     trackingStatus,
-    playerImage: athleteArt(athlete),
+    playerImage: createPlayerImage(athlete),
     playerName: text('pickSelection.playerBox.title', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: gameLine(performance, {leadsToTime: false}),
-    timeInfo: text('pickSelection.playerBox.gameInfo.time', {date: clock.toText(game.start)}),
+    gameInfo: createGameInfo(performance, {leadsToTime: false}),
+    timeInfo: text('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
     questionTitle: text('pickSelection.questionTitles.verification', {
       statText: statisticLabel(performance),
       periodText: `pickSelection.periodClassifiers.questionTitles.${period}`,

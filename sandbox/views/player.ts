@@ -3,19 +3,19 @@ import type {
   DepositConfiguration,
   LoyaltyLevel,
   Reward as RewardRecord,
-  RewardsReply,
+  RewardsResponse,
   UserLevels,
   WithdrawalConfiguration,
 } from '@/services/records';
 
 import {contestSeeds} from '../data/contests';
 import type {World} from '../world';
-import {bonusOf, leveledGames, type Level} from '../world/levels';
-import {brandsThatNeedCode, depositLimits, withdrawalLimits} from '../world/payments';
+import {getLevelBonus, leveledGames, type Level} from '../world/levels';
+import {brandsRequiringCvv, depositLimits, withdrawalLimits} from '../world/payments';
 import type {Player} from '../world/players';
 import type {Reward} from '../world/rewards';
 import {createToken} from '../tokens';
-import {picture, text} from './common';
+import {createMediaImage, text} from './common';
 
 function describeReward(reward: Reward, {clock}: World): RewardRecord {
   const {id, type, title, subTitle, quick, short, long, expires, prizeTypes, boost = 0} = reward;
@@ -28,8 +28,8 @@ function describeReward(reward: Reward, {clock}: World): RewardRecord {
     quickDescription: quick,
     shortDescription: short,
     longDescription: long,
-    expirationDate: expires ? clock.toText(expires) : undefined,
-    image: picture(`/rewards/${type}.png`),
+    expirationDate: expires ? clock.toIsoDate(expires) : undefined,
+    image: createMediaImage(`/rewards/${type}.png`),
     navigation: prizeTypes.length
       ? {details: {contestId: contest.id, renderType: contest.renderType}}
       : undefined,
@@ -38,13 +38,13 @@ function describeReward(reward: Reward, {clock}: World): RewardRecord {
   };
 }
 
-export const describeRewards = (player: Player, world: World): RewardsReply => ({
-  rewards: world.rewards.ofPlayer(player).map(reward => describeReward(reward, world)),
+export const describeRewards = (player: Player, world: World): RewardsResponse => ({
+  rewards: world.rewards.getAvailableRewards(player).map(reward => describeReward(reward, world)),
   sortOrder: ['desc', 'asc', 'desc', 'desc'],
 });
 
 function describeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
-  const bonus = bonusOf(game, level + 1);
+  const bonus = getLevelBonus(game, level + 1);
   return {
     _id: game,
     level,
@@ -58,7 +58,7 @@ function describeLevel({game, level, points, needed}: Level, priority: number): 
 
 export function describeLevels(player: Player, {levels}: World): UserLevels {
   const [global, ...gameLevels] = leveledGames.map((game, i) =>
-    describeLevel(levels.of(player, game), leveledGames.length - i),
+    describeLevel(levels.getLevel(player, game), leveledGames.length - i),
   );
   return {global: global!, gameLevels, boostedXP: player.hasDoubleXP ?? false};
 }
@@ -83,7 +83,7 @@ export const describeDeposits = ({id, cards, limits}: Player): DepositConfigurat
     paysafeEnv: 'TEST',
     acceptedCards: ['VI', 'MC', 'AM', 'DI'],
     acceptedDebitCards: ['VD', 'MD', 'VI', 'MC'],
-    additionalCVVInputRequired: brandsThatNeedCode,
+    additionalCVVInputRequired: brandsRequiringCvv,
   },
 });
 

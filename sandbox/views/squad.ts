@@ -5,22 +5,30 @@ import {leagues, type LeagueSeed} from '../data/leagues';
 import {milestones} from '../data/squads';
 import type {World} from '../world';
 import {entryLimits} from '../world/entries';
-import {groupsOf, type Question} from '../world/questions';
-import {athleteArt, gameLine, leagueIcon, leagueLabel, searchTermsOf, statisticLabel, text} from './common';
+import {getGroupIds, type Question} from '../world/questions';
+import {
+  createPlayerImage,
+  createGameInfo,
+  leagueIcon,
+  leagueLabel,
+  getSearchTerms,
+  statisticLabel,
+  text,
+} from './common';
 import {gameTitle} from './multiLine';
 
 function describeQuestion(question: Question, {clock, sports}: World): SquadQuestion {
   const {id, contest, performance, lines, lockTime, status, productIds} = question;
   const {athlete, game, statistic} = performance;
-  const expected = Math.round(sports.expected(performance).mean * 10) / 10;
+  const expected = Math.round(sports.getExpectedValue(performance).mean * 10) / 10;
   return {
     _id: id,
     contestId: contest.id,
     statistic: statistic.id,
     league: game.league.id,
-    searchTerms: searchTermsOf(athlete),
+    searchTerms: getSearchTerms(athlete),
     playerImage: {
-      ...athleteArt(athlete),
+      ...createPlayerImage(athlete),
       bottomText: text('pickSelection.questionTitles.playerLine', {
         line: expected,
         statText: statisticLabel(performance, 'unit'),
@@ -29,20 +37,20 @@ function describeQuestion(question: Question, {clock, sports}: World): SquadQues
     playerId: athlete.id,
     teamId: athlete.team.id,
     gameId: game.id,
-    lockTime: clock.toText(lockTime),
+    lockTime: clock.toIsoDate(lockTime),
     title: text('squad.pickSelection.questionTitles.default', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: gameLine(performance),
-    timeInfo: text('squad.pickSelection.gameInfo.time', {date: clock.toText(game.start)}),
+    gameInfo: createGameInfo(performance),
+    timeInfo: text('squad.pickSelection.gameInfo.time', {date: clock.toIsoDate(game.start)}),
     summaryTitle: text('squad.pickSelection.pickSummaryTitle', {playerName: athlete.lastName}),
     choice: {_id: lines[0]!.choices[0]!.id},
     status,
     productIds,
-    questionGrouping: {identifier: groupsOf(question)[0], type: 'gameAndTimeFilter'},
+    questionGrouping: {identifier: getGroupIds(question)[0], type: 'gameAndTimeFilter'},
     sportsbookData: {pairingId: [game.id, athlete.id, statistic.id].join('-')},
-    lockBehavior: {type: 'lockWithGrouping', details: {lockTime: clock.toText(lockTime)}},
+    lockBehavior: {type: 'lockWithGrouping', details: {lockTime: clock.toIsoDate(lockTime)}},
   };
 }
 
@@ -83,7 +91,7 @@ function describeStatistic(
 
 export function describeSquadContest(statuses: string[], world: World, edition?: string): SquadContestType {
   const seed = contestSeeds.squad;
-  const questions = world.questions.ofContest(seed.id, statuses, edition);
+  const questions = world.questions.findByContest(seed.id, statuses, edition);
   return {
     _id: seed.id,
     status: 'open',

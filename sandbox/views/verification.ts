@@ -8,7 +8,7 @@ import type {
 import type {World} from '../world';
 import type {Question} from '../world/questions';
 import type {Performance} from '../world/sports';
-import {athleteArt, describeGame, gameLine, statisticLabel, text} from './common';
+import {createPlayerImage, describeGame, createGameInfo, statisticLabel, text} from './common';
 
 const describeName = ({athlete}: Performance) => ({
   _id: athlete.id,
@@ -17,7 +17,7 @@ const describeName = ({athlete}: Performance) => ({
 });
 
 const liveStatistic = (performance: Performance, {sports}: World) => {
-  const liveStatValue = sports.current(performance);
+  const liveStatValue = sports.getCurrentValue(performance);
   return {
     liveStatValue,
     liveStatTitle: text('pickSelection.questionTitles.playerLine', {
@@ -42,17 +42,17 @@ function describeDrafted(question: Question, world: World): SquadVerificationQue
     ...common(question),
     renderType: 'squad',
     game: describeGame(performance.game, world.clock),
-    gameInfo: gameLine(performance, {leadsToTime: false}),
+    gameInfo: createGameInfo(performance, {leadsToTime: false}),
     title: text('pickSelection.playerBox.title', {firstName, lastName}),
     statText: text(statisticLabel(performance)),
-    liveStatValue: world.sports.current(performance),
-    playerImage: athleteArt(performance.athlete),
+    liveStatValue: world.sports.getCurrentValue(performance),
+    playerImage: createPlayerImage(performance.athlete),
   };
 }
 
 function describeOverUnder(question: Question, world: World): OverUnderQuestionType {
-  const {performance, lines, primary, status} = question;
-  const line = lines[primary]!;
+  const {performance, lines, primaryLineIndex, status} = question;
+  const line = lines[primaryLineIndex]!;
   return {
     __typename: 'OverUnderQuestionType',
     ...common(question),
@@ -61,7 +61,7 @@ function describeOverUnder(question: Question, world: World): OverUnderQuestionT
     line: line.value,
     periodClassifier: performance.period,
     status,
-    playerImage: athleteArt(performance.athlete),
+    playerImage: createPlayerImage(performance.athlete),
     pickSelectionTitle: text(statisticLabel(performance)),
     pickSelectionSubTitle: text('pickSelection.questionTitles.playerLine', {
       line: line.value,
@@ -70,7 +70,7 @@ function describeOverUnder(question: Question, world: World): OverUnderQuestionT
     player: describeName(performance),
     game: describeGame(performance.game, world.clock),
     choices: line.choices.map(({id, side}) => {
-      const outcome = world.questions.outcome(question, id);
+      const outcome = world.questions.getOutcome(question, id);
       return {
         _id: id,
         type: side,
@@ -85,7 +85,7 @@ function describeOverUnder(question: Question, world: World): OverUnderQuestionT
 function describeMatchup(question: Question, rival: Performance, world: World): MatchupQuestionType {
   const {id, performance, status} = question;
   const duel = [performance, rival] as const;
-  const [own, other] = duel.map(side => world.sports.current(side)) as [number, number];
+  const [own, other] = duel.map(side => world.sports.getCurrentValue(side)) as [number, number];
   const result = (value: number, against: number) =>
     value === against ? 'tied' : value > against ? 'correct' : 'incorrect';
   return {
@@ -107,7 +107,7 @@ function describeMatchup(question: Question, rival: Performance, world: World): 
       disabled: false,
       ...liveStatistic(side, world),
       scoringResult: i ? result(other, own) : result(own, other),
-      playerImage: athleteArt(side.athlete),
+      playerImage: createPlayerImage(side.athlete),
       player: describeName(side),
       game: describeGame(side.game, world.clock),
     })),

@@ -26,13 +26,13 @@ export class Clock {
     this.at(this.now + delay, happen);
   }
 
-  forward(duration: number) {
+  advance(duration: number) {
     this.ahead += duration;
-    this.catchUp();
+    this.runDueEvents();
   }
 
   /** Lets happen, in order and each at its own time, whatever is due. */
-  catchUp() {
+  runDueEvents() {
     const until = Date.now() + this.ahead;
     while (this.agenda[0] && this.agenda[0].at <= until) {
       const {at, happen} = this.agenda.shift()!;
@@ -45,11 +45,11 @@ export class Clock {
     }
   }
 
-  toText(time: number) {
+  toIsoDate(time: number) {
     return new Date(time - this.ahead).toISOString();
   }
 
-  fromText(text: string) {
+  parseIsoDate(text: string) {
     return Date.parse(text) + this.ahead;
   }
 }

@@ -10,26 +10,33 @@ import type {
 
 import type {ContestSeed} from '../data/contests';
 import {milestones} from '../data/squads';
-import {closedStates, wheelFreeStates} from '../data/states';
-import {Refusal} from '../refusal';
-import type {Behaviour} from './behaviour';
+import {restrictedStates, statesWithoutWheel} from '../data/states';
+import {ApiError} from '../apiError';
+import type {Behavior} from './behavior';
 import {day, type Clock} from './clock';
 import type {Events} from './events';
 import type {Levels} from './levels';
 import type {Money, Wallet} from './money';
-import {isExcluded, type Player} from './players';
-import {boostTable, highestMultiplier, payoutOf, paytableFor, wheelTiersFor} from './pricing';
-import {isEven, type Choice, type Line, type Outcome, type Question, type Questions} from './questions';
+import {isSelfExcluded, type Player} from './players';
+import {boostTable, getMaxMultiplier, calculatePayout, createPaytable, createWheelTiers} from './pricing';
+import {
+  isNearlyEvenChance,
+  type Choice,
+  type Line,
+  type Outcome,
+  type Question,
+  type Questions,
+} from './questions';
 import {Random} from './random';
 import type {Reward, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
-import {boostAt, wheelNumbers, wheels, type WheelKind} from './wheel';
+import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
 export const prizeGroup = 'g1';
 
 export type Pick = {question: Question; line: Line; choice: Choice; multiplier: number};
 
-export type Spin = {kind: WheelKind; number: number; boost: number; table: Paytable};
+export type Spin = {kind: WheelKind; number: number; boost: number; paytable: Paytable};
 
 export type Entry = {
   id: string;
@@ -43,7 +50,7 @@ export type Entry = {
   payout: number;
   prizeType: PickEmPrizeTypes;
   picks: Pick[];
-  table?: Paytable;
+  paytable?: Paytable;
   spin?: Spin;
   thresholds?: SquadThreshold[];
   reward?: Reward;
@@ -75,8 +82,8 @@ const feeLimits = ({renderType}: ContestSeed) => entryLimits.fee[renderType as P
 /** The multiplier of the best that can happen. */
 const bestOf = (tables: GroupPrizes, prizeType: PickEmPrizeTypes) =>
   prizeType === 'wheels'
-    ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => highestMultiplier(prizes)))
-    : highestMultiplier(tables[prizeType]);
+    ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => getMaxMultiplier(prizes)))
+    : getMaxMultiplier(tables[prizeType]);
 
 /** Entries that are paid for: what picks would pay, who may play them, and what comes of them. */
 export class Entries {
@@ -90,35 +97,35 @@ export class Entries {
     private rewards: Rewards,
     private levels: Levels,
     private events: Events,
-    private behaviour: Behaviour,
+    private behaviour: Behavior,
   ) {}
 
   find(id: string) {
     return this.all.find(entry => entry.id === id);
   }
 
-  ofPlayer(player: Player) {
+  findByPlayer(player: Player) {
     return this.all.filter(entry => entry.player === player);
   }
 
   private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
     const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
-      const picked = question && this.questions.choice(question, choiceId);
+      const picked = question && this.questions.findChoice(question, choiceId);
       if (!picked || question.contest.id !== contest.id) {
-        throw new Refusal(400, 'contest.249', 'No such pick');
+        throw new ApiError(400, 'contest.249', 'No such pick');
       }
-      if (contest.renderType === 'wheels' && !isEven(picked.choice)) {
-        throw new Refusal(400, 'contest.249', 'Too likely or too unlikely for the wheel');
+      if (contest.renderType === 'wheels' && !isNearlyEvenChance(picked.choice)) {
+        throw new ApiError(400, 'contest.249', 'Too likely or too unlikely for the wheel');
       }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
-    this.questions.want(picks.map(({question}) => question));
+    this.questions.saveRecentlyPicked(picks.map(({question}) => question));
     return picks;
   }
 
   /** What the picks would pay, how much may be staked on them, and which rewards go with them. */
-  price(
+  calculatePrizes(
     contest: ContestSeed,
     selections: EntrySelections,
     {
@@ -136,7 +143,7 @@ export class Entries {
       hasPromotion: picks.some(({question}) => question.promotion),
     });
     const fitting = (prizeType: PickEmPrizeTypes) =>
-      player ? this.rewards.applicable(player, describe(prizeType)) : [];
+      player ? this.rewards.getApplicableRewards(player, describe(prizeType)) : [];
     const reward =
       player && rewardId ? this.rewards.claim(player, rewardId, ...prizeTypes.map(describe)) : undefined;
 
@@ -151,7 +158,7 @@ export class Entries {
       ...(wantsLimits && {
         minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, feeLimits(contest).min])),
         maxEntryFeePerPrizeType: Object.fromEntries(
-          prizeTypes.map(type => [type, this.highestFee(contest, player, bestOf(tables, type), reward)]),
+          prizeTypes.map(type => [type, this.getMaxFee(contest, player, bestOf(tables, type), reward)]),
         ),
       }),
     };
@@ -160,19 +167,19 @@ export class Entries {
   private tablesFor(contest: ContestSeed, picks: Pick[], reward?: Reward): GroupPrizes {
     const multipliers = picks.map(({multiplier}) => multiplier);
     const boost = reward?.boost;
-    const standard = paytableFor('default', multipliers, {boost});
+    const standard = createPaytable('default', multipliers, {boost});
     if (contest.renderType === 'wheels') {
       const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
       const boosts = wheels[kind].map(segment => segment.boost);
-      return {default: standard, wheels: wheelTiersFor(multipliers, boosts, {boost})};
+      return {default: standard, wheels: createWheelTiers(multipliers, boosts, {boost})};
     }
-    const flex = paytableFor('flex', multipliers);
+    const flex = createPaytable('flex', multipliers);
     if (reward?.type !== 'freeCoverage' || !flex || !standard) return {default: standard, flex};
     return {default: standard, flex: {...flex, ...standard}};
   }
 
   /** The contest's own limit, the player's, the reward's, and what the highest prize allows. */
-  highestFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
+  getMaxFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
     const byPrize = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
     return Math.min(
       feeLimits(contest).max,
@@ -185,9 +192,10 @@ export class Entries {
   /** The milestones of a squad; they follow what is expected of its players. */
   thresholds(contest: ContestSeed, selections: EntrySelections): SquadThreshold[] {
     const picks = this.read(contest, selections);
-    if (!picks.length) throw new Refusal(400, 'contest.183', 'Nobody drafted');
+    if (!picks.length) throw new ApiError(400, 'contest.183', 'Nobody drafted');
     const expected = picks.reduce(
-      (sum, {question}) => sum + question.form * this.sports.expected(question.performance).mean,
+      (sum, {question}) =>
+        sum + question.expectationFactor * this.sports.getExpectedValue(question.performance).mean,
       0,
     );
     const starts = milestones.map(({reach}) => Math.ceil(expected * reach));
@@ -223,7 +231,7 @@ export class Entries {
       prizeType,
       picks,
       reward,
-      isFirst: !this.ofPlayer(player).length,
+      isFirst: !this.findByPlayer(player).length,
       created: this.clock.now,
     };
     const best = this.fixPrizes(entry, request);
@@ -231,39 +239,39 @@ export class Entries {
     entry.paid = this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
     if (reward) reward.isUsed = true;
     this.all.push(entry);
-    this.levels.earn(player, contest.renderType, fee);
+    this.levels.addPoints(player, contest.renderType, fee);
     this.clock.in(this.behaviour.entryDelay, () => this.decide(entry));
     return entry;
   }
 
   private checkPlayer(contest: ContestSeed, player: Player, state?: string) {
     const refuse = (code: string, message: string) => {
-      throw new Refusal(400, code, message);
+      throw new ApiError(400, code, message);
     };
     if (!player.identity.isVerified) refuse('contest.131', 'Not verified');
-    if (isExcluded(player, this.clock)) refuse('contest.25', 'Excluded');
+    if (isSelfExcluded(player, this.clock)) refuse('contest.25', 'Excluded');
     if (!state && !player.roles.includes('internalTester')) refuse('contest.130', 'No location');
     const isWheel = contest.renderType === 'wheels';
-    const closed = isWheel ? [...closedStates, ...wheelFreeStates] : closedStates;
+    const closed = isWheel ? [...restrictedStates, ...statesWithoutWheel] : restrictedStates;
     if (state && closed.includes(state)) refuse(isWheel ? 'contest.181' : 'contest.52', 'Not in this state');
     const {weeklyEntries} = player.limits;
-    const lately = this.ofPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
+    const lately = this.findByPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
     if (weeklyEntries !== null && lately.length >= weeklyEntries) refuse('contest.173', 'Weekly limit');
   }
 
   private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
     for (const {question} of picks) {
-      if (question.status === 'suspended') throw new Refusal(400, 'contest.134', 'Suspended');
-      if (question.status !== 'available') throw new Refusal(400, 'contest.18', 'Locked');
+      if (question.status === 'suspended') throw new ApiError(400, 'contest.134', 'Suspended');
+      if (question.status !== 'available') throw new ApiError(400, 'contest.18', 'Locked');
     }
     const {min, max} = entryLimits.legs[contest.type === 'squad' ? 'squad' : prizeType];
-    if (picks.length < min) throw new Refusal(400, 'contest.122', 'Too few picks');
-    if (picks.length > max) throw new Refusal(400, 'contest.123', 'Too many picks');
+    if (picks.length < min) throw new ApiError(400, 'contest.122', 'Too few picks');
+    if (picks.length > max) throw new ApiError(400, 'contest.123', 'Too many picks');
     const athletes = picks.map(({question}) => question.performance.athlete);
     if (new Set(athletes.map(({team}) => team)).size < 2) {
-      throw new Refusal(400, 'contest.124', 'One team only');
+      throw new ApiError(400, 'contest.124', 'One team only');
     }
-    if (new Set(athletes).size < athletes.length) throw new Refusal(400, 'contest.125', 'An athlete twice');
+    if (new Set(athletes).size < athletes.length) throw new ApiError(400, 'contest.125', 'An athlete twice');
   }
 
   /**
@@ -276,44 +284,44 @@ export class Entries {
       entry.thresholds = this.thresholds(contest, selections);
       const accepted = thresholdsPerGroup?.[prizeGroup]?.map(({start}) => start);
       if (String(accepted) !== String(entry.thresholds.map(({start}) => start))) {
-        throw new Refusal(400, 'contest.184', 'The milestones have moved');
+        throw new ApiError(400, 'contest.184', 'The milestones have moved');
       }
       return entry.thresholds.at(-1)!.multiplier;
     }
     const tables = this.tablesFor(contest, picks, reward);
     const shown = prizesPerGroup?.[prizeGroup];
     const shownTable = prizeType === 'wheels' ? shown?.default : shown?.[prizeType];
-    entry.table = prizeType === 'wheels' ? tables.default : tables[prizeType];
-    if (highestMultiplier(shownTable) !== highestMultiplier(entry.table)) {
-      throw new Refusal(400, 'contest.195', 'The odds have moved');
+    entry.paytable = prizeType === 'wheels' ? tables.default : tables[prizeType];
+    if (getMaxMultiplier(shownTable) !== getMaxMultiplier(entry.paytable)) {
+      throw new ApiError(400, 'contest.195', 'The odds have moved');
     }
-    if (highestMultiplier(entry.table) <= 1) throw new Refusal(400, 'contest.13', 'Nothing to be won');
+    if (getMaxMultiplier(entry.paytable) <= 1) throw new ApiError(400, 'contest.13', 'Nothing to be won');
     if (prizeType === 'wheels') entry.spin = this.spin(entry);
     return bestOf(tables, prizeType);
   }
 
-  private spin({id, reward, table = {}}: Entry): Spin {
+  private spin({id, reward, paytable = {}}: Entry): Spin {
     const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
-    const number = this.behaviour.wheelNumber ?? new Random(`spin ${id}`).whole(0, wheelNumbers - 1);
-    const boost = boostAt(wheels[kind], number) ?? 1;
-    return {kind, number, boost, table: boostTable(table, boost)};
+    const number = this.behaviour.wheelNumber ?? new Random(`spin ${id}`).integer(0, wheelNumberCount - 1);
+    const boost = getBoost(wheels[kind], number) ?? 1;
+    return {kind, number, boost, paytable: boostTable(paytable, boost)};
   }
 
   private checkFee({contest, player, fee, reward, picks}: Entry, best: number) {
     const refuse = (code: string, message: string) => {
-      throw new Refusal(400, code, message);
+      throw new ApiError(400, code, message);
     };
     if (!Number.isInteger(fee)) refuse('contest.120', 'No amount');
     if (fee < feeLimits(contest).min) refuse('contest.112', 'Below the minimum');
     if (player.limits.entryFee !== null && fee > player.limits.entryFee) refuse('contest.107', 'Own limit');
-    if (fee > this.highestFee(contest, player, best, reward)) refuse('contest.113', 'Above the maximum');
+    if (fee > this.getMaxFee(contest, player, best, reward)) refuse('contest.113', 'Above the maximum');
 
     const picked = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
-    const onTheSame = this.ofPlayer(player)
+    const onTheSame = this.findByPlayer(player)
       .filter(entry => entry.settled === undefined && picked(entry.picks) === picked(picks))
       .reduce((sum, entry) => sum + entry.fee, 0);
     if (onTheSame + fee > feeLimits(contest).max) refuse('contest.165', 'Too much on the same');
-    if (fee > this.money.balance(player.id)) refuse('contest.43', 'Not enough money');
+    if (fee > this.money.getBalance(player.id)) refuse('contest.43', 'Not enough money');
   }
 
   private decide(entry: Entry) {
@@ -328,7 +336,7 @@ export class Entries {
   }
 
   /** Moves every entry on whose questions have changed. */
-  followAll(questions: Question[]) {
+  updateEntries(questions: Question[]) {
     const touched = new Set(questions);
     this.all
       .filter(({settled, status}) => settled === undefined && status !== 'pending')
@@ -348,19 +356,19 @@ export class Entries {
     const result = this.resultOf(entry);
     if (!result || (result.payout === payout && result.indicator === indicator)) return;
     // What the player has spent meanwhile is theirs.
-    const change = Math.max(result.payout - payout, -this.money.wallet(player.id).cash);
+    const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
     if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
     Object.assign(entry, result, {payout: payout + change});
     this.tell(entry, [result.status]);
   }
 
-  tellProgress(game: Game) {
+  emitProgress(game: Game) {
     const moving = this.all.filter(
       ({status, picks}) =>
         status === 'active' && picks.some(({question}) => question.performance.game === game),
     );
     for (const contestId of new Set(moving.map(({contest}) => contest.id))) {
-      this.events.tell('contestStatusUpdated', {contestId});
+      this.events.emit('contestStatusUpdated', {contestId});
     }
   }
 
@@ -378,7 +386,7 @@ export class Entries {
 
   /** Nothing while a question is open. */
   private resultOf(entry: Entry): Result | undefined {
-    const outcomes = entry.picks.map(({question, choice}) => this.questions.outcome(question, choice.id));
+    const outcomes = entry.picks.map(({question, choice}) => this.questions.getOutcome(question, choice.id));
     if (!outcomes.every(outcome => outcome !== undefined)) return undefined;
     const result = this.settle(entry, outcomes);
     return {status: result.indicator === 'canceled' ? 'canceled' : 'closed', ...result};
@@ -403,14 +411,14 @@ export class Entries {
     if (dropped && prizeType === 'wheels') {
       // A tie halves what the wheel gave, two give the fee back.
       if (!counting.length) return refund;
-      const half = payoutOf(fee, highestMultiplier(spin?.table)) / 2;
+      const half = calculatePayout(fee, getMaxMultiplier(spin?.paytable)) / 2;
       return correct ? {indicator: 'win', payout: Math.floor(half)} : {indicator: 'lose', payout: 0};
     }
     if (dropped && counting.length < entryLimits.legs.default.min) return refund;
-    const table = dropped ? this.tableWithout(entry, counting) : (spin?.table ?? entry.table);
+    const table = dropped ? this.tableWithout(entry, counting) : (spin?.paytable ?? entry.paytable);
     const wrong = counting.length - correct;
     const row = Object.values(table ?? {}).find(({correctAnswers}) => correctAnswers === correct);
-    const payout = payoutOf(fee, row?.multiplier ?? 0);
+    const payout = calculatePayout(fee, row?.multiplier ?? 0);
     if (payout > 0) {
       if (!wrong) return {indicator: 'win', payout};
       return {indicator: reward?.type === 'freeCoverage' ? 'freeCoverageWin' : 'redemptionWin', payout};
@@ -422,17 +430,17 @@ export class Entries {
   private tableWithout({prizeType, reward}: Entry, counting: Pick[]) {
     const multipliers = counting.map(({multiplier}) => multiplier);
     return (
-      (prizeType === 'flex' && paytableFor('flex', multipliers)) ||
-      paytableFor('default', multipliers, {boost: reward?.boost})
+      (prizeType === 'flex' && createPaytable('flex', multipliers)) ||
+      createPaytable('default', multipliers, {boost: reward?.boost})
     );
   }
 
   private settleSquad({fee, thresholds = [], picks}: Entry, outcomes: Outcome[]) {
     if (outcomes.includes('canceled')) return {indicator: 'canceled' as const, payout: fee};
-    const total = picks.reduce((sum, {question}) => sum + this.sports.result(question.performance), 0);
+    const total = picks.reduce((sum, {question}) => sum + this.sports.getFinalValue(question.performance), 0);
     const reached = thresholds.filter(({start}) => total >= start).at(-1);
     return reached
-      ? {indicator: 'win' as const, payout: payoutOf(fee, reached.multiplier)}
+      ? {indicator: 'win' as const, payout: calculatePayout(fee, reached.multiplier)}
       : {indicator: 'lose' as const, payout: 0};
   }
 
@@ -449,7 +457,7 @@ export class Entries {
 
   private tell({contest, picks}: Entry, potentialNewEntryStatuses: EntryStatus[]) {
     const questionId = picks[0]!.question.id;
-    this.events.tell('entriesStatusesUpdated', {
+    this.events.emit('entriesStatusesUpdated', {
       contestId: contest.id,
       questionId,
       potentialNewEntryStatuses,

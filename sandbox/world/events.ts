@@ -17,19 +17,19 @@ export class Events {
   private readonly listeners = new Set<(event: WorldEvent) => void>();
   private readonly pushListeners = new Set<(push: WorldPush) => void>();
 
-  listen(listener: (event: WorldEvent) => void) {
+  addListener(listener: (event: WorldEvent) => void) {
     this.listeners.add(listener);
   }
 
-  tell<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
+  emit<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
     this.listeners.forEach(listener => listener({stream: streamOf[name], name, data}));
   }
 
-  listenToPushes(listener: (push: WorldPush) => void) {
+  addPushListener(listener: (push: WorldPush) => void) {
     this.pushListeners.add(listener);
   }
 
-  push<Name extends keyof PushEventData>(eventType: Name, data: PushEventData[Name], playerId?: string) {
+  emitPush<Name extends keyof PushEventData>(eventType: Name, data: PushEventData[Name], playerId?: string) {
     const push = {playerId, eventType, data: JSON.stringify(data)};
     this.pushListeners.forEach(listener => listener(push));
   }

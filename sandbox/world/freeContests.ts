@@ -3,7 +3,7 @@ import type {ContestPrize, FreeEntrySelections, GameScoreAnswer, MultiSportAnswe
 
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import {quiz, type QuizQuestion} from '../data/quiz';
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {hour, minute, second, type Clock} from './clock';
 import type {Events} from './events';
 import type {Money} from './money';
@@ -55,24 +55,25 @@ export class FreeContests {
   ) {}
 
   /** There is always a round of each kind to enter: when one starts, the next opens. */
-  open(kind: FreeKind, round = 1) {
-    const contest = this.hold(kind, round > 1 ? `-${round}` : '');
-    this.clock.at(contest.start, () => this.open(kind, round + 1));
+  startRounds(kind: FreeKind, round = 1) {
+    const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
+    this.clock.at(contest.start, () => this.startRounds(kind, round + 1));
     return contest;
   }
 
   /** A single round, from its opening to its end. */
-  hold(kind: FreeKind, suffix: string) {
+  scheduleRound(kind: FreeKind, suffix: string) {
     const seed = {...contestSeeds[kind], id: contestSeeds[kind].id + suffix};
     const contest = kind === 'gameScore' ? this.scoreContest(seed) : this.quizContest(seed);
     this.all.push(contest);
-    for (const player of this.accounts.all.filter(({isExtra}) => isExtra)) this.enter(contest, player);
+    for (const player of this.accounts.all.filter(({isBot}) => isBot))
+      this.submitRandomEntry(contest, player);
     for (const part of [0, 0.3, 0.6]) {
       this.clock.at(contest.start + part * (contest.end - contest.start), () => this.rank(contest));
     }
-    this.clock.at(contest.start, () => this.events.tell('contestStatusUpdated', {contestId: seed.id}));
+    this.clock.at(contest.start, () => this.events.emit('contestStatusUpdated', {contestId: seed.id}));
     this.clock.at(contest.end, () => this.finish(contest));
-    this.events.tell('contestUpdated', {});
+    this.events.emit('contestUpdated', {});
     return contest;
   }
 
@@ -109,7 +110,7 @@ export class FreeContests {
   }
 
   /** Answers by guesswork. */
-  enter(contest: FreeContest, player: Player) {
+  submitRandomEntry(contest: FreeContest, player: Player) {
     return this.submit(contest, player, this.guess(contest, `${player.id} ${contest.seed.id}`));
   }
 
@@ -119,7 +120,7 @@ export class FreeContests {
       questions.map(question => {
         if (question.game) {
           const {home, away} = question.game;
-          return [question.id, {[home.id]: random.whole(0, 3), [away.id]: random.whole(0, 3)}];
+          return [question.id, {[home.id]: random.integer(0, 3), [away.id]: random.integer(0, 3)}];
         }
         const {answer} = question.quiz;
         const knows = random.next() < 0.4;
@@ -129,10 +130,10 @@ export class FreeContests {
             ? {
                 choiceId: choiceId(
                   question,
-                  knows ? answer : random.whole(0, question.quiz.choices.length - 1),
+                  knows ? answer : random.integer(0, question.quiz.choices.length - 1),
                 ),
               }
-            : {choiceValue: String(knows ? answer : answer + random.whole(-5, 5))},
+            : {choiceValue: String(knows ? answer : answer + random.integer(-5, 5))},
         ];
       }),
     );
@@ -142,15 +143,15 @@ export class FreeContests {
     return this.all.find(({seed}) => seed.id === id);
   }
 
-  statusOf({start, end}: FreeContest): EntryStatus {
+  getStatus({start, end}: FreeContest): EntryStatus {
     if (this.clock.now < start) return 'upcoming';
     return this.clock.now < end ? 'active' : 'closed';
   }
 
   submit(contest: FreeContest, player: Player, answers: FreeEntrySelections) {
-    if (this.clock.now >= contest.start) throw new Refusal(400, 'contest.17', 'Registration has ended');
-    const own = this.entriesOf(contest).filter(entry => entry.player === player);
-    if (own.length >= maximumEntries) throw new Refusal(400, 'contest.15', 'Entered already');
+    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'Registration has ended');
+    const own = this.getEntries(contest).filter(entry => entry.player === player);
+    if (own.length >= maximumEntries) throw new ApiError(400, 'contest.15', 'Entered already');
     this.check(contest, answers);
     const id = `f${this.entries.length + 1}`;
     const entry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
@@ -159,9 +160,9 @@ export class FreeContests {
   }
 
   edit(contest: FreeContest, player: Player, entryId: string, answers: FreeEntrySelections) {
-    const entry = this.entriesOf(contest).find(({id}) => id === entryId);
-    if (entry?.player !== player) throw new Refusal(404, 'contest.23', 'No such entry');
-    if (this.clock.now >= contest.start) throw new Refusal(400, 'contest.17', 'Registration has ended');
+    const entry = this.getEntries(contest).find(({id}) => id === entryId);
+    if (entry?.player !== player) throw new ApiError(404, 'contest.23', 'No such entry');
+    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'Registration has ended');
     this.check(contest, answers);
     entry.answers = answers;
   }
@@ -173,23 +174,23 @@ export class FreeContests {
       if (!game) return 'choiceId' in answer || 'choiceValue' in answer;
       return [game.home, game.away].every(team => Number.isInteger((answer as GameScoreAnswer)[team.id]));
     });
-    if (!isComplete) throw new Refusal(400, 'contest.13', 'An answer is missing');
+    if (!isComplete) throw new ApiError(400, 'contest.13', 'An answer is missing');
   }
 
-  entriesOf(contest: FreeContest) {
+  getEntries(contest: FreeContest) {
     return this.entries.filter(entry => entry.contest === contest);
   }
 
   /** Points of one answer as things stand; none before its game has begun. */
-  points(contest: FreeContest, question: FreeQuestion, answers: FreeEntrySelections) {
+  calculatePoints(contest: FreeContest, question: FreeQuestion, answers: FreeEntrySelections) {
     const answer = answers[question.id];
     if (!answer) return 0;
     if (question.quiz) {
-      return this.statusOf(contest) === 'closed' && isRight(question, answer) ? pointsPerAnswer : 0;
+      return this.getStatus(contest) === 'closed' && isCorrectAnswer(question, answer) ? pointsPerAnswer : 0;
     }
     const {game} = question;
     if (game.status === 'scheduled') return 0;
-    const [home, away] = [game.home, game.away].map(team => this.sports.score(game, team)) as [
+    const [home, away] = [game.home, game.away].map(team => this.sports.getScore(game, team)) as [
       number,
       number,
     ];
@@ -201,15 +202,18 @@ export class FreeContests {
     return scoring.outcome + (isExact ? scoring.exactScore : 0);
   }
 
-  score({contest, answers}: FreeEntry) {
-    return contest.questions.reduce((sum, question) => sum + this.points(contest, question, answers), 0);
+  calculateScore({contest, answers}: FreeEntry) {
+    return contest.questions.reduce(
+      (sum, question) => sum + this.calculatePoints(contest, question, answers),
+      0,
+    );
   }
 
   /** Entries by score, the best first. */
-  standings(contest: FreeContest) {
+  getStandings(contest: FreeContest) {
     const groups = new Map<number, FreeEntry[]>();
-    for (const entry of this.entriesOf(contest)) {
-      const score = this.score(entry);
+    for (const entry of this.getEntries(contest)) {
+      const score = this.calculateScore(entry);
       groups.set(score, [...(groups.get(score) ?? []), entry]);
     }
     return [...groups].sort(([a], [b]) => b - a).map(([score, entries]) => ({score, entries}));
@@ -217,20 +221,20 @@ export class FreeContests {
 
   private rank(contest: FreeContest) {
     contest.pass += 1;
-    this.events.tell('leaderboardCreatedEvent', {
+    this.events.emit('leaderboardCreatedEvent', {
       contestId: contest.seed.id,
       pass: String(contest.pass),
       changedQuestionIds: contest.questions.map(({id}) => id),
     });
   }
 
-  perfectScore({questions}: FreeContest) {
+  getMaxScore({questions}: FreeContest) {
     return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
   }
 
   /** What the leaders of the standings share: the jackpot comes on top when they got everything right. */
-  pot(contest: FreeContest) {
-    const isPerfect = this.standings(contest)[0]?.score === this.perfectScore(contest);
+  getPrizePool(contest: FreeContest) {
+    const isPerfect = this.getStandings(contest)[0]?.score === this.getMaxScore(contest);
     return contest.prizes
       .filter(({type}) => type === 'tournament' || isPerfect)
       .reduce((sum, {prize}) => sum + prize, 0);
@@ -243,7 +247,9 @@ export class FreeContests {
       questions.map(question => {
         if (question.game) {
           const {home, away} = question.game;
-          const [homeScore, awayScore] = [home, away].map(team => this.sports.score(question.game, team, 1));
+          const [homeScore, awayScore] = [home, away].map(team =>
+            this.sports.getScore(question.game, team, 1),
+          );
           const guess = isRightOne ? [homeScore, awayScore] : [awayScore, homeScore! + 1];
           return [question.id, {[home.id]: guess[0]!, [away.id]: guess[1]!}];
         }
@@ -257,23 +263,23 @@ export class FreeContests {
         ];
       }),
     );
-    this.clock.forward(Math.max(0, end - this.clock.now) + second);
+    this.clock.advance(Math.max(0, end - this.clock.now) + second);
   }
 
   private finish(contest: FreeContest) {
-    const [best] = this.standings(contest);
+    const [best] = this.getStandings(contest);
     for (const entry of best?.entries ?? []) {
-      entry.winnings = Math.floor(this.pot(contest) / best!.entries.length);
+      entry.winnings = Math.floor(this.getPrizePool(contest) / best!.entries.length);
       this.money.payWinnings(entry.player.id, entry.winnings, `${contest.seed.title} Winnings`);
     }
     this.rank(contest);
-    this.events.tell('contestStatusUpdated', {contestId: contest.seed.id});
+    this.events.emit('contestStatusUpdated', {contestId: contest.seed.id});
   }
 }
 
 export const choiceId = ({id}: FreeQuestion, index: number) => `${id}-c${index + 1}`;
 
-export function isRight(question: FreeQuestion, answer: MultiSportAnswer | GameScoreAnswer) {
+export function isCorrectAnswer(question: FreeQuestion, answer: MultiSportAnswer | GameScoreAnswer) {
   if (!question.quiz) return false;
   const {answer: right} = question.quiz;
   return 'choices' in question.quiz

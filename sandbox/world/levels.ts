@@ -21,7 +21,7 @@ const games = {
 export type LeveledGame = keyof typeof games;
 export const leveledGames = Object.keys(games) as LeveledGame[];
 
-export const bonusOf = (game: LeveledGame, level: number) =>
+export const getLevelBonus = (game: LeveledGame, level: number) =>
   level % 2 === 0 ? games[game].bonus : undefined;
 
 export type Level = {
@@ -47,29 +47,29 @@ export class Levels {
     private events: Events,
   ) {}
 
-  of(player: Player, game: LeveledGame): Level {
+  getLevel(player: Player, game: LeveledGame): Level {
     const points = this.points.get(`${player.id} ${game}`) ?? 0;
     const level = Math.floor(Math.sqrt(points / pointsUpTo(1))) + 1;
     const reached = pointsUpTo(level - 1);
     return {game, level, points: points - reached, needed: pointsUpTo(level) - reached};
   }
 
-  earn(player: Player, renderType: ContestRenderTypes, fee: number) {
+  addPoints(player: Player, renderType: ContestRenderTypes, fee: number) {
     const earned = (fee / 100) * pointsPerDollar * (player.hasDoubleXP ? 2 : 1);
     let hasEarnedRewards = false;
     for (const game of leveledGames.filter(name => name === 'global' || name === renderType)) {
       const key = `${player.id} ${game}`;
-      const before = this.of(player, game).level;
+      const before = this.getLevel(player, game).level;
       this.points.set(key, (this.points.get(key) ?? 0) + earned);
-      const {level} = this.of(player, game);
+      const {level} = this.getLevel(player, game);
       if (level > before) hasEarnedRewards = this.celebrate(player, game, level) || hasEarnedRewards;
     }
-    this.events.push('loyaltyUserChanged', {hasEarnedRewards}, player.id);
+    this.events.emitPush('loyaltyUserChanged', {hasEarnedRewards}, player.id);
   }
 
   /** Gives whether the level brings a reward. */
   private celebrate(player: Player, game: LeveledGame, level: number) {
-    const bonus = bonusOf(game, level);
+    const bonus = getLevelBonus(game, level);
     if (bonus) this.rewards.give(player, [bonus.type]);
     const popup: MarketingPopup = {
       type: 'levelTakeover',
@@ -80,12 +80,12 @@ export class Levels {
   }
 
   /** Each level is celebrated once. */
-  nextTakeover(player: Player) {
+  takeNextTakeover(player: Player) {
     return this.unseen.get(player.id)?.shift();
   }
 
   /** What was reached before the client was first opened isn't news. */
-  forgetTakeovers() {
+  clearTakeovers() {
     this.unseen.clear();
   }
 }

@@ -1,4 +1,4 @@
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {day, type Clock} from './clock';
 import type {Player} from './players';
 
@@ -15,11 +15,11 @@ export function setLimit(
   {notALimit, lessStrict}: Codes,
 ) {
   const isLimit = limit === null || (typeof limit === 'number' && Number.isInteger(limit) && limit > 0);
-  if (!isLimit) throw new Refusal(400, notALimit, 'Not a limit');
+  if (!isLimit) throw new ApiError(400, notALimit, 'Not a limit');
   const held = limits[name];
   const isLoosened = held !== null && (limit === null || limit > held);
   if (isLoosened && clock.now < (limitedAt[name] ?? -Infinity) + holdsFor) {
-    throw new Refusal(400, lessStrict, 'Less strict only after a while');
+    throw new ApiError(400, lessStrict, 'Less strict only after a while');
   }
   limits[name] = limit;
   limitedAt[name] = clock.now;

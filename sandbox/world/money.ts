@@ -26,22 +26,22 @@ const emptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
 
 /** The wallets, and the bookings that players read. Money moves only through the methods that change one. */
 export class Money {
-  readonly bookings: Booking[] = [];
+  readonly transactions: Booking[] = [];
   private wallets = new Map<string, Wallet>();
 
   constructor(private clock: Clock) {}
 
-  wallet(playerId: string): Readonly<Wallet> {
+  getWallet(playerId: string): Readonly<Wallet> {
     return this.wallets.get(playerId) ?? emptyWallet();
   }
 
-  balance(playerId: string) {
-    const {cash, bonus} = this.wallet(playerId);
+  getBalance(playerId: string) {
+    const {cash, bonus} = this.getWallet(playerId);
     return cash + bonus;
   }
 
   withdrawable(playerId: string) {
-    const {cash, unplayed} = this.wallet(playerId);
+    const {cash, unplayed} = this.getWallet(playerId);
     return Math.max(0, cash - unplayed);
   }
 
@@ -51,7 +51,7 @@ export class Money {
 
   /** Bonus money goes first. Gives what each part of the wallet has paid. */
   chargeFee(playerId: string, fee: number, description: string): Wallet {
-    const {bonus, unplayed} = this.wallet(playerId);
+    const {bonus, unplayed} = this.getWallet(playerId);
     const fromBonus = Math.min(bonus, fee);
     const fromCash = fee - fromBonus;
     const paid = {cash: fromCash, bonus: fromBonus, unplayed: Math.min(unplayed, fromCash)};
@@ -85,8 +85,8 @@ export class Money {
     wallet.bonus += change.bonus;
     wallet.unplayed = Math.max(0, wallet.unplayed + change.unplayed);
     this.wallets.set(playerId, wallet);
-    this.bookings.push({
-      id: `b${this.bookings.length + 1}`,
+    this.transactions.push({
+      id: `b${this.transactions.length + 1}`,
       playerId,
       type,
       amount: change.cash + change.bonus,

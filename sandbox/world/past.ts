@@ -12,7 +12,7 @@ import {fullMinutes} from './sports';
 import {isBigWin, wheels} from './wheel';
 
 /** How much has been lived through when a client first looks. */
-export const pastLength = 62 * hour;
+export const pastDuration = 62 * hour;
 
 type Plan = {
   contest: ContestSeed;
@@ -61,11 +61,18 @@ const luckyNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 /** Players on different teams; squads are drafted for one statistic. */
 function choose({questions, clock}: World, plan: Plan, random: Random): Question[] {
   const {contest, legs, isTied, ahead: [from, to] = [0, 8]} = plan;
-  const soon = questions.ofContest(contest.id).filter(({lockTime, promotion, lines, primary}) => {
-    const hours = (lockTime - clock.now) / hour;
-    // Only whole numbers can be hit exactly.
-    return hours >= from && hours < to && !promotion && (!isTied || Number.isInteger(lines[primary]!.value));
-  });
+  const soon = questions
+    .findByContest(contest.id)
+    .filter(({lockTime, promotion, lines, primaryLineIndex}) => {
+      const hours = (lockTime - clock.now) / hour;
+      // Only whole numbers can be hit exactly.
+      return (
+        hours >= from &&
+        hours < to &&
+        !promotion &&
+        (!isTied || Number.isInteger(lines[primaryLineIndex]!.value))
+      );
+    });
   for (let tries = 0; soon.length && tries < 20; tries += 1) {
     const first = random.pick(soon);
     const chosen = [first];
@@ -83,27 +90,27 @@ function choose({questions, clock}: World, plan: Plan, random: Random): Question
 
 /** Lets somebody play, as the client would: look at what can be picked, ask for the prizes, place the entry. */
 function play(world: World, player: Player, plan: Plan, random: Random) {
-  const {entries, questions, rewards, behaviour} = world;
+  const {entries, questions, rewards, behavior} = world;
   const {contest, fee, prizeType = 'default', reward, misses, isCanceled, isTied} = plan;
   const chosen = choose(world, plan, random);
   if (!chosen.length) return;
   const selections = Object.fromEntries(
     chosen.map((question, i) => {
-      const {choices} = question.lines[question.primary]!;
+      const {choices} = question.lines[question.primaryLineIndex]!;
       // Those who are here to be looked at have a good hand.
-      const isRight = misses === undefined ? player.isExtra && random.next() < 0.85 : i >= misses;
+      const isRight = misses === undefined ? player.isBot && random.next() < 0.85 : i >= misses;
       const wanted = isRight ? 'correct' : 'incorrect';
       const isPlanned = misses !== undefined || isRight;
-      const fitting = choices.find(({id}) => questions.foresee(question, id) === wanted);
+      const fitting = choices.find(({id}) => questions.predictOutcome(question, id) === wanted);
       return [question.id, {choiceId: ((isPlanned && fitting) || random.pick(choices)).id}];
     }),
   );
   for (const question of isTied ? chosen : []) {
-    questions.decide(question, selections[question.id]!.choiceId, 'tied');
+    questions.forceOutcome(question, selections[question.id]!.choiceId, 'tied');
   }
   if (reward) rewards.give(player, [reward]);
-  const rewardId = reward && rewards.ofPlayer(player).find(({type}) => type === reward)!.id;
-  if (player.isExtra) behaviour.wheelNumber = random.pick(luckyNumbers);
+  const rewardId = reward && rewards.getAvailableRewards(player).find(({type}) => type === reward)!.id;
+  if (player.isBot) behavior.wheelNumber = random.pick(luckyNumbers);
   entries.submit(
     contest,
     player,
@@ -114,12 +121,12 @@ function play(world: World, player: Player, plan: Plan, random: Random) {
       prizeType,
       ...(contest.type === 'squad'
         ? {thresholdsPerGroup: {[prizeGroup]: entries.thresholds(contest, selections)}}
-        : {prizesPerGroup: entries.price(contest, selections, {player, rewardId}).prizesPerGroup}),
+        : {prizesPerGroup: entries.calculatePrizes(contest, selections, {player, rewardId}).prizesPerGroup}),
       ...(rewardId && {walletDetails: {rewardIds: [rewardId]}}),
     },
     'NJ',
   );
-  behaviour.wheelNumber = undefined;
+  behavior.wheelNumber = undefined;
   if (isCanceled) {
     world.clock.in(minute, () => questions.change(chosen[0]!, {status: 'canceled'}));
   }
@@ -130,7 +137,7 @@ function improvise(random: Random): Plan {
   const contest = random.pick([pickEm, pickEm, whirlo, squad]);
   const fee = random.pick([5_00, 10_00, 20_00]);
   if (contest !== pickEm) return {contest, fee, legs: contest === squad ? 3 : 2};
-  const legs = random.whole(2, 4);
+  const legs = random.integer(2, 4);
   return {contest, fee, legs, prizeType: legs > 2 && random.next() < 0.3 ? 'flex' : 'default'};
 }
 
@@ -138,20 +145,20 @@ function improvise(random: Random): Plan {
  * Lives through the days before a client first looks. Whatever there is to see then has come about by the same rules
  * as all that follows.
  */
-export function livePast(world: World) {
+export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
   // Games begin and end on the same marks: between two of them every start of the sandbox finds the same.
   const start = Math.floor(clock.now / fullMinutes) * fullMinutes;
-  sports.openSeason(start + pastLength);
-  accounts.seeded((player, amount, bonus) => payments.opening(player, amount, bonus));
+  sports.scheduleSeason(start + pastDuration);
+  accounts.createSeededPlayers((player, amount, bonus) => payments.addOpeningDeposit(player, amount, bonus));
   const extras = usernames.map((username, i) => {
     const player = accounts.signUp({
       username,
-      isExtra: true,
+      isBot: true,
       identity: {isVerified: true, hasAttempted: true},
       image: {path: `avatars/${username}.png`, ...(i === 3 && {status: 'hidden'})},
     });
-    payments.opening(player, 500_00, 0);
+    payments.addOpeningDeposit(player, 500_00, 0);
     return player;
   });
 
@@ -162,7 +169,7 @@ export function livePast(world: World) {
   extras.forEach((player, i) => {
     for (const turn of [1, 2, 3, 4]) playAt(start + (turn * 14 + i / 4) * hour, player, turn);
   });
-  const cleo = accounts.withUsername('Cleo')!;
+  const cleo = accounts.findByUsername('Cleo')!;
   clock.at(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
   for (let turn = 1; turn < 59; turn += 1) {
     playAt(start + turn * hour, cleo, turn, turn % 4 === 2 ? showpieces[(turn - 2) / 4] : undefined);
@@ -173,12 +180,12 @@ export function livePast(world: World) {
   for (const [kind, suffix, opening] of [
     ['gameScore', '-earlier', start + 8 * hour],
     ['multiSport', '-earlier', start + 8 * hour],
-    ['multiSport', '-today', start + pastLength - 6 * hour],
+    ['multiSport', '-today', start + pastDuration - 6 * hour],
   ] as const) {
-    clock.at(opening, () => freeContests.enter(freeContests.hold(kind, suffix), cleo));
+    clock.at(opening, () => freeContests.submitRandomEntry(freeContests.scheduleRound(kind, suffix), cleo));
   }
 
-  clock.forward(pastLength);
-  freeContests.open('gameScore');
-  freeContests.enter(freeContests.open('multiSport'), cleo);
+  clock.advance(pastDuration);
+  freeContests.startRounds('gameScore');
+  freeContests.submitRandomEntry(freeContests.startRounds('multiSport'), cleo);
 }

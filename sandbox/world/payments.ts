@@ -2,11 +2,11 @@ import {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentCardTypes, PaymentTransactionStatuses} from '@/constants/schema';
 import type {WithdrawalRefunds} from '@/services/records';
 
-import {Refusal} from '../refusal';
-import type {Behaviour} from './behaviour';
+import {ApiError} from '../apiError';
+import type {Behavior} from './behavior';
 import {day, type Clock} from './clock';
 import type {Money} from './money';
-import {isExcluded, type Player, type SavedCard} from './players';
+import {isSelfExcluded, type Player, type SavedCard} from './players';
 
 export type Deposit = {
   id: string;
@@ -41,7 +41,7 @@ export const depositLimits = {min: 10_00, max: 2_500_00};
 export const withdrawalLimits = {min: 10_00, max: 25_000_00};
 
 /** Their saved cards are charged only together with their security code. */
-export const brandsThatNeedCode = ['AM', 'MC'];
+export const brandsRequiringCvv = ['AM', 'MC'];
 
 /** What the provider's card fields hand out for a card; the number itself never comes here. */
 export type CardToken = {cardType: PaymentCardTypes; lastDigits: string; month: number; year: number};
@@ -54,15 +54,15 @@ export class Payments {
   constructor(
     private clock: Clock,
     private money: Money,
-    private behaviour: Behaviour,
+    private behaviour: Behavior,
   ) {}
 
-  depositsOf(player: Player) {
+  getCompletedDeposits(player: Player) {
     return this.deposits.filter(({playerId, status}) => playerId === player.id && status === 'COMPLETED');
   }
 
   /** Money that was there before the day began. */
-  opening(player: Player, amount: number, bonus: number) {
+  addOpeningDeposit(player: Player, amount: number, bonus: number) {
     const time = this.clock.now - 60 * day;
     const deposit = this.record({player, amount, bonus, source: 'ach', time});
     this.complete(deposit);
@@ -70,19 +70,20 @@ export class Payments {
   }
 
   checkDeposit(player: Player, amount: number) {
-    if (isExcluded(player, this.clock)) throw new Refusal(400, 'payments.77', 'Excluded at their own wish');
-    if (!player.identity.isVerified) throw new Refusal(400, 'payments.32', 'Not verified');
+    if (isSelfExcluded(player, this.clock))
+      throw new ApiError(400, 'payments.77', 'Excluded at their own wish');
+    if (!player.identity.isVerified) throw new ApiError(400, 'payments.32', 'Not verified');
     if (!Number.isInteger(amount) || amount < depositLimits.min) {
-      throw new Refusal(400, 'payments.111', 'Below the minimum');
+      throw new ApiError(400, 'payments.111', 'Below the minimum');
     }
-    if (amount > depositLimits.max) throw new Refusal(400, 'payments.112', 'Above the maximum');
+    if (amount > depositLimits.max) throw new ApiError(400, 'payments.112', 'Above the maximum');
     const limit = player.limits.monthlyDeposit;
     const lately = this.deposits
       .filter(({playerId, status}) => playerId === player.id && ['PENDING', 'COMPLETED'].includes(status))
       .filter(({time}) => time > this.clock.now - 30 * day)
       .reduce((sum, deposit) => sum + deposit.amount, 0);
     if (limit !== null && lately + amount > limit) {
-      throw new Refusal(400, 'payments.25', 'Above the own monthly limit');
+      throw new ApiError(400, 'payments.25', 'Above the own monthly limit');
     }
   }
 
@@ -90,7 +91,7 @@ export class Payments {
     this.checkDeposit(player, amount);
     const {cardType, lastDigits, month, year} = token;
     if (player.cards.some(card => card.lastDigits === lastDigits && card.cardType === cardType)) {
-      throw new Refusal(400, 'payments.13', 'The card is in the wallet already');
+      throw new ApiError(400, 'payments.13', 'The card is in the wallet already');
     }
     const card = {_id: `card-${player.id}-${lastDigits}`, cardType, lastDigits, cardExpiry: {month, year}};
     player.cards.push(card);
@@ -100,16 +101,16 @@ export class Payments {
   chargeSavedCard(player: Player, amount: number, cardId: string, cvv?: string) {
     this.checkDeposit(player, amount);
     const card = player.cards.find(({_id}) => _id === cardId);
-    if (!card) throw new Refusal(404, 'payments.1', 'No such card');
+    if (!card) throw new ApiError(404, 'payments.1', 'No such card');
     const {month, year} = card.cardExpiry;
-    if (new Date(year, month) <= new Date()) throw new Refusal(400, 'payments.6', 'The card has expired');
-    const isCodeMissing = !cvv && brandsThatNeedCode.includes(card.cardType);
+    if (new Date(year, month) <= new Date()) throw new ApiError(400, 'payments.6', 'The card has expired');
+    const isCodeMissing = !cvv && brandsRequiringCvv.includes(card.cardType);
     if (isCodeMissing || cvv === '000' || cvv === '0000')
-      throw new Refusal(400, 'payments.60', 'Wrong security code');
+      throw new ApiError(400, 'payments.60', 'Wrong security code');
     return this.take(player, amount, 'card', card);
   }
 
-  order(player: Player, amount: number) {
+  createOrder(player: Player, amount: number) {
     this.checkDeposit(player, amount);
     const id = `o${this.orders.length + 1}`;
     const order: Order = {id, playerId: player.id, amount, status: 'created'};
@@ -124,7 +125,7 @@ export class Payments {
   /** What the provider's page is for. */
   approve(orderId: string) {
     const order = this.findOrder(orderId);
-    if (order?.status !== 'created') throw new Refusal(400, 'payments.9', 'The order is over already');
+    if (order?.status !== 'created') throw new ApiError(400, 'payments.9', 'The order is over already');
     order.status = 'approved';
     return order;
   }
@@ -133,7 +134,7 @@ export class Payments {
   capture(player: Player, orderId: string, source: 'paypal' | 'ach' | 'venmo') {
     const order = this.findOrder(orderId);
     if (order?.playerId !== player.id || order.status !== 'approved') {
-      throw new Refusal(400, 'payments.9', 'The order is not approved');
+      throw new ApiError(400, 'payments.9', 'The order is not approved');
     }
     // Others may have been paid since it was made.
     this.checkDeposit(player, order.amount);
@@ -178,17 +179,17 @@ export class Payments {
 
   requestWithdrawal(player: Player, amount: number, asked: WithdrawalMethods) {
     if (!Number.isInteger(amount) || amount < withdrawalLimits.min) {
-      throw new Refusal(400, 'payments.125', 'Below the minimum');
+      throw new ApiError(400, 'payments.125', 'Below the minimum');
     }
-    if (amount > withdrawalLimits.max) throw new Refusal(400, 'payments.126', 'Above the maximum');
-    if (amount > this.money.wallet(player.id).cash) {
-      throw new Refusal(400, 'payments.44', 'Not that much money');
+    if (amount > withdrawalLimits.max) throw new ApiError(400, 'payments.126', 'Above the maximum');
+    if (amount > this.money.getWallet(player.id).cash) {
+      throw new ApiError(400, 'payments.44', 'Not that much money');
     }
     if (amount > this.money.withdrawable(player.id)) {
-      throw new Refusal(400, 'payments.71', 'Deposits must be played first');
+      throw new ApiError(400, 'payments.71', 'Deposits must be played first');
     }
     const refunds = this.refundsFor(player, amount);
-    const refunded = refundedOf({refunds});
+    const refunded = getRefundedAmount({refunds});
     const withdrawal: Withdrawal = {
       id: `w${this.withdrawals.length + 1}`,
       playerId: player.id,
@@ -205,7 +206,7 @@ export class Payments {
   /** Recent deposits go back to where they came from before anything is paid out. */
   private refundsFor(player: Player, amount: number) {
     let left = amount;
-    return this.depositsOf(player)
+    return this.getCompletedDeposits(player)
       .filter(({refundable, time}) => refundable > 0 && time > this.clock.now - 30 * day)
       .map(deposit => {
         const refund = {deposit, amount: Math.min(left, deposit.refundable)};
@@ -217,7 +218,7 @@ export class Payments {
 
   private ownWithdrawal(player: Player, id: string) {
     const withdrawal = this.withdrawals.find(request => request.id === id && request.playerId === player.id);
-    if (!withdrawal) throw new Refusal(404, 'payments.44', 'No such withdrawal');
+    if (!withdrawal) throw new ApiError(404, 'payments.44', 'No such withdrawal');
     return withdrawal;
   }
 
@@ -225,21 +226,21 @@ export class Payments {
   setAccount(player: Player, id: string, isComplete: (withdrawal: Withdrawal) => boolean) {
     const withdrawal = this.ownWithdrawal(player, id);
     if (!['created', 'ready'].includes(withdrawal.status)) {
-      throw new Refusal(400, 'payments.44', 'It is over already');
+      throw new ApiError(400, 'payments.44', 'It is over already');
     }
-    if (!isComplete(withdrawal)) throw new Refusal(400, 'payments.3', 'No account');
+    if (!isComplete(withdrawal)) throw new ApiError(400, 'payments.3', 'No account');
     withdrawal.status = 'ready';
     return withdrawal;
   }
 
   confirm(player: Player, id: string) {
     const withdrawal = this.ownWithdrawal(player, id);
-    if (withdrawal.status !== 'ready') throw new Refusal(400, 'payments.44', 'Not ready to be confirmed');
+    if (withdrawal.status !== 'ready') throw new ApiError(400, 'payments.44', 'Not ready to be confirmed');
     const {amount, refunds} = withdrawal;
     // Another withdrawal may have been confirmed since this one was created.
     const isRefundable = refunds.every(refund => refund.amount <= refund.deposit.refundable);
     if (amount > this.money.withdrawable(player.id) || !isRefundable) {
-      throw new Refusal(400, 'payments.44', 'The money has gone elsewhere meanwhile');
+      throw new ApiError(400, 'payments.44', 'The money has gone elsewhere meanwhile');
     }
     withdrawal.status = 'confirmed';
     refunds.forEach(refund => (refund.deposit.refundable -= refund.amount));
@@ -248,13 +249,13 @@ export class Payments {
 
   cancel(player: Player, id: string) {
     const withdrawal = this.ownWithdrawal(player, id);
-    if (withdrawal.status === 'confirmed') throw new Refusal(400, 'payments.44', 'It is paid out already');
+    if (withdrawal.status === 'confirmed') throw new ApiError(400, 'payments.44', 'It is paid out already');
     withdrawal.status = 'canceled';
   }
 }
 
 /** The part that goes back to where deposits came from. */
-export const refundedOf = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
+export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
 /** Signed, as everything that leaves a wallet. */

@@ -15,7 +15,7 @@ export type Player = {
   /** What tells this log-in from the others, for whoever tries the client out. */
   situation?: string;
   /** Fills the standings and the community tab; nobody logs in as them. */
-  isExtra?: boolean;
+  isBot?: boolean;
   roles: string[];
   consent: UserConsent;
   image?: UserProfileImage;
@@ -30,7 +30,7 @@ export type Player = {
   cards: SavedCard[];
 };
 
-export const isExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => excludedUntil > now;
+export const isSelfExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => excludedUntil > now;
 
 type Seed = Partial<Player> & {situation: string; balance: number; bonus?: number};
 
@@ -130,7 +130,7 @@ export class Players {
 
   constructor(private clock: Clock) {}
 
-  seeded(pay: (player: Player, amount: number, bonus: number) => void) {
+  createSeededPlayers(pay: (player: Player, amount: number, bonus: number) => void) {
     for (const [username, {balance, bonus = 0, ...seed}] of Object.entries<Seed>(seeds)) {
       const player = this.signUp({
         username,
@@ -166,19 +166,19 @@ export class Players {
     return this.all.find(player => player.id === id);
   }
 
-  withEmail(address = '') {
+  findByEmail(address = '') {
     return this.all.find(({email}) => email?.toLowerCase() === address.trim().toLowerCase());
   }
 
-  withUsername(name: string) {
+  findByUsername(name: string) {
     return this.all.find(({username}) => username.toLowerCase() === name.toLowerCase());
   }
 
-  withPhone(number = '') {
+  findByPhone(number = '') {
     return this.all.find(({phone}) => phone === number);
   }
 
-  withSocialAccount(account = '') {
+  findBySocialAccount(account = '') {
     return this.all.find(({socialAccount}) => socialAccount === account);
   }
 }

@@ -6,7 +6,8 @@ const maximumMultiplier = 100;
 
 const twoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
 
-export const multiplierFor = (probability: number) => Math.round((payoutRate / probability) * 100) / 100;
+export const calculateMultiplier = (probability: number) =>
+  Math.round((payoutRate / probability) * 100) / 100;
 
 /** What one row of a table pays, as a share of all multipliers together, by how many picks may be wrong. */
 const shares = {default: [1], flex: [0.42, 0.19, 0.04]};
@@ -15,7 +16,7 @@ const fewestPicks = {default: 2, flex: 3};
 type Options = {boost?: number};
 
 /** The table of a prize type for these picks; none when they are too few for it. */
-export function paytableFor(
+export function createPaytable(
   prizeType: 'default' | 'flex',
   multipliers: number[],
   {boost}: Options = {},
@@ -44,15 +45,19 @@ export const boostTable = (table: Paytable, boost: number): Paytable =>
     ]),
   );
 
-export function wheelTiersFor(multipliers: number[], boosts: number[], options: Options = {}): WheelTier[] {
-  const base = paytableFor('default', multipliers, options);
+export function createWheelTiers(
+  multipliers: number[],
+  boosts: number[],
+  options: Options = {},
+): WheelTier[] {
+  const base = createPaytable('default', multipliers, options);
   if (!base) return [];
   return [...new Set(boosts)].map(boost => ({boost, prizes: boostTable(base, boost)}));
 }
 
-export const highestMultiplier = (table: Paytable = {}) =>
+export const getMaxMultiplier = (table: Paytable = {}) =>
   Math.max(0, ...Object.values(table).map(({multiplier}) => multiplier));
 
 /** Fees are whole cents, and a table's multipliers have two decimals: so are payouts, rounded down. */
-export const payoutOf = (fee: number, multiplier: number) =>
+export const calculatePayout = (fee: number, multiplier: number) =>
   Math.floor((fee * Math.round(multiplier * 100)) / 100);

@@ -3,10 +3,10 @@ import type {PromotionalLineTypes, QuestionStatus, TrackingStatus} from '@/const
 import type {MultiLineChoiceType} from '@/services/records';
 
 import {contestSeeds, squadStatistics, type ContestSeed} from '../data/contests';
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {hour, second, type Clock} from './clock';
 import type {Events} from './events';
-import {multiplierFor} from './pricing';
+import {calculateMultiplier} from './pricing';
 import {Random} from './random';
 import type {Game, Performance, Sports} from './sports';
 
@@ -33,10 +33,10 @@ export type Question = {
   trackingStatus?: TrackingStatus;
   lockTime: number;
   lines: Line[];
-  primary: number;
+  primaryLineIndex: number;
   promotion?: Promotion;
   /** How much more, or less, is expected of the athlete than before; squads' milestones follow it. */
-  form: number;
+  expectationFactor: number;
   productIds: ProductKey[];
 };
 
@@ -48,7 +48,7 @@ const everyEdition: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
 /** Whether a wheel may be spun for the choice: the wheel alone decides what it pays. */
-export const isEven = ({probability}: Pick<Choice, 'probability'>) =>
+export const isNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) =>
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
@@ -59,7 +59,7 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /** The groups that operators change at once, as lists show them: all of a game or its half, and an athlete's in it. */
-export function groupsOf({performance: {game, athlete, period}, promotion}: Question) {
+export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const name = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
   const half = period === 'fullGame' ? undefined : period;
   return [name(game.id, half), name(game.id, half, athlete.id, promotion?.type)] as const;
@@ -118,7 +118,7 @@ export class Questions {
     return this.all.find(question => question.id === id);
   }
 
-  ofContest(contestId: string, statuses: string[] = ['available'], edition?: string) {
+  findByContest(contestId: string, statuses: string[] = ['available'], edition?: string) {
     return this.all.filter(
       question =>
         question.contest.id === contestId &&
@@ -128,15 +128,15 @@ export class Questions {
   }
 
   /** The questions of a group that can still change; with a new status, those that it is meant for. */
-  inGroup(contestId: string, group: string, newStatus?: QuestionStatus) {
+  findByGroup(contestId: string, group: string, newStatus?: QuestionStatus) {
     const statuses = (newStatus && changedTogether[newStatus]) ?? undecided;
-    return this.ofContest(contestId, statuses).filter(question =>
-      groupsOf(question).some(name => name === group),
+    return this.findByContest(contestId, statuses).filter(question =>
+      getGroupIds(question).some(name => name === group),
     );
   }
 
   /** Asks about a new game, in each contest that follows the league. */
-  ask(game: Game) {
+  createQuestions(game: Game) {
     const before = this.all.length;
     const following = Object.values(contestSeeds).filter(
       ({type, leagues}) => type !== 'pickEm' && leagues.some(id => id === game.league.id),
@@ -150,7 +150,7 @@ export class Questions {
   }
 
   private askAboutEach(contest: ContestSeed, game: Game) {
-    for (const athlete of this.sports.athletesOf(game)) {
+    for (const athlete of this.sports.getAthletes(game)) {
       for (const statistic of athlete.statistics) {
         const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
         this.add(contest, performance);
@@ -175,8 +175,8 @@ export class Questions {
       status: statusAtFirst(id, contest),
       lockTime: performance.game.start,
       lines,
-      primary: Math.max(0, primary),
-      form: 1,
+      primaryLineIndex: Math.max(0, primary),
+      expectationFactor: 1,
       productIds: [...everyEdition],
     };
     this.all.push(question);
@@ -185,7 +185,7 @@ export class Questions {
 
   /** Those who play the same role against each other. */
   private pairUp(contest: ContestSeed, game: Game) {
-    const all = this.sports.athletesOf(game);
+    const all = this.sports.getAthletes(game);
     const [home, away] = [game.home, game.away].map(team => all.filter(athlete => athlete.team === team));
     home!.forEach((athlete, i) => {
       const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
@@ -195,7 +195,7 @@ export class Questions {
 
   private middle(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
-    const {mean} = this.sports.expected(performance);
+    const {mean} = this.sports.getExpectedValue(performance);
     // Some lines are whole numbers, and can be hit exactly.
     const canTie = mean > 20 && new Random(id).next() < 0.15;
     return Math.floor(mean) + (canTie ? 0 : 0.5);
@@ -204,7 +204,7 @@ export class Questions {
   private linesFor(id: string, contest: ContestSeed, performance: Performance): Line[] {
     if (contest.type === 'evergreen') {
       const sides: Side[] = ['over', 'under'];
-      const even = {probability: 0.5, multiplier: multiplierFor(0.5)};
+      const even = {probability: 0.5, multiplier: calculateMultiplier(0.5)};
       return [{value: 0, choices: sides.map(side => ({id: `${id}-${side}`, side, ...even}))}];
     }
     if (contest.type === 'squad') {
@@ -216,10 +216,10 @@ export class Questions {
     if (contest.renderType === 'wheels') {
       const even = [middle, middle - 1, middle + 1]
         .map(value => this.lineAt(id, value, performance))
-        .find(({choices}) => choices.length === 2 && choices.every(isEven));
+        .find(({choices}) => choices.length === 2 && choices.every(isNearlyEvenChance));
       return even && !performance.statistic.isBinary ? [even] : [];
     }
-    const {deviation} = this.sports.expected(performance);
+    const {deviation} = this.sports.getExpectedValue(performance);
     const step = Math.max(1, Math.round(deviation / 2));
     const hasAlternates = !performance.statistic.isBinary && new Random(`${id} lines`).next() < 0.45;
     return (hasAlternates ? [-2, -1, 0, 1, 2] : [0])
@@ -250,7 +250,7 @@ export class Questions {
           id: `${id}-${value}-${side}`,
           side,
           probability: Math.round(probability * 10000) / 10000,
-          multiplier: multiplierFor(probability),
+          multiplier: calculateMultiplier(probability),
         })),
     };
   }
@@ -261,12 +261,12 @@ export class Questions {
     const random = new Random(`${game.id} promotion`);
     const isPopular = ['nba', 'nfl', 'mlb'].includes(game.league.id);
     if (!isPopular || game.start - this.clock.now < 0) return;
-    const athlete = random.pick(this.sports.athletesOf(game));
+    const athlete = random.pick(this.sports.getAthletes(game));
     const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
     const type = types[Number(game.id.slice(1)) % types.length]!;
     const question = this.add(contest, performance);
     if (!question) return;
-    const usual = question.lines[question.primary]!;
+    const usual = question.lines[question.primaryLineIndex]!;
     const over = usual.choices.find(({side}) => side === 'over');
     if (!over) return;
     const value = {
@@ -286,12 +286,12 @@ export class Questions {
       previousValue: type === 'payoutBoost' ? over.multiplier : usual.value,
       ends: game.start,
     };
-    question.primary = 0;
+    question.primaryLineIndex = 0;
     question.lines = [{value, choices: [{...over, id: `${question.id}-promo`, multiplier}]}];
   }
 
   /** Follows the game: what it touches locks when it starts and is answered when it has ended. */
-  follow(game: Game) {
+  updateStatuses(game: Game) {
     const status = ({live: 'locked', closed: 'resolved', scheduled: undefined} as const)[game.status];
     const touched = this.all.filter(
       question =>
@@ -304,7 +304,7 @@ export class Questions {
     return touched;
   }
 
-  choice(question: Question, choiceId: string) {
+  findChoice(question: Question, choiceId: string) {
     for (const line of question.lines) {
       const choice = line.choices.find(({id}) => id === choiceId);
       if (choice) return {line, choice};
@@ -312,24 +312,26 @@ export class Questions {
     return undefined;
   }
 
-  choicesWith(ids: string[]) {
+  findChoices(ids: string[]) {
     const wanted = new Set(ids);
     const choices = ids.map(id => this.find(id.split('-')[0]!)?.lines.flatMap(line => line.choices) ?? []);
     return [...new Set(choices.flat())].filter(({id}) => wanted.has(id));
   }
 
-  outcome(question: Question, choiceId: string): Outcome | undefined {
+  getOutcome(question: Question, choiceId: string): Outcome | undefined {
     if (question.status === 'canceled') return 'canceled';
-    return ['resolved', 'verified'].includes(question.status) ? this.foresee(question, choiceId) : undefined;
+    return ['resolved', 'verified'].includes(question.status)
+      ? this.predictOutcome(question, choiceId)
+      : undefined;
   }
 
   /** How the pick is going to come out; or would, if the game ended with other numbers. */
-  foresee(
+  predictOutcome(
     question: Question,
     choiceId: string,
-    read = (performance: Performance) => this.sports.result(performance),
+    read = (performance: Performance) => this.sports.getFinalValue(performance),
   ): Outcome | undefined {
-    const picked = this.choice(question, choiceId);
+    const picked = this.findChoice(question, choiceId);
     if (!picked) return undefined;
     const result = read(question.performance);
     const bar = question.rival ? read(question.rival) : picked.line.value;
@@ -339,32 +341,32 @@ export class Questions {
   }
 
   /** Lets a pick come out as told, for tests that need to win or to lose. */
-  decide(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
-    const {line, choice} = this.choice(question, choiceId)!;
-    const bar = question.rival ? this.sports.result(question.rival) : line.value;
+  forceOutcome(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
+    const {line, choice} = this.findChoice(question, choiceId)!;
+    const bar = question.rival ? this.sports.getFinalValue(question.rival) : line.value;
     const goesOver = choice.side.toLowerCase().endsWith('over') === (outcome === 'correct');
     const away = goesOver ? Math.floor(bar) + 1 : Math.ceil(bar) - 1;
-    this.sports.decide(question.performance, outcome === 'tied' ? bar : away);
+    this.sports.forceFinalValue(question.performance, outcome === 'tied' ? bar : away);
   }
 
   change(question: Question, change: Partial<Question>) {
     // Nothing would ever answer it.
     if (change.status && undecided.includes(change.status) && question.performance.game.status === 'closed') {
-      throw new Refusal(400, 'contest.17', 'The game is over');
+      throw new ApiError(400, 'contest.17', 'The game is over');
     }
     Object.assign(question, change);
     this.onChange(question);
     this.announce(question);
   }
 
-  track(question: Question, trackingStatus: TrackingStatus) {
+  setTrackingStatus(question: Question, trackingStatus: TrackingStatus) {
     this.change(question, {trackingStatus});
     const status = trackedStatus[trackingStatus];
     if (status) this.clock.in(trackingDelay, () => this.change(question, {status}));
   }
 
   /** Lets a question lock before its game begins. */
-  lockAt(question: Question, lockTime: number) {
+  scheduleLock(question: Question, lockTime: number) {
     this.change(question, {lockTime});
     this.clock.at(lockTime, () => {
       const isDue = question.lockTime === lockTime && question.status === 'available';
@@ -372,12 +374,12 @@ export class Questions {
     });
   }
 
-  want(questions: Question[]) {
+  saveRecentlyPicked(questions: Question[]) {
     this.wanted = [...new Set([...this.wanted, ...questions])].slice(-6);
   }
 
   /** News about somebody whom players want: more is expected of them, or less. It never leads far from the start. */
-  drift() {
+  driftOdds() {
     // The wheel's picks must stay close to even, and promotions keep their promise.
     const open = this.wanted.filter(
       ({status, promotion, contest}) =>
@@ -388,12 +390,12 @@ export class Questions {
     if (!question) return;
     // The wheel's questions mostly stay even.
     const steps = question.contest.renderType === 'wheels' ? [0.96, 0.98, 1.02, 1.04] : [0.75, 0.9, 1.1, 1.3];
-    this.reprice(question, random.pick(steps) * question.form);
+    this.changeOdds(question, random.pick(steps) * question.expectationFactor);
   }
 
   /** The market has moved: everything about the question pays more, or less. */
-  reprice(question: Question, factor: number) {
-    question.form /= factor;
+  changeOdds(question: Question, factor: number) {
+    question.expectationFactor /= factor;
     for (const choice of question.lines.flatMap(({choices}) => choices)) {
       choice.multiplier = Math.max(1, Math.round(choice.multiplier * factor * 100) / 100);
       choice.probability = Math.min(1, choice.probability / factor);
@@ -402,14 +404,14 @@ export class Questions {
   }
 
   private announce({id, contest}: Question) {
-    this.events.tell('questionUpdated', {contestId: contest.id, questionId: id});
-    this.events.tell('cbeContestUpdated', {contestId: contest.id});
+    this.events.emit('questionUpdated', {contestId: contest.id, questionId: id});
+    this.events.emit('cbeContestUpdated', {contestId: contest.id});
   }
 
   remove(question: Question) {
-    if (question.status !== 'created') throw new Refusal(400, 'contest.17', 'Players know it already');
+    if (question.status !== 'created') throw new ApiError(400, 'contest.17', 'Players know it already');
     this.all.splice(this.all.indexOf(question), 1);
-    this.events.tell('questionDeleted', {contestId: question.contest.id});
-    this.events.tell('cbeContestUpdated', {contestId: question.contest.id});
+    this.events.emit('questionDeleted', {contestId: question.contest.id});
+    this.events.emit('cbeContestUpdated', {contestId: question.contest.id});
   }
 }

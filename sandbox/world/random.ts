@@ -24,7 +24,7 @@ export class Random {
   }
 
   /** Both ends included. */
-  whole(low: number, high: number) {
+  integer(low: number, high: number) {
     return Math.floor(this.between(low, high + 1));
   }
 

@@ -1,7 +1,7 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
 import {rewardSeeds, type RewardSeed} from '../data/rewards';
-import {Refusal} from '../refusal';
+import {ApiError} from '../apiError';
 import {hour, type Clock} from './clock';
 import type {Player} from './players';
 
@@ -26,14 +26,14 @@ export class Rewards {
     }
   }
 
-  ofPlayer(player: Player) {
+  getAvailableRewards(player: Player) {
     return this.all.filter(({playerId, isUsed, expires = Infinity}) => {
       return playerId === player.id && !isUsed && expires > this.clock.now;
     });
   }
 
-  applicable(player: Player, picks: RewardedPicks) {
-    return this.ofPlayer(player).filter(reward => !this.objection(reward, picks));
+  getApplicableRewards(player: Player, picks: RewardedPicks) {
+    return this.getAvailableRewards(player).filter(reward => !this.objection(reward, picks));
   }
 
   private objection(reward: Reward, {prizeType, legs, hasPromotion}: RewardedPicks) {
@@ -46,13 +46,13 @@ export class Rewards {
   /** The player's reward for these picks, which may count as several prize types; refused when it goes with none. */
   claim(player: Player, id: string, ...picks: RewardedPicks[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
-    if (!reward) throw new Refusal(400, 'contest.208', 'No such reward');
-    if (reward.isUsed) throw new Refusal(400, 'contest.209', 'Used already');
-    if (reward.expires && reward.expires <= this.clock.now) throw new Refusal(400, 'contest.208', 'Expired');
+    if (!reward) throw new ApiError(400, 'contest.208', 'No such reward');
+    if (reward.isUsed) throw new ApiError(400, 'contest.209', 'Used already');
+    if (reward.expires && reward.expires <= this.clock.now) throw new ApiError(400, 'contest.208', 'Expired');
     const objections = picks.map(each => this.objection(reward, each));
     if (objections.includes(undefined)) return reward;
     // What is wrong with the picks says more than that another prize type is meant.
     const objection = objections.find(code => code !== 'contest.212') ?? 'contest.212';
-    throw new Refusal(400, objection, 'Not for these picks');
+    throw new ApiError(400, objection, 'Not for these picks');
   }
 }

@@ -86,11 +86,11 @@ export class Sports {
       team.name = `${firstName} ${lastName}`;
       team.abbreviation = lastName.slice(0, 3).toUpperCase();
     }
-    return {id, firstName, lastName, jerseyNumber: String(random.whole(1, 54)), team, statistics};
+    return {id, firstName, lastName, jerseyNumber: String(random.integer(1, 54)), team, statistics};
   }
 
   /** Each pair of teams meets again and again, for the third time around the present. */
-  openSeason(present: number) {
+  scheduleSeason(present: number) {
     for (const [i, league] of leagues.filter(({isInactive}) => !isInactive).entries()) {
       const teams = this.teams.filter(team => team.league === league);
       // Leagues don't all start at the same minute.
@@ -124,15 +124,15 @@ export class Sports {
     this.onGameChange(game);
   }
 
-  athletesOf(game: Game) {
+  getAthletes(game: Game) {
     return this.athletes.filter(({team}) => team === game.home || team === game.away);
   }
 
-  progress({start, end}: Game) {
+  getProgress({start, end}: Game) {
     return Math.min(1, Math.max(0, (this.clock.now - start) / (end - start)));
   }
 
-  expected({athlete, statistic, period}: Performance) {
+  getExpectedValue({athlete, statistic, period}: Performance) {
     const {id, low, high, spread} = statistic;
     const name = `${athlete.id} ${id}`;
     const wholeGame = means.get(name) ?? new Random(name).between(low, high);
@@ -142,29 +142,31 @@ export class Sports {
   }
 
   probabilityAbove(line: number, performance: Performance) {
-    const {mean, deviation} = this.expected(performance);
+    const {mean, deviation} = this.getExpectedValue(performance);
     return performance.statistic.isBinary ? mean : probabilityAbove(line, mean, deviation);
   }
 
   /** What it will have been in the end; drawn from the same distribution that the odds are made of. */
-  result(performance: Performance) {
+  getFinalValue(performance: Performance) {
     const name = this.nameOf(performance);
     const decided = this.decided.get(name);
     if (decided !== undefined) return decided;
-    const {mean, deviation} = this.expected(performance);
+    const {mean, deviation} = this.getExpectedValue(performance);
     const random = new Random(name);
     if (performance.statistic.isBinary) return Number(random.next() < mean);
     return Math.max(0, Math.round(random.normal(mean, deviation)));
   }
 
   /** Takes the result out of chance's hands. */
-  decide(performance: Performance, result: number) {
+  forceFinalValue(performance: Performance, result: number) {
     this.decided.set(this.nameOf(performance), result);
   }
 
-  current(performance: Performance) {
+  getCurrentValue(performance: Performance) {
     const length = performance.period === 'firstHalf' ? 0.5 : 1;
-    return Math.floor(this.result(performance) * Math.min(1, this.progress(performance.game) / length));
+    return Math.floor(
+      this.getFinalValue(performance) * Math.min(1, this.getProgress(performance.game) / length),
+    );
   }
 
   private nameOf({athlete, game, statistic, period}: Performance) {
@@ -172,7 +174,7 @@ export class Sports {
   }
 
   /** Whole goals, runs or points of a team; free contests are played for them. */
-  score(game: Game, team: Team, progress = this.progress(game)) {
+  getScore(game: Game, team: Team, progress = this.getProgress(game)) {
     const final = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
     return Math.floor(final * progress);
   }

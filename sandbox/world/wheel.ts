@@ -2,7 +2,7 @@ import type {I18NType} from '@/utils/texts';
 import type {WheelLayout, WheelsData} from '@/services/records';
 
 /** How many numbers the wheel draws from, 0 included. */
-export const wheelNumbers = 1000;
+export const wheelNumberCount = 1000;
 
 /** What the picks' own multiplier is when both are even; the wheel on the rules page shows these values. */
 const usualMultiplier = 3.24;
@@ -42,7 +42,7 @@ function lay(slices: Slice[]): WheelLayout {
   });
 }
 
-export const boostAt = (layout: WheelLayout, drawn: number) =>
+export const getBoost = (layout: WheelLayout, drawn: number) =>
   layout.find(({start, end}) => start <= drawn && drawn <= end)?.boost;
 
 const text = (i18nKey: string, additionalOptions?: I18NType['additionalOptions']): I18NType => ({
@@ -69,7 +69,7 @@ export function describeWheel(): WheelsData {
         .sort(([a], [b]) => b - a)
         .map(([multiplier, prizeFrequency]) => [
           text('multiplier', {multiplier}),
-          text('frequency', {prizeFrequency, totalOutcomes: wheelNumbers}),
+          text('frequency', {prizeFrequency, totalOutcomes: wheelNumberCount}),
         ]),
     },
   };

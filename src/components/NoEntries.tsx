@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {Text} from '@/components/Text';
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 import {useNavigation} from '@/navigation/useNavigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-type Props = {titleKey: TextKey; subTitleKey?: TextKey; hideButton?: boolean};
+type Props = {titleKey: TranslationKey; subTitleKey?: TranslationKey; hideButton?: boolean};
 
 /** Stands in for an empty list, such as that of entries, and shows the way to the lobby. */
 export function NoEntries({titleKey, subTitleKey, hideButton = false}: Props) {

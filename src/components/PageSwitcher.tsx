@@ -1,7 +1,7 @@
 import {Children, isValidElement, useState, type ReactNode} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 
-import {VisibilityProvider} from '@/platform/inSight';
+import {VisibilityProvider} from '@/platform/visibility';
 import {layoutBoundary} from '@/utils/styles';
 
 type Props = {

@@ -4,7 +4,7 @@ import {t} from '@/i18n';
 import {ReloadIcon} from '@/icons';
 import {COLORS, createThemedStyles, hp, scaledWidth} from '@/theme';
 import {isNotFoundError, type OperationError} from '@/utils/errors';
-import {useOneAtATime} from '@/utils/useOneAtATime';
+import {useRunIfNotBusy} from '@/utils/useRunIfNotBusy';
 
 import {PrimaryButton} from './buttons/PrimaryButton';
 import {LoadingSpinner} from './LoadingSpinner';
@@ -13,7 +13,8 @@ import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
 /** On low screens it makes way for the button, which would lie beneath the tabs. */
-const pictureWidth = () => Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
+const getImageWidth = () =>
+  Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
 
 type Props = {
   error?: OperationError | null;
@@ -26,7 +27,7 @@ type Props = {
  * presses its button sees that something happens.
  */
 export function ReloadPicks({error, onPress}: Props) {
-  const {oneAtATime, isBusy} = useOneAtATime();
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   if (isBusy) {
     return (
       <View style={ownStyles.page}>
@@ -43,12 +44,12 @@ export function ReloadPicks({error, onPress}: Props) {
         </Text>
         <Text style={[styles.body, ownStyles.body]}>{t(`${reason}.content`)}</Text>
       </View>
-      <ReloadIcon width={pictureWidth()} />
+      <ReloadIcon width={getImageWidth()} />
       <View style={ownStyles.button}>
         <PrimaryButton
           text={{i18nKey: 'pickSelection.errorLoading.button'}}
           style={styles.button}
-          onPress={() => void oneAtATime(onPress)}
+          onPress={() => void runIfNotBusy(onPress)}
         />
       </View>
     </ScrollView>

@@ -5,17 +5,17 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import {useIsVisible} from '@/platform/inSight';
+import {useIsVisible} from '@/platform/visibility';
 import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
-import {InScroller} from '@/platform/touchable/InScroller';
+import {InScrollViewContext} from '@/platform/touchable/InScrollViewContext';
 import {isAndroid} from '@/utils/platform';
-import {afterPaint} from '@/utils/timing';
+import {runAfterPaint} from '@/utils/timing';
 
-import {useFieldInSight} from './useFieldInSight';
+import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
   /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
-  endsScreen?: boolean;
+  reachesScreenBottom?: boolean;
 };
 
 /** Android leaves a row where it stands when it gets shorter, with nothing to see if that is beyond its end. */
@@ -28,7 +28,7 @@ function useStayInRow(scroller: RefObject<NativeScrollView | null>) {
     onContentSizeChange(width: number) {
       // It goes no further than to its end, whatever is asked for. But it tells of a new one before it has it.
       if (width < last.current.width) {
-        afterPaint(() => scroller.current?.scrollTo({x: last.current.x, animated: false}));
+        runAfterPaint(() => scroller.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
     },
@@ -38,7 +38,7 @@ function useStayInRow(scroller: RefObject<NativeScrollView | null>) {
 /** By default phones take the first tap beside an open keyboard for closing it, whatever was tapped. */
 export function ScrollView({
   ref,
-  endsScreen = false,
+  reachesScreenBottom = false,
   style,
   contentContainerStyle,
   onLayout,
@@ -47,13 +47,13 @@ export function ScrollView({
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
-  const behindBar = useBottomInset(endsScreen);
+  const behindBar = useBottomInset(reachesScreenBottom);
   const isInSight = useIsVisible();
-  const {scroller, content, followField} = useFieldInSight();
+  const {scroller, content, scrollToFocusedField} = useScrollToFocusedField();
   useImperativeHandle(ref, () => scroller.current!, [scroller]);
   const stayInRow = useStayInRow(scroller);
   return (
-    <InScroller value>
+    <InScrollViewContext value>
       <NativeScrollView
         ref={scroller}
         innerViewRef={content}
@@ -68,18 +68,18 @@ export function ScrollView({
         scrollsToTop={isInSight && !props.horizontal}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
-          followField();
+          scrollToFocusedField();
           // Whoever scrolls further has the last word.
           onLayout?.(event);
         }}
         // Fields hand it on to what they stand in, also when the keyboard is open already.
         onFocus={event => {
           onFocus?.(event);
-          followField();
+          scrollToFocusedField();
         }}
         {...(props.horizontal && isAndroid() && stayInRow)}
         {...props}
       />
-    </InScroller>
+    </InScrollViewContext>
   );
 }

@@ -3,7 +3,7 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {windowSize} from '@/platform/dimensions';
+import {getAppSize} from '@/platform/dimensions';
 
 type Props = {
   isShown: boolean;
@@ -34,7 +34,7 @@ export function SlidingView({isShown, from, duration, style, children}: Props) {
     distance.set(withTiming(isShown ? 0 : 1, {duration}, end));
   }, [distance, isShown, duration]);
 
-  const {width, height} = windowSize();
+  const {width, height} = getAppSize();
   const slide = useAnimatedStyle(() => {
     if (from === 'right') return {transform: [{translateX: width * distance.get()}]};
     return {transform: [{translateY: (from === 'top' ? -height : height) * distance.get()}]};

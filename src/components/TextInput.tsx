@@ -4,11 +4,11 @@ import {StyleSheet, TextInput as NativeTextInput} from 'react-native';
 import {clearPageFailure} from '@/navigation/messages';
 import {useTouchArea} from '@/platform/touchable/useTouchArea';
 import {COLORS} from '@/theme';
-import {inLatin} from '@/utils/digits';
+import {toLatinDigits} from '@/utils/digits';
 import {isAndroid} from '@/utils/platform';
 
-import {FieldLock} from './inputs/FieldLock';
-import {noteChange, useQueuedHandler} from './useQueuedHandler';
+import {FieldsLockedContext} from './inputs/FieldsLockedContext';
+import {markRenderPending, useQueuedHandler} from './useQueuedHandler';
 
 type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: boolean};
 
@@ -30,7 +30,7 @@ export function TextInput({
   onSubmitEditing,
   ...props
 }: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const touchArea = useTouchArea(props);
   const submit = useQueuedHandler(onSubmitEditing);
   return (
@@ -47,9 +47,9 @@ export function TextInput({
       // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
       rejectResponderTermination={false}
       onChangeText={text => {
-        noteChange();
+        markRenderPending();
         const typed = props.secureTextEntry ? text : withPlainMarks(text);
-        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? inLatin(typed) : typed);
+        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? toLatinDigits(typed) : typed);
       }}
       // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {

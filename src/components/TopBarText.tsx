@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {Text} from '@/components/Text';
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
@@ -19,7 +19,7 @@ const {styles} = createThemedStyles({
 });
 
 type Props = {
-  text?: TextKey;
+  text?: TranslationKey;
   /** A ready title; an empty one counts too. */
   overrideText?: string | null;
 };

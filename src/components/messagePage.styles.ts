@@ -1,8 +1,8 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 
 const verticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),
-  ...toLowerEdge(scaledWidth(size)),
+  ...getBottomInsetStyle(scaledWidth(size)),
 });
 const smallPicture = {width: scaledWidth(225)};
 const dense = {
@@ -20,7 +20,7 @@ export const themedStyles = createThemedStyles({
       flex: 1,
       alignItems: 'center',
       justifyContent: 'space-between',
-      ...toLowerEdge(),
+      ...getBottomInsetStyle(),
       backgroundColor: COLORS.BASE_SURFACE,
     },
     content: {width: scaledWidth(311)},
@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
     marketingPicture: {borderRadius: scaledWidth(15), aspectRatio: 0.58139534883},
     callToActionPicture: {width: scaledWidth(313), aspectRatio: 0.813},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE({
       belowTop: {marginTop: scaledWidth(40)},
       bottomBar: verticalPadding(20),

@@ -4,7 +4,7 @@ import {Gesture} from 'react-native-gesture-handler';
 import {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {windowSize} from '@/platform/dimensions';
+import {getAppSize} from '@/platform/dimensions';
 import {navigation} from '@/platform/navigation';
 import {wp} from '@/theme';
 
@@ -21,7 +21,7 @@ const RISE = 500;
  * overlay closes. The screen gives `panResponder` to the detector around its sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
-  const windowHeight = windowSize().height;
+  const windowHeight = getAppSize().height;
   const closingDistance = wp(20);
   const [isUp, setIsUp] = useState(true);
   const slide = useSharedValue(windowHeight);
@@ -47,10 +47,10 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   const [isScrolled, setScrolled] = useState(false);
   // Else Android's would stand still as soon as the finger leaves it.
-  const [list] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
+  const [scrollGesture] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
   /** For a `DrawerScrollView` in the sheet. */
-  const scrolling = {
-    list,
+  const scrollViewProps = {
+    scrollGesture,
     bounces: false,
     overScrollMode: 'never' as const,
     scrollEventThrottle: 16,
@@ -62,7 +62,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
     // Phones' lists claim each finger that moves, also where they have nothing to scroll.
-    .simultaneousWithExternalGesture(list)
+    .simultaneousWithExternalGesture(scrollGesture)
     .activeOffsetY(CLAIMED_AFTER)
     .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
     .onUpdate(({translationY}) => {
@@ -85,10 +85,10 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   return {
     dismiss,
     panResponder,
-    scrolling,
+    scrollViewProps,
     animatedStyle,
     backdropStyle,
     /** In place: not on its way in or out, when a tap was meant for what it covers. */
-    visible: useGhostTapGuard(isUp, RISE).isInPlace,
+    visible: useGhostTapGuard(isUp, RISE).acceptsTaps,
   };
 }

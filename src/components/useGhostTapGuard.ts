@@ -18,15 +18,15 @@ export function useGhostTapGuard(isUp: boolean, duration: number) {
     return () => clearTimeout(timer);
   }, [isUp, duration]);
 
-  const isInPlace = isUp && hasRisen;
+  const acceptsTaps = isUp && hasRisen;
   return {
     /** What is no popup shows it: a control that looks ready and does nothing is pressed again and again. */
-    isInPlace,
+    acceptsTaps,
     /** For the view that takes the taps. Who taps on and on still means what stood there before, for a while. */
-    touches: {
-      pointerEvents: isInPlace ? 'auto' : 'box-only',
+    touchProps: {
+      pointerEvents: acceptsTaps ? 'auto' : 'box-only',
       onStartShouldSetResponderCapture: () => {
-        if (!isInPlace) setEarlyTaps(count => count + 1);
+        if (!acceptsTaps) setEarlyTaps(count => count + 1);
         return false;
       },
     },

@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react';
 
-import {painted} from '@/utils/timing';
+import {waitForPaint} from '@/utils/timing';
 
 /** Lasts until what the player has done is drawn. */
 let undrawn: Promise<void> | undefined;
@@ -12,7 +12,7 @@ function waitFor(drawing: Promise<void>) {
   });
 }
 
-export function noteChange() {
+export function markRenderPending() {
   if (!undrawn) waitFor(Promise.resolve());
 }
 
@@ -28,8 +28,8 @@ export function useQueuedHandler<Event>(answer?: (event: Event) => void) {
   }, [answer]);
 
   return (event: Event) => {
-    if (undrawn) return waitFor(undrawn.then(() => void latest.current?.(event)).finally(painted));
+    if (undrawn) return waitFor(undrawn.then(() => void latest.current?.(event)).finally(waitForPaint));
     answer?.(event);
-    noteChange();
+    markRenderPending();
   };
 }

@@ -1,8 +1,8 @@
-import {namedByValue, type ValueOf} from './table';
+import {createEnum, type ValueOf} from './enums';
 
 // Install attribution and marketing links
 
-export const AttributionPartners = namedByValue('appsflyer', 'branch', 'adjust');
+export const AttributionPartners = createEnum('appsflyer', 'branch', 'adjust');
 export type AttributionPartners = ValueOf<typeof AttributionPartners>;
 
 export const BranchFeatures = {
@@ -21,7 +21,7 @@ export const AppsflyerInstallResponses = {
   organicInstall: 'Organic',
 } as const;
 
-export const AppsflyerStatus = namedByValue('success', 'failure');
+export const AppsflyerStatus = createEnum('success', 'failure');
 
 export const Currency = {
   usd: 'USD',
@@ -93,4 +93,4 @@ export const UserPersona = {
   DEV: 'dev',
 } as const;
 
-export const FirebaseRemoteConfigKeys = namedByValue('ungatedLobbyAccess');
+export const FirebaseRemoteConfigKeys = createEnum('ungatedLobbyAccess');

@@ -33,7 +33,7 @@ export const ErrorCodesEnum = {
 } as const;
 
 /** The place that came with a payment doesn't hold, or no longer. */
-export const refusedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
+export const rejectedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
 
 /** What the player was shown holds no longer: the picks are checked, and their prices and limits asked for anew. */
 export const outdatedEntryErrors: readonly string[] = [
@@ -66,7 +66,7 @@ export const unknownOutcomeErrors: readonly unknown[] = [
 ];
 
 /** Their title is a mere heading, such as "Error" or "Error adding phone": the content says what went wrong. */
-export const headedErrors: readonly unknown[] = [
+export const genericTitleErrors: readonly unknown[] = [
   'usr.72',
   'localErrors.supportUnavailable',
   'localErrors.paysafeGenericError',

@@ -1,9 +1,9 @@
-import {namedByValue, type ValueOf} from './table';
+import {createEnum, type ValueOf} from './enums';
 
-export const firebaseEventTypes = namedByValue('contestPromotionsUpdated', 'loyaltyUserChanged');
+export const firebaseEventTypes = createEnum('contestPromotionsUpdated', 'loyaltyUserChanged');
 export type firebaseEventTypes = ValueOf<typeof firebaseEventTypes>;
 
-export const InternalEventTypes = namedByValue(
+export const InternalEventTypes = createEnum(
   'deviceLocationChanged',
   'multiLineEntrySubmitted',
   'wheelsEntrySubmitted',

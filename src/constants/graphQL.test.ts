@@ -1,7 +1,7 @@
 import {GraphQL} from './graphQL';
 import * as schema from './schema';
 import * as sports from './sports';
-import * as unread from './unread';
+import * as unread from './unusedEnums';
 
 const tables: Record<string, Record<string, string> | readonly string[]> = {...schema, ...sports, ...unread};
 

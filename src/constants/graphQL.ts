@@ -1,6 +1,6 @@
 import * as schema from './schema';
 import * as sports from './sports';
-import * as unread from './unread';
+import * as unread from './unusedEnums';
 
 /** "a", "A" or "1" for a text that begins so, "_" for any other. */
 type Kind<Text extends string> = Text extends `${infer Character}${string}`

@@ -21,5 +21,5 @@ export * from './schema';
 export * from './screens';
 export * from './services';
 export * from './sports';
-export * from './unread';
+export * from './unusedEnums';
 export * from './usStates';

@@ -1,6 +1,6 @@
-import {namedByValue} from './table';
+import {createEnum} from './enums';
 
-export const HTTP_METHODS = namedByValue('GET', 'POST', 'PATCH', 'PUT', 'DELETE', 'GRAPHQL');
+export const HTTP_METHODS = createEnum('GET', 'POST', 'PATCH', 'PUT', 'DELETE', 'GRAPHQL');
 
 /** What the backend has against a bearer token. */
 export const ERROR_CODES = {

@@ -1,4 +1,4 @@
-import type {ValueOf} from './table';
+import type {ValueOf} from './enums';
 
 export const PaymentMethod = {
   NEW_CARD: 'newCard',

@@ -1,4 +1,4 @@
-import type {ValueOf} from './table';
+import type {ValueOf} from './enums';
 
 /** Keys of the remote configuration. */
 export const ContentTypes = {

@@ -2,20 +2,14 @@
  * The contest backend's own vocabulary, under the names of its schema. Records may hold texts that a table lacks:
  * they are kept and passed on as they came, and equal no member.
  */
-import {namedByValue, type ValueOf} from './table';
+import {createEnum, type ValueOf} from './enums';
 
 // Contests, questions and choices
 
-export const ContestTypes = namedByValue(
-  'multiLine',
-  'evergreen',
-  'progressiveElimination',
-  'pickEm',
-  'squad',
-);
+export const ContestTypes = createEnum('multiLine', 'evergreen', 'progressiveElimination', 'pickEm', 'squad');
 export type ContestTypes = ValueOf<typeof ContestTypes>;
 
-export const ContestRenderTypes = namedByValue(
+export const ContestRenderTypes = createEnum(
   'evergreen',
   'multiLine',
   'gameScore',
@@ -26,7 +20,7 @@ export const ContestRenderTypes = namedByValue(
 );
 export type ContestRenderTypes = ValueOf<typeof ContestRenderTypes>;
 
-export const QuestionStatus = namedByValue(
+export const QuestionStatus = createEnum(
   'created',
   'available',
   'locked',
@@ -37,19 +31,19 @@ export const QuestionStatus = namedByValue(
 );
 export type QuestionStatus = ValueOf<typeof QuestionStatus>;
 
-export const ChoiceStatus = namedByValue('available', 'disabled');
+export const ChoiceStatus = createEnum('available', 'disabled');
 export type ChoiceStatus = ValueOf<typeof ChoiceStatus>;
 
-export const EvergreenContestRenderTypes = namedByValue('evergreen', 'wheels');
+export const EvergreenContestRenderTypes = createEnum('evergreen', 'wheels');
 export type EvergreenContestRenderTypes = ValueOf<typeof EvergreenContestRenderTypes>;
 
-export const PickEmContestRenderTypes = namedByValue('evergreen', 'wheels', 'multiLine');
+export const PickEmContestRenderTypes = createEnum('evergreen', 'wheels', 'multiLine');
 export type PickEmContestRenderTypes = ValueOf<typeof PickEmContestRenderTypes>;
 
-export const ContestStatus = namedByValue('reserved', 'shell', 'upcoming', 'active', 'open', 'closed');
+export const ContestStatus = createEnum('reserved', 'shell', 'upcoming', 'active', 'open', 'closed');
 export type ContestStatus = ValueOf<typeof ContestStatus>;
 
-export const QuestionTypes = namedByValue(
+export const QuestionTypes = createEnum(
   'mostStat',
   'rangeStat',
   'leastStat',
@@ -61,7 +55,7 @@ export const QuestionTypes = namedByValue(
 );
 export type QuestionTypes = ValueOf<typeof QuestionTypes>;
 
-export const QuestionRenderTypes = namedByValue(
+export const QuestionRenderTypes = createEnum(
   'overUnder',
   'matchups',
   'gameScore',
@@ -72,7 +66,7 @@ export const QuestionRenderTypes = namedByValue(
 );
 export type QuestionRenderTypes = ValueOf<typeof QuestionRenderTypes>;
 
-export const TrackingStatus = namedByValue(
+export const TrackingStatus = createEnum(
   'readyToResolve',
   'readyToReResolve',
   'readyToUnresolve',
@@ -81,49 +75,42 @@ export const TrackingStatus = namedByValue(
 );
 export type TrackingStatus = ValueOf<typeof TrackingStatus>;
 
-export const ChoiceScoringType = namedByValue('incorrect', 'tied', 'correct');
+export const ChoiceScoringType = createEnum('incorrect', 'tied', 'correct');
 export type ChoiceScoringType = ValueOf<typeof ChoiceScoringType>;
 
-export const OverUnderSectionTypes = namedByValue('groupedQuestions', 'playerGrouping');
+export const OverUnderSectionTypes = createEnum('groupedQuestions', 'playerGrouping');
 
-export const EverGreenSectionTypes = namedByValue('overUnder', 'matchups');
+export const EverGreenSectionTypes = createEnum('overUnder', 'matchups');
 export type EverGreenSectionTypes = ValueOf<typeof EverGreenSectionTypes>;
 
-export const OverUnderTypes = namedByValue('over', 'under');
+export const OverUnderTypes = createEnum('over', 'under');
 export type OverUnderTypes = ValueOf<typeof OverUnderTypes>;
 
-export const LeagueStatus = namedByValue('active', 'inactive');
+export const LeagueStatus = createEnum('active', 'inactive');
 export type LeagueStatus = ValueOf<typeof LeagueStatus>;
 
-export const PromotionalLineTypes = namedByValue('freeSquare', 'payoutBoost', 'discountedLine');
+export const PromotionalLineTypes = createEnum('freeSquare', 'payoutBoost', 'discountedLine');
 export type PromotionalLineTypes = ValueOf<typeof PromotionalLineTypes>;
 
-export const QuestionLockBehaviorTypes = namedByValue('lockWithGrouping', 'changeAtFutureDate');
+export const QuestionLockBehaviorTypes = createEnum('lockWithGrouping', 'changeAtFutureDate');
 export type QuestionLockBehaviorTypes = ValueOf<typeof QuestionLockBehaviorTypes>;
 
-export const QuestionGroupingTypes = namedByValue('gameAndTimeFilter', 'gameAndTimeAndPlayerFilter');
+export const QuestionGroupingTypes = createEnum('gameAndTimeFilter', 'gameAndTimeAndPlayerFilter');
 export type QuestionGroupingTypes = ValueOf<typeof QuestionGroupingTypes>;
 
 // Prizes
 
-export const PickEmPrizeTypes = namedByValue('default', 'flex', 'wheels');
+export const PickEmPrizeTypes = createEnum('default', 'flex', 'wheels');
 export type PickEmPrizeTypes = ValueOf<typeof PickEmPrizeTypes>;
 
-export const PrizeTypes = namedByValue(
-  'evergreen',
-  'jackpot',
-  'tournament',
-  'giveaway',
-  'squad',
-  'multiLine',
-);
+export const PrizeTypes = createEnum('evergreen', 'jackpot', 'tournament', 'giveaway', 'squad', 'multiLine');
 export type PrizeTypes = ValueOf<typeof PrizeTypes>;
 
-export const SquadPrizeTypes = namedByValue('default');
+export const SquadPrizeTypes = createEnum('default');
 
 // Entries and results
 
-export const EntryStatus = namedByValue(
+export const EntryStatus = createEnum(
   'reserved',
   'closed',
   'pending',
@@ -135,7 +122,7 @@ export const EntryStatus = namedByValue(
 );
 export type EntryStatus = ValueOf<typeof EntryStatus>;
 
-export const EntryIndicator = namedByValue(
+export const EntryIndicator = createEnum(
   'live',
   'win',
   'tied',
@@ -149,18 +136,18 @@ export const EntryIndicator = namedByValue(
 );
 export type EntryIndicator = ValueOf<typeof EntryIndicator>;
 
-export const EntryTypes = namedByValue('evergreen', 'pickEm', 'squad', 'multiLine');
+export const EntryTypes = createEnum('evergreen', 'pickEm', 'squad', 'multiLine');
 export type EntryTypes = ValueOf<typeof EntryTypes>;
 
-export const ScoringResult = namedByValue('none', 'correct', 'incorrect', 'canceled', 'tied', 'rescued');
+export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'canceled', 'tied', 'rescued');
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /** Markers among a contest's picks: the slot of the one promotional question, and what fills it when a reward does. */
-export const SportdataSelections = namedByValue('promoQuestion', 'boostApplied');
+export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 
 // Lobby, leaderboards, rewards and levels
 
-export const HeroActionType = namedByValue(
+export const HeroActionType = createEnum(
   'deposit',
   'contest',
   'referAFriend',
@@ -170,7 +157,7 @@ export const HeroActionType = namedByValue(
 );
 export type HeroActionType = ValueOf<typeof HeroActionType>;
 
-export const RewardTypes = namedByValue(
+export const RewardTypes = createEnum(
   'payoutBoost',
   'riskFree',
   'freeCoverage',
@@ -181,7 +168,7 @@ export const RewardTypes = namedByValue(
 );
 export type RewardTypes = ValueOf<typeof RewardTypes>;
 
-export const LobbySectionTypes = namedByValue('dfs', 'freeToPlay', 'evergreen');
+export const LobbySectionTypes = createEnum('dfs', 'freeToPlay', 'evergreen');
 export type LobbySectionTypes = ValueOf<typeof LobbySectionTypes>;
 
 export const LobbyContestsFormat = {
@@ -190,15 +177,15 @@ export const LobbyContestsFormat = {
 } as const;
 export type LobbyContestsFormat = ValueOf<typeof LobbyContestsFormat>;
 
-export const HeroTypes = namedByValue('fullImage');
+export const HeroTypes = createEnum('fullImage');
 export type HeroTypes = ValueOf<typeof HeroTypes>;
 
-export const LeaderboardTypes = namedByValue('scoreGroups');
+export const LeaderboardTypes = createEnum('scoreGroups');
 export type LeaderboardTypes = ValueOf<typeof LeaderboardTypes>;
 
-export const LevelTypes = namedByValue('global', 'gameLevel');
+export const LevelTypes = createEnum('global', 'gameLevel');
 
-export const SortDirection = namedByValue('asc', 'desc');
+export const SortDirection = createEnum('asc', 'desc');
 export type SortDirection = ValueOf<typeof SortDirection>;
 
 export const Sorting = {
@@ -209,10 +196,10 @@ export type Sorting = ValueOf<typeof Sorting>;
 
 // Payments and wallet
 
-export const PaymentCardTypes = namedByValue('AM', 'DI', 'JC', 'MC', 'MD', 'SO', 'VD', 'VE', 'VI');
+export const PaymentCardTypes = createEnum('AM', 'DI', 'JC', 'MC', 'MD', 'SO', 'VD', 'VE', 'VI');
 export type PaymentCardTypes = ValueOf<typeof PaymentCardTypes>;
 
-export const PaymentAccountType = namedByValue('PAYSAFE', 'PAYPAL', 'MONEYLINE', 'INTERCHECKS');
+export const PaymentAccountType = createEnum('PAYSAFE', 'PAYPAL', 'MONEYLINE', 'INTERCHECKS');
 export type PaymentAccountType = ValueOf<typeof PaymentAccountType>;
 
 export const PaymentMethodType = {
@@ -232,10 +219,10 @@ export const PaymentTransactionStatuses = {
 } as const;
 export type PaymentTransactionStatuses = ValueOf<typeof PaymentTransactionStatuses>;
 
-export const TransactionWalletType = namedByValue('cents', 'points');
+export const TransactionWalletType = createEnum('cents', 'points');
 export type TransactionWalletType = ValueOf<typeof TransactionWalletType>;
 
-export const WalletTransactionTypes = namedByValue(
+export const WalletTransactionTypes = createEnum(
   'administrativeAdjustment',
   'expiringBonusFunds',
   'deposit',
@@ -250,10 +237,10 @@ export const WalletTransactionTypes = namedByValue(
 );
 export type WalletTransactionTypes = ValueOf<typeof WalletTransactionTypes>;
 
-export const PaySafeEnv = namedByValue('TEST', 'LIVE');
+export const PaySafeEnv = createEnum('TEST', 'LIVE');
 export type PaySafeEnv = ValueOf<typeof PaySafeEnv>;
 
 // Media
 
-export const ImageType = namedByValue('image', 'svg');
+export const ImageType = createEnum('image', 'svg');
 export type ImageType = ValueOf<typeof ImageType>;

@@ -1,4 +1,4 @@
-import {namedByValue, type ValueOf} from './table';
+import {createEnum, type ValueOf} from './enums';
 
 export const Services = {
   USER_SERVICE: 'userService',
@@ -19,7 +19,7 @@ export const Services = {
   COMMUNICATION_SERVICE: 'communicationService',
 } as const;
 
-export const ContestViews = namedByValue('statusOnly', 'multiLine');
+export const ContestViews = createEnum('statusOnly', 'multiLine');
 export type ContestViews = ValueOf<typeof ContestViews>;
 
 export const RefreshOverrideTypes = {

@@ -1,7 +1,7 @@
 /** What the contest backend calls leagues, sports, parts of a game and statistics; open sets like its other tables. */
-import {namedByValue, type ValueOf} from './table';
+import {createEnum, type ValueOf} from './enums';
 
-export const Leagues = namedByValue(
+export const Leagues = createEnum(
   'bbal',
   'boxing',
   'championsLeague',
@@ -60,7 +60,7 @@ export const SoccerLeagues: readonly string[] = [
   Leagues.womensWorldCup,
 ];
 
-export const Sports = namedByValue(
+export const Sports = createEnum(
   'BASEBALL',
   'BASKETBALL',
   'FOOTBALL',
@@ -73,7 +73,7 @@ export const Sports = namedByValue(
   'ESPORTS',
 );
 
-export const PeriodClassifiers = namedByValue(
+export const PeriodClassifiers = createEnum(
   'fullGame',
   'firstHalf',
   'secondHalf',

@@ -1,10 +1,10 @@
 import {formats} from './formats';
-import {TextEngine} from './textEngine';
+import {TranslationEngine} from './translationEngine';
 
-const engine = new TextEngine(formats, {other: 'b {{mark}}'});
+const engine = new TranslationEngine(formats, {other: 'b {{mark}}'});
 
 const write = (format: string, value: unknown) => {
-  engine.mergeTexts({text: `{{value, ${format}}}`});
+  engine.mergeTranslations({text: `{{value, ${format}}}`});
   return engine.t('text', {value});
 };
 

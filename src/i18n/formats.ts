@@ -1,20 +1,20 @@
 import {formatDateTime, formatRelativeDate} from '@/utils/dates';
 import {toDecimal} from '@/utils/decimals';
 import {formatCurrency, formatNumber, UNKNOWN_AMOUNT} from '@/utils/money';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils/nullish';
 import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
 import type {I18NType} from '@/utils/texts';
-import type {TextFormat} from './textEngine';
+import type {TranslationFormatter} from './translationEngine';
 
 const decimalOf = (value: unknown) => toDecimal(String(value));
 
 const date =
-  (pattern: string): TextFormat =>
+  (pattern: string): TranslationFormatter =>
   value =>
     formatDateTime(value, pattern);
 
 const relativeDate =
-  (patterns: Parameters<typeof formatRelativeDate>[1]): TextFormat =>
+  (patterns: Parameters<typeof formatRelativeDate>[1]): TranslationFormatter =>
   value =>
     formatRelativeDate(value, patterns);
 
@@ -22,7 +22,7 @@ const isTextReference = (value: unknown): value is I18NType =>
   typeof value === 'object' && value !== null && 'i18nKey' in value;
 
 /** What a text may ask for behind a placeholder's comma, as in "{{amount, formatCurrency}}". */
-export const formats: Record<string, TextFormat> = {
+export const formats: Record<string, TranslationFormatter> = {
   /** The list's first element stands between all others, which may be references to texts. */
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
@@ -62,4 +62,4 @@ export const formats: Record<string, TextFormat> = {
 };
 
 /** An amount that the server has left out is unknown. */
-export const missingValues = {formatCurrency: formatCurrency({value: UNKNOWN_AMOUNT})};
+export const fallbackValues = {formatCurrency: formatCurrency({value: UNKNOWN_AMOUNT})};

@@ -2,12 +2,12 @@ import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {dropNulls} from '@/utils/replies';
+import {dropNulls} from '@/utils/responses';
 import type {I18NType} from '@/utils/texts';
-import {formats, missingValues} from './formats';
+import {formats, fallbackValues} from './formats';
 import unpublishedTexts from './locales/unpublished.json';
-import {TextEngine} from './textEngine';
-import type {TextKey, TranslationTable, TextValues} from './textEngine';
+import {TranslationEngine} from './translationEngine';
+import type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 
@@ -25,7 +25,7 @@ function isTextTable(reply: unknown): reply is TranslationTable {
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
   /** A downloaded table lacks the texts that are newer than itself. */
-  readonly i18nEngine = new TextEngine(formats, unpublishedTexts, missingValues);
+  readonly i18nEngine = new TranslationEngine(formats, unpublishedTexts, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TranslationTable = {};
@@ -71,19 +71,19 @@ class I18nService {
     this.addressInUse = downloaded?.address;
     this.resourceBundle = downloaded?.texts ?? local.en;
 
-    this.i18nEngine.mergeTexts(this.resourceBundle);
+    this.i18nEngine.mergeTranslations(this.resourceBundle);
     this.hasBeenInitialized = true;
     this.waiting.splice(0).forEach(action => action());
   }
 
   /** For what draws a page: at once, unless the client is still starting and has no texts yet. */
-  whenInitialized(action: () => void) {
+  runWhenInitialized(action: () => void) {
     if (this.hasBeenInitialized) action();
     else this.waiting.push(action);
   }
 
   /** The text of a key, or of the first of several that has one: the edition's own words before everyone's. */
-  t = (key: TextKey, valuesOrMissing?: TextValues | string) => {
+  t = (key: TranslationKey, valuesOrMissing?: TranslationValues | string) => {
     const keys = typeof key === 'string' ? [key] : key;
     const own = productId === Products.zarn_dfs ? [] : keys.map(each => `${productId}.${each}`);
     return typeof valuesOrMissing === 'string'
@@ -94,7 +94,7 @@ class I18nService {
   /** The text that a server or a component names: the same words in every edition. */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
 
-  exists({key, options}: {key: TextKey; options?: TextValues}) {
+  exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {
     return this.i18nEngine.exists(key, options);
   }
 

@@ -1,5 +1,5 @@
-import {TextEngine} from './textEngine';
-import type {TextKey, TranslationTable, TextValues} from './textEngine';
+import {TranslationEngine} from './translationEngine';
+import type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
 
 function engineWith(table: TranslationTable) {
   const formats = {
@@ -8,7 +8,7 @@ function engineWith(table: TranslationTable) {
       throw new Error('asked to write a missing value');
     },
   };
-  return new TextEngine(formats, table, {money: '$--'});
+  return new TranslationEngine(formats, table, {money: '$--'});
 }
 
 const texts: TranslationTable = {
@@ -30,7 +30,7 @@ const texts: TranslationTable = {
   unknownFormat: '{{name, constructor}}',
 };
 
-test.each<[what: string, key: TextKey, values: TextValues | null, text: string]>([
+test.each<[what: string, key: TranslationKey, values: TranslationValues | null, text: string]>([
   ['fills placeholders', 'greeting', {name: 'Ann'}, 'Hello Ann'],
   ['leaves nothing where a value is missing', 'greeting', {}, 'Hello '],
   ['takes null for no values, as servers write it', 'greeting', null, 'Hello '],
@@ -76,7 +76,7 @@ test('a default stands for a missing text only', () => {
 
 test('later texts replace those of the same keys and keep the others', () => {
   const engine = engineWith(texts);
-  engine.mergeTexts({group: {other: 'New'}, greeting: 'Hi {{name}}'});
+  engine.mergeTranslations({group: {other: 'New'}, greeting: 'Hi {{name}}'});
 
   expect(engine.t('greeting', {name: 'Ann'})).toBe('Hi Ann');
   expect(engine.t('group.member')).toBe('Inside');
@@ -85,7 +85,7 @@ test('later texts replace those of the same keys and keep the others', () => {
 
 test('a downloaded "__proto__" changes no other record', () => {
   const engine = engineWith(texts);
-  engine.mergeTexts(JSON.parse('{"__proto__": {"polluted": "yes"}}'));
+  engine.mergeTranslations(JSON.parse('{"__proto__": {"polluted": "yes"}}'));
 
   expect({}).not.toHaveProperty('polluted');
   expect(engine.exists('polluted')).toBe(false);

@@ -3,7 +3,7 @@ import {join} from 'node:path';
 import {formats} from './formats';
 import {i18nService, localResourceBundle, t} from './index';
 import unpublishedTexts from './locales/unpublished.json';
-import type {TranslationTable, TextValues} from './index';
+import type {TranslationTable, TranslationValues} from './index';
 
 type Entry = [key: string, text: string];
 
@@ -16,7 +16,7 @@ const texts = new Map([localResourceBundle, unpublishedTexts].flatMap(table => e
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
-test.each<[key: string, values: TextValues, text: string]>([
+test.each<[key: string, values: TranslationValues, text: string]>([
   ['pickSelection.periodClassifiers.questionTitles.fullGame', {}, '\u200e'],
   ['community.entryAge.minutes_one', {count: 1}, '1 Minute Ago'],
   ['community.entryAge.minutes', {count: 3}, '3 Minutes Ago'],

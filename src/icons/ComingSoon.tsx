@@ -1,12 +1,12 @@
 import Svg, {Path} from 'react-native-svg';
 import {COLORS} from '@/theme';
 
-import {FadingWord} from './drawing/FadingWord';
-import {frame, type PictureProps} from './drawing/frame';
+import {FadingWord} from './svg/FadingWord';
+import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 
-export function ComingSoon({width}: PictureProps) {
+export function ComingSoon({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 324, 311)} fill="none">
+    <Svg {...getSvgDimensions(width, 324, 311)} fill="none">
       <FadingWord
         word="COMING..."
         x={3}

@@ -1,8 +1,8 @@
 import Svg, {Circle, Path} from 'react-native-svg';
 import {COLORS} from '@/theme';
 
-import {FadingWord} from './drawing/FadingWord';
-import {frame, type PictureProps} from './drawing/frame';
+import {FadingWord} from './svg/FadingWord';
+import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 
 interface BellColors {
   backdrop: string;
@@ -36,9 +36,9 @@ function Bell({backdrop, bell, line, badge}: BellColors) {
   );
 }
 
-export function NotificationAlert({width}: PictureProps) {
+export function NotificationAlert({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 323, 311)} fill="none">
+    <Svg {...getSvgDimensions(width, 323, 311)} fill="none">
       <Bell
         backdrop={COLORS.ICON_BACKGROUND}
         bell={COLORS.ICON_FILL_PRIMARY}
@@ -50,9 +50,9 @@ export function NotificationAlert({width}: PictureProps) {
 }
 
 /** The same bell in colours that no edition changes, without the empty band below it. */
-export function NotificationBell({width}: PictureProps) {
+export function NotificationBell({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 323, 262)} fill="none">
+    <Svg {...getSvgDimensions(width, 323, 262)} fill="none">
       <Bell backdrop="#DDD" bell="#2A557B" line="#fff" badge="#022946" />
     </Svg>
   );

@@ -19,5 +19,5 @@ export * from '@/illustrations/emptyStates';
 export * from '@/illustrations/interface';
 export * from '@/illustrations/location';
 export * from '@/illustrations/players';
-export {RewardIcon} from '@/illustrations/rewardKinds';
+export {RewardIcon} from '@/illustrations/rewardConfigs';
 export * from '@/illustrations/rewards';

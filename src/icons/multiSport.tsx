@@ -15,16 +15,16 @@ import Svg, {
 } from 'react-native-svg';
 import {COLORS, FONT_WEIGHTS, FONTS, scaledWidth} from '@/theme';
 
-import {middleOfLine} from './drawing/centredText';
-import {frame, type PictureProps} from './drawing/frame';
+import {centeredTextProps} from './svg/centeredText';
+import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 
 const lettering = {
-  ...middleOfLine,
+  ...centeredTextProps,
   fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
   fontWeight: FONT_WEIGHTS.BOLD,
 };
 
-interface MultiSportAnswerProps extends PictureProps {
+interface MultiSportAnswerProps extends SvgImageProps {
   /** The player's answer. */
   title: string;
   /** The correct answer. */
@@ -36,7 +36,7 @@ interface MultiSportAnswerProps extends PictureProps {
 export function MultiSportAnswer({width, title, answer, points}: MultiSportAnswerProps) {
   const id = useId();
   return (
-    <Svg {...frame(width, 312, 111)} fill="none">
+    <Svg {...getSvgDimensions(width, 312, 111)} fill="none">
       <Defs>
         <ClipPath id={`${id}top`}>
           <Rect x={0.5} y={0.5} width={311} height={74} rx={7.5} />
@@ -81,7 +81,7 @@ export function MultiSportAnswer({width, title, answer, points}: MultiSportAnswe
 
 const BOTTOM_BAND = 'M0 67h312v36a8 8 0 0 1-8 8H8a8 8 0 0 1-8-8z';
 
-interface MultiSportSummaryChoiceProps extends PictureProps {
+interface MultiSportSummaryChoiceProps extends SvgImageProps {
   label: string;
   borderTopRadius?: number;
   borderBottomRadius?: number;
@@ -95,7 +95,7 @@ export function MultiSportSummaryChoice({
   borderBottomRadius = scaledWidth(7.5),
 }: MultiSportSummaryChoiceProps) {
   const id = useId();
-  const root = frame(width, 327, 57);
+  const root = getSvgDimensions(width, 327, 57);
   const corners = {
     borderTopLeftRadius: borderTopRadius,
     borderTopRightRadius: borderTopRadius,
@@ -148,7 +148,7 @@ export function MultiSportSummaryChoice({
   );
 }
 
-interface MultiSportChoiceProps extends PictureProps {
+interface MultiSportChoiceProps extends SvgImageProps {
   /** Of the card. */
   color: string;
   title: string;
@@ -168,7 +168,7 @@ export function MultiSportChoice({
 }: MultiSportChoiceProps) {
   const id = useId();
   return (
-    <Svg {...frame(width, 327, 75)} fill="none">
+    <Svg {...getSvgDimensions(width, 327, 75)} fill="none">
       <Defs>
         <ClipPath id={`${id}card`}>
           <Rect x={0.5} y={0.5} width={326} height={74} rx={7.5} />

@@ -1,29 +1,29 @@
 import Svg, {Circle, Path} from 'react-native-svg';
 import {Product} from '@/constants/edition';
 import {COLORS} from '@/theme';
-import {frame, type PictureProps} from './drawing/frame';
-import {glyph} from './drawing/glyph';
+import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
+import {createSvgIcon} from './svg/createSvgIcon';
 
-export const Landmark = glyph(
+export const Landmark = createSvgIcon(
   25,
   22,
   'M12.17 .38c.2-.11.46-.11.66 0l11.2 6.02c.23.12.37.36.37.62v1.08c0 .38-.32.7-.7.7h-22.4c-.38 0-.7-.32-.7-.7v-1.08c0-.26.14-.5.37-.62zM5.1 10.2c.16 0 .3.14.3.3v6.4c0 .16-.14.3-.3.3h-1.8c-.16 0-.3-.14-.3-.3v-6.4c0-.16.14-.3.3-.3zM8.9 10.2h1.8c.16 0 .3.14.3.3v6.4c0 .16-.14.3-.3.3h-1.8c-.16 0-.3-.14-.3-.3v-6.4c0-.16.14-.3.3-.3zM16.1 10.2c.16 0 .3.14.3.3v6.4c0 .16-.14.3-.3.3h-1.8c-.16 0-.3-.14-.3-.3v-6.4c0-.16.14-.3.3-.3zM19.9 10.2h1.8c.16 0 .3.14.3.3v6.4c0 .16-.14.3-.3.3h-1.8c-.16 0-.3-.14-.3-.3v-6.4c0-.16.14-.3.3-.3zM23.6 18.8c.44 0 .8.36.8.8v1.4c0 .44-.36.8-.8.8h-22.2c-.44 0-.8-.36-.8-.8v-1.4c0-.44.36-.8.8-.8z',
   {fallback: COLORS.PRIMARY_TEXT, box: 'none'},
 );
-export const Stopwatch = glyph(
+export const Stopwatch = createSvgIcon(
   14,
   17,
   'M8.9 .25c.18 0 .36.06.51.17.65.48.3 1.53-.51 1.53h-1.05v1.8c3.95.52 6.56 4.41 5.53 8.26-.53 1.96-1.97 3.61-3.85 4.39-1.44.59-3.07.66-4.55.18-1.13-.36-2.16-1.03-2.94-1.93-.62-.7-1.08-1.54-1.36-2.43-1.18-3.9 1.44-7.94 5.47-8.47v-1.8h-1.05c-.18 0-.36-.06-.51-.17-.65-.48-.3-1.53.51-1.53zM2.2 10.3c0 1.01.33 2.01.92 2.83.47.64 1.1 1.17 1.83 1.51 3.17 1.5 6.85-.83 6.85-4.34 0-3.53-3.71-5.86-6.89-4.32-.71.34-1.33.86-1.79 1.49-.59.82-.92 1.82-.92 2.83zM6.15 10.3v-2.8c0-.18.06-.36.17-.51.48-.65 1.53-.3 1.53.51v2.8c0 .81-1.05 1.16-1.53.51-.11-.15-.17-.33-.17-.51z',
 );
-export const Popular = glyph(
+export const Popular = createSvgIcon(
   12,
   15,
   'M2.5 4.7c.25.93.71 1.76 1.6 2.2-.19-2.45.52-5.03 2.4-6.7.19 1.72 1.39 3.03 2.47 4.29.47.54.94 1.09 1.35 1.68.16.22.46.68.58.93.25.52.43.98.56 1.54.15.7.18 1.43.04 2.13-.21 1.08-.8 2.06-1.64 2.77-1.42 1.21-3.39 1.58-5.2 1.24-1.33-.25-2.55-.95-3.33-2.05-.54-.75-.84-1.64-.93-2.56-.2-2.08.73-3.96 2.1-5.47zM6.3 8.3c-.19.33-.43.63-.7.91-.51.54-1.17 1.03-1.46 1.74-.15.37-.18.79-.1 1.18.22 1.1 1.2 1.63 2.26 1.56 1.1-.06 1.92-.7 1.9-1.86-.02-1.45-1.62-2.14-1.9-3.53z',
 );
 
-export function PayNearMeIcon({width}: PictureProps) {
+export function PayNearMeIcon({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 398)} fill="none">
+    <Svg {...getSvgDimensions(width, 398)} fill="none">
       <Path
         d="M199 398h-199v-199c0-51.1 19.8-100.6 55.1-137.5 73.9-77.3 195.8-82.3 275.9-11.5 18.2 16.2 33.3 35.6 44.6 57.2 14.1 27.1 21.8 57.5 22.4 88 .7 39.3-10.3 78.2-31.5 111.2-36.5 57-99.8 91.6-167.5 91.6z"
         fill="white"
@@ -45,9 +45,9 @@ const PAYPAL = Product.select({
   sports_tessel: {overlap: '#001c64', back: '#0070e0', front: '#003087'},
 });
 
-export function PayPalIcon({width}: PictureProps) {
+export function PayPalIcon({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 19)} fill="none">
+    <Svg {...getSvgDimensions(width, 19)} fill="none">
       <Path
         d="M5.21 .99c.05-.22.26-.39.49-.39h6.1c2.1 0 3.78 1 4.02 3.22 1.39.66 1.97 2 1.92 3.49-.02.47-.1.94-.21 1.39-.18.74-.45 1.45-.86 2.09-.32.51-.73.97-1.21 1.34-1.1.85-2.49 1.17-3.86 1.17h-2.1l-1.01 4.71c-.05.22-.26.39-.49.39h-3.48c-.31 0-.55-.3-.49-.61l.49-2.19h-1.9c-.31 0-.55-.3-.49-.61z"
         fill={PAYPAL.overlap}
@@ -64,9 +64,9 @@ export function PayPalIcon({width}: PictureProps) {
   );
 }
 
-export function Venmo({width}: PictureProps) {
+export function Venmo({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 34)} fill="none">
+    <Svg {...getSvgDimensions(width, 34)} fill="none">
       <Circle cx={17} cy={17} r={17} fill="#008CFF" />
       <Path
         d="M11.66 25.75l-2.61-15.83c-.03-.17.1-.33.27-.35l4.7-.44c.16-.02.3.09.33.25l1.65 10.12c1.36-2.15 2.9-5.05 3.24-7.59.09-.71.09-1.45-.06-2.16-.03-.19-.08-.38-.14-.56-.06-.18-.19-.39-.05-.56.05-.06.11-.09.17-.11l4.23-.88c.22-.04.31.12.4.28.05.09.1.18.14.27.25.51.43 1.04.53 1.59.9 4.75-2.66 10.67-5.34 14.36-.32.44-.65.87-.99 1.31-.09.12-.31.55-.57.55h-5.61c-.14 0-.27-.11-.29-.25z"

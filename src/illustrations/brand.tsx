@@ -1,13 +1,13 @@
 import {View} from 'react-native';
-import {glyph} from '@/icons/drawing/glyph';
-import type {PictureProps} from '@/icons/drawing/frame';
+import {createSvgIcon} from '@/icons/svg/createSvgIcon';
+import type {SvgImageProps} from '@/icons/svg/getSvgDimensions';
 import {styles} from '@/icons/logos/styles';
 import {AlternateZarnLogo, ZarnName} from '@/icons/logos/ZarnMarks';
 
-export const InvertedZarnLogo = glyph(81, 94, 'M81 0v94h-81l45-44h-18z', {box: 'none'});
+export const InvertedZarnLogo = createSvgIcon(81, 94, 'M81 0v94h-81l45-44h-18z', {box: 'none'});
 
 /** The parent lays out the mark and the name. */
-export function AlternateZarnLogoAndName({width}: PictureProps) {
+export function AlternateZarnLogoAndName({width}: SvgImageProps) {
   return (
     <>
       <View style={styles.alternateZarnLogoContainer}>

@@ -1,10 +1,10 @@
 import Svg, {Circle, Path, Rect} from 'react-native-svg';
-import {FadingWord} from '@/icons/drawing/FadingWord';
-import {frame, type PictureProps} from '@/icons/drawing/frame';
-import {evenOdd} from '@/icons/drawing/glyph';
+import {FadingWord} from '@/icons/svg/FadingWord';
+import {getSvgDimensions, type SvgImageProps} from '@/icons/svg/getSvgDimensions';
+import {evenOdd} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 
-interface SupportIconProps extends PictureProps {
+interface SupportIconProps extends SvgImageProps {
   iconFill?: string;
   iconOutline?: string;
   iconAccent?: string;
@@ -13,7 +13,7 @@ interface SupportIconProps extends PictureProps {
 export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportIconProps) {
   const pad = {y: 146, width: 30, height: 92, rx: 8, fill: iconAccent ?? COLORS.ICON_FILL_PRIMARY};
   return (
-    <Svg {...frame(width, 311)}>
+    <Svg {...getSvgDimensions(width, 311)}>
       <FadingWord
         word="SUPPORT"
         x={6.897}
@@ -36,9 +36,9 @@ export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportI
 }
 
 /** A whistle: there is nothing to pick yet. */
-export function NoQuestionsIcon({width}: PictureProps) {
+export function NoQuestionsIcon({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 327, 192)}>
+    <Svg {...getSvgDimensions(width, 327, 192)}>
       <FadingWord
         word="COME BACK"
         x={1.124}
@@ -67,9 +67,9 @@ export function NoQuestionsIcon({width}: PictureProps) {
 }
 
 /** A magnifying glass: the search found nothing. */
-export function NotFoundIcon({width}: PictureProps) {
+export function NotFoundIcon({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 311)}>
+    <Svg {...getSvgDimensions(width, 311)}>
       <FadingWord
         word="NOT FOUND"
         x={3.704}

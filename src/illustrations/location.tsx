@@ -1,10 +1,10 @@
 import Svg, {Circle, Line, Path} from 'react-native-svg';
-import {FadingWord} from '@/icons/drawing/FadingWord';
-import {frame, type PictureProps} from '@/icons/drawing/frame';
-import {evenOdd} from '@/icons/drawing/glyph';
+import {FadingWord} from '@/icons/svg/FadingWord';
+import {getSvgDimensions, type SvgImageProps} from '@/icons/svg/getSvgDimensions';
+import {evenOdd} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 
-interface LocationProps extends PictureProps {
+interface LocationProps extends SvgImageProps {
   iconFill?: string;
   iconOutline?: string;
 }
@@ -13,7 +13,7 @@ interface LocationProps extends PictureProps {
 export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) {
   const line = iconOutline ?? COLORS.ICON_STROKE;
   return (
-    <Svg {...frame(width, 311, 245)} fill="none">
+    <Svg {...getSvgDimensions(width, 311, 245)} fill="none">
       <FadingWord
         word="LOCATE"
         x={5.705}
@@ -48,9 +48,9 @@ export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) 
 }
 
 /** Goes with a location permission that the phone's settings block. */
-export function DeniedLocationSvg({width}: PictureProps) {
+export function DeniedLocationSvg({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 311)} fill="none">
+    <Svg {...getSvgDimensions(width, 311)} fill="none">
       <FadingWord
         word="LOCATE"
         x={3.705}
@@ -88,7 +88,7 @@ interface NeedLocationProps extends LocationProps {
 /** Goes with a place where the game may not be played. */
 export function NeedLocationSvg({width, iconFill, iconOutline, iconAccent}: NeedLocationProps) {
   return (
-    <Svg {...frame(width, 311)} fill="none">
+    <Svg {...getSvgDimensions(width, 311)} fill="none">
       <FadingWord
         word="NO PLAY"
         x={20.273}

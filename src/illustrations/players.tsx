@@ -12,15 +12,15 @@ import Svg, {
   TSpan,
 } from 'react-native-svg';
 import {productId, Products} from '@/constants/edition';
-import {middleOfLine} from '@/icons/drawing/centredText';
-import {frame, type PictureProps} from '@/icons/drawing/frame';
+import {centeredTextProps} from '@/icons/svg/centeredText';
+import {getSvgDimensions, type SvgImageProps} from '@/icons/svg/getSvgDimensions';
 import {COLORS, FONTS} from '@/theme';
 
 /** Browsers drop a leading blank otherwise. */
 const keepBlanks = {xmlSpace: 'preserve'};
 const NUMBER_FONT = `Teko-Bold, Teko, ${FONTS.ROBOTO_CONDENSED_BOLD}`;
 
-interface JerseyNumberProps extends PictureProps {
+interface JerseyNumberProps extends SvgImageProps {
   /** Leagues may not tell it. */
   jerseyNumber?: string | null;
 }
@@ -36,7 +36,7 @@ export function HelmetIcon({width, helmetColor, primaryColor, facemaskColor, jer
   const number = jerseyNumber ?? '00';
   const mask = facemaskColor ?? COLORS.DARK_GREY;
   return (
-    <Svg {...frame(width, 88, 80)} fill="none">
+    <Svg {...getSvgDimensions(width, 88, 80)} fill="none">
       <Defs>
         <RadialGradient
           id={sheen}
@@ -95,7 +95,7 @@ export function BasketballJerseyIcon({
   const lining =
     'M17 1c3 4 13 4 16 0 0 4.7-.59 13.1-4.64 16.31-.96.76-2.13 1.19-3.36 1.19-1.23 0-2.4-.43-3.36-1.19-4.05-3.21-4.64-11.61-4.64-16.31z';
   return (
-    <Svg {...frame(width, 50, 84)}>
+    <Svg {...getSvgDimensions(width, 50, 84)}>
       <G fill="none">
         <Path
           d="M9 1h8c0 4.7.59 13.1 4.64 16.31.96.76 2.13 1.19 3.36 1.19 1.23 0 2.4-.43 3.36-1.19 4.05-3.21 4.64-11.61 4.64-16.31h8c-.76 9.9-.16 23.01 8 30v50c0 1.1-.9 2-2 2h-44c-1.1 0-2-.9-2-2v-50c8.16-6.99 8.76-20.1 8-30z"
@@ -112,7 +112,7 @@ export function BasketballJerseyIcon({
           fill={accentColor}
         />
         <Text
-          {...middleOfLine}
+          {...centeredTextProps}
           x="50%"
           y={55}
           fontFamily={NUMBER_FONT}

@@ -4,8 +4,8 @@ import {i18nService, localResourceBundle, t} from '@/i18n';
 import {COLORS} from '@/theme';
 
 import {ShieldIcon, WheelIcon} from './interface';
-import {PrizeIcon} from './prizeKinds';
-import {countedRewards, RewardIcon} from './rewardKinds';
+import {PrizeIcon} from './prizeConfigs';
+import {headerRewardTypes, RewardIcon} from './rewardConfigs';
 import {
   BoostIcon,
   GenericRewardIcon,
@@ -51,7 +51,7 @@ test.each([
 
 test('a kind that the top bar counts is explained by texts of its own', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
-  const keys = countedRewards.flatMap(type =>
+  const keys = headerRewardTypes.flatMap(type =>
     ['title', 'getMoreTitle', 'getMoreExplainer'].map(text => `promotions.explainerOverlay.${type}.${text}`),
   );
   expect(keys.filter(key => t(key) === key)).toEqual([]);

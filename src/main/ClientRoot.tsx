@@ -1,24 +1,24 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useFreshSizes, windowSize} from '@/platform/dimensions';
+import {useRerenderOnResize, getAppSize} from '@/platform/dimensions';
 import {loadFonts} from '@/platform/fonts';
 import {NavigationRoot} from '@/platform/navigation';
 import {COLORS} from '@/theme';
 
-import {InNewestWindow} from './InNewestWindow';
+import {NewestWindowGate} from './NewestWindowGate';
 
 /** Holds the navigation; a window wider than a phone shows it as a column in the middle. */
 export function ClientRoot() {
-  useFreshSizes();
+  useRerenderOnResize();
   useEffect(loadFonts, []);
 
   return (
     <View style={styles.window}>
-      <View style={[styles.column, {maxWidth: windowSize().width}]}>
-        <InNewestWindow>
+      <View style={[styles.column, {maxWidth: getAppSize().width}]}>
+        <NewestWindowGate>
           <NavigationRoot />
-        </InNewestWindow>
+        </NewestWindowGate>
       </View>
     </View>
   );

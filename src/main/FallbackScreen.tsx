@@ -6,7 +6,7 @@ import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
 /** On low screens it leaves room for what stands around it. */
-export const pictureWidth = () => Math.min(scaledWidth(311), hp(38));
+export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const column = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
 
@@ -14,7 +14,7 @@ type Props = {
   background: BackgroundSvgPaths;
   title: string;
   body: string;
-  picture: ReactNode;
+  image: ReactNode;
   button: string;
   onPress: () => void;
   /** Another way out, under the first. */
@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** Stands in for a screen, or for the whole client, that can't go on: says why and offers the way out. */
-export function FallbackScreen({background, title, body, picture, button, onPress, children}: Props) {
+export function FallbackScreen({background, title, body, image, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={background} top={scaledWidth(5)} />
@@ -33,7 +33,7 @@ export function FallbackScreen({background, title, body, picture, button, onPres
           </Text>
           <Text style={styles.body}>{body}</Text>
         </View>
-        {picture}
+        {image}
         <View>
           <PrimaryButton text={button} onPress={onPress} style={styles.button} />
           {children}

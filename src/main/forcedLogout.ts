@@ -3,7 +3,7 @@ import {i18nService} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
-import {createPlayerGuard, selectIsPaying, store} from '@/store';
+import {createPlayerGuard, selectHasUnconfirmedPayment, store} from '@/store';
 import {recordFailure} from '@/utils';
 
 /**
@@ -13,7 +13,7 @@ import {recordFailure} from '@/utils';
 function endRefusedSession(reason: unknown) {
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
-  const isPaying = selectIsPaying(store.getState());
+  const isPaying = selectHasUnconfirmedPayment(store.getState());
   endSession();
   showFailure(null, {
     type: NagAlertTypes.WARNING,
@@ -28,7 +28,7 @@ function endRefusedSession(reason: unknown) {
 /** Start-up asks its first questions beside the texts, so a refusal may come before them. */
 export function forceLogout(reason: unknown) {
   const player = createPlayerGuard();
-  i18nService.whenInitialized(() => {
+  i18nService.runWhenInitialized(() => {
     if (player.isSignedIn()) endRefusedSession(reason);
   });
 }

@@ -13,10 +13,10 @@ import {persistor} from '@/store';
 import {ClientRoot} from './ClientRoot';
 import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
-import {surviveFailures} from './surviveFailures';
+import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
 // Phones take a while to read what they keep, and every screen waits for it.
-persistor.isRestored();
+persistor.isRehydrated();
 pushNotificationListeners();
 onForcedLogout(forceLogout);
 
@@ -31,7 +31,7 @@ navigation.addListener('appLaunched', () => {
 // A client that fails before it has shown anything had better end.
 const stopWaiting = navigation.addListener('componentDidAppear', () => {
   stopWaiting();
-  surviveFailures();
+  installGlobalErrorHandler();
 });
 
 registerRootComponent(ClientRoot);

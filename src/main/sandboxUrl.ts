@@ -19,9 +19,9 @@ function read(text: string): unknown {
   }
 }
 
-export type Way = 'push' | 'modal';
+export type Presentation = 'push' | 'modal';
 
-export function readAddress(search: string) {
+export function parseSandboxUrl(search: string) {
   const address = new URLSearchParams(search);
   const inputs = [...address].filter(([key]) => !noInputs.includes(key));
   const way = address.get('as');
@@ -29,7 +29,7 @@ export function readAddress(search: string) {
     signedInAs: address.get('signedInAs'),
     screen: address.get('screen'),
     edition: address.get('edition'),
-    way: way === 'push' || way === 'modal' ? way : undefined,
+    presentation: way === 'push' || way === 'modal' ? way : undefined,
     inputs: Object.fromEntries(inputs.map(([key, text]) => [key, read(text)])),
   };
 }
@@ -42,7 +42,7 @@ export function getDefaultPresentation(
   name: string,
   {options}: RegisteredComponent,
   inputs: object = {},
-): Way {
+): Presentation {
   const {WELCOME_MODAL} = NAVIGATION_SCREENS.ONBOARDING;
   if (name.startsWith('@onboarding/') && name !== WELCOME_MODAL) return 'push';
   const {topBar, bottomTabs} = (typeof options === 'function' ? options({...inputs}) : options) ?? {};
@@ -62,7 +62,7 @@ function distance(one: string, other: string) {
   return row.at(-1)!;
 }
 
-export function checkScreen(name: string, names: string[]) {
+export function assertScreenExists(name: string, names: string[]) {
   if (names.includes(name)) return;
   const near = [...names].sort((a, b) => distance(name, a) - distance(name, b)).slice(0, 5);
   throw new Error(`There is no screen "${name}". Near it are:\n${near.join('\n')}`);

@@ -3,7 +3,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {COLORS, FONTS} from '@/theme';
 
-import {bothAppearances} from './options';
+import {toAppearanceColor} from './options';
 
 /** What every screen looks like unless it, or whoever shows it, says otherwise. */
 export function setNavigationOptions() {
@@ -35,7 +35,7 @@ export function setNavigationOptions() {
         },
       },
       background: {
-        color: bothAppearances(
+        color: toAppearanceColor(
           Product.select({default: COLORS.BASE_CONTAINER_BACKGROUND, global: COLORS.BRAND_PRIMARY}),
         ),
       },

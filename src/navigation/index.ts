@@ -4,7 +4,7 @@ export {
   clearFailure,
   clearPageFailure,
   closePopup,
-  isForWantOfConnection,
+  isOfflineError,
   logMessageView,
   showFailure,
   showNagAlert,
@@ -20,7 +20,7 @@ export {useNotificationConsent} from './notificationPermissions/useNotificationC
 export {useNotificationPrompt} from './notificationPermissions/useNotificationPrompt';
 export {useNotificationSettings} from './notificationPermissions/useNotificationSettings';
 export {openWhenIdle} from './openWhenIdle';
-export {adminDashboardOptions, bothAppearances, titledTopBar} from './options';
+export {adminDashboardOptions, toAppearanceColor, createTitledTopBar} from './options';
 export {
   goToDeposits,
   goToGameScoreContest,
@@ -28,8 +28,8 @@ export {
   goToMultiSportContest,
   goToSquadContest,
   type DepositResult,
-} from './pushes';
-export {PushNavigationRef} from './pushLinks';
+} from './pushScreen';
+export {PushNavigationRef} from './pushNotificationLinks';
 export {
   registerLeaveGuard,
   dismissAll,
@@ -39,7 +39,7 @@ export {
   goToLogIn,
   goToOnboarding,
   goToResetPassword,
-  logInStep,
+  getLogInLayout,
   resetRootsSetLobbyRoot,
   setNestedOnboardingRoot,
   setOnboardingRoot,
@@ -56,5 +56,5 @@ export {
   createPageGuard,
   useIsScreenInView,
   useNavigation,
-  useViewChange,
+  useScreenInViewListener,
 } from './useNavigation';

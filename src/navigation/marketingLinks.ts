@@ -2,7 +2,7 @@ import {NavigationRefPaths} from '@/constants/links';
 import {ContestRenderTypes} from '@/constants/schema';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 
-import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushes';
+import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushScreen';
 import {goToOnboarding, selectTab, showMoreGamesTab} from './roots';
 import {appTabRoots} from './tabs';
 

@@ -32,7 +32,7 @@ export type PopupProps = {
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
   /** An answer can't be taken back, so even the second half of a slow double tap must not give it. */
-  isFinal?: boolean;
+  isIrreversible?: boolean;
 };
 
 export type NagAlertProps = {
@@ -117,7 +117,7 @@ export function clearFailure() {
 /** Its own page may close as it is told: then it belongs to the one beneath, where it is read. */
 async function clearWithPage(failure: typeof told) {
   await Promise.resolve();
-  await navigation.untilDrawn();
+  await navigation.waitForNavigation();
   if (!failure || failure !== told) return;
   failure.stops.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
@@ -131,12 +131,11 @@ async function clearWithPage(failure: typeof told) {
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
 /** Nobody has refused anything, and neither support nor other words can help. */
-export const isForWantOfConnection = (error: unknown) =>
-  error instanceof NoResponseError && network.isMissing;
+export const isOfflineError = (error: unknown) => error instanceof NoResponseError && network.isOffline;
 
 /** What to tell the player of it. */
-export const reasonOf = (error: Failure): Failure =>
-  isForWantOfConnection(error) ? {errorCode: 'localErrors.offline'} : error;
+export const toDisplayedError = (error: Failure): Failure =>
+  isOfflineError(error) ? {errorCode: 'localErrors.offline'} : error;
 
 /** In milliseconds. A gap may end as soon as it is told, and nobody would know why their press led to nothing. */
 const readingTime = 2000;
@@ -154,7 +153,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
   const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
   told = {isOfPage, stops: []};
   if (told.isOfPage) void clearWithPage(told);
-  const isOffline = isForWantOfConnection(error) && !banner.i18nKey;
+  const isOffline = isOfflineError(error) && !banner.i18nKey;
   if (isOffline) {
     const failure = told;
     const hasBeenRead = sleep(readingTime);
@@ -162,7 +161,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
     told.stops.push(onBackOnline(clear));
   }
   showNagAlert({
-    ...getNagAlertMessage({error: reasonOf(error), defaultKey}),
+    ...getNagAlertMessage({error: toDisplayedError(error), defaultKey}),
     ...banner,
     disableModalDismiss: true,
     nagAlertId: failureBanner,

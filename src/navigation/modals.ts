@@ -6,12 +6,12 @@ import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types'
 import {getModalId} from '@/utils/modals';
 
 /** Some members of each type under other names (or under none), so that a screen keeps the inputs that belong to it. */
-export type Renamed<Type, Names extends Record<string, string>> = Type extends unknown
+export type RenameKeys<Type, Names extends Record<string, string>> = Type extends unknown
   ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}
   : never;
 
 /** Any screen with what it takes. */
-export type ModalScreen = Renamed<ScreenLayout, {name: 'screen'; id: never}>;
+export type ModalScreen = RenameKeys<ScreenLayout, {name: 'screen'; id: never}>;
 
 type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
 const commands: {

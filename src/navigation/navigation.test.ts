@@ -132,7 +132,7 @@ test('messages are counted under the message that they show', () => {
   showNagAlert({type: 'error', i18nKey: [`${error}.title`, `${error}.content`]});
 
   const views = __sandbox
-    ?.callsOf('analytics.logScreenView')
+    ?.getCalls('analytics.logScreenView')
     .map(([view]) => (view as {screenName: string}).screenName);
   expect(views).toEqual([
     '@general/popup',
@@ -143,7 +143,7 @@ test('messages are counted under the message that they show', () => {
 });
 
 test('a message shows although analytics throws', () => {
-  __sandbox?.answer('analytics.logScreenView', () => {
+  __sandbox?.setResult('analytics.logScreenView', () => {
     throw new Error('not configured');
   });
   showPopup({title: 'Device Info'});

@@ -9,10 +9,10 @@ import {selectUnseenPopups, store} from '@/store';
 import {showNextPopup} from './nextPopup';
 
 const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
-jest.spyOn(navigation, 'ground').mockReturnValue('tab');
+jest.spyOn(navigation, 'getRootScreenId').mockReturnValue('tab');
 jest.spyOn(navigation, 'isOpen').mockReturnValue(true);
 jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
-jest.spyOn(navigation, 'untilDrawn').mockResolvedValue();
+jest.spyOn(navigation, 'waitForNavigation').mockResolvedValue();
 const nextPopup = jest.spyOn(communicationService, 'nextPopup');
 jest.spyOn(images, 'prefetch').mockImplementation(async uri => uri.endsWith('good.png'));
 jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});

@@ -5,7 +5,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {communicationService} from '@/services/CommunicationService';
 import type {MarketingPopup} from '@/services/records';
-import {isSignedInAs, selectUnseenPopups, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUnseenPopups, getSignedInUserId, store} from '@/store';
 import {addUnseenPopup, removeUnseenPopup, type UnseenPopup} from '@/store/settings';
 import {prefetchImage} from '@/utils/prefetchImage';
 
@@ -36,7 +36,8 @@ async function show({id, userId, popup}: UnseenPopup, place: string | undefined)
   waiting.add(id);
   const page = await pageOf(popup);
   const isMeant = () => isSignedInAs(userId);
-  if (!page || (await openWhenIdle(page, {place, isMeant}))) store.dispatch(removeUnseenPopup({id}));
+  if (!page || (await openWhenIdle(page, {screenId: place, isStillRelevant: isMeant})))
+    store.dispatch(removeUnseenPopup({id}));
   waiting.delete(id);
 }
 
@@ -44,10 +45,10 @@ async function show({id, userId, popup}: UnseenPopup, place: string | undefined)
  * Opens what the server wants the player to see next, of any kind unless some are named, as soon as it is in nobody's
  * way at this place. Resolves to whether it had anything.
  */
-export async function showNextPopup(popupTypes?: PopupTypes[], place = navigation.ground()) {
+export async function showNextPopup(popupTypes?: PopupTypes[], place = navigation.getRootScreenId()) {
   const {popup} = await communicationService.nextPopup({popupTypes});
   if (!popup) return false;
-  const unseen = {id: nanoid(), userId: signedInUserId(), popup};
+  const unseen = {id: nanoid(), userId: getSignedInUserId(), popup};
   store.dispatch(addUnseenPopup(unseen));
   void show(unseen, place);
   return true;

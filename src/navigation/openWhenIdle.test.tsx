@@ -34,8 +34,8 @@ beforeEach(async () => {
 
 const open = (screen: typeof MARKETING_MODAL | typeof LEVEL_TAKEOVER) =>
   void openWhenIdle({screen, inputs: {}} as Parameters<typeof openWhenIdle>[0], {
-    place: 'lobby',
-    isMeant: () => true,
+    screenId: 'lobby',
+    isStillRelevant: () => true,
   });
 
 test('where a message leads comes before the next message', async () => {
@@ -52,11 +52,11 @@ test('where a message leads comes before the next message', async () => {
 
 test("nothing opens beneath the system's own questions, nor as soon as these are answered", async () => {
   const device = globalThis.__sandbox!;
-  device.answer('appState.current', 'inactive');
+  device.setResult('appState.current', 'inactive');
   open(LEVEL_TAKEOVER);
   await passes(300);
   expect(isShown('New level')).toBe(false);
-  device.answer('appState.current', 'active');
+  device.setResult('appState.current', 'active');
   await passes(500);
   expect(isShown('New level')).toBe(false);
   await passes(1000);

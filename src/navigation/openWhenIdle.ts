@@ -1,7 +1,7 @@
 import {appState} from '@/platform/appState';
 import {keyboard} from '@/platform/keyboard';
 import {navigation} from '@/platform/navigation';
-import {coveringOverlay} from '@/platform/navigation/overlayStore';
+import {getCoveringOverlay} from '@/platform/navigation/overlayStore';
 import {touchState} from '@/platform/navigation/touches';
 import {getModalId} from '@/utils/modals';
 import {sleep} from '@/utils/timing';
@@ -15,8 +15,11 @@ let lastClosed = -Infinity;
 
 /** One that was just closed may be followed by the next at once: the player has done nothing else yet. */
 function isIdle(pause: number, arrival: number) {
-  if (touchState.areDown || keyboard.isOpen()) return false;
-  return lastClosed > touchState.lastDown || performance.now() - Math.max(arrival, touchState.lastUp) > pause;
+  if (touchState.isTouching || keyboard.isOpen()) return false;
+  return (
+    lastClosed > touchState.lastTouchStart ||
+    performance.now() - Math.max(arrival, touchState.lastTouchEnd) > pause
+  );
 }
 
 const anythingAppears = () =>
@@ -35,16 +38,16 @@ function open(page: ModalScreen) {
   });
   isOpening = true;
   openModalV2(page);
-  void navigation.untilDrawn().then(() => (isOpening = false));
+  void navigation.waitForNavigation().then(() => (isOpening = false));
 }
 
-export type Occasion = {
+export type OpenConditions = {
   /** The screen that the player was at, by either of its ids. */
-  place: string | undefined;
+  screenId: string | undefined;
   /** Asked until it opens: meanwhile the player may have left, or have done what the page is about. */
-  isMeant: () => boolean;
+  isStillRelevant: () => boolean;
   /** Who has touched the screen or come back to it more recently, in milliseconds, is about to touch it. */
-  pause?: number;
+  minIdleTime?: number;
 };
 
 /**
@@ -52,10 +55,13 @@ export type Occasion = {
  * nothing else open there, and while no finger or keyboard is in use. Until then it waits. Resolves to whether it was
  * opened.
  */
-export async function openWhenIdle(page: ModalScreen, {place, isMeant, pause = 1000}: Occasion) {
+export async function openWhenIdle(
+  page: ModalScreen,
+  {screenId, isStillRelevant, minIdleTime = 1000}: OpenConditions,
+) {
   let arrival = -Infinity;
-  while (place && isMeant() && navigation.isOpen(place)) {
-    if (!navigation.isOnTop(place)) {
+  while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
+    if (!navigation.isOnTop(screenId)) {
       await anythingAppears();
       arrival = performance.now();
       // Whoever closes a page may be on the way to another.
@@ -65,7 +71,7 @@ export async function openWhenIdle(page: ModalScreen, {place, isMeant, pause = 1
       await sleep(checkInterval);
       arrival = performance.now();
       lastClosed = -Infinity;
-    } else if (isOpening || coveringOverlay() || !isIdle(pause, arrival)) await sleep(checkInterval);
+    } else if (isOpening || getCoveringOverlay() || !isIdle(minIdleTime, arrival)) await sleep(checkInterval);
     else {
       open(page);
       return true;

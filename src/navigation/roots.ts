@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {closeDrawers} from '@/platform/navigation/overlayStore';
 import type {RootLayout, ScreenLayout} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime/emitters';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 
 import {appTabRoots, moreGamesPosition, tabStacks} from './tabs';
 
@@ -14,7 +14,7 @@ const {MAIN, CONFIG_ERROR, FORCE_UPDATE, ONBOARDING} = NAVIGATION_SCREENS;
 const onboardingHome: ScreenLayout = {name: ONBOARDING.HOME};
 
 /** Where players log in, with the address to start with; only some editions have a screen of its own for it. */
-export const logInStep = (inputs: {email?: string} = {}) =>
+export const getLogInLayout = (inputs: {email?: string} = {}) =>
   Product.select<ScreenLayout>({
     default: {name: ONBOARDING.LOGIN, inputs},
     sports_tessel: {name: ONBOARDING.HOME, inputs: {...inputs, mode: AuthenticationModes.LogIn}},
@@ -41,14 +41,17 @@ export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 
 /** Links bring visitors here as well, and are reported late: who is signing up or logging in by then goes on with it. */
 export function goToOnboarding() {
-  if (!navigation.ground()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
+  if (!navigation.getRootScreenId()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
 }
 
-export const goToLogIn = (inputs?: {email?: string}) => setStackRoot(onboardingHome, logInStep(inputs));
+export const goToLogIn = (inputs?: {email?: string}) => setStackRoot(onboardingHome, getLogInLayout(inputs));
 export const setNestedOnboardingRoot = () => goToLogIn();
 
 export function goToResetPassword({emailAddress, code}: {emailAddress: string; code: string}) {
-  setStackRoot(onboardingHome, logInStep(), {name: ONBOARDING.RESET_PASSWORD, inputs: {emailAddress, code}});
+  setStackRoot(onboardingHome, getLogInLayout(), {
+    name: ONBOARDING.RESET_PASSWORD,
+    inputs: {emailAddress, code},
+  });
 }
 
 /**
@@ -56,7 +59,7 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
  * whose log-in ends just after they went there as a visitor gets one of their own.
  */
 export function goToLobby() {
-  const call = {time: performance.now(), userId: signedInUserId()};
+  const call = {time: performance.now(), userId: getSignedInUserId()};
   const isFirst = call.time - lastLobbyCall.time >= lobbyCallGap || call.userId !== lastLobbyCall.userId;
   lastLobbyCall = call;
   if (isFirst) setRoot({bottomTabs: {id: NAVIGATION_ROOTS.BOTTOM_TABS, tabs: tabStacks}});

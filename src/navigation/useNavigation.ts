@@ -6,7 +6,7 @@ import type {NavigationOptions, ScreenLayout, ScreenProps} from '@/platform/navi
 import {useIsMounted} from '@/utils/useIsMounted';
 
 import type {ModalScreen} from './modals';
-import {openWhenIdle, type Occasion} from './openWhenIdle';
+import {openWhenIdle, type OpenConditions} from './openWhenIdle';
 
 const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 
@@ -27,11 +27,11 @@ export function useNavigation(componentId?: string) {
   const isMounted = useIsMounted();
 
   return useMemo(() => {
-    const isHere = () => isMounted.current && !navigation.coveredBy(id);
+    const isCurrentPage = () => isMounted.current && !navigation.getScreenAbove(id);
     return {
       /** The second half of a double tap finds the new screen there and does nothing. */
       push: async (screen: ScreenLayout) => {
-        if (navigation.coveredBy(id)?.name === screen.name) return;
+        if (navigation.getScreenAbove(id)?.name === screen.name) return;
         // Phones would close it only when the new screen is there, which would then grow.
         Keyboard.dismiss();
         await ignoreIfClosed(navigation.push(id, screen));
@@ -40,21 +40,21 @@ export function useNavigation(componentId?: string) {
        * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
        * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
        */
-      whileHere: async <Answer>(answer: Promise<Answer>) => {
+      resumeIfCurrentPage: async <Answer>(answer: Promise<Answer>) => {
         await answer.catch(() => {});
-        return isHere() ? answer : new Promise<never>(() => {});
+        return isCurrentPage() ? answer : new Promise<never>(() => {});
       },
       /** For what must end properly even when the player has gone elsewhere. */
-      isHere,
+      isCurrentPage: isCurrentPage,
       /** Above this screen, when it comes in nobody's way. */
-      openUnasked: (page: ModalScreen, occasion: Omit<Occasion, 'place'>) =>
-        openWhenIdle(page, {...occasion, place: id}),
+      openWhenIdle: (page: ModalScreen, occasion: Omit<OpenConditions, 'screenId'>) =>
+        openWhenIdle(page, {...occasion, screenId: id}),
       isOnTop: () => navigation.isOnTop(id),
       /** For what is paid for: who closes its screen takes the press back, whatever else may cover it. */
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
       pop: () => ignoreIfClosed(navigation.pop(id)),
       /** Back to this screen itself. */
-      popBackHere: () => ignoreIfClosed(navigation.popTo(id)),
+      popToThisScreen: () => ignoreIfClosed(navigation.popTo(id)),
       popToRoot: () => ignoreIfClosed(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),
       dismissModal: () => ignoreIfClosed(navigation.dismissModal(id)),
@@ -65,7 +65,7 @@ export function useNavigation(componentId?: string) {
 
 /** Tells later whether the player still looks at the same page. */
 export function createPageGuard() {
-  const seen = () => navigation.top()?.instanceId;
+  const seen = () => navigation.getTopScreen()?.instanceId;
   const page = seen();
   return {isStillThere: () => seen() === page};
 }
@@ -85,7 +85,7 @@ export function useIsScreenInView() {
 }
 
 /** The same for what draws nothing: tells at once, and after every change. Outside of screens all is in view. */
-export function useViewChange(onChange: (isInView: boolean) => void) {
+export function useScreenInViewListener(onChange: (isInView: boolean) => void) {
   const id = useContext(NavigationContext)?.instanceId;
   useEffect(() => {
     const tell = () => onChange(!id || navigation.isInView(id));

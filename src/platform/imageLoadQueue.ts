@@ -31,7 +31,7 @@ function waitForIdle() {
  */
 export const imageLoadQueue = {
   /** Notes one in sight, until what is given back is called. */
-  begin() {
+  addVisibleImage() {
     if (areOthersDue) return () => {};
     const picture = {};
     onTheirWay.add(picture);
@@ -40,8 +40,8 @@ export const imageLoadQueue = {
     };
   },
   /** Whether it is the turn of what is out of sight, such as this tab. */
-  areOthersDue: (tab?: string) => areOthersDue && (tab === undefined || openedTabs.has(tab)),
-  noteOpened(tab: string) {
+  canLoadHiddenImages: (tab?: string) => areOthersDue && (tab === undefined || openedTabs.has(tab)),
+  addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;
     openedTabs.add(tab);
     // Until then it isn't known which were opened before.

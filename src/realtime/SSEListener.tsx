@@ -29,8 +29,8 @@ export function SSEListener() {
         clientBackend: configService.getValue('defaults.clientBackendInterests', ['contestUpdates']),
       },
       accessToken,
-      renewToken: async expired => {
-        await networkingService.renewSession(expired);
+      refreshAccessToken: async expired => {
+        await networkingService.refreshSession(expired);
         return selectStreamToken(store.getState());
       },
     });

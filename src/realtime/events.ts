@@ -1,4 +1,4 @@
-import type {ValueOf} from '@/constants/table';
+import type {ValueOf} from '@/constants/enums';
 import type {StreamEventData} from '@/services/records';
 
 /** Which stream brings which live event, by its name on the wire. */

@@ -6,10 +6,10 @@ const sandbox = globalThis.__sandbox!;
 
 test('Android shows the messages that nobody else shows, each on the one channel', async () => {
   pushNotificationListeners();
-  expect(sandbox.callsOf('push.setBackgroundMessageHandler')).toEqual([]);
+  expect(sandbox.getCalls('push.setBackgroundMessageHandler')).toEqual([]);
 
   jest.replaceProperty(Platform, 'OS', 'android');
-  sandbox.answer('notices.createChannel', 'channel');
+  sandbox.setResult('notices.createChannel', 'channel');
   pushNotificationListeners();
   const messages = [
     {data: {title: 'You won', body: '$5'}},
@@ -18,13 +18,13 @@ test('Android shows the messages that nobody else shows, each on the one channel
     {data: {body: 'Nameless'}},
     {},
   ];
-  messages.forEach(message => sandbox.deliver('push.setBackgroundMessageHandler', message));
+  messages.forEach(message => sandbox.emitEvent('push.setBackgroundMessageHandler', message));
   await new Promise(setImmediate);
 
-  expect(sandbox.callsOf('notices.createChannel')[0]).toEqual([
+  expect(sandbox.getCalls('notices.createChannel')[0]).toEqual([
     {id: 'zarn-dfs', name: 'Zarn DFS Push Notifications'},
   ]);
-  expect(sandbox.callsOf('notices.display')).toEqual([
+  expect(sandbox.getCalls('notices.display')).toEqual([
     [{channelId: 'channel', title: 'You won', body: '$5'}],
     [{channelId: 'channel', title: 'You won'}],
   ]);

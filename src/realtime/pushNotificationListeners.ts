@@ -1,16 +1,16 @@
 import {Notifications} from '@/constants/events';
-import {notices, push} from '@/platform/push';
+import {localNotifications, push} from '@/platform/push';
 import type {PushMessage} from '@/services/records';
 import {isAndroid} from '@/utils/platform';
 
 /** Shows messages that carry only data; the messaging service shows the others itself. */
 export async function onBackgroundMessage({data, notification}: PushMessage) {
   if (notification || !data?.title) return;
-  const channelId = await notices.createChannel({
+  const channelId = await localNotifications.createChannel({
     id: Notifications.ANDROID_CHANNEL_ID,
     name: Notifications.ANDROID_CHANNEL_NAME,
   });
-  await notices.display({channelId, title: data.title, body: data.body});
+  await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
 /** Must run as the client's code loads: a message may start the client in the background, without a screen. */

@@ -4,18 +4,18 @@ import type {ReactElement} from 'react';
 import {RewardCounter} from '@/components/navigationHeader/RewardCounter';
 import {PickEmPrizeTypes} from '@/constants/schema';
 import {i18nService, localResourceBundle, t} from '@/i18n';
-import {countedRewards} from '@/illustrations/rewardKinds';
+import {headerRewardTypes} from '@/illustrations/rewardConfigs';
 import {wrapper} from '@/testing/providers';
 
-import {LocationDenied, SquadLocationDenied, WheelsDenied} from './compliance/location/deniedPlaces';
+import {LocationDenied, SquadLocationDenied, WheelsDenied} from './compliance/location/locationDeniedScreens';
 import {InvalidEntryInfo} from './pickem/bottomBar/InvalidEntryInfo';
-import {offeredPrizeTypes, whyNoPayout} from './pickem/review/payouts';
+import {offeredPrizeTypes, getNoPayoutReason} from './pickem/review/payouts';
 import {PrizeTypeBox} from './pickem/review/PrizeTypeBox';
 import {PromoExplainerOverlay} from './promotions/PromoExplainerOverlay';
-import {offeredMethods} from './wallet/deposits/methods';
-import {readOffer} from './wallet/deposits/offer';
+import {getDepositMethods} from './wallet/deposits/methods';
+import {toDepositOptions} from './wallet/deposits/depositOptions';
 import {PaymentMethodButton} from './wallet/shared/PaymentMethodButton';
-import {sortMethods} from './wallet/withdrawals/methods';
+import {getWithdrawalMethods} from './wallet/withdrawals/methods';
 import {withdrawalMethodConfigs} from './wallet/withdrawals/methodConfigs';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
@@ -31,21 +31,21 @@ const box = {isChosen: true, isEntryValid: true, isOutdated: false, lines: [], o
 
 const tables: {[name: string]: () => ReactElement[]} = {
   'ways to deposit': () =>
-    offeredMethods({...readOffer({}), methods: allOpen}).map(method => (
+    getDepositMethods({...toDepositOptions({}), methods: allOpen}).map(method => (
       <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
     )),
   'ways to withdraw': () =>
-    sortMethods({withdrawalMethods: allOpen}, true).map(method => (
+    getWithdrawalMethods({withdrawalMethods: allOpen}, true).map(method => (
       <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
     )),
   'what withdrawn money is called': () =>
-    Object.values(withdrawalMethodConfigs).flatMap(({choices, rowTextKey}) =>
-      choices().map(({paymentMethod, textKey}) => (
-        <PaymentMethodButton key={textKey} title={t(rowTextKey?.(paymentMethod) ?? '')} onPress={ignore} />
+    Object.values(withdrawalMethodConfigs).flatMap(({getButtonConfigs, getRowTextKey}) =>
+      getButtonConfigs().map(({paymentMethod, textKey}) => (
+        <PaymentMethodButton key={textKey} title={t(getRowTextKey?.(paymentMethod) ?? '')} onPress={ignore} />
       )),
     ),
   promotions: () =>
-    countedRewards.flatMap(type => [
+    headerRewardTypes.flatMap(type => [
       <RewardCounter key={`${type} counter`} type={type} parentComponentId="screen" />,
       <PromoExplainerOverlay key={type} {...ids} type={type} parentComponentId="screen" />,
     ]),
@@ -56,7 +56,7 @@ const tables: {[name: string]: () => ReactElement[]} = {
           key={`${prizeType} ${index}`}
           {...box}
           prizeType={prizeType}
-          reason={whyNoPayout({prizeType, picks: 2, minLegs: 2, hasReward: false, ...entry})}
+          reason={getNoPayoutReason({prizeType, picks: 2, minLegs: 2, hasReward: false, ...entry})}
         />
       )),
     ),
@@ -67,7 +67,7 @@ const tables: {[name: string]: () => ReactElement[]} = {
           key={`${prizeType} ${missing}`}
           prizeType={prizeType}
           remainingLegs={missing}
-          isWorthless={!missing}
+          hasNoPayout={!missing}
           isLoading={false}
         />
       )),

@@ -164,7 +164,7 @@ testRequests(
       },
     ],
   },
-  {hostOf: () => clientBackendService},
+  {getHostedService: () => clientBackendService},
 );
 
 describe('other editions', () => {
@@ -186,7 +186,7 @@ describe('other editions', () => {
           {query: {'contestStatuses[]': ['active', 'upcoming'], format: 'sectioned'}},
         ],
       },
-      {hostOf: () => service},
+      {getHostedService: () => service},
     );
   });
 
@@ -200,7 +200,7 @@ describe('other editions', () => {
           {body: {...EvergreenAdminContest, variables: {id: contestId, questionStatuses}}},
         ],
       },
-      {hostOf: () => service},
+      {getHostedService: () => service},
     );
   });
 });

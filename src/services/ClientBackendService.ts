@@ -26,28 +26,28 @@ import type {
   ContestsLobby,
   DepositConfiguration,
   EntriesResponse,
-  EntryHistoryReply,
+  EntryHistoryResponse,
   EntryPrizes,
-  EntryReply,
-  EvergreenContestReply,
-  LeaderboardReply,
-  LeaderboardScoreGroupReply,
-  LongRunningQuestionsReply,
-  MultiLineContestReply,
-  MultiLineQuestionReply,
-  MultiLineVerificationReply,
-  FreeContestReply,
-  PickEmLobbyReply,
-  RecentSpinsReply,
-  RecentWinsReply,
-  RewardsReply,
-  SquadContestReply,
-  TransactionHistoryReply,
+  EntryResponse,
+  EvergreenContestResponse,
+  LeaderboardResponse,
+  LeaderboardScoreGroupResponse,
+  LongRunningQuestionsResponse,
+  MultiLineContestResponse,
+  MultiLineQuestionResponse,
+  MultiLineVerificationResponse,
+  FreeContestResponse,
+  PickEmLobbyResponse,
+  RecentSpinsResponse,
+  RecentWinsResponse,
+  RewardsResponse,
+  SquadContestResponse,
+  TransactionHistoryResponse,
   UserLevels,
   UserRestrictions,
   UserStats,
-  WalletBalanceReply,
-  WheelLayoutReply,
+  WalletBalanceResponse,
+  WheelLayoutResponse,
   WithdrawalConfiguration,
 } from './records';
 
@@ -99,7 +99,7 @@ export class ClientBackendService extends HostedService {
   }
 
   getPickEmLobby({contestStatuses}: {contestStatuses: ContestStatus[]}) {
-    return this.get<PickEmLobbyReply>(ClientBackendService.endpoints.pickEmLobby, {contestStatuses});
+    return this.get<PickEmLobbyResponse>(ClientBackendService.endpoints.pickEmLobby, {contestStatuses});
   }
 
   getMultiLineContest({
@@ -111,7 +111,7 @@ export class ClientBackendService extends HostedService {
     questionStatus: QuestionStatus;
     renderType?: ContestRenderTypes;
   }) {
-    return this.get<MultiLineContestReply>(ClientBackendService.endpoints.multiLineContest(_id), {
+    return this.get<MultiLineContestResponse>(ClientBackendService.endpoints.multiLineContest(_id), {
       questionStatus,
       renderType,
     });
@@ -126,7 +126,7 @@ export class ClientBackendService extends HostedService {
     questionId: string;
     questionStatus: QuestionStatus;
   }) {
-    return this.get<MultiLineQuestionReply>(
+    return this.get<MultiLineQuestionResponse>(
       ClientBackendService.endpoints.multiLineQuestion(contestId, questionId),
       // The host names it differently here than for a whole contest.
       {status: questionStatus},
@@ -134,33 +134,33 @@ export class ClientBackendService extends HostedService {
   }
 
   getMultiLineVerification({_id}: {_id: string}) {
-    return this.get<MultiLineVerificationReply>(ClientBackendService.endpoints.multiLineVerification(_id));
+    return this.get<MultiLineVerificationResponse>(ClientBackendService.endpoints.multiLineVerification(_id));
   }
 
   getMultiLineWheelsLayout({prize}: {prize: Pick<EntryPrizes, 'options'>}) {
-    return networkingService.post<WheelLayoutReply>({
+    return networkingService.post<WheelLayoutResponse>({
       url: this.baseURL + ClientBackendService.endpoints.multiLineWheelsLayout,
       data: {prize},
-      isRead: true,
+      isReadOnly: true,
     });
   }
 
   getSquadContest({contestId, questionStatuses}: QuestionsOfContest) {
-    return this.graphqlQuery<SquadContestReply>({
+    return this.graphqlQuery<SquadContestResponse>({
       ...SquadContestGraphQLQuery,
       variables: {id: contestId, questionStatuses},
     });
   }
 
   getMultiSportContest({id, groupId}: FreeContest) {
-    return this.graphqlQuery<FreeContestReply>({
+    return this.graphqlQuery<FreeContestResponse>({
       ...MultiSportContestGraphQLQuery,
       variables: {id, groupId},
     });
   }
 
   getGameScoreContest({id, groupId}: FreeContest) {
-    return this.graphqlQuery<FreeContestReply>({
+    return this.graphqlQuery<FreeContestResponse>({
       ...GameScoreContestGraphQLQuery,
       variables: {id, groupId},
     });
@@ -173,7 +173,7 @@ export class ClientBackendService extends HostedService {
     renderType,
   }: QuestionsOfContest & {isAdmin?: boolean; renderType?: EvergreenContestRenderTypes}) {
     const variables = {id: contestId, questionStatuses};
-    return this.graphqlQuery<EvergreenContestReply>(
+    return this.graphqlQuery<EvergreenContestResponse>(
       Product.select<GraphQLRequest>({
         default: {
           ...EvergreenContestV2,
@@ -185,7 +185,7 @@ export class ClientBackendService extends HostedService {
   }
 
   getLongRunningQuestions({contestId, questionStatuses}: QuestionsOfContest) {
-    return this.graphqlQuery<LongRunningQuestionsReply>({
+    return this.graphqlQuery<LongRunningQuestionsResponse>({
       ...LongRunningQuestions,
       variables: {id: contestId, questionStatuses},
     });
@@ -194,7 +194,7 @@ export class ClientBackendService extends HostedService {
   // Entries
 
   getEntryRest({contestId, entryId}: {contestId: string; entryId: string}) {
-    return this.get<EntryReply>(ClientBackendService.endpoints.entry(contestId, entryId));
+    return this.get<EntryResponse>(ClientBackendService.endpoints.entry(contestId, entryId));
   }
 
   getLiveEntries({
@@ -209,7 +209,7 @@ export class ClientBackendService extends HostedService {
   }
 
   getEntryHistoryRest({userId, entryTypes, page, count}: OfUser & Page & {entryTypes: EntryTypes[]}) {
-    return this.get<EntryHistoryReply>(ClientBackendService.endpoints.entryHistory(userId), {
+    return this.get<EntryHistoryResponse>(ClientBackendService.endpoints.entryHistory(userId), {
       entryTypes,
       page,
       count,
@@ -221,7 +221,7 @@ export class ClientBackendService extends HostedService {
   }
 
   getContestLeaderboard({groupId, type, pass, contestId}: LeaderboardOfContest) {
-    return this.graphqlQuery<LeaderboardReply>({
+    return this.graphqlQuery<LeaderboardResponse>({
       ...LeaderboardGraphQLQuery,
       variables: {groupId, type, pass, contestId},
     });
@@ -234,24 +234,24 @@ export class ClientBackendService extends HostedService {
     contestId,
     score,
   }: LeaderboardOfContest & {score: number}) {
-    return this.graphqlQuery<LeaderboardScoreGroupReply>({
+    return this.graphqlQuery<LeaderboardScoreGroupResponse>({
       ...LeaderboardScoreGroupGraphQLQuery,
       variables: {groupId, type, pass, contestId, score},
     });
   }
 
   getRecentWins() {
-    return this.get<RecentWinsReply>(ClientBackendService.endpoints.recentWins);
+    return this.get<RecentWinsResponse>(ClientBackendService.endpoints.recentWins);
   }
 
   getRecentSpins() {
-    return this.get<RecentSpinsReply>(ClientBackendService.endpoints.recentSpins);
+    return this.get<RecentSpinsResponse>(ClientBackendService.endpoints.recentSpins);
   }
 
   // Players
 
   getUserRewards({userId}: OfUser) {
-    return this.get<RewardsReply>(ClientBackendService.endpoints.userRewards(userId));
+    return this.get<RewardsResponse>(ClientBackendService.endpoints.userRewards(userId));
   }
 
   getUserLevels({userId}: OfUser) {
@@ -267,11 +267,11 @@ export class ClientBackendService extends HostedService {
   }
 
   getUserBalance({userId}: OfUser) {
-    return this.get<WalletBalanceReply>(ClientBackendService.endpoints.walletBalance(userId));
+    return this.get<WalletBalanceResponse>(ClientBackendService.endpoints.walletBalance(userId));
   }
 
   getTransactionHistory({userId, page, count, sort = Sorting.DESCENDING}: OfUser & Page & {sort?: Sorting}) {
-    return this.get<TransactionHistoryReply>(ClientBackendService.endpoints.transactionHistory(userId), {
+    return this.get<TransactionHistoryResponse>(ClientBackendService.endpoints.transactionHistory(userId), {
       page,
       count,
       sort,

@@ -20,5 +20,5 @@ testRequests(
       {body: {...client, popupTypes: ['levelTakeover']}},
     ],
   },
-  {hostOf: () => communicationService},
+  {getHostedService: () => communicationService},
 );

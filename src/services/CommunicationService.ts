@@ -3,7 +3,7 @@ import {getDeviceInfo} from '@/utils/device';
 
 import {HostedService} from './HostedService';
 import {networkingService} from './networking';
-import type {NextPopupReply, NextPopupRequest} from './records';
+import type {NextPopupResponse, NextPopupRequest} from './records';
 
 export class CommunicationService extends HostedService {
   static endpoints = {nextPopup: '/api/v1/communication/popups/next'};
@@ -12,7 +12,7 @@ export class CommunicationService extends HostedService {
   async nextPopup({popupTypes}: {popupTypes?: PopupTypes[]} = {}) {
     const {platform, appVersion} = await getDeviceInfo();
     const data: NextPopupRequest = {platform, appVersion, popupTypes};
-    return networkingService.post<NextPopupReply>({
+    return networkingService.post<NextPopupResponse>({
       url: this.baseURL + CommunicationService.endpoints.nextPopup,
       data,
     });

@@ -9,7 +9,7 @@ const query = {tenantId: 't', productId: 'p'};
 
 async function holding(body: unknown) {
   const service = new ConfigService();
-  backend.control.next('GET', path, {status: 200, body});
+  backend.control.mockNextResponse('GET', path, {status: 200, body});
   await service.getRemoteConfig(backend.url, 'token', query);
   return service;
 }
@@ -36,7 +36,7 @@ test.each([
 ])('an answer that %s leaves the document as it was', async (_, answer) => {
   const service = await holding({_id: 'old'});
   const limit = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
-  backend.control.next('GET', path, answer);
+  backend.control.mockNextResponse('GET', path, answer);
 
   await expect(service.getRemoteConfig(backend.url, 'token', query)).resolves.toBeUndefined();
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
@@ -46,8 +46,12 @@ test.each([
 test('a document that arrives after one that was asked for later is not held', async () => {
   const service = await holding({_id: 'old'});
   const urls = {api: 'https://a.test'};
-  backend.control.next('GET', path, {status: 200, body: {_id: 'late', defaults: {urls}}, delay: 200});
-  backend.control.next('GET', path, {status: 200, body: {_id: 'new', defaults: {urls}}});
+  backend.control.mockNextResponse('GET', path, {
+    status: 200,
+    body: {_id: 'late', defaults: {urls}},
+    delay: 200,
+  });
+  backend.control.mockNextResponse('GET', path, {status: 200, body: {_id: 'new', defaults: {urls}}});
 
   const late = service.getRemoteConfig(backend.url, 'token', query);
   await service.getRemoteConfig(backend.url, 'token', query);
@@ -57,7 +61,7 @@ test('a document that arrives after one that was asked for later is not held', a
 
 test('a document that is only looked at is not held', async () => {
   const service = await holding({_id: 'old'});
-  backend.control.next('GET', path, {status: 200, body: {_id: 'new'}});
+  backend.control.mockNextResponse('GET', path, {status: 200, body: {_id: 'new'}});
   const found = await service.getRemoteConfig(backend.url, 'token', {...query, validator: () => true});
   expect(found).toEqual({_id: 'new'});
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});

@@ -1,15 +1,15 @@
 import type {PickEmPrizeTypes, QuestionStatus, TrackingStatus} from '@/constants/schema';
 import type {ContestViews} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import type {Decimal} from '@/utils/decimals';
 
 import {networkingService} from './networking';
 import {path} from './path';
 import type {
   Cents,
-  CreatedEntryReply,
-  CreatedFreeEntryReply,
+  CreatedEntryResponse,
+  CreatedFreeEntryResponse,
   CreateEntryRequest,
   CreateFreeEntryRequest,
   EntrySelections,
@@ -18,14 +18,14 @@ import type {
   MultiLineChoiceView,
   MultiLinePrizesReply,
   MultiLinePrizesRequest,
-  Open,
-  PendingEntryReply,
+  OpenEnum,
+  PendingEntryResponse,
   PrizesPerGroup,
   QuestionLockBehavior,
   QuestionStatusChange,
   QuestionStatusView,
   SquadThreshold,
-  SquadThresholdsReply,
+  SquadThresholdsResponse,
   WalletDetails,
 } from './records';
 
@@ -83,7 +83,7 @@ export class ContestService {
   /** Entries in any seven days; null takes the limit away. */
   setGlobalWeeklyEntryLimit({limit}: {limit: number | null | undefined}) {
     return networkingService.post({
-      url: ContestService.endpoints.setGlobalWeeklyEntryLimit(signedInUserId()),
+      url: ContestService.endpoints.setGlobalWeeklyEntryLimit(getSignedInUserId()),
       data: {limit: limit ?? null},
     });
   }
@@ -91,7 +91,7 @@ export class ContestService {
   /** Null takes the limit away. */
   setEntryFeeLimitForUser({limit}: {limit: Cents | null | undefined}) {
     return networkingService.post({
-      url: ContestService.endpoints.setGlobalEntryFeeLimit(signedInUserId()),
+      url: ContestService.endpoints.setGlobalEntryFeeLimit(getSignedInUserId()),
       data: {limit: limit ?? null},
     });
   }
@@ -127,17 +127,17 @@ export class ContestService {
       thresholdsPerGroup: thresholds && {[groupIds[0]]: thresholds},
       walletDetails: walletDetailsOf(rewardId),
     };
-    return networkingService.post<CreatedEntryReply>({
+    return networkingService.post<CreatedEntryResponse>({
       url: ContestService.endpoints.createContestEntry(contestId),
       headers: {xpoint: xpointToken},
       data,
-      takesLong: true,
+      hasLongTimeout: true,
     });
   }
 
   /** Enters a free contest. */
   createPickEmContestEntry({contestId, selections, groupIds}: CreateFreeEntryRequest & {contestId: string}) {
-    return networkingService.post<CreatedFreeEntryReply>({
+    return networkingService.post<CreatedFreeEntryResponse>({
       url: ContestService.endpoints.createContestEntry(contestId),
       data: {groupIds, selections},
     });
@@ -151,7 +151,7 @@ export class ContestService {
   }
 
   getPendingEntry(entry: Entry) {
-    return networkingService.get<PendingEntryReply>({url: ContestService.endpoints.getEntry(entry)});
+    return networkingService.get<PendingEntryResponse>({url: ContestService.endpoints.getEntry(entry)});
   }
 
   // What picks are worth, and whether they still stand
@@ -177,7 +177,7 @@ export class ContestService {
       url: ContestService.endpoints.getMultiLinePrizes(contestId),
       data,
       controller,
-      isRead: true,
+      isReadOnly: true,
     });
   }
 
@@ -188,11 +188,11 @@ export class ContestService {
     selections,
     controller,
   }: Picks & {prizeType: PickEmPrizeTypes}) {
-    return networkingService.post<SquadThresholdsReply>({
+    return networkingService.post<SquadThresholdsResponse>({
       url: ContestService.endpoints.getSquadEntryThresholds(contestId),
       data: {groupIds: [groupId], prizeType, selections},
       controller,
-      isRead: true,
+      isReadOnly: true,
     });
   }
 
@@ -209,7 +209,7 @@ export class ContestService {
       url: ContestService.endpoints.getMaxEntryFee(contestId, userId),
       data: {groupIds: [groupId], prizeType, selections, prizesPerGroup},
       controller,
-      isRead: true,
+      isReadOnly: true,
     });
   }
 
@@ -293,7 +293,7 @@ export class ContestService {
     });
   }
 
-  executeRefreshTask({league, forceRefresh}: {league: Open<Leagues>; forceRefresh: boolean}) {
+  executeRefreshTask({league, forceRefresh}: {league: OpenEnum<Leagues>; forceRefresh: boolean}) {
     return networkingService.post({
       url: ContestService.endpoints.executeRefreshTask,
       params: {dataSource: 'sportradar', league, dataFlow: 'tracking', forceRefresh},

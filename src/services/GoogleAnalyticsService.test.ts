@@ -95,7 +95,7 @@ test.each([
 });
 
 test('a failed step ends its sequence, and nobody sees it', async () => {
-  sandbox.answer('analytics.logEvent', () => Promise.reject(new Error('offline')));
+  sandbox.setResult('analytics.logEvent', () => Promise.reject(new Error('offline')));
   const calls = await told(() => service.logDeposit({amount: 100, method: 'payPal', isFirstDeposit: true}));
   expect(calls).toHaveLength(1);
 });

@@ -13,7 +13,7 @@ const freeContests: string[] = [ContestTypes.pickEm, ContestTypes.progressiveEli
 const now = () => String(Date.now());
 
 /** Dollars, since that is what the reports add up; none for a missing or empty amount. */
-export function inDollars(cents: DecimalInput) {
+export function toAnalyticsAmount(cents: DecimalInput) {
   const amount = toDecimal(cents);
   return amount.isNaN() || amount.isZero() ? undefined : centsToDollars(amount);
 }
@@ -57,7 +57,7 @@ export class GoogleAnalyticsService {
     method: string;
     isFirstDeposit?: boolean;
   }) {
-    const deposit = {amount: inDollars(amount), method};
+    const deposit = {amount: toAnalyticsAmount(amount), method};
     return quietly(async () => {
       await log(GAEvents.DEPOSIT, deposit);
       await analytics.setUserProperties({[GAUserProperty.HAS_DEPOSITED]: now()});
@@ -67,7 +67,7 @@ export class GoogleAnalyticsService {
 
   logWithdrawal({amount, method}: {amount?: DecimalInput; method: string}) {
     return quietly(async () => {
-      await log(GAEvents.WITHDRAWAL, {amount: inDollars(amount), method});
+      await log(GAEvents.WITHDRAWAL, {amount: toAnalyticsAmount(amount), method});
       await analytics.setUserProperties({[GAUserProperty.HAS_WITHDRAWN]: now()});
     });
   }
@@ -85,7 +85,7 @@ export class GoogleAnalyticsService {
     prizeType?: string;
   }) {
     return quietly(async () => {
-      await log(GAEvents.ENTRY, {contestType, legs, prizeType, entryFee: inDollars(entryFee)});
+      await log(GAEvents.ENTRY, {contestType, legs, prizeType, entryFee: toAnalyticsAmount(entryFee)});
       if (paidContests.includes(contestType)) {
         await analytics.setUserProperties({[GAUserProperty.HAS_PLAYED]: now()});
       }

@@ -11,8 +11,8 @@ import {
 } from '@/platform/attribution';
 import type {DecimalInput} from '@/utils/decimals';
 import {centsToDollars} from '@/utils/money';
-import {isDefined} from '@/utils/presence';
-import {withinTime} from '@/utils/timing';
+import {isDefined} from '@/utils/nullish';
+import {withTimeout} from '@/utils/timing';
 
 import adjustTokens from './adjustTokens.json';
 import {configService} from './ConfigService';
@@ -71,7 +71,7 @@ export class MMPService {
         isDebug: !isProductionBuild(),
         secondsToWaitForTrackingAnswer,
       });
-      await withinTime(start, answerLimit);
+      await withTimeout(start, answerLimit);
     } catch {
       // The client works without it.
     }
@@ -175,7 +175,7 @@ export class MMPService {
   private async report({appsFlyerEvent, adjustEvent}: Report) {
     try {
       if (this.isAppsFlyerActive && appsFlyerEvent) {
-        await withinTime(appsFlyer.logEvent(appsFlyerEvent.name, appsFlyerEvent.values), answerLimit);
+        await withTimeout(appsFlyer.logEvent(appsFlyerEvent.name, appsFlyerEvent.values), answerLimit);
       }
       if (this.isAdjustActive) adjust.trackEvent(adjustEvent);
     } catch {

@@ -109,7 +109,7 @@ testRequests(
       'GET /api/v1/payments/monitor',
     ],
   },
-  {hostOf: () => paymentService},
+  {getHostedService: () => paymentService},
 );
 
 test('a method that is no card charges nothing', async () => {

@@ -1,5 +1,5 @@
 import {PaymentMethod, TransactionDescriptions, type WithdrawalMethods} from '@/constants/payments';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import type {Decimal} from '@/utils/decimals';
 
 import {HostedService} from './HostedService';
@@ -7,7 +7,7 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {
   Cents,
-  ChargeReply,
+  ChargeResponse,
   MoneylineOrder,
   PaymentTransaction,
   PayPalOrder,
@@ -59,20 +59,20 @@ export class PaymentService extends HostedService {
     switch (charge.method) {
       case PaymentMethod.NEW_CARD: {
         const {cardToken, holderName} = charge;
-        return networkingService.post<ChargeReply>({
+        return networkingService.post<ChargeResponse>({
           url: this.baseURL + PaymentService.endpoints.chargeNewCard,
           data: {cardToken, amount, description, holderName: holderName || undefined},
           headers,
-          takesLong: true,
+          hasLongTimeout: true,
         });
       }
       case PaymentMethod.EXISTING_CARD: {
         const {cardId, cvv} = charge;
-        return networkingService.post<ChargeReply>({
+        return networkingService.post<ChargeResponse>({
           url: this.baseURL + PaymentService.endpoints.chargeExistingCard(cardId),
           data: {amount, description, cvv: cvv || undefined},
           headers,
-          takesLong: true,
+          hasLongTimeout: true,
         });
       }
       default:
@@ -93,10 +93,10 @@ export class PaymentService extends HostedService {
   }
 
   capturePayPalOrder({orderId, xpointToken}: {orderId: string; xpointToken?: string}) {
-    return networkingService.post<ChargeReply>({
+    return networkingService.post<ChargeResponse>({
       url: this.baseURL + PaymentService.endpoints.capturePayPalOrder(orderId),
       headers: locationHeader(xpointToken),
-      takesLong: true,
+      hasLongTimeout: true,
     });
   }
 
@@ -141,7 +141,7 @@ export class PaymentService extends HostedService {
 
   setMonthlyDepositRestriction({limit}: {limit: Cents | null | undefined}) {
     return networkingService.post({
-      url: this.baseURL + PaymentService.endpoints.monthlyDepositLimit(signedInUserId()),
+      url: this.baseURL + PaymentService.endpoints.monthlyDepositLimit(getSignedInUserId()),
       // Only a stated null takes the limit away.
       data: {limit: limit ?? null},
     });
@@ -172,7 +172,7 @@ export class PaymentService extends HostedService {
   withdrawalConfirm({withdrawalId}: {withdrawalId: string}) {
     return networkingService.post({
       url: this.baseURL + PaymentService.endpoints.withdrawalConfirm(withdrawalId),
-      takesLong: true,
+      hasLongTimeout: true,
     });
   }
 

@@ -34,7 +34,7 @@ testRequests(
       'GET /api/v1/sportsbook/refresh/tasks',
     ],
   },
-  {hostOf: () => sportsbookService},
+  {getHostedService: () => sportsbookService},
 );
 
 describe('without a host of its own', () => {

@@ -4,7 +4,7 @@ import type {Leagues} from '@/constants/sports';
 import {HostedService} from './HostedService';
 import {networkingService} from './networking';
 import {path} from './path';
-import type {MarketRefreshOverridesReply, Open, SportsbookRefreshTasksReply} from './records';
+import type {MarketRefreshOverridesResponse, OpenEnum, SportsbookRefreshTasksResponse} from './records';
 
 /** For operators. Without a host of its own it asks the API host. */
 export class SportsbookService extends HostedService {
@@ -23,7 +23,7 @@ export class SportsbookService extends HostedService {
     type?: RefreshOverrideTypes;
     scope?: RefreshOverrideScopes;
   } = {}) {
-    return networkingService.get<MarketRefreshOverridesReply>({
+    return networkingService.get<MarketRefreshOverridesResponse>({
       url: this.baseURL + SportsbookService.endpoints.marketRefreshOverrides,
       params: {type, pairingIds: pairingIds.join() || undefined, scope},
     });
@@ -35,7 +35,7 @@ export class SportsbookService extends HostedService {
     type = RefreshOverrideTypes.SUPRESS,
   }: {
     pairingId?: string;
-    league?: Open<Leagues>;
+    league?: OpenEnum<Leagues>;
     type?: RefreshOverrideTypes;
   }) {
     return networkingService.post({
@@ -51,7 +51,7 @@ export class SportsbookService extends HostedService {
   }
 
   getRefreshTasksList() {
-    return networkingService.get<SportsbookRefreshTasksReply>({
+    return networkingService.get<SportsbookRefreshTasksResponse>({
       url: this.baseURL + SportsbookService.endpoints.refreshTaskList,
     });
   }

@@ -97,12 +97,12 @@ describe('a profile picture', () => {
     [null, 'tmpFile'],
   ])('called %s is uploaded as %s, together with its owner', async (filename, name) => {
     const path = `${me}/images/profile`;
-    backend.control.next('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
+    backend.control.mockNextResponse('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
 
     const photo = {path: 'blob:1', mime: 'image/jpeg', filename};
     await expect(userService.uploadProfilePicture({photo})).resolves.toMatchObject({publicUrl: 'p.jpg'});
 
-    const [request] = backend.control.seen('POST', path);
+    const [request] = backend.control.getRequests('POST', path);
     expect(request?.headers['content-type']).toContain('multipart/form-data');
     const lines = String(request?.body).split('\r\n');
     expect(lines.filter(line => line && !line.startsWith('--'))).toEqual([

@@ -1,17 +1,17 @@
 import {UserStatuses} from '@/constants/accounts';
-import {readFormPart} from '@/platform/uploads';
-import {signedInUserId} from '@/store';
-import {isDefined} from '@/utils/presence';
+import {toFormDataPart} from '@/platform/uploads';
+import {getSignedInUserId} from '@/store';
+import {isDefined} from '@/utils/nullish';
 
 import {networkingService} from './networking';
 import {path} from './path';
 import type {
   IdentityDetails,
-  ProfilePictureReply,
-  ReferralLinkReply,
+  ProfilePictureResponse,
+  ReferralLinkResponse,
   UserConsent,
-  UserReply,
-  UsersReply,
+  UserResponse,
+  UsersResponse,
 } from './records';
 
 /** A picture as the photo picker hands it over. */
@@ -30,7 +30,7 @@ export class UserService {
   };
 
   getUser() {
-    return networkingService.get<UserReply>({url: UserService.endpoints.user(signedInUserId())});
+    return networkingService.get<UserResponse>({url: UserService.endpoints.user(getSignedInUserId())});
   }
 
   updateUsername({username}: {username: string}) {
@@ -59,30 +59,30 @@ export class UserService {
   }
 
   async uploadProfilePicture({photo}: {photo: PickedPhoto}) {
-    const userId = signedInUserId();
+    const userId = getSignedInUserId();
     const form = new FormData();
     form.append(
       'photo',
-      await readFormPart({path: photo.path, name: photo.filename || 'tmpFile', type: photo.mime}),
+      await toFormDataPart({path: photo.path, name: photo.filename || 'tmpFile', type: photo.mime}),
     );
     form.append('userId', userId);
-    return networkingService.post<ProfilePictureReply>({
+    return networkingService.post<ProfilePictureResponse>({
       url: UserService.endpoints.uploadProfilePicture(userId),
       data: form,
-      takesLong: true,
+      hasLongTimeout: true,
     });
   }
 
   verifyUser({ssnLast4, ...details}: IdentityDetails) {
     return networkingService.post({
-      url: UserService.endpoints.verifyUserIdentity(signedInUserId()),
+      url: UserService.endpoints.verifyUserIdentity(getSignedInUserId()),
       data: {...details, ssnLast4: ssnLast4 || undefined},
     });
   }
 
   deleteUser() {
     return networkingService.patch({
-      url: UserService.endpoints.deleteUser(signedInUserId()),
+      url: UserService.endpoints.deleteUser(getSignedInUserId()),
       data: {newStatus: UserStatuses.DELETED},
     });
   }
@@ -111,20 +111,20 @@ export class UserService {
   }) {
     const criterion =
       (username && {username}) || (emailAddress && {emailAddress}) || (userId && {userIds: userId});
-    return networkingService.get<UsersReply>({
+    return networkingService.get<UsersResponse>({
       url: UserService.endpoints.getUserForAdmin,
       params: criterion || undefined,
     });
   }
 
   getReferralLink() {
-    return networkingService.get<ReferralLinkReply>({
-      url: UserService.endpoints.getReferralLink(signedInUserId()),
+    return networkingService.get<ReferralLinkResponse>({
+      url: UserService.endpoints.getReferralLink(getSignedInUserId()),
     });
   }
 
   private updateUser(change: Record<string, unknown>) {
-    return networkingService.patch({url: UserService.endpoints.user(signedInUserId()), data: change});
+    return networkingService.patch({url: UserService.endpoints.user(getSignedInUserId()), data: change});
   }
 }
 

@@ -23,5 +23,5 @@ testRequests(
       {body: {deductTypeOnly: true, valueMap: {cents: -2500}}},
     ],
   },
-  {hostOf: () => walletService},
+  {getHostedService: () => walletService},
 );

@@ -4,7 +4,7 @@ import {toDecimal, type DecimalInput} from '@/utils/decimals';
 import {HostedService} from './HostedService';
 import {networkingService} from './networking';
 import {path} from './path';
-import type {SufficientFundsReply, SufficientFundsRequest} from './records';
+import type {SufficientFundsResponse, SufficientFundsRequest} from './records';
 
 export class WalletService extends HostedService {
   static endpoints = {
@@ -27,10 +27,10 @@ export class WalletService extends HostedService {
       deductTypeOnly: !includeBonusFunds,
       valueMap: {[walletType]: toDecimal(amount).negated().toNumber()},
     };
-    return networkingService.post<SufficientFundsReply>({
+    return networkingService.post<SufficientFundsResponse>({
       url: this.baseURL + WalletService.endpoints.checkSufficientFunds(userId),
       data,
-      isRead: true,
+      isReadOnly: true,
     });
   }
 }

@@ -1,10 +1,10 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
-import type {RecentSpinsContest, RecentSpinsReply, RecentWinsReply} from '@/services/records';
+import type {RecentSpinsContest, RecentSpinsResponse, RecentWinsResponse} from '@/services/records';
 
 type CommunityState = {
   /** Null until they could be read. */
-  recentWinsEntries: RecentWinsReply['entries'] | null;
-  recentSpinsEntries: RecentSpinsReply['entries'] | null;
+  recentWinsEntries: RecentWinsResponse['entries'] | null;
+  recentSpinsEntries: RecentSpinsResponse['entries'] | null;
   recentSpinsContest: RecentSpinsContest | null;
   /** Date text. */
   lastUpdated: string | null;
@@ -22,13 +22,13 @@ const community = createSlice({
   name: 'community',
   initialState,
   reducers: {
-    setRecentWins(state, {payload}: PayloadAction<RecentWinsReply>) {
+    setRecentWins(state, {payload}: PayloadAction<RecentWinsResponse>) {
       state.recentWinsEntries = payload.entries;
     },
-    setRecentSpins(state, {payload}: PayloadAction<Pick<RecentSpinsReply, 'entries'>>) {
+    setRecentSpins(state, {payload}: PayloadAction<Pick<RecentSpinsResponse, 'entries'>>) {
       state.recentSpinsEntries = payload.entries;
     },
-    setRecentSpinsContest(state, {payload}: PayloadAction<Pick<RecentSpinsReply, 'contest'>>) {
+    setRecentSpinsContest(state, {payload}: PayloadAction<Pick<RecentSpinsResponse, 'contest'>>) {
       state.recentSpinsContest = payload.contest ?? null;
     },
     setLastUpdated(state) {

@@ -3,7 +3,7 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import type {
   Cents,
   MultiLineContestType,
-  Open,
+  OpenEnum,
   PerPrizeType,
   PickEmContestType,
   SquadContestType,
@@ -11,12 +11,12 @@ import type {
 import {getContestReduxKey} from '@/utils/contests';
 
 /** One contest id shown as two games is two contests. */
-export type ContestScope = {contestId: string; contestRenderType: Open<ContestRenderTypes>};
+export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
 /** A multi-line or wheel contest: what its screens share, without the questions, which each screen fetches. */
 export type StoredMultiLineContest = Pick<MultiLineContestType, 'type' | 'contestData' | 'wheelsData'> & {
   _id: string;
-  renderType: Open<ContestRenderTypes>;
+  renderType: OpenEnum<ContestRenderTypes>;
   entryFeePerLegPerPrizeType?: PerPrizeType<{[legs: string]: Cents}>;
 };
 

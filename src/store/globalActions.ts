@@ -6,7 +6,7 @@ export const resetAllStateAction = createAction('reset');
 type PersistedState = {settings?: object; payments?: object};
 
 /** What the device kept of the last run, given once at start; slices that were not kept are absent. */
-export const restored = createAction<PersistedState & {authentication?: object}>('restored');
+export const rehydrated = createAction<PersistedState & {authentication?: object}>('restored');
 
 /**
  * What the device kept, where it could not be read at the start: whatever has changed since then holds. The player is

@@ -4,7 +4,7 @@ export {PersistenceGate} from './PersistenceGate';
 export {rootReducer, type RootState} from './rootReducer';
 export * from './selectors';
 export {ScreenStoreProvider, useFreezeScreen} from './ScreenStoreProvider';
-export {isSignedInAs, createPlayerGuard, signedInUserId, type PlayerGuard} from './signedInUser';
+export {isSignedInAs, createPlayerGuard, getSignedInUserId, type PlayerGuard} from './signedInUser';
 export {persistor, store} from './store';
 export {useExecuteIfAuthedElseFallback, useIsSignedIn} from './useIsSignedIn';
 export {waitForStore} from './waitForStore';

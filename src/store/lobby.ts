@@ -1,7 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {LobbyContest, LobbyHero, LobbySection, PickEmLobbyType} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
-import {withoutRepeats} from '@/utils/withoutRepeats';
+import {removeDuplicates} from '@/utils/removeDuplicates';
 
 type LobbyState = {
   contests: LobbyContest[];
@@ -14,7 +14,7 @@ const initialState: LobbyState = {contests: [], heroes: [], sections: []};
 
 /** A list draws what comes twice once, and leaves an empty row in the other place. */
 const eachOnce = (contests: LobbyContest[] = []) =>
-  withoutRepeats(contests, ({_id, renderType}) =>
+  removeDuplicates(contests, ({_id, renderType}) =>
     getContestReduxKey({contestId: _id, contestRenderType: renderType}),
   );
 

@@ -1,8 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {PaymentMethod} from '@/constants/payments';
 import type {ContestRenderTypes, ContestTypes, OverUnderTypes, PickEmPrizeTypes} from '@/constants/schema';
-import type {Cents, Open} from '@/services/records';
-import {rehydratedLate, resetAllStateAction, restored} from './globalActions';
+import type {Cents, OpenEnum} from '@/services/records';
+import {rehydratedLate, resetAllStateAction, rehydrated} from './globalActions';
 
 export type DepositDetails = {
   kind: 'deposit';
@@ -22,7 +22,7 @@ export type EntryDetails = {
   kind: 'entry';
   contestId: string;
   contestType: ContestTypes;
-  contestRenderType: Open<ContestRenderTypes>;
+  contestRenderType: OpenEnum<ContestRenderTypes>;
   prizeType: PickEmPrizeTypes;
   /** Choice ids by question id. */
   selections: {[questionId: string]: string};
@@ -53,16 +53,16 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   /** In milliseconds, by the device's clock, which may be wrong. */
   sentAt: number;
   /** By the same clock: until then a server that has not answered may be at work on it. */
-  mayArriveUntil: number;
+  processingDeadline: number;
   /** `sentAt` by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
   sentAtServer?: number | 'unknown';
-  belief: ReportedStatus;
+  reportedStatus: ReportedStatus;
   /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */
-  wasAskedAbout?: boolean;
+  wasPromptShown?: boolean;
   /** The transactions or entries that there were before, as far as this device knows them. */
-  known: string[];
+  existingIds: string[];
   /** Whether these are all. */
-  knowsAll: boolean;
+  hasAllExistingIds: boolean;
 };
 
 type PaymentsState = {[id: string]: PendingPayment};
@@ -87,23 +87,23 @@ type StoredPayment<Payment = PendingPayment> = Payment extends PendingPayment
 
 export type PaymentChange = {
   sentAt?: number;
-  mayArriveUntil?: number;
-  belief?: ReportedStatus;
-  wasAskedAbout?: boolean;
-  known?: string[];
-  knowsAll?: boolean;
+  processingDeadline?: number;
+  reportedStatus?: ReportedStatus;
+  wasPromptShown?: boolean;
+  existingIds?: string[];
+  hasAllExistingIds?: boolean;
   transactionId?: string;
   entryId?: string;
 };
 
 /** The player was sent to the page of a bank, and only that page knows what they have done there. */
-export const isAtBank = (payment: PendingPayment) =>
+export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
 
 /** The page that waited is gone. */
 function leave(payment: PendingPayment): PendingPayment {
-  if (payment.belief !== 'waiting') return payment;
-  return {...payment, belief: isAtBank(payment) ? 'unlikely' : 'unsure'};
+  if (payment.reportedStatus !== 'waiting') return payment;
+  return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'unlikely' : 'unsure'};
 }
 
 /** For as long as servers work on a request, in milliseconds. */
@@ -121,10 +121,10 @@ function restorePayment(id: string, note: Partial<StoredPayment> | null): Pendin
   const added = {
     id,
     sentAtServer: 'unknown' as const,
-    mayArriveUntil: note.sentAt + maxProcessingTime,
-    belief: 'unsure' as const,
-    known: [],
-    knowsAll: false,
+    processingDeadline: note.sentAt + maxProcessingTime,
+    reportedStatus: 'unsure' as const,
+    existingIds: [],
+    hasAllExistingIds: false,
   };
   switch (note.kind) {
     case 'deposit':
@@ -171,7 +171,7 @@ const payments = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, leaveAll)
-      .addCase(restored, (_, {payload}) => restoreAll(payload.payments))
+      .addCase(rehydrated, (_, {payload}) => restoreAll(payload.payments))
       .addCase(rehydratedLate, (state, {payload}) => ({...restoreAll(payload.payments), ...state})),
 });
 

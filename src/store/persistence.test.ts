@@ -98,7 +98,7 @@ test.each(waysToFail)('restoring ends when the credential storage %s', async (_,
   const persistor = persist(store);
   await jest.advanceTimersByTimeAsync(10_000);
 
-  expect(persistor.isRestored()).toBe(true);
+  expect(persistor.isRehydrated()).toBe(true);
   expect(store.getState().authentication.accessToken).toBeNull();
   expect(store.getState().settings.referralLink).toBe('https://zarn/r/1');
 
@@ -116,7 +116,7 @@ test.each(waysToFail)('the player stays signed in when the settings storage %s',
   const persistor = persist(store);
   await jest.advanceTimersByTimeAsync(10_000);
 
-  expect(persistor.isRestored()).toBe(true);
+  expect(persistor.isRehydrated()).toBe(true);
   expect(store.getState().authentication).toEqual(session('access'));
   expect(store.getState().settings.referralLink).toBeNull();
 });
@@ -129,10 +129,10 @@ describe('what could not be read at the start', () => {
     method: 'walletCard',
     amount: 25_00,
     sentAt: 1,
-    mayArriveUntil: 2,
-    belief: 'waiting',
-    known: [],
-    knowsAll: true,
+    processingDeadline: 2,
+    reportedStatus: 'waiting',
+    existingIds: [],
+    hasAllExistingIds: true,
   });
   const popup = (id: string) => ({id, userId: 'u1', popup: {} as MarketingPopup});
   const keptRecord = async () => JSON.parse((await AsyncStorage.getItem('root')) ?? 'null');
@@ -166,7 +166,7 @@ describe('what could not be read at the start', () => {
 
     const {settings, payments, registration: form} = store.getState();
     const joined = {
-      payments: {earlier: {belief: 'unsure'}, later: {belief: 'waiting'}},
+      payments: {earlier: {reportedStatus: 'unsure'}, later: {reportedStatus: 'waiting'}},
       settings: {
         referralLink: 'https://zarn/r/2',
         shownSquadFtue: true,
@@ -197,7 +197,7 @@ describe('what could not be read at the start', () => {
     const {store, persistor} = await startUnread(() => Promise.reject(new Error('locked')));
     store.dispatch(addPayment(note('later')));
     const answered = jest.fn();
-    void persistor.recall().then(answered);
+    void persistor.rehydrate().then(answered);
     await jest.advanceTimersByTimeAsync(60_000);
     expect(answered).toHaveBeenCalled();
 

@@ -1,10 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createSelector, type Store} from '@reduxjs/toolkit';
 import {credentialStorage} from '@/platform/credentials';
-import {dropNulls} from '@/utils/replies';
-import {withinTime} from '@/utils/timing';
+import {dropNulls} from '@/utils/responses';
+import {withTimeout} from '@/utils/timing';
 
-import {restored} from './globalActions';
+import {rehydrated} from './globalActions';
 import {rehydrateLate} from './rehydrateLate';
 import {rootReducer, type RootState} from './rootReducer';
 import {restoreSettings} from './settings';
@@ -47,7 +47,7 @@ const selectDeviceRecord = createSelector(
 /** The tree, with what the device kept laid over the initial values. */
 export const persistedReducer: typeof rootReducer = (state, action) => {
   const next = rootReducer(state, action);
-  if (!restored.match(action)) return next;
+  if (!rehydrated.match(action)) return next;
   const authentication = {...next.authentication, ...action.payload.authentication};
   const settings = restoreSettings(next.settings, action.payload.settings);
   // Of a player whose session was lost: visitors tell where they are by themselves.
@@ -65,7 +65,7 @@ async function readRecord(storage: TextStorage) {
 
 /** Undefined when it can't be told in time. */
 const inTime = (reading: ReturnType<typeof readRecord>) =>
-  withinTime(reading, LONGEST_READ).catch(() => undefined);
+  withTimeout(reading, LONGEST_READ).catch(() => undefined);
 
 /**
  * Writes the record whenever it differs from the one last written. Only one write is under way at a time, so
@@ -117,10 +117,10 @@ export function persist(store: Store<RootState>) {
     ]);
     // Some phones keep credentials when their owner deletes the app. The next installation starts signed out.
     const isNewInstallation = deviceRecord === null;
-    store.dispatch(restored({...deviceRecord, ...(!isNewInstallation && session)}));
+    store.dispatch(rehydrated({...deviceRecord, ...(!isNewInstallation && session)}));
     const writtenState = isNewInstallation ? undefined : store.getState();
     const late = deviceRecord === undefined ? rehydrateLate(store, readDevice, firstRead) : undefined;
-    if (late) recall = late.recall;
+    if (late) recall = late.rehydrate;
 
     isRestored = true;
     listeners.forEach(listener => listener());
@@ -128,7 +128,7 @@ export function persist(store: Store<RootState>) {
     // The old credentials go before anything marks the installation as known.
     await keepWritten(store, credentialStorage, selectSession, writtenState)();
     // What can't be read is never replaced: it may hold notes of payments.
-    await late?.whenRecalled;
+    await late?.whenRehydrated;
     writeDeviceRecord = keepWritten(
       store,
       deviceStorage,
@@ -140,11 +140,11 @@ export function persist(store: Store<RootState>) {
   void run();
 
   return {
-    isRestored: () => isRestored,
+    isRehydrated: () => isRestored,
     /** Resolves when the device has kept, or refused, all that outlives a restart, but for the session. */
     flush: () => writeDeviceRecord(),
     /** Resolves when the store holds what the device had kept, or nobody can tell for now. */
-    recall: () => recall(),
+    rehydrate: () => recall(),
     /** Tells when restoring has ended. */
     subscribe(listener: () => void) {
       listeners.add(listener);

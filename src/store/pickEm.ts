@@ -61,7 +61,7 @@ export type PickEmContestState = {
   rewardId?: string;
   currentTab?: number;
   /** Whose picks closed while the player looked at something else, who is told on return. */
-  untold?: (QuestionGroupType['title'] | undefined)[];
+  droppedPicks?: (QuestionGroupType['title'] | undefined)[];
   unseenSpin?: UnseenSpin;
 };
 
@@ -133,10 +133,10 @@ const pickEm = createSlice({
       delete selectionsData?.[questionId];
     },
     noteUntold(state, {payload}: OfContest<{players: (QuestionGroupType['title'] | undefined)[]}>) {
-      (entryOf(state, payload).untold ??= []).push(...payload.players);
+      (entryOf(state, payload).droppedPicks ??= []).push(...payload.players);
     },
     clearUntold(state, {payload}: OfContest) {
-      delete entryOf(state, payload).untold;
+      delete entryOf(state, payload).droppedPicks;
     },
     setUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
       entryOf(state, payload).unseenSpin = payload.unseenSpin;
@@ -167,7 +167,7 @@ const pickEm = createSlice({
            * Then a reply without a maximum says that nothing is known to be allowed, one without a minimum that the
            * contest's own holds again, and one without rewards that none go with the picks.
            */
-          asksForLimits?: boolean;
+          includesFeeLimits?: boolean;
         }
       >,
     ) {
@@ -182,21 +182,21 @@ const pickEm = createSlice({
       // Limits that are known outlive a reply without.
       const known = deepEqual(before, asked) ? limitsBefore : undefined;
       const kept = known && (deepEqual(oddsBefore, odds) ? known : 'earlier');
-      const bringsLimits = payload.asksForLimits || maxEntryFeePerPrizeType;
+      const bringsLimits = payload.includesFeeLimits || maxEntryFeePerPrizeType;
       entry.quotedFor = {...asked, odds, limits: bringsLimits ? 'current' : kept};
       delete entry.pricesError;
       if (applicableWallets) entry.applicableWallets = applicableWallets;
-      if (payload.asksForLimits) entry.lastApplicableWallets = applicableWallets ?? {};
+      if (payload.includesFeeLimits) entry.lastApplicableWallets = applicableWallets ?? {};
       if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
-      else if (payload.asksForLimits) entry.maxEntryFeePerPrizeType ??= {};
+      else if (payload.includesFeeLimits) entry.maxEntryFeePerPrizeType ??= {};
       if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
-      else if (payload.asksForLimits) delete entry.minEntryFeePerPrizeType;
+      else if (payload.includesFeeLimits) delete entry.minEntryFeePerPrizeType;
     },
-    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; keepsReward?: boolean}>) {
+    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; preserveReward?: boolean}>) {
       const entry = entryOf(state, payload);
       const {rewardId} = entry;
       clearPrices(entry);
-      if (payload.keepsReward) entry.rewardId = rewardId;
+      if (payload.preserveReward) entry.rewardId = rewardId;
       if (payload.errorCode) entry.pricesError = payload.errorCode;
     },
     /** The prices hold no longer, although the picks are the same: they are asked for anew. */
@@ -220,7 +220,7 @@ const pickEm = createSlice({
       entry.selections = {};
       entry.selectionsData = {};
       entry.sportDataSelections = {};
-      delete entry.untold;
+      delete entry.droppedPicks;
       delete entry.multipliersByChoice;
       clearPrices(entry);
     },
@@ -240,9 +240,9 @@ export const {
   editPrizeType,
   addPrizeData,
   clearPrizeData,
-  clearUntold,
+  clearUntold: clearDroppedPicks,
   setUnseenSpin,
-  noteUntold,
+  noteUntold: addDroppedPicks,
   refreshPrices,
   setRewardId,
   clearPicks,

@@ -4,7 +4,7 @@ import {AuthenticationMethods} from '@/constants/accounts';
 import type {AttributionPartners} from '@/constants/analytics';
 import {Product} from '@/constants/edition';
 
-import {resetAllStateAction, restored} from './globalActions';
+import {resetAllStateAction, rehydrated} from './globalActions';
 
 type RegistrationState = {
   email: string;
@@ -84,7 +84,7 @@ const registration = createSlice({
     resetRegistration: () => initialState,
   },
   extraReducers: builder =>
-    builder.addCase(resetAllStateAction, () => initialState).addCase(restored, () => initialState),
+    builder.addCase(resetAllStateAction, () => initialState).addCase(rehydrated, () => initialState),
 });
 
 export const registrationReducer = registration.reducer;

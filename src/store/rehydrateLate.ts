@@ -1,5 +1,5 @@
 import type {Store} from '@reduxjs/toolkit';
-import {readLimit, sleep, withinTime} from '@/utils/timing';
+import {readTimeout, sleep, withTimeout} from '@/utils/timing';
 
 import {rehydratedLate} from './globalActions';
 import type {RootState} from './rootReducer';
@@ -17,7 +17,7 @@ export function rehydrateLate(store: Store<RootState>, read: Read, firstRead: Re
   const {userId} = store.getState().authentication;
   let isOver = false;
   let finish = () => {};
-  const whenRecalled = new Promise<void>(resolve => (finish = resolve));
+  const whenRehydrated = new Promise<void>(resolve => (finish = resolve));
 
   const recallAll = (record: object | null) => {
     // iPhones take what they once failed to read for missing, until the next start. Who is signed in has a record.
@@ -34,15 +34,15 @@ export function rehydrateLate(store: Store<RootState>, read: Read, firstRead: Re
 
   let attempt: Promise<void> | undefined;
   /** Resolves when the store holds what was kept, or nobody can tell for now. */
-  const recall = () => {
-    attempt ??= withinTime(readTwice(), readLimit)
+  const rehydrate = () => {
+    attempt ??= withTimeout(readTwice(), readTimeout)
       // What is no record twice never becomes one.
       .catch(cause => void (cause instanceof SyntaxError && recallAll({})))
       .finally(() => (attempt = undefined));
-    return Promise.race([attempt, whenRecalled]);
+    return Promise.race([attempt, whenRehydrated]);
   };
-  const stop = store.subscribe(recall);
+  const stop = store.subscribe(rehydrate);
   firstRead.then(recallAll).catch(() => {});
 
-  return {recall, whenRecalled};
+  return {rehydrate, whenRehydrated};
 }

@@ -6,14 +6,14 @@ import {resetAllStateAction} from './globalActions';
 type RewardsState = {
   rewards: {[rewardId: string]: Reward};
   /** Once they could be read. */
-  areKnown: boolean;
+  areLoaded: boolean;
   /** A direction for each position of a reward's sort priority. */
   sortOrder: SortDirection[];
 };
 
 const initialState: RewardsState = {
   rewards: {},
-  areKnown: false,
+  areLoaded: false,
   sortOrder: ['desc', 'asc', 'desc', 'desc'],
 };
 
@@ -23,7 +23,7 @@ const rewards = createSlice({
   reducers: {
     setRewards(state, {payload}: PayloadAction<{rewardsMap: RewardsState['rewards']}>) {
       state.rewards = {...payload.rewardsMap};
-      state.areKnown = true;
+      state.areLoaded = true;
     },
     dropRewards(state, {payload}: PayloadAction<{rewardIds: string[]}>) {
       for (const id of payload.rewardIds) delete state.rewards[id];

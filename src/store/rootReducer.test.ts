@@ -2,7 +2,7 @@ import {setAnonToken, setTokens, setUserId} from './authentication';
 import {setLastUpdated} from './community';
 import {setContest} from './contests';
 import {setEntries, setEntry} from './entries';
-import {resetAllStateAction, restored} from './globalActions';
+import {resetAllStateAction, rehydrated} from './globalActions';
 import {setLobby} from './lobby';
 import {setUserLevels} from './loyalty';
 import {persistedReducer} from './persistence';
@@ -12,7 +12,14 @@ import {setRewards, setRewardsSortOrder} from './rewards';
 import {rootReducer, type RootState} from './rootReducer';
 import * as settings from './settings';
 import * as squad from './squad';
-import {contestEntry, level, questionGroup, reward, squadContest, squadQuestion} from '@/testing/records';
+import {
+  createEntryFixture,
+  createLevelFixture,
+  questionGroup,
+  createRewardFixture,
+  squadContest,
+  squadQuestion,
+} from '@/testing/fixtures';
 import * as ui from './ui';
 import * as user from './user';
 
@@ -59,11 +66,11 @@ test('a log-out clears what belongs to the player and keeps what belongs to the 
     pickEm.setCurrentTab({...multiLine, tab: 1}),
     squad.setActiveLeague({contestId: 'c2', leagueIndex: 1}),
     setContest({contest: squadContest}),
-    setEntry({entry: contestEntry({_id: 'e1'})}),
+    setEntry({entry: createEntryFixture({_id: 'e1'})}),
     setLobby({contests: [], heroes: [], sections: []}),
-    setRewards({rewardsMap: {r1: reward({_id: 'r1'})}}),
+    setRewards({rewardsMap: {r1: createRewardFixture({_id: 'r1'})}}),
     setRewardsSortOrder({sortOrder: ['asc']}),
-    setUserLevels({global: level({_id: 'global'}), gameLevels: {}, boostedXP: true}),
+    setUserLevels({global: createLevelFixture({_id: 'global'}), gameLevels: {}, boostedXP: true}),
   );
 
   const signedOut = rootReducer(used, resetAllStateAction());
@@ -92,10 +99,10 @@ test('a log-out clears what belongs to the player and keeps what belongs to the 
 
 test('a change makes new records along its path and shares the rest', () => {
   const before = after(
-    setEntry({entry: contestEntry({_id: 'e1'})}),
-    setEntry({entry: contestEntry({_id: 'e2'})}),
+    setEntry({entry: createEntryFixture({_id: 'e1'})}),
+    setEntry({entry: createEntryFixture({_id: 'e2'})}),
   );
-  const changed = rootReducer(before, setEntry({entry: contestEntry({_id: 'e2', status: 'closed'})}));
+  const changed = rootReducer(before, setEntry({entry: createEntryFixture({_id: 'e2', status: 'closed'})}));
 
   expect(changed.entries).not.toBe(before.entries);
   expect(changed.entries.e2).not.toBe(before.entries.e2);
@@ -191,7 +198,7 @@ describe('settings', () => {
       expect([ofReply.hasDeposited, ofReply.hasPlayed || null]).toEqual([kept, kept || null]);
 
       const stored = {hasDeposited: sent, hasPlayed: sent, hasPlayedPersisted: sent, shownSquadFtue: true};
-      expect(persistedReducer(undefined, restored({settings: stored})).settings).toEqual({
+      expect(persistedReducer(undefined, rehydrated({settings: stored})).settings).toEqual({
         ...initialState.settings,
         hasDeposited: kept,
         hasPlayed: kept,
@@ -203,7 +210,7 @@ describe('settings', () => {
 
   test('stored popups that are no list are none', () => {
     const restore = (unseenPopups: unknown) =>
-      persistedReducer(undefined, restored({settings: {unseenPopups}})).settings.unseenPopups;
+      persistedReducer(undefined, rehydrated({settings: {unseenPopups}})).settings.unseenPopups;
     expect([restore('p1'), restore({id: 'p1'}), restore([{id: 'p1'}])]).toEqual([[], [], [{id: 'p1'}]]);
   });
 
@@ -328,7 +335,10 @@ describe('picks', () => {
       minEntryFeePerPrizeType: {default: 100},
     });
     // A reward that is taken back takes its lowest fee along.
-    const asked = rootReducer(priced, pickEm.addPrizeData({...multiLine, ...prices, asksForLimits: true}));
+    const asked = rootReducer(
+      priced,
+      pickEm.addPrizeData({...multiLine, ...prices, includesFeeLimits: true}),
+    );
     expect(asked.pickEm['c1:multiLine']).not.toHaveProperty('minEntryFeePerPrizeType');
 
     const unpriced = rootReducer(priced, pickEm.clearPrizeData(multiLine));
@@ -407,7 +417,7 @@ describe('squad', () => {
 });
 
 test('entries are merged by id unless they replace the whole list', () => {
-  const [first, second] = [contestEntry({_id: 'e1'}), contestEntry({_id: 'e2'})];
+  const [first, second] = [createEntryFixture({_id: 'e1'}), createEntryFixture({_id: 'e2'})];
   const merged = after(setEntries({entriesMap: {e1: first}}), setEntries({entriesMap: {e2: second}}));
   expect(merged.entries).toEqual({e1: first, e2: second});
   expect(rootReducer(merged, setEntries({entriesMap: {e2: second}, overwrite: true})).entries).toEqual({

@@ -1,6 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {SquadQuestion} from '@/services/records';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils/nullish';
 import {resetAllStateAction} from './globalActions';
 
 export type SquadContestState = {
@@ -10,7 +10,7 @@ export type SquadContestState = {
   activeStatistic?: {[leagueIndex: number]: number};
   selections: {[questionId: string]: SquadQuestion};
   /** Who can't be drafted any more since the player looked at something else, and is told on return. */
-  untold?: (SquadQuestion['title'] | undefined)[];
+  droppedPlayers?: (SquadQuestion['title'] | undefined)[];
 };
 
 type SquadState = {[contestId: string]: SquadContestState};
@@ -53,14 +53,14 @@ const squad = createSlice({
       {payload: {contestId, players}}: OfContest<{players: (SquadQuestion['title'] | undefined)[]}>,
     ) {
       state[contestId] ??= {selections: {}};
-      (state[contestId].untold ??= []).push(...players);
+      (state[contestId].droppedPlayers ??= []).push(...players);
     },
     clearDroppedPlayers(state, {payload: {contestId}}: OfContest) {
-      delete state[contestId]?.untold;
+      delete state[contestId]?.droppedPlayers;
     },
     clearSelections(state, {payload: {contestId}}: OfContest) {
       if (state[contestId]) state[contestId].selections = {};
-      delete state[contestId]?.untold;
+      delete state[contestId]?.droppedPlayers;
     },
   },
   extraReducers: builder => builder.addCase(resetAllStateAction, () => initialState),
@@ -72,7 +72,7 @@ export const {
   setActiveLeagueStatistic,
   addSelection,
   removeSelection,
-  noteUntoldPlayers,
+  noteUntoldPlayers: addDroppedPlayers,
   clearDroppedPlayers,
   clearSelections,
 } = squad.actions;

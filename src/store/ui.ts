@@ -11,9 +11,9 @@ type UiState = {
   refreshHistoryTrigger: boolean;
   isLoadingGlobal: boolean;
   /** Until the player's entries were loaded once, an empty list says nothing. */
-  areEntriesKnown: boolean;
+  areEntriesLoaded: boolean;
   /** Entries that this client has made, also those that the player's list lacks yet. */
-  madeEntries: {[entryId: string]: true};
+  createdEntries: {[entryId: string]: true};
   /** The link that launched the client, as JSON text. */
   launchURL: string | null;
   /** Entries whose win was celebrated. */
@@ -31,8 +31,8 @@ const initialState: UiState = {
   xpointToken: '',
   refreshHistoryTrigger: false,
   isLoadingGlobal: true,
-  areEntriesKnown: false,
-  madeEntries: {},
+  areEntriesLoaded: false,
+  createdEntries: {},
   launchURL: null,
   viewedWins: {},
   viewingWheel: false,
@@ -63,7 +63,7 @@ const ui = createSlice({
       state.launchURL = payload.initialURL;
     },
     addCreatedEntry(state, {payload}: PayloadAction<{entryId: string}>) {
-      state.madeEntries[payload.entryId] = true;
+      state.createdEntries[payload.entryId] = true;
     },
     setViewedWin(state, {payload}: PayloadAction<{entryId: string}>) {
       state.viewedWins[payload.entryId] = true;
@@ -84,7 +84,7 @@ const ui = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, ({launchURL}) => ({...initialState, launchURL}))
-      .addCase(setEntries, state => void (state.areEntriesKnown = true)),
+      .addCase(setEntries, state => void (state.areEntriesLoaded = true)),
 });
 
 export const uiReducer = ui.reducer;

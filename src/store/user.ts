@@ -5,9 +5,9 @@ import type {
   UserEvents,
   UserProfile,
   WalletBalance,
-  WalletBalanceReply,
+  WalletBalanceResponse,
 } from '@/services/records';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils/nullish';
 import {resetAllStateAction} from './globalActions';
 
 type UserState = {
@@ -16,7 +16,7 @@ type UserState = {
   details: User['details'] | null;
   wallet: Partial<WalletBalance> | null;
   /** Those amounts of the wallet that the backend has told: there the others stand as 0. */
-  knownFunds: Partial<WalletBalance> | null;
+  loadedBalances: Partial<WalletBalance> | null;
   events: UserEvents | null;
   roles: string[] | null;
   fcmToken: string | null;
@@ -27,7 +27,7 @@ const initialState: UserState = {
   profile: null,
   details: null,
   wallet: null,
-  knownFunds: null,
+  loadedBalances: null,
   events: null,
   roles: null,
   fcmToken: null,
@@ -77,12 +77,12 @@ const user = createSlice({
       mergeVerification(state, {hasAttemptedToVerify: true});
     },
     /** An amount that is missing keeps its last known value. */
-    setUserBalance(state, {payload}: PayloadAction<WalletBalanceReply>) {
-      const known = {...state.knownFunds};
+    setUserBalance(state, {payload}: PayloadAction<WalletBalanceResponse>) {
+      const known = {...state.loadedBalances};
       for (const amount of ['currentBalance', 'bonusBalance', 'withdrawableBalance'] as const) {
         if (isDefined(payload[amount])) known[amount] = payload[amount];
       }
-      state.knownFunds = known;
+      state.loadedBalances = known;
       state.wallet = {currentBalance: 0, bonusBalance: 0, withdrawableBalance: 0, ...state.wallet, ...known};
     },
     setUserFCMToken(state, {payload}: PayloadAction<{token: string}>) {

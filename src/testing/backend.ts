@@ -13,14 +13,14 @@ import {endSession} from '@/screens/accounts/endSession';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {userService} from '@/services/UserService';
 import {resetAllStateAction, store} from '@/store';
-import {restored} from '@/store/globalActions';
+import {rehydrated} from '@/store/globalActions';
 import {setTokens, setUserId} from '@/store/authentication';
 import type {PendingPayment} from '@/store/payments';
 import {resetSettings} from '@/store/settings';
 import {setUser, setUserBalance} from '@/store/user';
 
-import {skipWaiting, stopTime} from './clock';
-import './patience';
+import {autoAdvanceTimers, startFakeTimers} from './fakeTimers';
+import './testingLibrarySetup';
 import {wrapper} from './providers';
 
 const vendors = globalThis.__sandbox!;
@@ -28,7 +28,7 @@ const vendors = globalThis.__sandbox!;
 const screensOf = (root: RootLayout) =>
   'stack' in root ? root.stack.children.map(({name}) => name) : ['tabs'];
 
-type Options = {signedInAs?: SeededPlayer; skipsWaiting?: boolean};
+type Options = {signedInAs?: SeededPlayer; advancesTimers?: boolean};
 
 /**
  * A backend of its own for a test file. Before each test it is as new, the device too, and the player is signed in who
@@ -40,7 +40,7 @@ type Options = {signedInAs?: SeededPlayer; skipsWaiting?: boolean};
  * With `skipsWaiting`, delays and time limits pass at once, however long they are. That is for tests in which much is
  * waited for: whatever moves or polls meanwhile does so at once, too.
  */
-export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
+export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   let sandbox: Sandbox;
   let stopSkipping: (() => void) | undefined;
   const setRoot = jest.spyOn(navigation, 'setRoot');
@@ -57,12 +57,13 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
       return sandbox.url;
     },
     /** The bodies that a route was sent. */
-    sent: (method: string, path: string) => sandbox.control.seen(method, path).map(({body}) => body),
+    getRequestBodies: (method: string, path: string) =>
+      sandbox.control.getRequests(method, path).map(({body}) => body),
     /** The screens of each root that was set, from the lowest to the one on top. */
-    roots: () => setRoot.mock.calls.map(([root]) => screensOf(root)),
+    getRootHistory: () => setRoot.mock.calls.map(([root]) => screensOf(root)),
 
     /** From here on the client is this player's; resolves when it also knows who that is and what they own. */
-    signIn: (name: SeededPlayer) =>
+    logIn: (name: SeededPlayer) =>
       act(async () => {
         const {userId, ...tokens} = sandbox.control.logIn(name);
         store.dispatch(resetAllStateAction());
@@ -78,25 +79,25 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
     /** As a press on "Log Out" does it. */
     logOut: () => act(async () => endSession()),
 
-    restarts: 0,
+    appRestartCount: 0,
     /**
      * The system has ended the client, and the player starts it again: it knows what the device has kept. The old one
      * still waits for its answers here, but has no hold on what it had noted.
      */
-    async restart() {
-      backend.restarts += 1;
+    async restartApp() {
+      backend.appRestartCount += 1;
       const kept = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
       const payments = Object.entries<PendingPayment>(kept.payments ?? {}).map(([id, payment]) => {
-        const nextId = `${id} of start ${backend.restarts}`;
+        const nextId = `${id} of start ${backend.appRestartCount}`;
         return [nextId, {...payment, id: nextId}];
       });
       const {authentication} = store.getState();
       store.dispatch(resetAllStateAction());
-      store.dispatch(restored({...kept, authentication, payments: Object.fromEntries(payments)}));
+      store.dispatch(rehydrated({...kept, authentication, payments: Object.fromEntries(payments)}));
     },
 
     /** Runs one call of an operation as a screen would. */
-    async run<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {
+    async runHook<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {
       const {result, unmount} = renderHook(useOperation, {wrapper});
       const outcome = await act(async () => call(result.current));
       unmount();
@@ -105,17 +106,17 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
   };
 
   beforeAll(async () => {
-    if (skipsWaiting) {
-      stopTime();
+    if (advancesTimers) {
+      startFakeTimers();
       // So much goes on by itself then that React would warn all the time.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
     // Whoever is signed in has read something already.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
-    if (skipsWaiting) stopSkipping = skipWaiting(sandbox.control);
+    if (advancesTimers) stopSkipping = autoAdvanceTimers(sandbox.control);
     getBuildEnvironment().apiURL = `${sandbox.url}/production`;
-    await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+    await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   });
   afterAll(() => {
     stopSkipping?.();
@@ -125,8 +126,8 @@ export function prepareBackend({signedInAs, skipsWaiting}: Options = {}) {
     sandbox.control.reset();
     store.dispatch(resetAllStateAction());
     store.dispatch(resetSettings());
-    store.dispatch(restored({}));
-    if (signedInAs) await backend.signIn(signedInAs);
+    store.dispatch(rehydrated({}));
+    if (signedInAs) await backend.logIn(signedInAs);
     sandbox.control.requests = [];
     vendors.reset();
     setRoot.mockClear();

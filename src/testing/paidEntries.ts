@@ -5,10 +5,10 @@ import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {ContestTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {emptyDraft} from '@/screens/compliance/identity/identityDetails';
+import {emptyIdentityDraft} from '@/screens/compliance/identity/identityDetails';
 import {useVerifyUser} from '@/screens/compliance/identity/useVerifyUser';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entrySubmission/useVerifyAndSubmitEntry';
 import {useGetSquadEntryThresholds} from '@/screens/squad/thresholds/useGetSquadEntryThresholds';
 import {
   isSignedInAs,
@@ -16,7 +16,7 @@ import {
   selectPickEmSelections,
   selectSquadSelections,
   selectUserBalance,
-  signedInUserId,
+  getSignedInUserId,
   store,
   useReduxSelector,
 } from '@/store';
@@ -25,13 +25,13 @@ import type {ContestScope} from '@/store/contests';
 import {Decimal, getSquadSelectionIds} from '@/utils';
 
 import {prepareBackend} from './backend';
-import {randomFor, seed, severalTroubles, singleTroubles, type Trouble} from './faults';
-import {followPayments, waitLong} from './followPayments';
-import {newcomersRoad, pressAmid, road} from './paidRoad';
-import {draft, pick} from './picks';
+import {createRandom, seed, pickRandomFaults, createSingleFaultCases, type ScheduledFault} from './faults';
+import {trackPendingPayments, pollUntil} from './trackPendingPayments';
+import {newPlayerEntrySteps, pressDuringFaults, entrySteps} from './entrySteps';
+import {draftSquad, pickChoices} from './picks';
 import {wrapper} from './providers';
 
-export const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
+export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
 /** The location gate tells in a banner of its own, and the caller nothing. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
@@ -39,17 +39,17 @@ const showModal = jest.spyOn(navigation, 'showModal');
 
 beforeAll(async () => {
   registerNavigationScreens();
-  backend.control.configuration({defaults: {settings: {polling: {entries: [40, 150]}}}});
-  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  backend.control.changeConfiguration({defaults: {settings: {polling: {entries: [40, 150]}}}});
+  await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
 });
 
-beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
+beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
 /** What each game adds to a payment: its picks, what they were shown to pay, and a way to ask for that anew. */
 export const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
-    pick: (count = 3) => pick(count),
+    pick: (count = 3) => pickChoices(count),
     usePrices: (scope: ContestScope) => {
       const {rawMultipliers, getMultiLinePaytables} = useGetMultiLineMultipliers(scope);
       const selections = useReduxSelector(selectPickEmSelections(scope));
@@ -64,7 +64,7 @@ export const games = {
   },
   squad: {
     contestType: ContestTypes.squad,
-    pick: (count = 3) => draft(count),
+    pick: (count = 3) => draftSquad(count),
     usePrices: (scope: ContestScope) => {
       const {thresholds, getSquadEntryThresholds} = useGetSquadEntryThresholds(scope);
       const players = useReduxSelector(selectSquadSelections(scope)) ?? {};
@@ -81,13 +81,13 @@ export const games = {
 export type Game = keyof typeof games;
 
 /** The player's picks, new ones unless their contest is named, priced, and a way to press for them. */
-export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope) {
+export async function prepareEntry(game: Game, fee: Decimal, pickedIn?: ContestScope) {
   const {contestType, pick, usePrices, picksIn} = games[game];
   const scope: ContestScope = pickedIn ?? (await pick());
-  const told: string[] = [];
-  const {restarts} = backend;
+  const shownMessages: string[] = [];
+  const {appRestartCount} = backend;
   const tell = (text: string) => {
-    if (backend.restarts === restarts) told.push(text);
+    if (backend.appRestartCount === appRestartCount) shownMessages.push(text);
   };
   const usePayment = () => {
     const {selections, shown, isPriced, reprice} = usePrices(scope);
@@ -110,9 +110,9 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
   /** Newcomers meet a form on the way, and send it until it is accepted. What they pressed for goes on behind it. */
   let behindTheForm: Promise<unknown> | undefined;
   const proveIdentity = async (goOn: () => unknown) => {
-    const playerId = signedInUserId();
+    const playerId = getSignedInUserId();
     while (isSignedInAs(playerId)) {
-      const {error} = await result.current.verifyUser(emptyDraft);
+      const {error} = await result.current.verifyUser(emptyIdentityDraft);
       if (!error) return goOn();
     }
   };
@@ -123,9 +123,9 @@ export async function prepare(game: Game, fee: Decimal, pickedIn?: ContestScope)
 
   return {
     scope,
-    told,
+    shownMessages,
     unmount,
-    picks: () => Object.keys(picksIn(scope) ?? {}).length,
+    countPicks: () => Object.keys(picksIn(scope) ?? {}).length,
     press: async () => {
       await result.current.verifyAndSubmitEntry();
       await behindTheForm;
@@ -142,56 +142,58 @@ function agrees(told: string | undefined, entries: number) {
 }
 
 /** Presses for an entry amid these troubles. Gives everything that must not be. */
-async function run(game: Game, name: string, troubles: Trouble[]) {
-  const random = randomFor(`${game} ${name}`);
-  backend.control.behave({entryDelay: random.whole(0, 120)});
-  const playerId = signedInUserId();
+async function run(game: Game, name: string, troubles: ScheduledFault[]) {
+  const random = createRandom(`${game} ${name}`);
+  backend.control.setBehavior({entryDelay: random.integer(0, 120)});
+  const playerId = getSignedInUserId();
   const {money, entries} = backend.world;
-  const fee = random.whole(1, 50) * 100;
-  const before = {balance: money.balance(playerId), entries: entries.all.length};
+  const fee = random.integer(1, 50) * 100;
+  const before = {balance: money.getBalance(playerId), entries: entries.all.length};
   const created = () => entries.all.length - before.entries;
-  const paid = () => before.balance - money.balance(playerId);
+  const paid = () => before.balance - money.getBalance(playerId);
 
-  const {told, picks, press, reprice, unmount} = await prepare(game, new Decimal(fee));
-  const followed = followPayments();
+  const {shownMessages, countPicks, press, reprice, unmount} = await prepareEntry(game, new Decimal(fee));
+  const followed = trackPendingPayments();
   showBanner.mockClear();
-  const {restarts} = backend;
-  await pressAmid(backend, troubles, press);
+  const {appRestartCount} = backend;
+  await pressDuringFaults(backend, troubles, press);
 
-  const hasRestarted = backend.restarts > restarts;
+  const hasRestarted = backend.appRestartCount > appRestartCount;
   const isOut = !isSignedInAs(playerId);
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
-    const words = `told: ${told}, later: ${followed.told}`;
-    const facts = `${words}, entries: ${created()}, paid: ${paid()} of ${fee}, picks left: ${picks()}`;
+    const words = `told: ${shownMessages}, later: ${followed.shownMessages}`;
+    const facts = `${words}, entries: ${created()}, paid: ${paid()} of ${fee}, picks left: ${countPicks()}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
 
   check(paid() === fee * created(), 'the wallet was not charged for exactly the entries that exist');
-  check(agrees(told[0], created()), 'the player was told something else than what happened');
+  check(agrees(shownMessages[0], created()), 'the player was told something else than what happened');
   if (!isOut && !hasRestarted) {
-    const isSpent = told[0] === 'accepted' || told[0] === 'pending';
-    check((told.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
-    check(picks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
+    const isSpent = shownMessages[0] === 'accepted' || shownMessages[0] === 'pending';
+    check((shownMessages.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
+    check(countPicks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
     // Who still has them presses once more, now that all is well; who was told to wait does so before.
-    backend.control.calm();
-    if (told[0] === 'localErrors.entryStillPending') await followed.untilSettled();
-    if (picks()) {
+    backend.control.clearResponseMocks();
+    if (shownMessages[0] === 'localErrors.entryStillPending') await followed.waitUntilSettled();
+    if (countPicks()) {
       await act(reprice);
       await act(press);
     }
     check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
   }
-  backend.control.calm();
-  if (isOut) await backend.signIn('cleo');
-  await followed.untilSettled();
-  const successes = [...told, ...followed.told].filter(text => /^accepted$|successMessage$/.test(text));
+  backend.control.clearResponseMocks();
+  if (isOut) await backend.logIn('cleo');
+  await followed.waitUntilSettled();
+  const successes = [...shownMessages, ...followed.shownMessages].filter(text =>
+    /^accepted$|successMessage$/.test(text),
+  );
   check(successes.length === created(), 'not every entry was told, or one twice');
-  check(!followed.asked.length, 'the player was asked without reason');
+  check(!followed.shownPrompts.length, 'the player was asked without reason');
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
   if (!isOut && !hasRestarted) {
-    await waitLong(() => shown() === money.balance(playerId));
-    check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
+    await pollUntil(() => shown() === money.getBalance(playerId));
+    check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
   }
   unmount();
   followed.stop();
@@ -199,25 +201,25 @@ async function run(game: Game, name: string, troubles: Trouble[]) {
 }
 
 /** Every fault at every step between the press for an entry and its end, alone and several at once. */
-export function testPayments({game, isNewcomer = false}: {game: Game; isNewcomer?: boolean}) {
-  const steps = isNewcomer ? newcomersRoad : road;
+export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNewcomer?: boolean}) {
+  const steps = isNewcomer ? newPlayerEntrySteps : entrySteps;
 
   describe(`with the seed ${seed}`, () => {
     beforeEach(() => {
       if (!isNewcomer) return;
-      backend.world.accounts.withUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
+      backend.world.accounts.findByUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
       const {userId, ...tokens} = backend.control.logIn('cleo');
       store.dispatch(resetAllStateAction());
       store.dispatch(setTokens(tokens));
       store.dispatch(setUserId({userId}));
     });
 
-    test.each(singleTroubles(steps))('%s', async (name, troubles) => {
+    test.each(createSingleFaultCases(steps))('%s', async (name, troubles) => {
       expect(await run(game, name, troubles)).toEqual([]);
     });
 
     test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-      const troubles = severalTroubles(steps, randomFor(`${game} storm ${number}`));
+      const troubles = pickRandomFaults(steps, createRandom(`${game} storm ${number}`));
       const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
       expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
     });

@@ -53,7 +53,7 @@ const tap = (row: ReactElement, button: ElementType) =>
  * Opens a contest of the sandbox and taps the first side of as many questions, each of another team, as a player would.
  * Gives the contest's scope.
  */
-export async function pick(count: number, contestRenderType: keyof typeof contests = 'multiLine') {
+export async function pickChoices(count: number, contestRenderType: keyof typeof contests = 'multiLine') {
   const scope = {contestId: contests[contestRenderType], contestRenderType};
   // An open screen notes more of its contest, which ends with whoever loads it last.
   if (!selectContest(scope)(store.getState())) {
@@ -87,7 +87,7 @@ export async function pick(count: number, contestRenderType: keyof typeof contes
  * Drafts as many players, each of another team, for the first statistic of the sandbox's squad contest. Who finds no
  * room takes the place of the first.
  */
-export async function draft(count: number) {
+export async function draftSquad(count: number) {
   const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
   await load(
     () => useGetSquadPickSelection(scope),

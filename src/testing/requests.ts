@@ -15,12 +15,15 @@ const answer = {answer: 42, data: {answer: 42}};
  * Drives each call over real HTTP and compares what arrives with the contract of the hosts. The signed-in player is
  * "me/1".
  */
-export function testRequests(cases: Record<string, Case>, {hostOf}: {hostOf?: () => HostedService} = {}) {
+export function testRequests(
+  cases: Record<string, Case>,
+  {getHostedService}: {getHostedService?: () => HostedService} = {},
+) {
   let sandbox: Sandbox;
   beforeAll(async () => {
     sandbox = await startSandbox();
     networkingService.setBaseURL({url: `${sandbox.url}/production`});
-    hostOf?.().setBaseURL({url: sandbox.url});
+    getHostedService?.().setBaseURL({url: sandbox.url});
     store.dispatch(setUserId({userId: 'me/1'}));
   });
   beforeEach(() => {
@@ -30,7 +33,7 @@ export function testRequests(cases: Record<string, Case>, {hostOf}: {hostOf?: ()
 
   test.each(Object.entries(cases))('%s', async (_, [call, request, expected = {}]) => {
     const [method = '', path = ''] = request.split(' ');
-    sandbox.control.next(method, path, {status: 200, body: answer});
+    sandbox.control.mockNextResponse(method, path, {status: 200, body: answer});
 
     const [outcome] = await Promise.allSettled([call()]);
 
@@ -41,7 +44,9 @@ export function testRequests(cases: Record<string, Case>, {hostOf}: {hostOf?: ()
       body: body || undefined,
       xpoint: headers.xpoint,
     }));
-    expect(sent).toEqual([{request, environment: hostOf ? undefined : 'production', query: {}, ...expected}]);
+    expect(sent).toEqual([
+      {request, environment: getHostedService ? undefined : 'production', query: {}, ...expected},
+    ]);
     expect(outcome).toMatchObject({status: 'fulfilled', value: {answer: 42}});
   });
 }

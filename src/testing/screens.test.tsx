@@ -21,7 +21,7 @@ test('a modal shows its player and its messages, and closes when it is done', as
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   await waitFor(() => expect(screen.queryByLabelText('YOUR USERNAME')).not.toBeOnTheScreen());
-  expect(backend.world.accounts.withUsername('Ann_the_2nd')).toBeTruthy();
+  expect(backend.world.accounts.findByUsername('Ann_the_2nd')).toBeTruthy();
 });
 
 test('a pushed screen leads on to others and back', async () => {
@@ -61,13 +61,13 @@ test('the second half of a double tap answers neither a popup nor the next one i
 
 test('who logs out in the middle leaves nothing to the next player', async () => {
   await renderScreen({name: PROFILE.EDIT_USERNAME});
-  backend.control.next('GET', '/api/v1/usernames/Cleo', {delay: 100});
+  backend.control.mockNextResponse('GET', '/api/v1/usernames/Cleo', {delay: 100});
   await fill('YOUR USERNAME', 'Cleo');
   await press('SAVE & CLOSE');
   await backend.logOut();
   expect(await screen.findByText('SIGN UP')).toBeOnTheScreen();
 
-  await backend.signIn('ben');
+  await backend.logIn('ben');
   await act(() => sleep(200));
   expect(screen.queryByText('This username already exists.')).toBeNull();
 });

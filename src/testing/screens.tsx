@@ -3,7 +3,7 @@ import {ActionSheetIOS} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
-import type {Way} from '@/main/sandboxUrl';
+import type {Presentation} from '@/main/sandboxUrl';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {i18nService, localResourceBundle} from '@/i18n';
@@ -12,7 +12,7 @@ import {navigation, NavigationRoot, type ScreenLayout} from '@/platform/navigati
 import {sseEventEmitter} from '@/realtime';
 import {sleep} from '@/utils';
 
-import './patience';
+import './testingLibrarySetup';
 
 // A whole screen goes on by itself, whenever a reply arrives; React would warn of each.
 beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
@@ -41,7 +41,7 @@ function appearanceOf(name: string) {
  *     await press('SAVE & CLOSE');
  *     expect(await screen.findByText('This username already exists.')).toBeOnTheScreen();
  */
-export async function renderScreen(layout: ScreenLayout, way?: Way) {
+export async function renderScreen(layout: ScreenLayout, way?: Presentation) {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   registerNavigationScreens();
   navigation.registerComponent(beneath, () => Nothing);
@@ -96,14 +96,14 @@ export async function fill(label: string, text: string) {
 }
 
 /** Takes one of the choices that the system offers for a field. */
-export async function choose(field: string, choice: string) {
+export async function selectOption(field: string, choice: string) {
   const sheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
   sheet.mockImplementationOnce(({options}, answer) => answer(options.indexOf(choice)));
   await press(field);
 }
 
 /** The player has been elsewhere for a while, and the live streams are open again. */
-export function comeBack() {
-  for (const state of ['background', 'active']) globalThis.__sandbox!.deliver('appState.onChange', state);
+export function leaveAndReturn() {
+  for (const state of ['background', 'active']) globalThis.__sandbox!.emitEvent('appState.onChange', state);
   sseEventEmitter.emit('restored', performance.now());
 }

@@ -3,35 +3,35 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, getSignedInUserId, store} from '@/store';
 import {sleep} from '@/utils';
 
 import {prepareBackend} from './backend';
-import {randomFor, stage, type Step, type Trouble} from './faults';
-import {followPayments, waitLong} from './followPayments';
+import {createRandom, scheduleFault, type Step, type ScheduledFault} from './faults';
+import {trackPendingPayments, pollUntil} from './trackPendingPayments';
 import {fill, renderScreen} from './screens';
 
 const {GENERAL, WALLET} = NAVIGATION_SCREENS;
-const backend = prepareBackend({signedInAs: 'cleo', skipsWaiting: true});
+const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
 
 const create = 'POST /api/v2/withdrawals';
 const setAccount = 'PATCH /api/v2/withdrawals/:id/account';
 const confirm = 'POST /api/v2/withdrawals/:id';
-export const cancel = 'DELETE /api/v1/withdrawals/:id';
+export const cancelRequest = 'DELETE /api/v1/withdrawals/:id';
 const history = 'GET /api/v1/wallet/user/:userId/transactions';
 
 /** Every request between the press and the player's new balance. */
-export const steps = {
+export const withdrawalSteps = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   creation: {request: create},
   account: {request: setAccount},
   'earlier payments': {request: history},
-  confirmation: {request: confirm, isSent: true},
+  confirmation: {request: confirm, mayHaveCharged: true},
   'search for a lost payment': {
     request: history,
-    turn: 2,
+    occurrence: 2,
     after: {request: confirm, fault: 'connection lost after'},
-    isSent: true,
+    mayHaveCharged: true,
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
@@ -53,7 +53,7 @@ async function tap(name: string, role = 'button') {
 const providersPage = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
 
 /** What names the account on the page of each method. */
-export const accounts = {
+export const enterAccount = {
   PayPal: async () => {
     await fill('PAYPAL EMAIL', 'cleo@example.test');
     await tap('REVIEW WITHDRAWAL');
@@ -78,7 +78,7 @@ export const accounts = {
     });
   },
 };
-export type Method = keyof typeof accounts;
+export type Method = keyof typeof enterAccount;
 
 const told: string[] = [];
 beforeEach(() => {
@@ -92,13 +92,13 @@ beforeEach(() => {
 });
 
 beforeAll(async () => {
-  backend.control.configuration({defaults: {settings: {polling: {transactions: [40, 150]}}}});
-  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  backend.control.changeConfiguration({defaults: {settings: {polling: {transactions: [40, 150]}}}});
+  await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
 });
 
 const home = 'withdraw';
 /** The page that the player sees, by its name. */
-const place = () => navigation.coveredBy(home)?.name ?? home;
+const place = () => navigation.getScreenAbove(home)?.name ?? home;
 
 /** Does what the page asks for until the player is told something, or is back where it began. */
 async function goOn(method: Method, dollars: number, isOver: () => boolean, last = 'CONFIRM WITHDRAWAL') {
@@ -109,33 +109,40 @@ async function goOn(method: Method, dollars: number, isOver: () => boolean, last
       await fill('AMOUNT:', String(dollars));
       await tap(method);
     } else if (from === WALLET.WITHDRAWAL_REFUNDS) await tap(last);
-    else await accounts[method]();
-    await waitLong(() => told.length > already || isOver() || place() !== from);
+    else await enterAccount[method]();
+    await pollUntil(() => told.length > already || isOver() || place() !== from);
   }
 }
 
 /** Withdraws amid these troubles. Gives everything that must not be. */
-export async function run(name: string, troubles: Trouble[], method: Method, last?: 'CANCEL') {
-  const random = randomFor(name);
+export async function runWithdrawal(
+  name: string,
+  troubles: ScheduledFault[],
+  method: Method,
+  last?: 'CANCEL',
+) {
+  const random = createRandom(name);
   const dollars = random.pick([25, 40, 41, 300]);
   const amount = dollars * 100;
-  const playerId = signedInUserId();
+  const playerId = getSignedInUserId();
   const {money, payments} = backend.world;
-  const before = money.balance(playerId);
+  const before = money.getBalance(playerId);
   const withStatus = (...names: string[]) =>
     payments.withdrawals.filter(({status}) => names.includes(status)).length;
-  const paid = () => before - money.balance(playerId);
+  const paid = () => before - money.getBalance(playerId);
   const counted = () =>
-    globalThis.__sandbox!.callsOf('analytics.logEvent').filter(([event]) => event === 'withdrawal').length;
-  const {restarts} = backend;
-  const isOut = () => !isSignedInAs(playerId) || backend.restarts > restarts;
+    globalThis.__sandbox!.getCalls('analytics.logEvent').filter(([event]) => event === 'withdrawal').length;
+  const {appRestartCount} = backend;
+  const isOut = () => !isSignedInAs(playerId) || backend.appRestartCount > appRestartCount;
 
   // Before the screen, which is the one to look at.
-  const followed = followPayments();
+  const followed = trackPendingPayments();
   await renderScreen({id: home, name: WALLET.WITHDRAWALS});
   await screen.findByText('SELECT WITHDRAWAL METHOD:');
   isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
-  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  const meanwhile = troubles.map(({request, fault, occurrence}) =>
+    scheduleFault(backend, request, fault, occurrence),
+  );
   let isOver = false;
   const visit = goOn(method, dollars, isOut, last).finally(() => void (isOver = true));
   await Promise.all([visit, ...meanwhile.map(happen => happen(() => isOver))]);
@@ -155,11 +162,11 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   check(paid() === amount * withStatus('confirmed'), 'the wallet differs from what was confirmed');
   if (isOut()) {
     check(withStatus('confirmed') <= 1, 'paid out twice');
-    backend.control.calm();
-    if (!isSignedInAs(playerId)) await backend.signIn('cleo');
-    await followed.untilSettled();
-    const hasRestarted = backend.restarts > restarts;
-    const isKnown = (hasRestarted ? followed.told : told).some(text => text.endsWith('success'));
+    backend.control.clearResponseMocks();
+    if (!isSignedInAs(playerId)) await backend.logIn('cleo');
+    await followed.waitUntilSettled();
+    const hasRestarted = backend.appRestartCount > appRestartCount;
+    const isKnown = (hasRestarted ? followed.shownMessages : told).some(text => text.endsWith('success'));
     check(isKnown === (withStatus('confirmed') === 1), 'the player was not told what has become of it');
     followed.stop();
     // What the old client still says must not be heard in the next test.
@@ -170,12 +177,12 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   check(agrees(), 'the player was told something else than what happened');
 
   // Who has no money yet goes on, now that all is well.
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   isTappedTwice = false;
   const isUnconfirmed = () => told.at(-1)?.includes('withdrawalUnconfirmed');
   for (let tries = 0; tries < 3 && told.at(-1) !== 'success'; tries += 1) {
     // Who was told to wait for word does so.
-    if (isUnconfirmed()) await followed.untilSettled();
+    if (isUnconfirmed()) await followed.waitUntilSettled();
     if (told.at(-1) === 'success') break;
     // Sooner it would count as the second half of the same press.
     await sleep(500);
@@ -183,16 +190,16 @@ export async function run(name: string, troubles: Trouble[], method: Method, las
   }
   check(withStatus('confirmed') === 1 && paid() === amount, 'going on did not end with one payment');
   check(agrees(), 'the player was told something else in the end');
-  await followed.untilSettled();
+  await followed.waitUntilSettled();
   followed.stop();
   check(told.filter(text => text === 'success').length === 1, 'the player was not told once');
-  check(!followed.asked.length, 'the player was asked without reason');
-  const unanswered = troubles.filter(({request}) => [create, cancel].includes(request)).length;
+  check(!followed.shownPrompts.length, 'the player was asked without reason');
+  const unanswered = troubles.filter(({request}) => [create, cancelRequest].includes(request)).length;
   check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
   await waitFor(() => expect(place()).toBe(home));
   check(counted() === 1, `analytics was told of ${counted()}`);
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  await waitLong(() => shown() === money.balance(playerId));
-  check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
+  await pollUntil(() => shown() === money.getBalance(playerId));
+  check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
   return wrong;
 }

@@ -79,7 +79,7 @@ const brightness = [0.2126, 0.7152, 0.0722];
 const hasLightPages = Product.select({default: false, sports_tessel: true});
 
 /** The colour for words on a page. Most were chosen for dark pages; light ones need them darker to be read. */
-export function inkOf(color: string) {
+export function getReadableTextColor(color: string) {
   const channels = /^#(..)(..)(..)$/
     .exec(color)
     ?.slice(1)

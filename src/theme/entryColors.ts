@@ -1,7 +1,7 @@
 import type {TextStyle, ViewStyle} from 'react-native';
 import type {EntryIndicator, ScoringResult} from '@/constants/schema';
-import type {Open} from '@/services/records';
-import {COLORS, inkOf} from './colors';
+import type {OpenEnum} from '@/services/records';
+import {COLORS, getReadableTextColor} from './colors';
 import {ENTRIES} from './styles';
 
 type ColorStyle = Pick<TextStyle, 'color'>;
@@ -25,12 +25,12 @@ const savedByReward: IndicatorColors = {
   backgroundColor: COLORS.SUCCESS,
   shadowStyle: WIN,
   alternateTextStyle: {color: COLORS.REWARD_PRIMARY},
-  tileTextStyle: {color: inkOf(COLORS.SUCCESS)},
+  tileTextStyle: {color: getReadableTextColor(COLORS.SUCCESS)},
 };
 const won = (color: string, shadowStyle: ViewStyle): IndicatorColors => ({
   backgroundColor: color,
   shadowStyle,
-  alternateTextStyle: {color: inkOf(color)},
+  alternateTextStyle: {color: getReadableTextColor(color)},
 });
 
 const looks: {[indicator in EntryIndicator]: IndicatorColors} = {
@@ -46,18 +46,18 @@ const looks: {[indicator in EntryIndicator]: IndicatorColors} = {
   none: {},
 };
 
-const isKnown = (indicator: Open<EntryIndicator>): indicator is EntryIndicator =>
+const isKnown = (indicator: OpenEnum<EntryIndicator>): indicator is EntryIndicator =>
   Object.hasOwn(looks, indicator);
 
 /** A record of the caller's own, to change as it likes. */
-export const getColorsForIndicator = (indicator: Open<EntryIndicator>): IndicatorColors =>
+export const getColorsForIndicator = (indicator: OpenEnum<EntryIndicator>): IndicatorColors =>
   isKnown(indicator) ? {...looks[indicator]} : {};
 
 /** A miss is a warning for as long as the entry may still win. */
 export function getColorForScoringResult(
-  result: Open<ScoringResult> | undefined,
-  indicator: Open<EntryIndicator>,
+  result: OpenEnum<ScoringResult> | undefined,
+  indicator: OpenEnum<EntryIndicator>,
 ) {
-  if (result === 'correct') return inkOf(COLORS.SUCCESS);
+  if (result === 'correct') return getReadableTextColor(COLORS.SUCCESS);
   return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING_TEXT : COLORS.SECONDARY_TEXT;
 }

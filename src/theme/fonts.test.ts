@@ -1,10 +1,10 @@
 import {existsSync} from 'node:fs';
 import embedded from '@/platform/fonts/embedded.json';
-import {families} from '@/platform/fonts/families';
+import {fontFamilies} from '@/platform/fonts/fontFamilies';
 import {FONTS} from './fonts';
 
 test('phones and the browser know every face with the same weights', () => {
-  const inBrowser = Object.entries(families).map(([family, files]) => [
+  const inBrowser = Object.entries(fontFamilies).map(([family, files]) => [
     family,
     Object.keys(files).map(Number),
   ]);
@@ -14,7 +14,7 @@ test('phones and the browser know every face with the same weights', () => {
   ]);
 
   // Teko is drawn into pictures only: the numbers on jerseys.
-  expect(Object.keys(families).toSorted()).toEqual([...Object.values(FONTS), 'Teko-Bold'].toSorted());
+  expect(Object.keys(fontFamilies).toSorted()).toEqual([...Object.values(FONTS), 'Teko-Bold'].toSorted());
   expect(onAndroid).toEqual(inBrowser);
 });
 

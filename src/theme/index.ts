@@ -1,10 +1,10 @@
 export * from './colors';
 export * from './entryColors';
 export * from './fonts';
-export * from './lowerEdge';
+export * from './bottomInset';
 export * from './mediaQueries';
 export * from './ratios';
-export {followWindow, sharedStyles} from './resizing';
+export {createResponsiveStyles, createSharedStyles} from './resizing';
 export * from './styles';
 export * from './typography';
 export * from '@/utils/scaling';

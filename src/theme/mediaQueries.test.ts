@@ -57,7 +57,10 @@ test.each([
   const rules = {...Ratios, ...DeviceHeights};
 
   const taken = Object.entries(rules).filter(([, rule]) => {
-    const {styles} = createThemedStyles({base: {box: {top: 1, left: 1}}, shapes: rule({box: {top: 2}})});
+    const {styles} = createThemedStyles({
+      base: {box: {top: 1, left: 1}},
+      mediaQueries: rule({box: {top: 2}}),
+    });
     expect(styles.box.left).toBe(1);
     return styles.box.top === 2;
   });
@@ -70,7 +73,7 @@ test("an edition's styles lie over those for the screen's shape, and both over t
     const {createThemedStyles, Ratios} = load({edition, ...screenOfRatio(1.78)});
     return createThemedStyles({
       base: {title: {color: 'white', marginTop: 24, marginBottom: 8}, body: {margin: 4}},
-      shapes: Ratios.SIXTEEN_BY_NINE({title: {marginTop: 12, marginBottom: 6}}),
+      mediaQueries: Ratios.SIXTEEN_BY_NINE({title: {marginTop: 12, marginBottom: 6}}),
       editions: {sports_tessel: {title: {color: 'black', marginTop: 10}}},
     }).styles;
   };
@@ -90,7 +93,7 @@ test('styles follow the window, those of modules that load later as well', () =>
         box: {flex: 2, width: scaledWidth(100), margin: scaledWidth(-10), maxWidth: '50%'},
         title: {...Typography.TITLE, transform: [{scale: 2}, {translateX: scaledWidth(5)}]},
       },
-      shapes: Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({box: {opacity: 0.5}}),
+      mediaQueries: Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({box: {opacity: 0.5}}),
     }).styles;
   const styles = write();
   const first = {...styles};
@@ -119,7 +122,7 @@ test('each edition has its own brand, and the light one dark text', () => {
   expect(tokensOf('sports_tessel')).toEqual(['#EFB426', '#FF710D', '#171A1D', '#F5F5F5']);
   expect(tokensOf('wimble-harl')).toEqual(tokensOf('zarn_dfs'));
 
-  const inkIn = (edition: ProductKey) => load({edition}).inkOf;
+  const inkIn = (edition: ProductKey) => load({edition}).getReadableTextColor;
   expect(inkIn('zarn_dfs')('#64C1ED')).toBe('#64C1ED');
   const onLight = inkIn('sports_tessel');
   expect(['#EFB426', '#00C11D', '#171A1D'].map(onLight)).toEqual([

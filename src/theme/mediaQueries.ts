@@ -1,8 +1,8 @@
 import type {ImageStyle, StyleSheet, TextStyle, ViewStyle} from 'react-native';
 import type {ProductKey} from '@/constants/edition';
-import {windowSize} from '@/platform/dimensions';
+import {getAppSize} from '@/platform/dimensions';
 import {combineStyles} from '@/utils/styles';
-import {followWindow} from './resizing';
+import {createResponsiveStyles} from './resizing';
 
 /** The only questions that styles ask about the screen. */
 export type MediaQuery =
@@ -16,7 +16,7 @@ type Shapes<T> = {[query in MediaQuery]: Overrides<T>};
 
 /** Phones are held upright, but may be turned while the client loads. */
 function uprightScreen() {
-  const {width, height} = windowSize();
+  const {width, height} = getAppSize();
   return {width: Math.min(width, height), height: Math.max(width, height)};
 }
 
@@ -57,17 +57,17 @@ export function resolveMediaQueries<T extends NamedStyles<T>>(base: T, shapes: S
  */
 export function createThemedStyles<T extends NamedStyles<T>>({
   base,
-  shapes = {},
+  mediaQueries = {},
   editions,
 }: {
   base: T & StyleSheet.NamedStyles<any>;
-  shapes?: Shapes<NoInfer<T>>;
+  mediaQueries?: Shapes<NoInfer<T>>;
   editions?: {[edition in ProductKey]?: Overrides<NoInfer<T>>};
 }) {
-  const styles = followWindow(
+  const styles = createResponsiveStyles(
     fit =>
       combineStyles<T>({
-        defaultStyles: fit(resolveMediaQueries<T>(base, shapes)),
+        defaultStyles: fit(resolveMediaQueries<T>(base, mediaQueries)),
         appStyles: editions && fit(editions),
       }).styles,
   );

@@ -31,7 +31,7 @@ export const Ratios = {
 };
 
 /** Half a screen, and whatever else is about as wide as high: not everything has room there. */
-export const LOW_WINDOWS = between(1, 1.5199999);
+export const NEAR_SQUARE_WINDOWS = between(1, 1.5199999);
 
 export const DeviceHeights = {
   SHORT_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({

@@ -1,4 +1,4 @@
-import {onWindowChange, roundToPixel, windowSize} from '@/platform/dimensions';
+import {onWindowChange, roundToPixel, getAppSize} from '@/platform/dimensions';
 
 /** Numbers in styles that are no lengths. */
 const constants = [
@@ -13,11 +13,11 @@ const constants = [
   'zIndex',
 ];
 
-let size = windowSize();
+let size = getAppSize();
 const followers: (() => void)[] = [];
 
 onWindowChange(() => {
-  const {width, height} = windowSize();
+  const {width, height} = getAppSize();
   if (width === size.width && height === size.height) return;
   size = {width, height};
   followers.forEach(follow => follow());
@@ -42,8 +42,8 @@ type Fit = <Styles extends object>(styles: Styles) => Styles;
  * is asked for them again, fits what was written to the new window, and its members replace those of the first. Views take
  * a member as their style, not the whole: phones update no view whose style is still the same object.
  */
-export function followWindow<Styles extends object>(make: (fit: Fit) => Styles): Styles {
-  const {width} = windowSize();
+export function createResponsiveStyles<Styles extends object>(make: (fit: Fit) => Styles): Styles {
+  const {width} = getAppSize();
   const styles = make(written => written);
   followers.push(() =>
     Object.assign(
@@ -55,5 +55,5 @@ export function followWindow<Styles extends object>(make: (fit: Fit) => Styles):
 }
 
 /** For styles that others are made of, by modules that may load after the window has changed. */
-export const sharedStyles = <Styles extends object>(styles: Styles) =>
-  followWindow(fit => ({...fit(styles)}));
+export const createSharedStyles = <Styles extends object>(styles: Styles) =>
+  createResponsiveStyles(fit => ({...fit(styles)}));

@@ -1,14 +1,14 @@
 import type {TextStyle, ViewStyle} from 'react-native';
 import {scaledWidth} from '@/utils/scaling';
 import {COLORS} from './colors';
-import {sharedStyles} from './resizing';
+import {createSharedStyles} from './resizing';
 
-export const Icons = sharedStyles({
+export const Icons = createSharedStyles({
   PRIMARY: {width: scaledWidth(24), color: COLORS.PRIMARY_TEXT},
   SECONDARY: {width: scaledWidth(24), color: COLORS.SECONDARY_TEXT},
 });
 
-export const Inputs = sharedStyles({
+export const Inputs = createSharedStyles({
   BASE: {
     paddingVertical: scaledWidth(10),
     paddingHorizontal: scaledWidth(12),
@@ -19,7 +19,7 @@ export const Inputs = sharedStyles({
 } satisfies Record<string, TextStyle>);
 
 /** A glow without a colour: whoever uses it adds the `shadowColor`. */
-export const DROP_SHADOW = sharedStyles({
+export const DROP_SHADOW = createSharedStyles({
   shadowOffset: {width: 0, height: 0},
   shadowRadius: scaledWidth(5),
   shadowOpacity: 1,
@@ -28,7 +28,7 @@ export const DROP_SHADOW = sharedStyles({
 const glow = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
 const filled = (color: string) => ({backgroundColor: color, borderColor: color});
 
-export const PICK_SELECTION = sharedStyles({
+export const PICK_SELECTION = createSharedStyles({
   DROP_SHADOW: {...glow(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
   SELECTED_CHOICE: {
     FLEX_BUTTON: filled(COLORS.COVERAGE),
@@ -37,7 +37,7 @@ export const PICK_SELECTION = sharedStyles({
   },
 });
 
-export const ENTRIES = sharedStyles({
+export const ENTRIES = createSharedStyles({
   DROP_SHADOW: {
     WIN: glow(COLORS.SUCCESS),
     REDEMPTION_WIN: glow(COLORS.REDEMPTION_WIN),

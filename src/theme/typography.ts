@@ -2,10 +2,10 @@ import type {TextStyle} from 'react-native';
 import {scaledWidth} from '@/utils/scaling';
 import {COLORS} from './colors';
 import {FONTS, FONT_WEIGHTS} from './fonts';
-import {sharedStyles} from './resizing';
+import {createSharedStyles} from './resizing';
 
 /** The text styles. Components spread one and lay their own properties over it. */
-export const Typography = sharedStyles({
+export const Typography = createSharedStyles({
   HUGE_TITLE: {
     fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
     fontSize: scaledWidth(55),

@@ -11,7 +11,7 @@ import type {
 } from '@/services/records';
 
 import {Decimal, toDecimal} from './decimals';
-import {isDefined} from './presence';
+import {isDefined} from './nullish';
 
 /** Picks are kept under it: the wheel game and the multi-line game share contests, but not picks. */
 export type ContestKey = `${string}:${string}`;
@@ -25,7 +25,7 @@ export const getContestReduxKey = ({
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
 /** Games that are newer than this client can't be opened in it. */
-export const isNewGame = (renderType?: string) =>
+export const isUnsupportedGame = (renderType?: string) =>
   Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
 
 /** What the wheel's spin is shown with. Both kinds of picks are handed on for another spin. */
@@ -66,7 +66,7 @@ function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
 }
 
 /** What the wheel has brought, in whole cents; nothing when the entry doesn't say it. */
-export function spinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFee' | 'prizeData'>) {
+export function getSpinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFee' | 'prizeData'>) {
   const multiplier = highestMultiplier(Object.values(prizeData ?? {})[0]?.prizes?.wheels?.prizes);
   return isDefined(multiplier)
     ? {multiplier, payout: toDecimal(entryFee).times(multiplier).trunc().toNumber()}

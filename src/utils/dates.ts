@@ -1,7 +1,7 @@
 import dayjs, {type Dayjs} from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 
-import {minutesToMove} from '@/platform/timeZone';
+import {getTimeZoneCorrection} from '@/platform/timeZone';
 
 dayjs.extend(advancedFormat);
 
@@ -10,7 +10,7 @@ const read = (moment: unknown) =>
 
 /** So that it is read and written as the phone's own clock shows it. */
 export function toDeviceTime(date: Dayjs) {
-  const minutes = date.isValid() ? minutesToMove(date.toDate()) : 0;
+  const minutes = date.isValid() ? getTimeZoneCorrection(date.toDate()) : 0;
   return minutes ? date.add(minutes, 'minute') : date;
 }
 

@@ -1,5 +1,5 @@
 import {hasNotch, isIPhone, readDeviceInfo} from '@/platform/device';
-import {screenSize} from '@/platform/dimensions';
+import {getScreenSize} from '@/platform/dimensions';
 
 export type {DeviceInfoRecord} from '@/platform/device';
 
@@ -7,7 +7,7 @@ export const getDeviceInfo = readDeviceInfo;
 
 /** iPhones without a home button, whose screens need room for the bar at the bottom. */
 export function isGestureNavigation() {
-  const {width, height} = screenSize();
+  const {width, height} = getScreenSize();
   return isIPhone() && Math.max(width, height) >= 812;
 }
 

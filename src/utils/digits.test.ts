@@ -1,4 +1,4 @@
-import {formatCount, inLatin} from './digits';
+import {formatCount, toLatinDigits} from './digits';
 
 test.each([
   ['١٬٢٣٤', '1,234'],
@@ -16,5 +16,5 @@ test('the digits of every script are read', () => {
     new Intl.NumberFormat('en', {numberingSystem, useGrouping: false}).format(9876543210),
   );
   expect(new Set(written).size).toBeGreaterThan(50);
-  expect(written.map(inLatin)).toEqual(written.map(() => '9876543210'));
+  expect(written.map(toLatinDigits)).toEqual(written.map(() => '9876543210'));
 });

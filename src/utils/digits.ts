@@ -9,7 +9,7 @@ function valueOf(digit: string) {
 }
 
 /** Digits and separators of other scripts, as phones set to them type and copy them. */
-export const inLatin = (text: string) =>
+export const toLatinDigits = (text: string) =>
   text
     // Of "10²" it would make 102, so what isn't a digit by itself stays as it is.
     .replace(/\P{No}+/gu, part => part.normalize('NFKC'))
@@ -18,4 +18,4 @@ export const inLatin = (text: string) =>
     .replace(/[٬،]/g, ',');
 
 /** 1234 with the separators of the player's own phone, and in the digits of the amounts beside it. */
-export const formatCount = (count: number) => inLatin(count.toLocaleString());
+export const formatCount = (count: number) => toLatinDigits(count.toLocaleString());

@@ -38,7 +38,7 @@ test('a handler that unsubscribes or throws keeps the event from nobody', () => 
 
   emitter.emit('score');
   expect(last).toHaveBeenCalledTimes(1);
-  expect(globalThis.__sandbox?.callsOf('crashReports.recordError')).toEqual([
+  expect(globalThis.__sandbox?.getCalls('crashReports.recordError')).toEqual([
     [expect.objectContaining({message: 'broken screen'})],
   ]);
 });

@@ -42,12 +42,12 @@ test.each([
   ['an earlier try got through', true, undefined],
   ['it is wrong', false, failure(400)],
 ])('what counts once and is refused because %s', async (_, holds, outcome) => {
-  const made = ensureSaved(Promise.reject(failure(400)), async () => holds, {countsOnce: true});
+  const made = ensureSaved(Promise.reject(failure(400)), async () => holds, {verifyAfterRejection: true});
   expect(await made.catch(error => error)).toEqual(outcome);
 });
 
 test('who has no connection is told so at once', async () => {
-  jest.replaceProperty(network, 'isMissing', true);
+  jest.replaceProperty(network, 'isOffline', true);
   await expect(ensureSaved(Promise.reject(lost), () => Promise.reject(lost))).rejects.toBe(lost);
   jest.restoreAllMocks();
 });

@@ -8,7 +8,7 @@ import {
   NoResponseError,
   isDefiniteFailure,
 } from './errors';
-import {readLimit, sleep, withinTime} from './timing';
+import {readTimeout, sleep, withTimeout} from './timing';
 
 /** By then most servers behind a hasty proxy are done, and most phones that change networks connected again. */
 const recheckDelay = 3000;
@@ -19,7 +19,7 @@ const isFromServer = ({statusCode}: NetworkingError) =>
 
 type Kind = {
   /** An earlier try whose answer got lost has another one refused: the record is read after a refusal as well. */
-  countsOnce?: boolean;
+  verifyAfterRejection?: boolean;
 };
 
 /**
@@ -29,16 +29,16 @@ type Kind = {
 export async function ensureSaved(
   change: Promise<unknown>,
   holds: () => Promise<boolean>,
-  {countsOnce = false}: Kind = {},
+  {verifyAfterRejection = false}: Kind = {},
 ) {
-  const wasOffline = network.isMissing;
+  const wasOffline = network.isOffline;
   try {
     await change;
   } catch (cause) {
-    const isKnown = isDefiniteFailure(cause) && !(countsOnce && isClientError(cause));
+    const isKnown = isDefiniteFailure(cause) && !(verifyAfterRejection && isClientError(cause));
     if (isKnown || cause instanceof PlayerChangedError || !(cause instanceof NetworkingError)) throw cause;
     const look = () =>
-      withinTime(holds(), readLimit).catch(failure => {
+      withTimeout(holds(), readTimeout).catch(failure => {
         // What broke the connection off may last for a moment.
         if (failure instanceof NoResponseError) return false;
         throw failure instanceof PlayerChangedError ? failure : cause;

@@ -5,7 +5,7 @@ import type {
   SelectionElement,
 } from '@/services/records';
 
-import {isDefined} from './presence';
+import {isDefined} from './nullish';
 import {getStatLabel, type I18NType} from './texts';
 
 /** Picks in the form that every request about an entry takes them. */
@@ -13,7 +13,7 @@ export const formatSelections = (picks: {[questionId: string]: string}): EntrySe
   Object.fromEntries(Object.entries(picks).map(([questionId, choiceId]) => [questionId, {choiceId}]));
 
 /** The questions that an entry answers. */
-export const questionIdsOf = ({
+export const getQuestionIds = ({
   selections = [],
   gameScoreSelections = [],
   multiSportSelections = [],
@@ -24,8 +24,8 @@ export const questionIdsOf = ({
 ];
 
 /** Whether news of a question concern an entry. */
-export const holdsQuestion = (entry: ContestEntry, questionId?: string) =>
-  !questionId || questionIdsOf(entry).includes(questionId);
+export const isAffectedByQuestion = (entry: ContestEntry, questionId?: string) =>
+  !questionId || getQuestionIds(entry).includes(questionId);
 
 /** The squad game keeps the whole question of each pick; a pick without one is none. */
 export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id: string}} | undefined}) {
@@ -40,7 +40,7 @@ export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id
  * Whom a pick is about: of a matchup the picked one, who may have been taken out of the game's data since. Kinds of
  * questions that we don't know have none.
  */
-export function pickedElement({
+export function getPickedElement({
   indicator,
   question,
   elements = [],

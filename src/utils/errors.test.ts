@@ -2,7 +2,7 @@ import {AxiosError, AxiosHeaders} from 'axios';
 
 import {NetworkingError, crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from './errors';
 
-const callsOf = (method: string) => globalThis.__sandbox?.callsOf(`crashReports.${method}`);
+const callsOf = (method: string) => globalThis.__sandbox?.getCalls(`crashReports.${method}`);
 
 beforeEach(() => globalThis.__sandbox?.reset());
 

@@ -26,7 +26,7 @@ export class NetworkingError extends Error {
 }
 
 /** A reply came, but without what it was asked for: it isn't there any more. */
-export const missingInReply = (thing: 'contest' | 'question') =>
+export const createNotFoundError = (thing: 'contest' | 'question') =>
   new NetworkingError({
     name: `No ${thing}`,
     message: `The reply holds no ${thing}`,
@@ -88,7 +88,7 @@ export function recordFailure(cause: unknown) {
 export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
 
 /** Anything can be thrown. */
-export const errorOf = (cause: unknown): OperationError =>
+export const toError = (cause: unknown): OperationError =>
   cause instanceof Error ? cause : new Error(String(cause));
 
 /** What an operation answers when a call failed. */

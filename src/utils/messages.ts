@@ -1,4 +1,4 @@
-import {headedErrors} from '@/constants/errorCodes';
+import {genericTitleErrors} from '@/constants/errorCodes';
 import {NagAlertTypes} from '@/constants/presentation';
 
 type MessageRequest = {
@@ -22,7 +22,7 @@ export function getNagAlertMessage({
 }: MessageRequest) {
   const keysOf = (failure: object) => {
     const code = 'errorCode' in failure ? failure.errorCode : undefined;
-    const parts = headedErrors.includes(code) ? ['content'] : ['title', 'content'];
+    const parts = genericTitleErrors.includes(code) ? ['content'] : ['title', 'content'];
     return [...parts.map(part => `errorMessaging.${code}.${part}`), defaultKey];
   };
   return {i18nKey: i18nKey ?? (error ? keysOf(error) : DEFAULT_KEY), type, additionalOptions};

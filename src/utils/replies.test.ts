@@ -1,4 +1,4 @@
-import {dropNulls} from './replies';
+import {dropNulls} from './responses';
 
 test.each<[what: string, sent: object, read: object]>([
   [

@@ -1,6 +1,6 @@
 import {axios} from '@/platform/http';
 
-import {partlyByChance, sleep} from './timing';
+import {addJitter, sleep} from './timing';
 
 /** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
 const pause = 500;
@@ -32,7 +32,7 @@ export async function retryOnNetworkError<Answer>(read: () => Promise<Answer>) {
   } catch (cause) {
     if (!isLost(cause) || isOutOfReach || wasGivenUp(cause, performance.now() - begun)) throw cause;
   }
-  await sleep(partlyByChance(pause));
+  await sleep(addJitter(pause));
   return read().catch(cause => {
     isOutOfReach = isLost(cause);
     throw cause;

@@ -1,15 +1,15 @@
-import {noteServerTime, serverNow} from './serverClock';
+import {updateServerClock, getServerTime} from './serverClock';
 
 const minute = 60_000;
 
 test('the time of the servers is known by their replies, whatever the phone’s own clock says', () => {
   jest.useFakeTimers({now: Date.parse('2030-05-01T12:00:00Z')});
-  const difference = () => Math.round(((serverNow() ?? NaN) - Date.now()) / 1000);
-  const reply = (seconds: number) => noteServerTime(new Date(Date.now() + seconds * 1000).toUTCString());
+  const difference = () => Math.round(((getServerTime() ?? NaN) - Date.now()) / 1000);
+  const reply = (seconds: number) => updateServerClock(new Date(Date.now() + seconds * 1000).toUTCString());
 
-  noteServerTime(undefined);
-  noteServerTime('soon');
-  expect(serverNow()).toBeUndefined();
+  updateServerClock(undefined);
+  updateServerClock('soon');
+  expect(getServerTime()).toBeUndefined();
   reply(-120);
   expect(difference()).toBe(-119);
   // From a cache, and over a slow network.

@@ -1,4 +1,4 @@
-import {isNil} from './presence';
+import {isNil} from './nullish';
 
 type JwtPayload = {exp?: number; [claim: string]: unknown};
 

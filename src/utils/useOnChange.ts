@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-import {isDefined} from './presence';
+import {isDefined} from './nullish';
 
 /** Calls back when a known value has become another one. Both keep their identity until then. */
 export function useOnChange(value: unknown, onChange: () => void) {

@@ -1,13 +1,13 @@
 import {useLayoutEffect, useRef, useState} from 'react';
 
-import {useRequest, type Outcome} from './useRequest';
+import {useRequest, type RequestResult} from './useRequest';
 
 type Task = (...input: never[]) => Promise<object | void>;
 type Results<Answer> = Answer extends object ? Omit<Answer, 'error'> : {};
 type Operation<Tasks extends Record<string, Task>> = {
   [Name in keyof Tasks]: (
     ...input: Parameters<Tasks[Name]>
-  ) => Promise<Outcome<Results<Awaited<ReturnType<Tasks[Name]>>>>>;
+  ) => Promise<RequestResult<Results<Awaited<ReturnType<Tasks[Name]>>>>>;
 };
 
 /**

@@ -3,7 +3,7 @@ import {useCallback, useReducer, useRef} from 'react';
 import {handleNetworkError, type OperationError} from './errors';
 
 /** What a screen reads of an operation: either its results or its error. */
-export type Outcome<Results extends object = {}> =
+export type RequestResult<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
 /**
@@ -16,7 +16,7 @@ export function useRequest() {
   const [, draw] = useReducer((drawings: number) => drawings + 1, 0);
 
   const request = useCallback(
-    async <Results extends object>(ask: () => Promise<Results>): Promise<Outcome<Results>> => {
+    async <Results extends object>(ask: () => Promise<Results>): Promise<RequestResult<Results>> => {
       if (++running.current === 1 && isRead.current) draw();
       try {
         return {error: null, ...(await ask())};

@@ -4,7 +4,7 @@ import {PaymentAccountType, PaymentCardTypes} from '@/constants/schema';
 
 import {toDecimal} from './decimals';
 import type {Decimal} from './decimals';
-import {isDefined} from './presence';
+import {isDefined} from './nullish';
 
 /** A saved card's number as it is shown: stars, then the last four digits. */
 export function obfuscateLastDigits({lastDigits, type}: {lastDigits: string | number; type: string}) {

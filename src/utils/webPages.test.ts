@@ -1,15 +1,15 @@
-import {parsePageMessage, toMarkup, toScript} from './webPages';
+import {parsePageMessage, escapeHtml, toScriptLiteral} from './webPages';
 
 test('no value can end the script that it stands in', () => {
   const value = {text: '</script><!--<script>', price: 1, missing: undefined, quote: '"'};
-  const script = toScript(value);
+  const script = toScriptLiteral(value);
   expect(script).not.toContain('<');
   expect(JSON.parse(script)).toEqual({text: value.text, price: 1, quote: '"'});
-  expect(toScript(undefined)).toBe('null');
+  expect(toScriptLiteral(undefined)).toBe('null');
 });
 
 test('no text can leave the markup that it stands in', () => {
-  expect(toMarkup('"Rock & Roll" <b>')).toBe('&quot;Rock &amp; Roll&quot; &lt;b&gt;');
+  expect(escapeHtml('"Rock & Roll" <b>')).toBe('&quot;Rock &amp; Roll&quot; &lt;b&gt;');
 });
 
 test.each([

@@ -1,12 +1,12 @@
-import {dropNulls} from './replies';
+import {dropNulls} from './responses';
 
 /** A value to stand in a page's script, which no text in it can end. */
-export const toScript = (value: unknown) => JSON.stringify(value ?? null).replace(/</g, '\\u003c');
+export const toScriptLiteral = (value: unknown) => JSON.stringify(value ?? null).replace(/</g, '\\u003c');
 
 const entities: {[character: string]: string} = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
 
 /** A text to stand in a page's markup. */
-export const toMarkup = (text: string) => text.replace(/[&<>"]/g, character => entities[character] ?? '');
+export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => entities[character] ?? '');
 
 /** What a page sent as JSON. A page may send anything: what is no record comes out as nothing. */
 export function parsePageMessage(text: string): {[name: string]: unknown} | undefined {

@@ -1,4 +1,4 @@
-import {channels, ease, pack, still} from './lottie';
+import {toRgb, createEasing, zipAnimation, staticValue} from './lottie';
 
 const framesPerSecond = 30;
 const frames = 120;
@@ -37,11 +37,11 @@ function piece(index: number, random: (from: number, to: number) => number) {
     bm: 0,
     sr: 1,
     ks: {
-      o: still(100),
-      a: still([0, 0, 0]),
+      o: staticValue(100),
+      a: staticValue([0, 0, 0]),
       p: {
         s: true,
-        x: {a: 1, k: moments.map(({t, side}) => ({t, s: [Math.round(x + sway * side)], ...ease(1)}))},
+        x: {a: 1, k: moments.map(({t, side}) => ({t, s: [Math.round(x + sway * side)], ...createEasing(1)}))},
         y: {
           a: 1,
           k: [
@@ -57,17 +57,40 @@ function piece(index: number, random: (from: number, to: number) => number) {
           {t: end, s: [Math.round(random(-540, 540))]},
         ],
       },
-      s: {a: 1, k: moments.map(({t, side}) => ({t, s: [100, 100 * side, 100], ...ease(3)}))},
+      s: {a: 1, k: moments.map(({t, side}) => ({t, s: [100, 100 * side, 100], ...createEasing(3)}))},
     },
     shapes: [
       {
         ty: 'gr',
         it: [
           index % 4
-            ? {ty: 'rc', d: 1, p: still([0, 0]), s: still([size, size * 0.55].map(Math.round)), r: still(1)}
-            : {ty: 'el', d: 1, p: still([0, 0]), s: still([size * 0.8, size * 0.8].map(Math.round))},
-          {ty: 'fl', c: still([...channels(colors[index % colors.length]!), 1]), o: still(100), r: 1},
-          {ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100)},
+            ? {
+                ty: 'rc',
+                d: 1,
+                p: staticValue([0, 0]),
+                s: staticValue([size, size * 0.55].map(Math.round)),
+                r: staticValue(1),
+              }
+            : {
+                ty: 'el',
+                d: 1,
+                p: staticValue([0, 0]),
+                s: staticValue([size * 0.8, size * 0.8].map(Math.round)),
+              },
+          {
+            ty: 'fl',
+            c: staticValue([...toRgb(colors[index % colors.length]!), 1]),
+            o: staticValue(100),
+            r: 1,
+          },
+          {
+            ty: 'tr',
+            p: staticValue([0, 0]),
+            a: staticValue([0, 0]),
+            s: staticValue([100, 100]),
+            r: staticValue(0),
+            o: staticValue(100),
+          },
         ],
       },
     ],
@@ -89,5 +112,5 @@ export function drawConfetti() {
     assets: [],
     layers: Array.from({length: 140}, (_, index) => piece(index, random)),
   };
-  return pack(animation);
+  return zipAnimation(animation);
 }

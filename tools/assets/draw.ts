@@ -4,17 +4,17 @@ import {execFileSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
-import {chromiumOptions} from '../setUp';
+import {getChromiumOptions} from '../setUp';
 import {drawConfetti} from './confetti';
-import {editions} from './editions';
+import {editionBrands} from './editionBrands';
 import {guides} from './guides';
 import {heroes} from './heroes';
 import {levels} from './levels';
-import {pictures, type Picture} from './pictures';
+import {images, type SvgImage} from './images';
 import {squad} from './squad';
 import {tabs} from './tabs';
-import {welcomeAnimations, welcomePictures} from './welcome';
-import {wheelPictures} from './wheel';
+import {welcomeAnimations, welcomeImages} from './welcome';
+import {wheelImages} from './wheel';
 
 const wanted = process.argv.slice(2);
 const root = join(__dirname, '../..');
@@ -35,11 +35,11 @@ function colorsOf(edition: string): typeof import('../../src/theme/colors').COLO
 }
 
 async function main() {
-  const browser = await chromium.launch(chromiumOptions());
+  const browser = await chromium.launch(getChromiumOptions());
 
   async function drawPicture(
     file: string,
-    {width, height, viewBox, shapes, background}: Picture & {background?: string},
+    {width, height, viewBox, shapes, background}: SvgImage & {background?: string},
   ) {
     if (wanted.length && !wanted.some(word => file.includes(word))) return;
     const page = await browser.newPage({viewport: {width, height}});
@@ -73,13 +73,13 @@ async function main() {
   }
 
   for (const [name, picture] of Object.entries({
-    ...pictures,
+    ...images,
     ...heroes,
     ...guides,
     ...levels,
-    ...welcomePictures,
+    ...welcomeImages,
     ...squad,
-    ...wheelPictures,
+    ...wheelImages,
   })) {
     await drawPicture(`${name}.png`, picture);
   }
@@ -90,7 +90,7 @@ async function main() {
   }
 
   const backgrounds: {[edition: string]: {icon: string; splash: string}} = {};
-  for (const [edition, {name, mark, icon, splash}] of Object.entries(editions)) {
+  for (const [edition, {name, mark, icon, splash}] of Object.entries(editionBrands)) {
     const colors = colorsOf(edition);
     const onIcon = mark(colors[icon.main], colors[icon.accent]);
     const onSplash = mark(colors[splash.main], colors[splash.accent]);

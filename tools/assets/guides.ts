@@ -1,4 +1,4 @@
-import type {Picture} from './pictures';
+import type {SvgImage} from './images';
 
 type Look = {text: string; quiet: string; card: string; accent: string; onAccent: string};
 
@@ -45,7 +45,7 @@ const duel = ({text, quiet, card, accent, onAccent}: Look, y: number) => `
 const lines = (look: Look) => (y: number) =>
   line(look, y, 'A. MORGAN', '24.5 Points', true) + line(look, y + 84, 'J. REED', '6.5 Assists', false);
 
-function guide(look: Look, title: string, draw: (y: number) => string, steps: Step[]): Picture {
+function guide(look: Look, title: string, draw: (y: number) => string, steps: Step[]): SvgImage {
   const list = steps.map(([heading, explanation], index) => {
     const y = 272 + index * 68;
     return `<circle cx="44" cy="${y}" r="18" fill="${look.accent}"/>${words(44, y + 7, 19, look.onAccent, String(index + 1))}

@@ -1,5 +1,5 @@
 import {owl} from './owl';
-import type {Picture} from './pictures';
+import type {SvgImage} from './images';
 
 const navy = '#013276';
 const sky = '#64C1ED';
@@ -24,10 +24,10 @@ const card = (x: number, turn: number, accent: string, arrow: string) => `
     <path d="${arrow}" fill="none" stroke="${white}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>
   </g>`;
 
-const hero = (shapes: string): Picture => ({width: 1125, height: 563, viewBox: '.33 0 749.34 375', shapes});
+const hero = (shapes: string): SvgImage => ({width: 1125, height: 563, viewBox: '.33 0 749.34 375', shapes});
 
 /** Stands in for a banner whose picture is missing. */
-const banner = (width: number, height: number): Picture => ({
+const banner = (width: number, height: number): SvgImage => ({
   width: width * 1.5,
   height: height * 1.5,
   viewBox: `0 0 ${width} ${height}`,
@@ -38,7 +38,7 @@ const banner = (width: number, height: number): Picture => ({
 });
 
 /** A field's lines from above, behind a question without a picture of its own. */
-const field = (ground: string, lines: string): Picture => ({
+const field = (ground: string, lines: string): SvgImage => ({
   width: 1029,
   height: 468,
   viewBox: '0 0 343 156',

@@ -1,4 +1,4 @@
-import type {Picture} from './pictures';
+import type {SvgImage} from './images';
 
 /** The points of a star with as many tips, from the one on top. */
 function star(tips: number, outer: number, inner: number) {
@@ -13,7 +13,7 @@ function star(tips: number, outer: number, inner: number) {
 type Metal = {light: string; middle: string; dark: string; ribbon: string; ribbonDark: string; face: string};
 
 /** A medal with a star, before two ends of its ribbon. */
-const medal = ({light, middle, dark, ribbon, ribbonDark, face}: Metal): Picture => ({
+const medal = ({light, middle, dark, ribbon, ribbonDark, face}: Metal): SvgImage => ({
   width: 675,
   height: 600,
   viewBox: '0 0 225 200',

@@ -8,15 +8,15 @@ import {parse} from 'opentype.js';
 type Point = [x: number, y: number];
 type Value = number | number[];
 /** A value that stays, or what it is at each of some frames. */
-export type Motion = Value | {[frame: number]: Value};
+export type AnimatedValue = Value | {[frame: number]: Value};
 
 const round = (value: number) => Math.round(value * 10) / 10;
 const list = (value: Value) => (Array.isArray(value) ? value : [value]);
 
-export const still = (k: Value) => ({a: 0, k});
+export const staticValue = (k: Value) => ({a: 0, k});
 
 /** Slow at both ends of a way. */
-export const ease = (count: number) => ({
+export const createEasing = (count: number) => ({
   i: {x: Array(count).fill(0.6), y: Array(count).fill(1)},
   o: {x: Array(count).fill(0.4), y: Array(count).fill(0)},
 });
@@ -26,49 +26,49 @@ const even = (count: number) => ({
   o: {x: Array(count).fill(0), y: Array(count).fill(0)},
 });
 
-function move(motion: Motion, pace = ease) {
-  if (typeof motion === 'number' || Array.isArray(motion)) return still(motion);
+function move(motion: AnimatedValue, pace = createEasing) {
+  if (typeof motion === 'number' || Array.isArray(motion)) return staticValue(motion);
   const moments = Object.entries(motion).map(([frame, value]) => ({t: Number(frame), s: list(value)}));
   return {a: 1, k: moments.map(moment => ({...moment, ...pace(moment.s.length)}))};
 }
 
-export const channels = (color: string) =>
+export const toRgb = (color: string) =>
   [1, 3, 5].map(at => Math.round((parseInt(color.slice(at, at + 2), 16) / 255) * 1000) / 1000);
 
-const fill = (color: string) => ({ty: 'fl', c: still([...channels(color), 1]), o: still(100), r: 1});
+const fill = (color: string) => ({ty: 'fl', c: staticValue([...toRgb(color), 1]), o: staticValue(100), r: 1});
 const line = (color: string, width: number) => ({
   ty: 'st',
-  c: still([...channels(color), 1]),
-  o: still(100),
-  w: still(width),
+  c: staticValue([...toRgb(color), 1]),
+  o: staticValue(100),
+  w: staticValue(width),
   lc: 2,
   lj: 2,
 });
 
-export type Look = {fill?: string; line?: string; width?: number};
+export type ShapeStyle = {fill?: string; line?: string; width?: number};
 
-const paint = ({fill: inside, line: around, width = 4}: Look) => [
+const paint = ({fill: inside, line: around, width = 4}: ShapeStyle) => [
   ...(around ? [line(around, width)] : []),
   ...(inside ? [fill(inside)] : []),
 ];
 
 const inPlace = {
   ty: 'tr',
-  p: still([0, 0]),
-  a: still([0, 0]),
-  s: still([100, 100]),
-  r: still(0),
-  o: still(100),
+  p: staticValue([0, 0]),
+  a: staticValue([0, 0]),
+  s: staticValue([100, 100]),
+  r: staticValue(0),
+  o: staticValue(100),
 };
 
-const group = (shapes: object[], look: Look) => ({ty: 'gr', it: [...shapes, ...paint(look), inPlace]});
+const group = (shapes: object[], look: ShapeStyle) => ({ty: 'gr', it: [...shapes, ...paint(look), inPlace]});
 
 /** The middle comes first, then the size. */
-export const box = ([x, y]: Point, size: Point, look: Look, radius = 0) =>
-  group([{ty: 'rc', d: 1, p: still([x, y]), s: still(size), r: still(radius)}], look);
+export const rectangle = ([x, y]: Point, size: Point, look: ShapeStyle, radius = 0) =>
+  group([{ty: 'rc', d: 1, p: staticValue([x, y]), s: staticValue(size), r: staticValue(radius)}], look);
 
-export const disc = ([x, y]: Point, size: number, look: Look) =>
-  group([{ty: 'el', d: 1, p: still([x, y]), s: still([size, size])}], look);
+export const ellipse = ([x, y]: Point, size: number, look: ShapeStyle) =>
+  group([{ty: 'el', d: 1, p: staticValue([x, y]), s: staticValue([size, size])}], look);
 
 type Curve = {v: Point[]; i: Point[]; o: Point[]; c: boolean};
 
@@ -101,7 +101,7 @@ function curvesOf(path: string) {
   return curves;
 }
 
-export const path = (data: string, look: Look) =>
+export const path = (data: string, look: ShapeStyle) =>
   group(
     curvesOf(data).map(k => ({ty: 'sh', ks: {a: 0, k}})),
     look,
@@ -117,7 +117,7 @@ const nameFont = parse(
 );
 
 /** Drawn as outlines: no phone needs the font. It stands on its baseline. */
-export function words(
+export function textShapes(
   [x, y]: Point,
   size: number,
   text: string,
@@ -137,17 +137,17 @@ export function words(
 }
 
 type Moves = {
-  at?: Motion;
-  scale?: Motion;
-  turn?: Motion;
+  at?: AnimatedValue;
+  scale?: AnimatedValue;
+  turn?: AnimatedValue;
   /** From 0 to 100. */
-  opacity?: Motion;
+  opacity?: AnimatedValue;
   /** Turns and other ways that never slow down, such as those of a loop. */
   isEven?: boolean;
 };
 
 /** The first shape lies on top, as the first layer does. */
-export const layer = (
+export const createLayer = (
   shapes: object[],
   {at = [0, 0], scale = [100, 100], turn = 0, opacity = 100, isEven}: Moves = {},
 ) => ({
@@ -157,16 +157,16 @@ export const layer = (
   st: 0,
   ks: {
     o: move(opacity),
-    a: still([0, 0, 0]),
+    a: staticValue([0, 0, 0]),
     p: move(at),
     s: move(scale),
-    r: move(turn, isEven ? even : ease),
+    r: move(turn, isEven ? even : createEasing),
   },
   shapes,
 });
 
 /** The ".lottie" file of an animation. */
-export function pack(animation: {nm: string; layers: object[]; [member: string]: unknown}) {
+export function zipAnimation(animation: {nm: string; layers: object[]; [member: string]: unknown}) {
   const manifest = {version: '1.0', generator: 'tools/assets', animations: [{id: animation.nm}]};
   return zipSync(
     {
@@ -180,8 +180,8 @@ export function pack(animation: {nm: string; layers: object[]; [member: string]:
 
 type Film = {name: string; width: number; height: number; frames: number; layers: object[]};
 
-export const film = ({name, width, height, frames, layers}: Film) =>
-  pack({
+export const createAnimation = ({name, width, height, frames, layers}: Film) =>
+  zipAnimation({
     v: '5.7.4',
     nm: name,
     fr: 30,

@@ -54,7 +54,7 @@ const wing = `
  * The mascot from the belly up, in the middle of a picture 750 wide and 375 high, with its wings spread a little. Its
  * headband has room for a badge of 25 by 25.
  */
-export const owlWith = (badge: string) => `
+export const createOwl = (badge: string) => `
   <defs>
     <clipPath id="owl"><path d="${body}"/></clipPath>
     <clipPath id="belly"><ellipse cx="375" cy="376" rx="98" ry="92"/></clipPath>
@@ -78,4 +78,4 @@ export const owlWith = (badge: string) => `
   <path d="M375 202C361 205 356 214 360 228C366 216 371 210 375 202z" fill="${amber.base}"/>
   ${both(wing)}`;
 
-export const owl = owlWith(zarnMark(white));
+export const owl = createOwl(zarnMark(white));

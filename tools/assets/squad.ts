@@ -1,4 +1,4 @@
-import type {Picture} from './pictures';
+import type {SvgImage} from './images';
 
 type Look = {card: string; text: string; quiet: string; accent: string; gold: string};
 
@@ -18,7 +18,7 @@ const player = (x: number, team: string, name: string, {accent}: Look) => `
     <circle cx="95" cy="14" r="8" fill="${accent}"/><path d="M91 14l3 3 5-6" fill="none" stroke="#fff" stroke-width="2"/>
   </g>`;
 
-const roster = (look: Look): Picture => ({
+const roster = (look: Look): SvgImage => ({
   width: 1029,
   height: 255,
   viewBox: '0 0 343 85',
@@ -35,7 +35,7 @@ const camps = [
 ];
 
 /** The squad's points climb from camp to camp; it is about to reach the last. */
-const climb = (look: Look): Picture => ({
+const climb = (look: Look): SvgImage => ({
   width: 1029,
   height: 420,
   viewBox: '0 0 343 140',
@@ -55,7 +55,7 @@ const climb = (look: Look): Picture => ({
 });
 
 /** The squad game's name, and how it is played. The name brings its own ground, since it stands on light and dark ones. */
-export const squad: {[name: string]: Picture} = {
+export const squad: {[name: string]: SvgImage} = {
   trekline_logo_horizontal: {
     width: 510,
     height: 96,

@@ -1,5 +1,13 @@
-import {box, disc, film, layer, path, words, type Motion} from './lottie';
-import type {Picture} from './pictures';
+import {
+  rectangle,
+  ellipse,
+  createAnimation,
+  createLayer,
+  path,
+  textShapes,
+  type AnimatedValue,
+} from './lottie';
+import type {SvgImage} from './images';
 
 const ink = {
   card: '#121212',
@@ -16,18 +24,21 @@ const ink = {
 };
 
 const heading = (width: number, title: string, subtitle: string) =>
-  layer([words([width / 2, 190], 128, title, ink.text), words([width / 2, 276], 50, subtitle, ink.quiet)]);
+  createLayer([
+    textShapes([width / 2, 190], 128, title, ink.text),
+    textShapes([width / 2, 276], 50, subtitle, ink.quiet),
+  ]);
 
 /** Lies behind everything, and is dark in light editions too. */
 const card = (width: number, height: number) =>
-  layer([
+  createLayer([
     path(`M${width - 230} 0 L${width - 110} 0 L190 ${height} L70 ${height} Z`, {fill: ink.stripe}),
     path(`M${width - 90} 0 L${width - 60} 0 L240 ${height} L210 ${height} Z`, {fill: ink.stripe}),
-    box([width / 2, height / 2], [width, height], {fill: ink.card}, 48),
+    rectangle([width / 2, height / 2], [width, height], {fill: ink.card}, 48),
   ]);
 
 /** Grows a little beyond its size before it rests there. */
-const popAt = (frame: number): Motion => ({
+const popAt = (frame: number): AnimatedValue => ({
   [frame]: [60, 60],
   [frame + 6]: [108, 108],
   [frame + 12]: [100, 100],
@@ -35,7 +46,7 @@ const popAt = (frame: number): Motion => ({
 
 const choosing = {width: 978, height: 1616, frames: 321, fadesAt: 285, endsAt: 310};
 
-const shownFrom = (frame: number, until = choosing.fadesAt): Motion => ({
+const shownFrom = (frame: number, until = choosing.fadesAt): AnimatedValue => ({
   0: 0,
   [frame]: 0,
   [frame + 4]: 100,
@@ -50,7 +61,7 @@ const players = [
 ].map((player, index) => ({...player, y: 470 + index * 276, x: player.takesMore ? 648 : 822}));
 
 const side = (isMore: boolean, color: string) => [
-  words([0, 34], 40, isMore ? 'MORE' : 'LESS', color),
+  textShapes([0, 34], 40, isMore ? 'MORE' : 'LESS', color),
   path(isMore ? 'M-16 -14 L0 -34 L16 -14' : 'M-16 -34 L0 -14 L16 -34', {line: color, width: 7}),
 ];
 const sideSize: [number, number] = [156, 132];
@@ -73,13 +84,13 @@ function drawChoosing() {
       [tappedAt + 8, [100, 100]],
     ]),
   );
-  return film({
+  return createAnimation({
     name: 'welcomePicks',
     width,
     height,
     frames,
     layers: [
-      layer([disc([0, 0], 96, {fill: '#FFFFFF'})], {
+      createLayer([ellipse([0, 0], 96, {fill: '#FFFFFF'})], {
         at: {0: [760, 1500], ...path, [last!.tappedAt + 45]: [760, 1500]},
         scale: {0: [100, 100], ...taps},
         opacity: {
@@ -91,13 +102,13 @@ function drawChoosing() {
       }),
       ...totals.map((text, index) => {
         const {tappedAt} = players[index]!;
-        return layer([words([0, 24], 68, text, ink.text)], {
+        return createLayer([textShapes([0, 24], 68, text, ink.text)], {
           at: [width / 2, 1362],
           scale: popAt(tappedAt + 4),
           opacity: shownFrom(tappedAt + 4, players[index + 1]?.tappedAt ?? fadesAt),
         });
       }),
-      layer([box([0, 0], [858, 164], {fill: ink.action}, 82)], {
+      createLayer([rectangle([0, 0], [858, 164], {fill: ink.action}, 82)], {
         at: {
           [first!.tappedAt]: [width / 2, 1392],
           [first!.tappedAt + 14]: [width / 2, 1362],
@@ -114,7 +125,7 @@ function drawChoosing() {
         opacity: shownFrom(first!.tappedAt),
       }),
       ...players.map(({x, y, takesMore, tappedAt}) =>
-        layer([...side(takesMore, ink.card), box([0, 0], sideSize, {fill: ink.blue}, 16)], {
+        createLayer([...side(takesMore, ink.card), rectangle([0, 0], sideSize, {fill: ink.blue}, 16)], {
           at: [x, y],
           scale: popAt(tappedAt),
           opacity: shownFrom(tappedAt),
@@ -122,26 +133,29 @@ function drawChoosing() {
       ),
       ...players.flatMap(({y}) =>
         [true, false].map(isMore =>
-          layer(
-            [...side(isMore, ink.text), box([0, 0], sideSize, {fill: ink.raised, line: ink.border}, 16)],
+          createLayer(
+            [
+              ...side(isMore, ink.text),
+              rectangle([0, 0], sideSize, {fill: ink.raised, line: ink.border}, 16),
+            ],
             {at: [isMore ? 648 : 822, y]},
           ),
         ),
       ),
       ...players.map(({name, line, jersey, y}) =>
-        layer(
+        createLayer(
           [
-            disc([-330, -34], 74, {fill: '#E0B08C'}),
+            ellipse([-330, -34], 74, {fill: '#E0B08C'}),
             drawShoulders(jersey),
-            disc([-330, 0], 172, {fill: '#3A3A3A'}),
-            words([-222, -6], 50, name, ink.text, 'start'),
-            words([-222, 52], 42, line, ink.quiet, 'start'),
-            box([0, 0], [858, 244], {fill: ink.raised}, 28),
+            ellipse([-330, 0], 172, {fill: '#3A3A3A'}),
+            textShapes([-222, -6], 50, name, ink.text, 'start'),
+            textShapes([-222, 52], 42, line, ink.quiet, 'start'),
+            rectangle([0, 0], [858, 244], {fill: ink.raised}, 28),
           ],
           {at: [width / 2, y]},
         ),
       ),
-      layer([words([width / 2, 1520], 46, 'Every pick raises your multiplier', ink.quiet)]),
+      createLayer([textShapes([width / 2, 1520], 46, 'Every pick raises your multiplier', ink.quiet)]),
       heading(width, 'MORE OR LESS?', 'Pick your players and take a side'),
       card(width, height),
     ],
@@ -180,7 +194,7 @@ function drawWinning() {
     [90, 34, 44],
     [890, 4, 46],
   ] as const;
-  return film({
+  return createAnimation({
     name: 'welcomeWinnings',
     width,
     height,
@@ -188,11 +202,11 @@ function drawWinning() {
     layers: [
       heading(width, 'GET PAID', 'Your picks come in, your winnings too'),
       ...coins.map(([left, from, size]) =>
-        layer(
+        createLayer(
           [
-            words([0, size * 0.31], size * 0.9, '$', ink.darkGold),
-            disc([0, 0], size * 1.25, {fill: ink.gold}),
-            disc([0, 6], size * 1.5, {fill: ink.darkGold}),
+            textShapes([0, size * 0.31], size * 0.9, '$', ink.darkGold),
+            ellipse([0, 0], size * 1.25, {fill: ink.gold}),
+            ellipse([0, 6], size * 1.5, {fill: ink.darkGold}),
           ],
           {
             at: {[from]: [left, 380], [from + 56]: [left, 1240]},
@@ -202,7 +216,7 @@ function drawWinning() {
           },
         ),
       ),
-      layer(
+      createLayer(
         [
           path('M0 -190 L24 -132 L86 -127 L39 -86 L53 -25 L0 -58 L-53 -25 L-39 -86 L-86 -127 L-24 -132 Z', {
             fill: '#FFF3A6',
@@ -212,24 +226,28 @@ function drawWinning() {
           }),
           path('M-160 -210 L-262 -210 C-262 -90 -220 -30 -120 -16', {line: ink.darkGold, width: 34}),
           path('M160 -210 L262 -210 C262 -90 220 -30 120 -16', {line: ink.darkGold, width: 34}),
-          box([0, 140], [56, 130], {fill: ink.darkGold}),
-          box([0, 226], [250, 66], {fill: ink.gold}, 14),
+          rectangle([0, 140], [56, 130], {fill: ink.darkGold}),
+          rectangle([0, 226], [250, 66], {fill: ink.gold}, 14),
         ],
         {at: {0: [x, y], [half]: [x, y - 26], [frames]: [x, y]}},
       ),
-      layer(
+      createLayer(
         [
-          words([40, 24], 68, 'PAID OUT', ink.text),
+          textShapes([40, 24], 68, 'PAID OUT', ink.text),
           path('M-176 2 L-156 24 L-118 -20', {line: ink.text, width: 12}),
-          box([0, 0], [560, 156], {fill: ink.green}, 78),
+          rectangle([0, 0], [560, 156], {fill: ink.green}, 78),
         ],
         {at: [x, 1390], scale: {0: [100, 100], [half]: [105, 105], [frames]: [100, 100]}},
       ),
-      layer([disc([0, 0], 640, {fill: '#2B2510'})], {
+      createLayer([ellipse([0, 0], 640, {fill: '#2B2510'})], {
         at: [x, y],
         scale: {0: [100, 100], [half]: [108, 108], [frames]: [100, 100]},
       }),
-      layer([path(ray, {fill: '#1F1C10'})], {at: [x, y], turn: {0: 0, [frames]: 360 / rays}, isEven: true}),
+      createLayer([path(ray, {fill: '#1F1C10'})], {
+        at: [x, y],
+        turn: {0: 0, [frames]: 360 / rays},
+        isEven: true,
+      }),
       card(width, height),
     ],
   });
@@ -237,7 +255,7 @@ function drawWinning() {
 
 export const welcomeAnimations = {welcomePicks: drawChoosing(), welcomeWinnings: drawWinning()};
 
-const picture = (title: string, subtitle: string, shapes: string): Picture => ({
+const picture = (title: string, subtitle: string, shapes: string): SvgImage => ({
   width: 978,
   height: 1616,
   viewBox: '0 0 978 1616',
@@ -270,7 +288,7 @@ const balls = {
 };
 
 /** Beside the two animations. */
-export const welcomePictures = {
+export const welcomeImages = {
   'Welcome-CFL': picture(
     'EVERY SEASON',
     'From kick-off to the last pitch',

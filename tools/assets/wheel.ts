@@ -1,6 +1,6 @@
 import {Random} from '../../sandbox/world/random';
-import {owlWith} from './owl';
-import type {Picture} from './pictures';
+import {createOwl} from './owl';
+import type {SvgImage} from './images';
 
 const slices = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
 
@@ -30,7 +30,7 @@ const pick = (look: Look, y: number, name: string, line: string, side: string) =
   ${words(169, y + 34, 13, look.onAccent, side, 'middle')}`;
 
 /** Two picks, and the wheel that they are spun for. */
-const picksAndWheel = (look: Look): Picture => ({
+const picksAndWheel = (look: Look): SvgImage => ({
   width: 1056,
   height: 510,
   viewBox: '0 0 352 170',
@@ -42,8 +42,8 @@ const picksAndWheel = (look: Look): Picture => ({
 
 const random = new Random('nebula');
 const stars = Array.from({length: 110}, () => {
-  const [x, y, size] = [random.whole(0, 375), random.whole(0, 812), random.whole(3, 11) / 10];
-  return `<circle cx="${x}" cy="${y}" r="${size}" fill="#fff" opacity="${random.whole(2, 8) / 10}"/>`;
+  const [x, y, size] = [random.integer(0, 375), random.integer(0, 812), random.integer(3, 11) / 10];
+  return `<circle cx="${x}" cy="${y}" r="${size}" fill="#fff" opacity="${random.integer(2, 8) / 10}"/>`;
 });
 const clouds = [
   [300, 90, 250, '#5B21B6', 0.75],
@@ -56,7 +56,7 @@ const clouds = [
 }));
 
 /** What celebrates a win stands behind the drawer: its lowest fifth is never seen. */
-const celebration = (shapes: string): Picture => ({
+const celebration = (shapes: string): SvgImage => ({
   width: 360,
   height: 360,
   viewBox: '0 0 100 100',
@@ -96,7 +96,7 @@ const coin = (x: number, y: number) => `
 const badge = `<path transform="translate(12.5 13)" d="M${star(11)}z" fill="#FACC15"/>`;
 
 const wins = {
-  owl: `<g transform="translate(-28.75 3) scale(.21)">${owlWith(badge)}</g>`,
+  owl: `<g transform="translate(-28.75 3) scale(.21)">${createOwl(badge)}</g>`,
   trophy: `
     <path d="M30 20H13c0 19 7 28 21 31v-7c-9-3-13-9-14-17h10zM70 20h17c0 19-7 28-21 31v-7c9-3 13-9 14-17H70z" fill="#CA8A04"/>
     <path d="M28 12h44v24c0 17-9 28-22 28S28 53 28 36z" fill="url(#gold)"/>
@@ -150,7 +150,7 @@ const wins = {
 };
 
 /** Everything that only the wheel game shows. */
-export const wheelPictures: {[name: string]: Picture} = {
+export const wheelImages: {[name: string]: SvgImage} = {
   wheels_pick_selection: picksAndWheel({
     card: '#121212',
     text: '#FFFFFF',

@@ -3,7 +3,7 @@ import type {Browser, BrowserContext, CDPSession, Page} from '@playwright/test';
 import {startSandbox} from '../../sandbox/server';
 import type {MultiLineContestType, QuestionGroupType} from '../../src/services/records';
 import {clientFolder} from '../setUp';
-import {median, slowPage} from './measuring';
+import {median, createThrottledPage} from './measuring';
 
 const CONTEST_ROUTE = '**/api/v1/contests/multiLine/pick-em?*';
 const PICKS = 6;
@@ -89,7 +89,7 @@ async function timeTap(page: Page, tap: () => Promise<void>, attribute: string) 
 }
 
 async function measureContest(context: BrowserContext, address: string, size: number) {
-  const page = await slowPage(context);
+  const page = await createThrottledPage(context);
   await page.route(CONTEST_ROUTE, async route => {
     const response = await route.fetch();
     const reply = await response.json();

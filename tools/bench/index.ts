@@ -1,19 +1,19 @@
 import {chromium} from '@playwright/test';
 
-import {chromiumOptions} from '../setUp';
+import {getChromiumOptions} from '../setUp';
 import {measureContests} from './contests';
-import {measureEvening} from './evening';
+import {measureIdleUsage} from './idleUsage';
 import {measureRequests} from './requests';
 import {measureStartUp} from './startUp';
 
 async function bench() {
-  const browser = await chromium.launch(chromiumOptions());
+  const browser = await chromium.launch(getChromiumOptions());
   console.log('\nWith the processor slowed down four times\n\nStart-up');
   console.table([await measureStartUp(browser)]);
   console.log("\nThe pick'em contest");
   console.table(await measureContests(browser, [100, 1000, 3000]));
   console.log('\nAn evening, with the processor at its own speed');
-  console.table(await measureEvening(browser));
+  console.table(await measureIdleUsage(browser));
   console.log('\nWhat it asks of the servers');
   console.table(await measureRequests(browser));
   await browser.close();

@@ -5,7 +5,7 @@ const SLOWDOWN = 4;
 
 export const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!;
 
-export async function slowPage(context: BrowserContext) {
+export async function createThrottledPage(context: BrowserContext) {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});

@@ -1,6 +1,6 @@
 import type {Browser, Page} from '@playwright/test';
 
-import {bottomTabs, leaveAndReturn} from '../../e2e/client';
+import {getBottomTabs, leaveAndReturn} from '../../e2e/client';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
@@ -31,7 +31,7 @@ const scenes: Scene[] = [
     name: 'a short break',
     limit: 11,
     async happen(page, sandbox) {
-      sandbox.control.streams('drop');
+      sandbox.control.disruptStreams('drop');
       await page.waitForTimeout(AFTERMATH);
     },
   },
@@ -48,16 +48,16 @@ const scenes: Scene[] = [
     name: 'ten odds changes, seen from another tab',
     limit: 1,
     async prepare(page) {
-      await bottomTabs(page).filter({hasText: 'Entries'}).click();
+      await getBottomTabs(page).filter({hasText: 'Entries'}).click();
       await page.waitForTimeout(3000);
     },
     async happen(page, sandbox) {
       const [question] = sandbox.world.questions.all;
       for (let change = 0; change < 10; change += 1) {
-        sandbox.control.reprice({questionId: question!.id, factor: change % 2 ? 0.95 : 1.05});
+        sandbox.control.changeOdds({questionId: question!.id, factor: change % 2 ? 0.95 : 1.05});
         await page.waitForTimeout(1500);
       }
-      await bottomTabs(page).first().click();
+      await getBottomTabs(page).first().click();
       await page.waitForTimeout(5000);
     },
   },
@@ -73,7 +73,7 @@ const scenes: Scene[] = [
 
 async function measureScene(browser: Browser, {name, limit, prepare, happen}: Scene) {
   const sandbox = await startSandbox({clientFolder});
-  sandbox.world.unreadMessages.clear();
+  sandbox.world.unreadPopupPlayerIds.clear();
   const page = await browser.newPage({viewport: {width: 375, height: 812}});
   await page.addInitScript(() => {
     localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});

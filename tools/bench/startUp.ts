@@ -2,7 +2,7 @@ import type {Browser, BrowserContext} from '@playwright/test';
 
 import {startSandbox} from '../../sandbox/server';
 import {clientFolder, emptyAppFolder} from '../setUp';
-import {median, slowPage} from './measuring';
+import {median, createThrottledPage} from './measuring';
 
 const RUNS = 7;
 const TABS = 'More Games';
@@ -10,7 +10,7 @@ const QUESTIONS = 'Points';
 
 /** Milliseconds from the address to the frame that shows each text. */
 async function timesUntilShown(context: BrowserContext, address: string, texts: string[]) {
-  const page = await slowPage(context);
+  const page = await createThrottledPage(context);
   await page.addInitScript(sought => {
     const missing = new Set(sought);
     new MutationObserver(changes => {

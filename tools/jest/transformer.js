@@ -10,7 +10,7 @@ const settings = [
   require.resolve('../../babel.config'),
   require.resolve('../../package-lock.json'),
 ];
-const translation = hash(
+const baseCacheKey = hash(
   process.version,
   process.env.NODE_ENV,
   ...settings.map(file => readFileSync(file, 'utf8')),
@@ -18,13 +18,13 @@ const translation = hash(
 
 module.exports = {
   /** Changes with everything but the modules themselves. */
-  translation,
+  baseCacheKey,
   createTransformer(options) {
     const transformer = createTransformer(options);
     return {
       ...transformer,
       // The usual one reads Babel's settings anew for each module that a test loads.
-      getCacheKey: (source, file, {config}) => hash(translation, relative(config.rootDir, file), source),
+      getCacheKey: (source, file, {config}) => hash(baseCacheKey, relative(config.rootDir, file), source),
       process(...input) {
         const {code, map} = transformer.process(...input);
         // The map is kept by itself. Within the code, of which it would be the larger part, only debuggers read it.

@@ -1,7 +1,7 @@
 import {Text} from '@/components/Text';
 
 import {styles} from './BasicButton.styles';
-import {WithIcon, type ButtonProps} from './LabelledButton';
+import {WithIcon, type ButtonProps} from './LabeledButton';
 import {PressableOpacity} from './PressableOpacity';
 
 type Props = Omit<ButtonProps, 'text' | 'visualDisable' | 'textStyle'> & {text: string};

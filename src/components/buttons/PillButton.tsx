@@ -1,11 +1,11 @@
 import {useContext} from 'react';
 import {View, type LayoutChangeEvent, type StyleProp, type ViewStyle} from 'react-native';
 
-import {FieldLock} from '@/components/inputs/FieldLock';
+import {FieldsLockedContext} from '@/components/inputs/FieldsLockedContext';
 import {Text} from '@/components/Text';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import {Correct} from '@/icons';
-import {prizeKinds} from '@/illustrations/prizeKinds';
+import {prizeConfigs} from '@/illustrations/prizeConfigs';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {PressableOpacity} from './PressableOpacity';
@@ -61,7 +61,7 @@ export function PillButton({
   style,
   onLayout,
 }: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   return (
     <PressableOpacity
       aria-selected={isSelected}
@@ -70,7 +70,7 @@ export function PillButton({
       visualDisable={disabled}
       onPress={onPress}
       onLayout={onLayout}
-      style={[styles.pill, isSelected && prizeKinds[prizeType].chosen, style]}
+      style={[styles.pill, isSelected && prizeConfigs[prizeType].chosen, style]}
     >
       {isSelected && (
         <View style={styles.tick}>

@@ -1,6 +1,6 @@
 import {PressableIconTypes} from '@/constants/presentation';
-import {openAnyModal, type ModalScreen, type Renamed} from '@/navigation/modals';
-import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
+import {openAnyModal, type ModalScreen, type RenameKeys} from '@/navigation/modals';
+import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {wp} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
@@ -12,7 +12,7 @@ const labels: {[name in PressableIconTypes]?: string} = {
   [PressableIconTypes.SETTINGS]: 'Settings',
 };
 
-type Props = {iconName?: PressableIconTypes} & Renamed<
+type Props = {iconName?: PressableIconTypes} & RenameKeys<
   ModalScreen,
   {inputs: 'additionalOptions'; options: never}
 >;
@@ -23,7 +23,7 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
     <PressableOpacity
       accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
       // There the view around each part of a top bar hands on no touch from beside itself.
-      style={isAndroid() && {width: wp(9), minHeight: TOUCH_SIZE, justifyContent: 'center'}}
+      style={isAndroid() && {width: wp(9), minHeight: MIN_TOUCH_SIZE, justifyContent: 'center'}}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >
       <PressableIcon iconName={iconName} />

@@ -1,10 +1,10 @@
 import {useContext, useRef, type ComponentPropsWithRef, type ReactNode} from 'react';
 import type {GestureResponderEvent, StyleProp, ViewStyle} from 'react-native';
 
-import {RowId} from '@/components/lists/RowId';
+import {RowIdContext} from '@/components/lists/RowIdContext';
 import {useQueuedHandler} from '@/components/useQueuedHandler';
 import {Touchable} from '@/platform/touchable';
-import {isSecondHalf} from '@/platform/touchable/doubleTaps';
+import {detectDoubleTap} from '@/platform/touchable/doubleTaps';
 
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
@@ -35,7 +35,7 @@ function useSinglePress({
     isAnswering.current = true;
     // What the first press changes is drawn by then.
     void Promise.resolve().then(() => (isAnswering.current = false));
-    const isIntended = !isSecondHalf(isAnswering, event) || !countsDoubleTapOnce;
+    const isIntended = !detectDoubleTap(isAnswering, event) || !countsDoubleTapOnce;
     if (isIntended) answer(event);
   };
 }
@@ -45,7 +45,7 @@ const untouched = Symbol('untouched');
 
 /** A list may draw another row here while the finger is down. A tap belongs to what was touched, or to nobody. */
 function useOwnTaps(onPress: PressableOpacityProps['onPress']) {
-  const row = useContext(RowId);
+  const row = useContext(RowIdContext);
   const touched = useRef<unknown>(untouched);
   return {
     onTouch: () => void (touched.current = row),

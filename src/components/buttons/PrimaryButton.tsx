@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {LabelledButton, type ButtonProps} from './LabelledButton';
+import {LabeledButton, type ButtonProps} from './LabeledButton';
 import {buttonShape, minTouchHeight} from './shape';
 
 const {styles} = createThemedStyles({
@@ -9,5 +9,5 @@ const {styles} = createThemedStyles({
 });
 
 export const PrimaryButton = ({style, ...props}: ButtonProps & {activeOpacity?: number}) => (
-  <LabelledButton {...props} style={[minTouchHeight.height, styles.button, style]} />
+  <LabeledButton {...props} style={[minTouchHeight.height, styles.button, style]} />
 );

@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {LabelledButton, type ButtonProps} from './LabelledButton';
+import {LabeledButton, type ButtonProps} from './LabeledButton';
 import {buttonShape, minTouchHeight} from './shape';
 
 const {styles} = createThemedStyles({
@@ -12,9 +12,5 @@ const {styles} = createThemedStyles({
 
 /** Dims the same way wherever it is pressed. */
 export const SecondaryButton = ({style, ...props}: ButtonProps) => (
-  <LabelledButton
-    {...props}
-    activeOpacity={undefined}
-    style={[minTouchHeight.height, styles.button, style]}
-  />
+  <LabeledButton {...props} activeOpacity={undefined} style={[minTouchHeight.height, styles.button, style]} />
 );

@@ -1,12 +1,12 @@
 import {Text, View, type Insets} from 'react-native';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
-import {RowId} from '@/components/lists/RowId';
+import {RowIdContext} from '@/components/lists/RowIdContext';
 import {BadgeList, List} from '@/components/menus/List';
 import {ScrollView} from '@/components/ScrollView';
 import {navigation} from '@/platform/navigation';
 import {emit} from '@/platform/navigation/events';
-import {noteMove} from '@/platform/touchable/doubleTaps';
+import {recordLayoutChange} from '@/platform/touchable/doubleTaps';
 
 import {CloseModalButton} from './CloseModalButton';
 import {PressableIconButton} from './PressableIconButton';
@@ -32,9 +32,9 @@ test.each([
 test('a tap that began on another row of a list presses nothing', async () => {
   const onPress = jest.fn();
   const row = (id: string) => (
-    <RowId value={id}>
+    <RowIdContext value={id}>
       <PressableOpacity onPress={() => onPress(id)} />
-    </RowId>
+    </RowIdContext>
   );
   const {rerender} = render(row('first'));
   const control = screen.getByRole('button');
@@ -220,7 +220,7 @@ test('a slow second half takes nothing away that lay beneath a sheet, though a b
   const {rerender} = render(control('last player'));
   await pressAt(20_000, 9000, {sheetTop: 57});
   clock.mockReturnValue(20_200);
-  noteMove();
+  recordLayoutChange();
   rerender(control('clear all'));
   await pressAt(21_500, 9450);
   expect(onPress).toHaveBeenCalledTimes(1);

@@ -1,14 +1,14 @@
 import type {ViewStyle} from 'react-native';
 
-import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
-import {followWindow, scaledWidth, sharedStyles} from '@/theme';
+import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
+import {createResponsiveStyles, scaledWidth, createSharedStyles} from '@/theme';
 
 /** Laid beneath a button's own styles while it is drawn: fingers don't shrink with the window. */
-export const minTouchHeight = followWindow(() => ({
-  height: {minHeight: Math.max(TOUCH_SIZE, scaledWidth(48))},
+export const minTouchHeight = createResponsiveStyles(() => ({
+  height: {minHeight: Math.max(MIN_TOUCH_SIZE, scaledWidth(48))},
 }));
 
-export const buttonShape = sharedStyles({
+export const buttonShape = createSharedStyles({
   alignItems: 'center',
   justifyContent: 'center',
   paddingHorizontal: scaledWidth(12),

@@ -7,12 +7,12 @@ import Animated, {
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {PartOf, Parts} from '@/platform/inSight';
+import {VisibilityGroupItem, VisibilityGroup} from '@/platform/visibility';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
-import {afterPaint} from '@/utils/timing';
+import {runAfterPaint} from '@/utils/timing';
 
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
-import {snapToCards} from './snapping';
+import {getCardSnapProps} from './snapping';
 
 const {styles} = createThemedStyles({
   base: {
@@ -52,9 +52,9 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
     },
   );
 
-  const [pagesInSight] = useState(() => new Parts());
+  const [pagesInSight] = useState(() => new VisibilityGroup());
   const showPages = (first: number, last: number) =>
-    pagesInSight.show(Array.from({length: last - first + 1}, (_, page) => first + page));
+    pagesInSight.setVisibleItems(Array.from({length: last - first + 1}, (_, page) => first + page));
   // Beside a card its neighbours show, beside a page only while it moves. Its last step may be missing.
   const reach = teaseCards ? 1 : 0;
   useAnimatedReaction(
@@ -72,7 +72,7 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
   const scroller = useRef<Animated.ScrollView>(null);
   const stayOnPage = useEffectEvent((width: number) => {
     const x = currentPosition * width;
-    if (x) afterPaint(() => scroller.current?.scrollTo({x, animated: false}));
+    if (x) runAfterPaint(() => scroller.current?.scrollTo({x, animated: false}));
   });
   useEffect(() => stayOnPage(interval), [interval]);
 
@@ -90,13 +90,13 @@ export function Carousel({children, teaseCards = false, containerStyle, dotConta
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={follow}
-        {...(teaseCards ? snapToCards(interval, styles.firstCard.marginLeft) : {pagingEnabled: true})}
+        {...(teaseCards ? getCardSnapProps(interval, styles.firstCard.marginLeft) : {pagingEnabled: true})}
       >
         {pages.map((page, index) => (
           <View key={index} style={styleOf(index)}>
-            <PartOf parts={pagesInSight} number={index}>
+            <VisibilityGroupItem group={pagesInSight} index={index}>
               {page}
-            </PartOf>
+            </VisibilityGroupItem>
           </View>
         ))}
       </Animated.ScrollView>

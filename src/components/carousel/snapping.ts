@@ -1,7 +1,7 @@
 import type {ScrollViewProps} from 'react-native';
 
 /** Makes a row of cards stop only where a card starts, one card further at most. */
-export const snapToCards = (interval: number, _margin: number): ScrollViewProps => ({
+export const getCardSnapProps = (interval: number, _margin: number): ScrollViewProps => ({
   snapToInterval: interval,
   snapToAlignment: 'start',
   decelerationRate: 'fast',

@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {CountdownTimer} from '@/components/countdown/CountdownTimer';
-import {useHasPassed} from '@/components/countdown/useClock';
+import {useHasPassed} from '@/components/countdown/useTimeBasedValue';
 import {ImageWrapper} from '@/components/images/ImageWrapper';
 import {Text} from '@/components/Text';
 import {ContestTypes} from '@/constants/schema';
@@ -50,7 +50,7 @@ export function HorizontalContestTile({
         height="100%"
         resizeMode="cover"
         fallback={require('@/assets/horizontal_contest_fallback.png')}
-        replacesPhotos
+        replacesFailedPhotos
       />
       {entriesCount !== undefined && (
         <View style={styles.entries}>

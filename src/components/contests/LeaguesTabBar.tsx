@@ -9,11 +9,11 @@ import {Product} from '@/constants/edition';
 import {LeagueStatus} from '@/constants/schema';
 import {tSSR} from '@/i18n';
 import {LeagueFallback} from '@/illustrations';
-import {useFreshSizes} from '@/platform/dimensions';
+import {useRerenderOnResize} from '@/platform/dimensions';
 import type {MultiLineSectionType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils/texts';
-import {useBringIntoView} from '@/utils/useBringIntoView';
+import {useScrollToSelected} from '@/utils/useScrollToSelected';
 
 import {contentColors, styles, TESSEL_ACTIVE} from './LeaguesTabBar.styles';
 import {ScrollIndicator} from './ScrollIndicator';
@@ -43,12 +43,12 @@ const idOf = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${period
  * begins anew, with the player's own in sight.
  */
 export const LeaguesTabBar = memo((props: Props) => {
-  useFreshSizes();
+  useRerenderOnResize();
   return props.fullTabs.length > 1 && <Bar key={props.fullTabs.map(idOf).join()} {...props} />;
 });
 
 function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
-  const {row, onItemLayout} = useBringIntoView();
+  const {row, onItemLayout} = useScrollToSelected();
   const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
     horizontal: true,
   });
@@ -95,12 +95,12 @@ type TabProps = LeagueTab & {
   isActive: boolean;
   flexSelected: boolean;
   onPress?: (index: number) => void;
-  onItemLayout: ReturnType<typeof useBringIntoView>['onItemLayout'];
+  onItemLayout: ReturnType<typeof useScrollToSelected>['onItemLayout'];
 };
 
 /** Whoever goes to another league waits for two of these to be drawn, not for all. */
 const Tab = memo((props: TabProps) => {
-  useFreshSizes();
+  useRerenderOnResize();
   const {tabTitle, icon, status, index, isActive, flexSelected, onPress, onItemLayout} = props;
   const isDisabled = status === LeagueStatus.inactive;
   const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';

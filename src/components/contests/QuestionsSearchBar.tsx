@@ -7,8 +7,8 @@ import type {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
 import {SearchIcon} from '@/illustrations';
-import {keyboard, typeInto} from '@/platform/keyboard';
-import type {Open} from '@/services/records';
+import {keyboard, focusInput} from '@/platform/keyboard';
+import type {OpenEnum} from '@/services/records';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography} from '@/theme';
 import {isAndroid, isIOS} from '@/utils/platform';
 
@@ -56,7 +56,7 @@ type Props = {
   onChange: (term: string) => void;
   /** The league, joined by "-" with the period if there are several. */
   searchKey: string;
-  league: Open<Leagues>;
+  league: OpenEnum<Leagues>;
   type?: string;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -81,7 +81,7 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
 
   return (
     <View style={[styles.box, isFocused && styles.focused]}>
-      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => typeInto(field.current)}>
+      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => focusInput(field.current)}>
         <SearchIcon width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
       <TextInput

@@ -63,8 +63,8 @@ test('a search names its league, is reported once the keyboard hides, and ends a
       onBlur={onBlur}
     />
   );
-  const hide = () => act(() => sandbox.deliver('keyboard.onHide', {}));
-  const searches = () => sandbox.callsOf('analytics.logSearch');
+  const hide = () => act(() => sandbox.emitEvent('keyboard.onHide', {}));
+  const searches = () => sandbox.getCalls('analytics.logSearch');
 
   const {rerender} = render(draw(''), {wrapper});
   hide();

@@ -1,7 +1,7 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {View} from 'react-native';
 
-import {VisibilityProvider} from '@/platform/inSight';
+import {VisibilityProvider} from '@/platform/visibility';
 
 import {clock} from './clock';
 import {CountdownTimer} from './CountdownTimer';
@@ -60,7 +60,7 @@ test('it leaves out no second on phones, whose timers come a frame late', () => 
     jest.spyOn(global, name).mockImplementation((...[react, delay = 0]) => start(react, delay + 17));
   }
   const seconds: number[] = [];
-  const stop = clock.follow(() => seconds.push(Math.trunc((clock.now() - now) / SECOND)));
+  const stop = clock.subscribe(() => seconds.push(Math.trunc((clock.now() - now) / SECOND)));
   jest.advanceTimersByTime(90.5 * SECOND);
   stop();
   jest.restoreAllMocks();
@@ -106,7 +106,7 @@ test('what ended while the phone slept is over as soon as the player is back', (
   const onEnd = jest.fn();
   render(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
   jest.setSystemTime(now + HOUR);
-  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  act(() => globalThis.__sandbox!.emitEvent('appState.onChange', 'active'));
   expect(onEnd).toHaveBeenCalledTimes(1);
   act(() => jest.advanceTimersByTime(2 * MINUTE));
   expect(onEnd).toHaveBeenCalledTimes(1);

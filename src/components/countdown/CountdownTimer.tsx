@@ -4,9 +4,9 @@ import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 import {Text} from '@/components/Text';
 import {toTimestamp} from '@/utils/dates';
 
-import {whenPassed} from './clock';
+import {scheduleAt} from './clock';
 import type {EndDate} from './timeLeft';
-import {CountdownWords} from './CountdownWords';
+import {CountdownText} from './CountdownText';
 
 type Props = {
   endDate: EndDate;
@@ -23,11 +23,11 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
 
   const tellEnd = useEffectEvent(() => onEnd?.());
   const hasEnd = Boolean(onEnd);
-  useEffect(() => (hasEnd ? whenPassed(end, () => tellEnd()) : undefined), [end, hasEnd]);
+  useEffect(() => (hasEnd ? scheduleAt(end, () => tellEnd()) : undefined), [end, hasEnd]);
 
   return (
     <Text style={[styles.steady, textStyle]}>
-      <CountdownWords end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
+      <CountdownText end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
     </Text>
   );
 });

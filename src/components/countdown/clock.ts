@@ -19,7 +19,7 @@ function tick() {
 export const clock = {
   now: () => (timer ? lastTick : Date.now()),
   /** Calls the reader once a second, until what is given back is called. */
-  follow(reader: () => void) {
+  subscribe(reader: () => void) {
     if (!timer) lastTick = Date.now();
     timer ??= setTimeout(tick, untilNextSecond());
     readers.add(reader);
@@ -60,7 +60,7 @@ function setBell({moment}: {moment: number}) {
 }
 
 /** Calls once when the moment has passed, within a second, until what is given back is called. */
-export function whenPassed(moment: number, react: () => void) {
+export function scheduleAt(moment: number, react: () => void) {
   const alarm = {moment, react};
   // There is no waiting for one that can't be read.
   if (!Number.isNaN(moment)) {

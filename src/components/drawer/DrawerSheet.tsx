@@ -8,15 +8,23 @@ import {FixedShadow} from '@/components/FixedShadow';
 import {StatusBarSpace} from '@/components/StatusBarSpace';
 import {Text} from '@/components/Text';
 import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 import {CloseIcon} from '@/icons/controls';
-import {COLORS, createThemedStyles, DROP_SHADOW, hp, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  DROP_SHADOW,
+  hp,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 type Props = {
   /** What `useDrawerOverlay` gives its screen. */
   drawer: ReturnType<typeof useDrawerOverlay>;
   /** Without one, the content has a header of its own. */
-  titleKey?: TextKey;
+  titleKey?: TranslationKey;
   /** Content can be pulled down too, not only the title. */
   isDraggedByContent?: boolean;
   /** Covers what lies behind. */
@@ -80,7 +88,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
 }
 
 /** Of what a drawer holds: some of the screen behind it stays in sight. */
-export const drawerHeights = () => ({minHeight: hp(15), maxHeight: hp(70)});
+export const getDrawerHeightLimits = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({
   base: {
@@ -88,7 +96,7 @@ const {styles} = createThemedStyles({
     screen: {flex: 1},
     above: {flex: 1},
     /** The sheet ends above the system's own bar, its colour goes on. */
-    beneath: {...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    beneath: {...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
     bar: {
       flexDirection: 'row',

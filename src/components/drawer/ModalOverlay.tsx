@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 
 import {useDrawerOverlay} from '@/components/useDrawerOverlay';
-import type {TextKey} from '@/i18n';
+import type {TranslationKey} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
 
 import {DrawerSheet} from './DrawerSheet';
@@ -11,7 +11,7 @@ export const ModalOverlay = ({
   instanceId,
   titleKey,
   children,
-}: ScreenProps & {titleKey: TextKey; children?: ReactNode}) => (
+}: ScreenProps & {titleKey: TranslationKey; children?: ReactNode}) => (
   <DrawerSheet drawer={useDrawerOverlay({componentId: instanceId})} titleKey={titleKey}>
     {children}
   </DrawerSheet>

@@ -12,7 +12,7 @@ import {wrapper} from '@/testing/providers';
 import {COLORS} from '@/theme';
 
 import {EntryTile} from './EntryTile';
-import {shownPicks} from './ResultsBars';
+import {toShownPicks} from './ResultsBars';
 import {findLastAchievedLevel, SquadProgressBar} from './SquadProgressBar';
 
 const text = (title: string) => ({i18nKey: 'entries.header.title', additionalOptions: {title}});
@@ -99,7 +99,7 @@ test('each pick is shown by the player it is about, and kinds without one by non
     {...pick('overUnder'), elements: [null, {player: {jerseyNumber: 'only'}}]},
     {...pick('matchups', 0), elements: [null, {player: {jerseyNumber: 'other'}}]},
   ] as unknown as ContestEntry['selections'];
-  expect(shownPicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
+  expect(toShownPicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
     'second',
     'first',
     'first',

@@ -7,11 +7,11 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {PrizeIcon} from '@/illustrations/prizeKinds';
-import {RewardIcon} from '@/illustrations/rewardKinds';
-import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushes';
-import {useFreshSizes} from '@/platform/dimensions';
-import {useTimeZone} from '@/platform/timeZone';
+import {PrizeIcon} from '@/illustrations/prizeConfigs';
+import {RewardIcon} from '@/illustrations/rewardConfigs';
+import {goToGameScoreContest, goToMultiSportContest} from '@/navigation/pushScreen';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import {useRerenderOnTimeZoneChange} from '@/platform/timeZone';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
@@ -20,7 +20,7 @@ import {ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {styles} from './entries.styles';
 import {Payout} from './Payout';
-import {EvergreenResultsBar, PickEmResultsBar, shownPicks} from './ResultsBars';
+import {EvergreenResultsBar, PickEmResultsBar, toShownPicks} from './ResultsBars';
 import {SquadProgressBar} from './SquadProgressBar';
 import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
@@ -35,7 +35,7 @@ function Results({entry}: {entry: ContestEntry}) {
       ) : null;
     case 'evergreen':
     case 'multiLine':
-      return <EvergreenResultsBar selections={shownPicks(selections)} indicator={indicator} />;
+      return <EvergreenResultsBar selections={toShownPicks(selections)} indicator={indicator} />;
     case 'squad':
       return progressBar ? (
         <>
@@ -62,8 +62,8 @@ type Props = {
 
 /** An entry as every list shows it. */
 export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWins, componentId}: Props) => {
-  useFreshSizes();
-  useTimeZone();
+  useRerenderOnResize();
+  useRerenderOnTimeZoneChange();
   const storedEntry = useEntry(entryId);
   const entry = forHistory || forRecentWins ? (overrideEntry ?? storedEntry) : (storedEntry ?? overrideEntry);
   const isOwn = useReduxSelector(selectUserId) === entry?.userId;

@@ -6,7 +6,7 @@ import {Canceled, Correct, Incorrect, Tied} from '@/icons/results';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
-import {pickedElement} from '@/utils/entries';
+import {getPickedElement} from '@/utils/entries';
 
 import {styles} from './entries.styles';
 import {Indicator} from './Indicator';
@@ -40,9 +40,9 @@ export type ShownPick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 
 /** The players whose pictures stand for the picks; of a matchup it is the picked one. */
-export function shownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
+export function toShownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
   return selections.flatMap(selection => {
-    const element = pickedElement(selection);
+    const element = getPickedElement(selection);
     return element ? [{indicator: selection.indicator, player: element.player, team: element.team}] : [];
   });
 }

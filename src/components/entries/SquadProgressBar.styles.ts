@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, inkOf, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, getReadableTextColor, scaledWidth, Typography} from '@/theme';
 
 const end = scaledWidth(20);
 
@@ -33,7 +33,7 @@ export const themedStyles = createThemedStyles({
     multipliers: {height: scaledWidth(20)},
     multiplierLabel: {position: 'absolute', top: 0, width: scaledWidth(25)},
     multiplier: {...number, color: COLORS.SECONDARY_TEXT},
-    lastAchieved: {color: inkOf(COLORS.SUCCESS)},
+    lastAchieved: {color: getReadableTextColor(COLORS.SUCCESS)},
   },
   editions: {sports_tessel: {threshold: {color: COLORS.PRIMARY_TEXT}}},
 });

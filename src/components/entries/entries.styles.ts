@@ -1,4 +1,11 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, inkOf, scaledWidth, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  getReadableTextColor,
+  scaledWidth,
+  Typography,
+} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -23,7 +30,7 @@ export const themedStyles = createThemedStyles({
     user: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},
     userImage: {borderRadius: scaledWidth(12), borderWidth: 1, borderColor: COLORS.BASE_BORDER},
     username: {...Typography.BODY, flexShrink: 1, marginLeft: scaledWidth(12)},
-    ownUsername: {color: inkOf(COLORS.BRAND_PRIMARY)},
+    ownUsername: {color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
 
     results: {
       flexDirection: 'row',

@@ -7,7 +7,7 @@ import {AngleDown, AngleUp} from '@/icons/arrows';
 import type {GameScoreAnswer, GameScoreQuestionType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import {sortGameTeams} from '@/utils/contests';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils/nullish';
 
 import {styles} from './gameScore.styles';
 import {TeamJerseyAndName} from './TeamJerseyAndName';

@@ -19,7 +19,7 @@ export const TeamJerseyAndName = ({team: {name, image}, imageStyle = styles.jers
       {...image}
       {...imageStyle}
       resizeMode="cover"
-      replacesPhotos
+      replacesFailedPhotos
       fallback={require('@/assets/default_kit.png')}
     />
     <Text style={[styles.teamName, textStyle]}>{name}</Text>

@@ -71,7 +71,7 @@ export function HeroComponent({type, title, subtitle, children, image, button, c
           height="100%"
           resizeMode="cover"
           fallback={require('@/assets/lobbyHeroDefault.png')}
-          replacesPhotos
+          replacesFailedPhotos
         />
       );
       if (!button) {

@@ -15,7 +15,7 @@ export const themedStyles = createThemedStyles({
     picture: {width: wp(100), height: scaledWidth(203)},
     tapArea: {position: 'absolute', alignSelf: 'center'},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({header: {aspectRatio: 3}}),
     ...Ratios.SIXTEEN_BY_NINE({header: {aspectRatio: 3}}),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({header: {aspectRatio: 3}}),

@@ -10,14 +10,14 @@ import {useIsSlow} from '@/utils/useIsSlow';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
-import {useFailure} from './useFailure';
-import type {VectorSize} from './VectorDrawing';
+import {useImageRetry} from './useImageRetry';
+import type {SvgSize} from './ParsedSvgImage';
 
 /** Pictures that are on the device come sooner: nothing should flash up before them. */
 const NOTICED = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
-  VectorSize & {
+  SvgSize & {
     /** Draws a vector picture in one colour. */
     fill?: string;
     resizeMode?: ResizeMode;
@@ -29,11 +29,11 @@ type Props = Omit<ImageAsset, 'status'> &
     fallbackComponent?: ReactElement | null;
     fallbackTintColor?: string;
     /** Photos that can't be loaded are replaced as well. */
-    replacesPhotos?: boolean;
+    replacesFailedPhotos?: boolean;
     /** The `fallbackComponent` also stands there until the picture comes. */
-    hasFallbackFirst?: boolean;
+    showsFallbackWhileLoading?: boolean;
     /** For what is written on the picture, and must be read without it too. */
-    onShown?: (isShown: boolean) => void;
+    onLoadedChange?: (isShown: boolean) => void;
   };
 
 /**
@@ -52,21 +52,21 @@ export function ImageWrapper({
   fallback,
   fallbackComponent,
   fallbackTintColor,
-  replacesPhotos = false,
-  hasFallbackFirst = false,
-  onShown,
+  replacesFailedPhotos = false,
+  showsFallbackWhileLoading = false,
+  onLoadedChange,
 }: Props) {
   const configService = useConfigService();
   const [kind, setKind] = useState(type);
-  const {hasFailed, giveUp} = useFailure(path);
+  const {hasFailed, markAsFailed} = useImageRetry(path);
   const [loaded, setLoaded] = useState<typeof path>();
   const isShown = Boolean(path) && loaded === path && !hasFailed;
-  useEffect(() => onShown?.(isShown), [onShown, isShown]);
-  const isLate = useIsSlow(hasFallbackFirst && !isShown, NOTICED);
+  useEffect(() => onLoadedChange?.(isShown), [onLoadedChange, isShown]);
+  const isLate = useIsSlow(showsFallbackWhileLoading && !isShown, NOTICED);
 
   const size = {width, height};
   // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.
-  if (!path || (hasFailed && (kind !== ImageType.image || replacesPhotos))) {
+  if (!path || (hasFailed && (kind !== ImageType.image || replacesFailedPhotos))) {
     if (fallbackComponent) return fallbackComponent;
     if (fallback === true) return null;
     if (fallback) {
@@ -86,10 +86,10 @@ export function ImageWrapper({
 
   const uri = `${configService.getUrl(source) ?? ''}${path}`;
   // Lists have many pictures, which needn't be drawn again when they come.
-  const onLoad = hasFallbackFirst || onShown ? () => setLoaded(path) : undefined;
+  const onLoad = showsFallbackWhileLoading || onLoadedChange ? () => setLoaded(path) : undefined;
   const picture =
     kind === ImageType.svg ? (
-      <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={giveUp} />
+      <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={markAsFailed} />
     ) : kind === ImageType.image ? (
       <RasterImage
         source={{uri}}
@@ -98,12 +98,12 @@ export function ImageWrapper({
         resizeMode={resizeMode}
         style={size}
         onLoad={onLoad}
-        onError={giveUp}
+        onError={markAsFailed}
       />
     ) : (
       <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />
     );
-  if (!hasFallbackFirst) return picture;
+  if (!showsFallbackWhileLoading) return picture;
   return (
     <View style={size}>
       {!isShown && isLate && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}

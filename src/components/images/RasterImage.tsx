@@ -1,11 +1,11 @@
 import {Image, type ImageContentFit, type ImageProps} from 'expo-image';
 import {useCallback, useLayoutEffect, useRef} from 'react';
 
-import {useArePicturesDue} from '@/platform/inSight';
+import {useShouldLoadImages} from '@/platform/visibility';
 import {imageLoadQueue} from '@/platform/imageLoadQueue';
 import {isIOS} from '@/utils/platform';
 
-import {useFailure} from './useFailure';
+import {useImageRetry} from './useImageRetry';
 
 /** In bytes. Android sets a limit by itself; iPhones would keep all pictures in memory until it runs out. */
 if (isIOS()) Image.configureCache({maxMemoryCost: 100_000_000});
@@ -31,11 +31,11 @@ const getImageUri = (source: Props['source']) =>
 
 /** Notes a picture that is on its way; what is given back tells that it has come, or won't. */
 function useTurn(address?: string) {
-  const isDue = useArePicturesDue();
+  const isDue = useShouldLoadImages();
   const end = useRef<() => void>(undefined);
   useLayoutEffect(() => {
     if (!address || !isDue) return undefined;
-    const leave = imageLoadQueue.begin();
+    const leave = imageLoadQueue.addVisibleImage();
     end.current = leave;
     return leave;
   }, [address, isDue]);
@@ -52,7 +52,7 @@ export function RasterImage({
   ...props
 }: Props) {
   const address = getImageUri(source);
-  const {hasFailed, giveUp, tries} = useFailure(address);
+  const {hasFailed, markAsFailed, tries} = useImageRetry(address);
   const {isDue, endTurn} = useTurn(address);
   const isWithheld = hasFailed || (address && !isDue);
   return (
@@ -67,7 +67,7 @@ export function RasterImage({
       placeholder={isWithheld ? undefined : placeholder}
       onLoadEnd={endTurn}
       onError={event => {
-        giveUp();
+        markAsFailed();
         onError?.(event);
       }}
       accessible={Boolean(alt)}

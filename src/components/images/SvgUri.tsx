@@ -1,10 +1,10 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 
-import {loadVector} from './loadVector';
-import {VectorDrawing, type Drawing, type VectorSize} from './VectorDrawing';
+import {loadSvg} from './loadSvg';
+import {ParsedSvgImage, type ParsedSvg, type SvgSize} from './ParsedSvgImage';
 
-type Props = VectorSize & {
+type Props = SvgSize & {
   uri: string;
   fill?: string;
   onLoad?: () => void;
@@ -14,9 +14,9 @@ type Props = VectorSize & {
 
 /** A vector picture of a server, drawn from the device once it has been downloaded. */
 export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
-  const [loaded, setLoaded] = useState<{uri: string; fill?: string; drawing: Drawing}>();
+  const [loaded, setLoaded] = useState<{uri: string; fill?: string; drawing: ParsedSvg}>();
 
-  const show = useEffectEvent((drawing: Drawing) => {
+  const show = useEffectEvent((drawing: ParsedSvg) => {
     setLoaded({uri, fill, drawing});
     onLoad?.();
   });
@@ -24,7 +24,7 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
   useEffect(() => {
     const loading = new AbortController();
     const {signal} = loading;
-    loadVector({uri, fill, signal}).then(
+    loadSvg({uri, fill, signal}).then(
       drawing => !signal.aborted && show(drawing),
       () => !signal.aborted && onError(),
     );
@@ -33,5 +33,5 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
 
   // Keeps the picture's place, so that nothing jumps when it comes.
   if (loaded?.uri !== uri || loaded.fill !== fill) return <View style={{width, height}} />;
-  return <VectorDrawing drawing={loaded.drawing} width={width} height={height} onError={onError} />;
+  return <ParsedSvgImage svg={loaded.drawing} width={width} height={height} onError={onError} />;
 }

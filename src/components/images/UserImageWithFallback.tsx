@@ -7,7 +7,7 @@ import {createThemedStyles, wp} from '@/theme';
 import {constructImageAssetURL, type ImageAsset} from '@/utils/images';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
-import {useFailure} from './useFailure';
+import {useImageRetry} from './useImageRetry';
 
 const {styles} = createThemedStyles({
   base: {picture: {aspectRatio: 1, alignSelf: 'center', borderRadius: 8}},
@@ -35,7 +35,7 @@ export function UserImageWithFallback({
     contentTypeUrl: configService.getUrl(ContentTypes.USER_CONTENT),
     image,
   });
-  const {hasFailed, giveUp} = useFailure(uri);
+  const {hasFailed, markAsFailed} = useImageRetry(uri);
 
   return (
     <RasterImage
@@ -44,7 +44,7 @@ export function UserImageWithFallback({
       recyclingKey={uri}
       resizeMode={resizeMode}
       style={[styles.picture, {width: size, height: size}, style]}
-      onError={giveUp}
+      onError={markAsFailed}
     />
   );
 }

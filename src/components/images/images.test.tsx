@@ -5,11 +5,11 @@ import {Text, View} from 'react-native';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 
 import {wrapper} from '@/testing/providers';
-import {VisibilityProvider} from '@/platform/inSight';
+import {VisibilityProvider} from '@/platform/visibility';
 import {configService} from '@/services/ConfigService';
 
 import {ImageWrapper} from './ImageWrapper';
-import {recolour} from './recolour';
+import {recolorSvg} from './recolorSvg';
 import {UserImageWithFallback} from './UserImageWithFallback';
 
 const ball = '<svg viewBox="0 0 1 1"><path fill="#111" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>';
@@ -131,11 +131,11 @@ test('without a path the fallbacks take turns and nothing is requested', () => {
 });
 
 test('one colour replaces the colours in double quotes, and the root takes it too', () => {
-  expect(recolour(ball, '#0F0')).toBe(
+  expect(recolorSvg(ball, '#0F0')).toBe(
     '<svg fill="#0F0" viewBox="0 0 1 1"><path fill="#0F0" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>',
   );
-  expect(recolour("<svg fill='none'/>", '#0F0')).toBe('<svg fill="#0F0"/>');
-  expect(recolour(ball)).toBe(ball);
+  expect(recolorSvg("<svg fill='none'/>", '#0F0')).toBe('<svg fill="#0F0"/>');
+  expect(recolorSvg(ball)).toBe(ball);
 });
 
 test.each([
@@ -168,9 +168,9 @@ test.each([
   fireEvent(screen.root, 'error', {nativeEvent: {error: 'offline'}});
   expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
 
-  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'background'));
+  act(() => globalThis.__sandbox!.emitEvent('appState.onChange', 'background'));
   expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
-  act(() => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  act(() => globalThis.__sandbox!.emitEvent('appState.onChange', 'active'));
   expect(drawing()).toContain(`"source":[{"uri":"${host}/me.png"`);
 });
 

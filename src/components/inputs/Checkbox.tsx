@@ -5,7 +5,7 @@ import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {SuccessIcon} from '@/icons';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {FieldLock} from './FieldLock';
+import {FieldsLockedContext} from './FieldsLockedContext';
 
 const {styles} = createThemedStyles({
   base: {
@@ -35,7 +35,7 @@ type Props = {
 };
 
 export function Checkbox({accessibilityLabel, isChecked = false, onChange, size, animate = false}: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const scale = useSharedValue(1);
   const bounce = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
   const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));

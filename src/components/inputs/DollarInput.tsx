@@ -3,8 +3,8 @@ import type {TextInput as NativeTextInput} from 'react-native';
 
 import {TextInput} from '@/components/TextInput';
 
-import {placeCaret} from './caret';
-import {enterDollars, isOneKeyFrom} from './dollars';
+import {setInputSelection} from './caret';
+import {applyDollarInput, isSingleKeystroke} from './dollars';
 
 /** For so long the tap that enters a field may place its caret once more, in milliseconds. */
 const ENTERING = 300;
@@ -16,9 +16,9 @@ export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, Own> & {
   amount: string;
   /** A host that doesn't take the new amount keeps the old one in the field. */
   onChangeAmount: (amount: string) => void;
-  hasCents: boolean;
+  allowsCents: boolean;
   /** How the amount is written in the field. */
-  write?: (amount: string) => string;
+  formatAmount?: (amount: string) => string;
   inputRef?: Ref<NativeTextInput>;
 };
 
@@ -26,8 +26,8 @@ export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, Own> & {
 export function DollarInput({
   amount,
   onChangeAmount,
-  hasCents,
-  write = String,
+  allowsCents,
+  formatAmount = String,
   inputRef,
   onFocus,
   onBlur,
@@ -36,24 +36,24 @@ export function DollarInput({
 }: DollarInputProps) {
   const field = useRef<NativeTextInput>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
-  const shown = write(amount);
+  const shown = formatAmount(amount);
   const latest = useRef({amount, typed: amount, text: shown});
 
   // The system's own way comes late in browsers and, on iOS, for no tap at all.
   const enteredAt = useRef(-Infinity);
   const isEntering = () => performance.now() - enteredAt.current < ENTERING;
   const markAll = () => {
-    if (field.current && isEntering()) placeCaret(field.current, 0, shown.length);
+    if (field.current && isEntering()) setInputSelection(field.current, 0, shown.length);
   };
 
   const change = (text: string) => {
     enteredAt.current = -Infinity;
     const last = latest.current;
     // Phones drop what is to be shown after one key when the next key comes before it.
-    const isAhead = !isOneKeyFrom(shown, text) && isOneKeyFrom(last.text, text);
+    const isAhead = !isSingleKeystroke(shown, text) && isSingleKeystroke(last.text, text);
     const typed = isAhead || last.amount === amount ? last.typed : amount;
-    const entered = enterDollars({shown: isAhead ? last.text : shown, typed}, text);
-    const next = hasCents ? entered.exact : entered.whole;
+    const entered = applyDollarInput({shown: isAhead ? last.text : shown, typed}, text);
+    const next = allowsCents ? entered.exact : entered.whole;
     latest.current = {amount: next, typed: entered.typed, text};
     onChangeAmount(next);
   };
@@ -83,9 +83,10 @@ export function DollarInput({
       onSelectionChange={({nativeEvent: {selection}}) => {
         if (selection.start !== selection.end) return;
         if (isEntering()) markAll();
-        else if (shown !== amount && selection.end < shown.length) placeCaret(field.current!, shown.length);
+        else if (shown !== amount && selection.end < shown.length)
+          setInputSelection(field.current!, shown.length);
       }}
-      keyboardType={hasCents ? 'decimal-pad' : 'number-pad'}
+      keyboardType={allowsCents ? 'decimal-pad' : 'number-pad'}
     />
   );
 }

@@ -8,7 +8,7 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 import type {Decimal} from '@/utils/decimals';
 
 import {DollarInput} from './DollarInput';
-import {toDollars, longestText, readFee, type FeeRange} from './entryFee';
+import {toDollars, getMaxFeeLength, parseEntryFee, type FeeRange} from './entryFee';
 
 const {styles} = createThemedStyles({
   base: {
@@ -88,8 +88,8 @@ export function EntryFeeInput({
 
   const change = (typed: string) => {
     clearPageFailure();
-    const reading = readFee(typed, {minEntryFee, maxEntryFee});
-    if (reading.text.length > longestText(maxEntryFee)) return;
+    const reading = parseEntryFee(typed, {minEntryFee, maxEntryFee});
+    if (reading.text.length > getMaxFeeLength(maxEntryFee)) return;
     setRaw(reading.text);
     setEntryFee(reading.fee);
     setExceededMax?.(reading.exceedsMax);
@@ -104,7 +104,7 @@ export function EntryFeeInput({
         accessibilityLabel={accessibilityLabel}
         amount={raw}
         onChangeAmount={change}
-        hasCents
+        allowsCents
         onPressIn={onPressIn}
         // Unlike `onPressIn`, for no scroll that begins there.
         onPress={clearPageFailure}

@@ -12,7 +12,7 @@ import {TextInput} from '@/components/TextInput';
 import {Masks} from '@/constants/masks';
 import {applyMask} from '@/utils/mask';
 
-import {caretAfter, placeCaret} from './caret';
+import {getCaretPosition, setInputSelection} from './caret';
 import {placeholderColor, styles} from './inputs.styles';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
@@ -84,7 +84,7 @@ export function PhoneInput({
   const enteredCaret = useRef<number>(undefined);
   const [caret, setCaret] = useState<{place: number}>();
   useLayoutEffect(() => {
-    if (field.current && caret) placeCaret(field.current, caret.place);
+    if (field.current && caret) setInputSelection(field.current, caret.place);
   }, [caret]);
 
   const change = (entered: string) => {
@@ -105,7 +105,7 @@ export function PhoneInput({
         {...props}
         ref={field}
         value={text}
-        onChange={event => (enteredCaret.current = caretAfter(event))}
+        onChange={event => (enteredCaret.current = getCaretPosition(event))}
         onChangeText={change}
         keyboardType="phone-pad"
         textContentType="telephoneNumber"

@@ -6,7 +6,7 @@ import {AngleDown} from '@/icons/arrows';
 import {Picker as SystemPicker} from '@/platform/picker';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {FieldLock} from './FieldLock';
+import {FieldsLockedContext} from './FieldsLockedContext';
 import {styles} from './inputs.styles';
 
 type Props<Value> = {
@@ -16,19 +16,19 @@ type Props<Value> = {
   value: Value;
   onChange: (value: Value) => void;
   /** Shown while the value is none of the options. */
-  otherText?: string;
+  fallbackText?: string;
 };
 
 /** A field with one of several values, which the system lets the player choose from. */
-export function Picker<Value>({title, options, value, onChange, otherText = ''}: Props<Value>) {
-  const isLocked = useContext(FieldLock);
+export function Picker<Value>({title, options, value, onChange, fallbackText = ''}: Props<Value>) {
+  const isLocked = useContext(FieldsLockedContext);
   const position = options.findIndex(option => option.value === value);
-  const text = options[position]?.label ?? otherText;
+  const text = options[position]?.label ?? fallbackText;
   return (
     <SystemPicker
       title={title}
       choices={options.map(({label}) => label)}
-      chosen={position < 0 ? undefined : position}
+      selectedIndex={position < 0 ? undefined : position}
       text={text}
       onChoose={chosen => onChange(options[chosen]!.value)}
       cancelText={t('profile.edit.photo.cancel')}

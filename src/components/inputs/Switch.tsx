@@ -4,7 +4,7 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {FieldLock} from './FieldLock';
+import {FieldsLockedContext} from './FieldsLockedContext';
 
 const {styles} = createThemedStyles({
   base: {
@@ -35,7 +35,7 @@ type Props = {
 
 /** On or off, alike on every phone and large enough for a finger, which not all of their own are. */
 export function Switch({accessibilityLabel, value, onValueChange, color = COLORS.SUCCESS}: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const position = useSharedValue(Number(value));
   useEffect(() => position.set(withTiming(Number(value), {duration: 150})), [value, position]);
   const way = styles.track.width - 2 * styles.track.padding - styles.thumb.width;

@@ -1,7 +1,7 @@
 import type {ChangeEvent} from 'react';
 
 /** A browser tells only the field itself. */
-export const caretAfter = ({target}: ChangeEvent<HTMLInputElement>) => target.selectionEnd ?? undefined;
+export const getCaretPosition = ({target}: ChangeEvent<HTMLInputElement>) => target.selectionEnd ?? undefined;
 
-export const placeCaret = (field: HTMLInputElement, from: number, to = from) =>
+export const setInputSelection = (field: HTMLInputElement, from: number, to = from) =>
   field.setSelectionRange(from, to);

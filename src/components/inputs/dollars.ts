@@ -1,4 +1,4 @@
-import {inLatin} from '@/utils/digits';
+import {toLatinDigits} from '@/utils/digits';
 
 /** Such as directions of writing, which are copied along. */
 const invisible = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
@@ -26,7 +26,7 @@ const LONGEST_AMOUNT = 100;
 /** Of a text that is no amount, the digits alone would be another one. */
 function read(text: string): Reading | undefined {
   if (text.length > LONGEST_AMOUNT) return undefined;
-  const figures = inLatin(text)
+  const figures = toLatinDigits(text)
     .replace(invisible, '')
     .replace(/[‘’`]/g, "'")
     .replace(aroundFigures, '')
@@ -37,7 +37,7 @@ function read(text: string): Reading | undefined {
 }
 
 /** Whether the last character was added or deleted. */
-export const isOneKeyFrom = (before: string, text: string) =>
+export const isSingleKeystroke = (before: string, text: string) =>
   Math.abs(text.length - before.length) === 1 && (text.startsWith(before) || before.startsWith(text));
 
 const withoutGroups = (shown: string) => shown.replace(/[$ ,]/g, '');
@@ -53,7 +53,7 @@ type Field = {
  * What a field means after a key or a paste has made another text of what it showed. What can't be part of an amount
  * isn't taken: it leaves what stood there, or nothing where that was marked.
  */
-export function enterDollars({shown, typed}: Field, entered: string) {
+export function applyDollarInput({shown, typed}: Field, entered: string) {
   let start = 0;
   while (start < shown.length && shown[start] === entered[start]) start += 1;
   let end = 0;

@@ -1,4 +1,4 @@
-import {longestText, readFee} from './entryFee';
+import {getMaxFeeLength, parseEntryFee} from './entryFee';
 
 const range = {minEntryFee: 500, maxEntryFee: 5000};
 
@@ -12,7 +12,7 @@ test.each([
   ['0.29', {}, 29, '0.29', 'fine'],
   ['99999', {minEntryFee: 100, maxEntryFee: 0}, 9999900, '99999', 'fine'],
 ])('$%s within %p', (typed, limits, cents, text, verdict) => {
-  const {fee, ...reading} = readFee(typed, limits);
+  const {fee, ...reading} = parseEntryFee(typed, limits);
   expect(fee?.toNumber()).toBe(cents);
   expect(reading).toEqual({text, exceedsMax: verdict === 'above', isBelowMin: verdict === 'below'});
 });
@@ -25,5 +25,5 @@ test.each([
   [100000, 6],
   [0, Infinity],
 ])('below a maximum of %d cents the text has up to %p characters', (maximum, length) => {
-  expect(longestText(maximum)).toBe(length);
+  expect(getMaxFeeLength(maximum)).toBe(length);
 });

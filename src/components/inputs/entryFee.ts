@@ -14,7 +14,7 @@ export type ParsedFee = {
 };
 
 /** What a clean text means: too much becomes the maximum, too little stays to be corrected. */
-export function readFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
+export function parseEntryFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
   const fee = text ? new Decimal(text === '.' ? 0 : text).times(100) : undefined;
   const reading = {text, fee, exceedsMax: false, isBelowMin: false};
   if (!fee || !Number(minEntryFee) || !Number(maxEntryFee)) return reading;
@@ -26,5 +26,5 @@ export function readFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): Par
 }
 
 /** How many characters an amount below the maximum may have. */
-export const longestText = (maxEntryFee?: Decimal | number) =>
+export const getMaxFeeLength = (maxEntryFee?: Decimal | number) =>
   Number(maxEntryFee) ? Decimal.log10(new Decimal(maxEntryFee!).div(100)).ceil().toNumber() + 3 : Infinity;

@@ -3,7 +3,7 @@ import {COLORS, createThemedStyles, FONTS, scaledWidth} from '@/theme';
 const markerWidth = scaledWidth(64);
 
 /** Gold with a shine in its middle. */
-export const marker = {colors: ['#FF9E03', '#F9FE00', '#FF9E03'], tip: '#F9FA00'};
+export const markerColors = {colors: ['#FF9E03', '#F9FE00', '#FF9E03'], tip: '#F9FA00'};
 
 export const themedStyles = createThemedStyles({
   base: {

@@ -12,10 +12,10 @@ import {showNextPopup} from '@/navigation/nextPopup';
 import {selectIsViewingWheel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {marker as markerLook, styles} from './LevelsProgressBar.styles';
+import {markerColors as markerLook, styles} from './LevelsProgressBar.styles';
 import {RollingNumber} from './RollingNumber';
 import {StarIcon} from './StarIcon';
-import {useProgressRun} from './useProgressRun';
+import {useProgressAnimation} from './useProgressAnimation';
 
 const globalGradient = {colors: COLORS.GLOBAL_LEVEL_GRADIENT, locations: COLORS.GLOBAL_LEVEL_POSITIONS};
 const gameGradient = {colors: COLORS.GAME_LEVEL_GRADIENT, locations: COLORS.GAME_LEVEL_POSITIONS};
@@ -41,7 +41,7 @@ export function LevelsProgressBar({
   boostedXP = false,
 }: Props) {
   const hasMarker = boostedXP && productId !== Products.tessel;
-  const {fill, flash, marker, shownLevel} = useProgressRun({level, progress, hasMarker});
+  const {fill, flash, marker, shownLevel} = useProgressAnimation({level, progress, hasMarker});
 
   const isViewingWheel = useReduxSelector(selectIsViewingWheel());
   const asksForTakeover = isPrimary && isGlobal && shownLevel !== 0 && !isViewingWheel;

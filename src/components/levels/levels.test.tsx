@@ -7,7 +7,7 @@ import {setCanShowProgressAnimation, setViewingWheel} from '@/store/ui';
 
 import {LevelsProgressBar} from './LevelsProgressBar';
 import {styles} from './LevelsProgressBar.styles';
-import {planRun} from './progressRun';
+import {planProgressAnimation} from './progressAnimation';
 
 const nextPopup = jest.spyOn(communicationService, 'nextPopup').mockResolvedValue({});
 
@@ -24,7 +24,7 @@ test.each([
   ['a new level', {level: 3, progress: 0.8}, {level: 4, progress: 0.1}, [619.2, 510]],
   ['a lower level', {level: 3, progress: 0.5}, {level: 2, progress: 0.5}, [0, 350]],
 ])('how long %s takes', (_, shown, next, durations) => {
-  const {toEnd, toProgress} = planRun(shown, next);
+  const {toEnd, toProgress} = planProgressAnimation(shown, next);
   expect([toEnd, toProgress].map(time => Math.round(time * 10) / 10)).toEqual(durations);
 });
 

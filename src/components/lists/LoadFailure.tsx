@@ -2,15 +2,15 @@ import {useMemo} from 'react';
 import {View} from 'react-native';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {withoutMarkup} from '@/components/text/markup';
+import {stripMarkup} from '@/components/text/markup';
 import {TextWrapper} from '@/components/text/TextWrapper';
 import {LoadingSpinner} from '@/components/LoadingSpinner';
-import {useAnnouncement} from '@/components/useAnnouncement';
+import {useScreenReaderAnnouncement} from '@/components/useScreenReaderAnnouncement';
 import {t} from '@/i18n';
-import {reasonOf} from '@/navigation/messages';
+import {toDisplayedError} from '@/navigation/messages';
 import type {OperationError} from '@/utils/errors';
 import {getNagAlertMessage} from '@/utils/messages';
-import {useOneAtATime} from '@/utils/useOneAtATime';
+import {useRunIfNotBusy} from '@/utils/useRunIfNotBusy';
 
 import {styles} from './lists.styles';
 
@@ -22,8 +22,9 @@ type Props = {
 
 /** Stands where rows are missing, also while they are tried again by themselves, and gets them. */
 export function LoadFailure({error, retry}: Props) {
-  const {oneAtATime, isBusy} = useOneAtATime();
-  if (!isBusy) return <Failure error={error} retry={retry && (() => void oneAtATime(async () => retry()))} />;
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
+  if (!isBusy)
+    return <Failure error={error} retry={retry && (() => void runIfNotBusy(async () => retry()))} />;
   return (
     <View style={styles.firstPage}>
       <LoadingSpinner loading />
@@ -34,8 +35,8 @@ export function LoadFailure({error, retry}: Props) {
 /** Read out each time that it comes. */
 function Failure({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
   // A connection that is back may be used before this is drawn again: the reason stays.
-  const text = useMemo(() => t(getNagAlertMessage({error: reasonOf(error)}).i18nKey), [error]);
-  useAnnouncement(withoutMarkup(text));
+  const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
+  useScreenReaderAnnouncement(stripMarkup(text));
   return (
     <View role="alert" style={styles.failure}>
       <TextWrapper style={styles.failureText}>{text}</TextWrapper>

@@ -16,21 +16,21 @@ import Animated, {type ScrollHandlerProcessed} from 'react-native-reanimated';
 
 import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
-import {useFreshSizes} from '@/platform/dimensions';
+import {useRerenderOnResize} from '@/platform/dimensions';
 import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
-import {PartOf, Parts, useIsVisible} from '@/platform/inSight';
+import {VisibilityGroupItem, VisibilityGroup, useIsVisible} from '@/platform/visibility';
 import {RefreshControl} from '@/platform/refreshControl';
-import {useTimeZone} from '@/platform/timeZone';
-import {InScroller} from '@/platform/touchable/InScroller';
+import {useRerenderOnTimeZoneChange} from '@/platform/timeZone';
+import {InScrollViewContext} from '@/platform/touchable/InScrollViewContext';
 import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 import {isIOS} from '@/utils/platform';
 
 import {styles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
-import {ownId} from './ownId';
-import {RowBoundary} from './RowBoundary';
-import {RowId} from './RowId';
+import {getDefaultId} from './getDefaultId';
+import {RowErrorBoundary} from './RowErrorBoundary';
+import {RowIdContext} from './RowIdContext';
 import {useMaintainScrollPosition} from './useMaintainScrollPosition';
 
 type Outcome = {error?: OperationError | null} | void;
@@ -40,9 +40,9 @@ export type LongListProps<Row extends object> = {
   /** One that is made anew by each drawing of the screen draws all rows in sight anew as well. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** Tells rows apart; their `_id` by default. */
-  idOf?: (row: Row) => unknown;
+  getId?: (row: Row) => unknown;
   /** Rows of one kind look alike, so that what scrolls out of sight is drawn anew as one that comes in. */
-  kindOf?: (row: Row) => string;
+  getRowType?: (row: Row) => string;
 
   header?: ReactElement;
   footer?: ReactElement;
@@ -61,10 +61,10 @@ export type LongListProps<Row extends object> = {
   refreshColor?: string;
 
   /** How much of the top something lies over that makes way for the scrolling. */
-  coveredTop?: number;
+  topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
   /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
-  endsScreen?: boolean;
+  reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
 
@@ -84,13 +84,13 @@ const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
 const anyOfARow = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 
 const RowIndex = createContext(0);
-const Rows = createContext(new Parts());
+const Rows = createContext(new VisibilityGroup());
 
 const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: number}) => (
   <RowIndex value={index}>
-    <PartOf parts={useContext(Rows)} number={index}>
+    <VisibilityGroupItem group={useContext(Rows)} index={index}>
       <View {...view} role="listitem" />
-    </PartOf>
+    </VisibilityGroupItem>
   </RowIndex>
 );
 
@@ -112,8 +112,8 @@ const AtIndex = ({children}: {children: (index: number) => ReactNode}) => childr
 export function LongList<Row extends object>({
   rows,
   renderRow,
-  idOf = ownId,
-  kindOf,
+  getId = getDefaultId,
+  getRowType,
   header,
   footer,
   empty,
@@ -123,37 +123,37 @@ export function LongList<Row extends object>({
   loadMore,
   onRefresh,
   refreshColor = COLORS.BRAND_PRIMARY,
-  coveredTop = 0,
+  topInset = 0,
   onScroll,
-  endsScreen = false,
+  reachesScreenBottom = false,
   ref,
 }: LongListProps<Row>) {
   /** Rows are drawn again when these change, although they themselves have not. */
-  const surroundings = JSON.stringify([useFreshSizes(), useTimeZone()]);
+  const surroundings = JSON.stringify([useRerenderOnResize(), useRerenderOnTimeZoneChange()]);
   const list = useRef<FlashListRef<Row>>(null);
-  const behindBar = useBottomInset(endsScreen);
+  const behindBar = useBottomInset(reachesScreenBottom);
   useImperativeHandle(ref, () => ({
     scrollToOffset: place => list.current?.scrollToOffset(place),
     scrollToTop: options => list.current?.scrollToTop(options),
   }));
 
-  const [rowsInSight] = useState(() => new Parts());
+  const [rowsInSight] = useState(() => new VisibilityGroup());
   const noteRowsInSight = useCallback(
     ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
-      rowsInSight.show(viewableItems.flatMap(({index}) => index ?? [])),
+      rowsInSight.setVisibleItems(viewableItems.flatMap(({index}) => index ?? [])),
     [rowsInSight],
   );
-  const roomAtEnd = useMaintainScrollPosition({list, rows, idOf, rowsInSight, coveredTop});
+  const roomAtEnd = useMaintainScrollPosition({list, rows, getId, visibleRows: rowsInSight, topInset});
 
   const drawRow = useCallback(
     ({item}: {item: Row}) => (
-      <RowId value={idOf(item)}>
-        <RowBoundary row={item}>
+      <RowIdContext value={getId(item)}>
+        <RowErrorBoundary row={item}>
           <AtIndex>{index => renderRow(item, index)}</AtIndex>
-        </RowBoundary>
-      </RowId>
+        </RowErrorBoundary>
+      </RowIdContext>
     ),
-    [renderRow, idOf],
+    [renderRow, getId],
   );
 
   const pull = async () => {
@@ -169,7 +169,7 @@ export function LongList<Row extends object>({
   const missing = waiting || (error && <LoadFailure error={error} retry={retry} />);
 
   return (
-    <InScroller value>
+    <InScrollViewContext value>
       <Rows value={rowsInSight}>
         <AnimatedList
           ref={list}
@@ -178,8 +178,8 @@ export function LongList<Row extends object>({
           renderItem={drawRow}
           extraData={surroundings}
           overrideProps={firstDrawing}
-          keyExtractor={(row: Row, index: number) => String(idOf(row) ?? index)}
-          getItemType={kindOf}
+          keyExtractor={(row: Row, index: number) => String(getId(row) ?? index)}
+          getItemType={getRowType}
           CellRendererComponent={Cell}
           renderScrollComponent={drawScroller}
           ListHeaderComponent={asItem(header)}
@@ -193,7 +193,7 @@ export function LongList<Row extends object>({
           style={{marginBottom: -behindBar}}
           contentContainerStyle={[
             styles.content,
-            {paddingTop: coveredTop, paddingBottom: behindBar + roomAtEnd},
+            {paddingTop: topInset, paddingBottom: behindBar + roomAtEnd},
           ]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
@@ -203,11 +203,11 @@ export function LongList<Row extends object>({
           viewabilityConfig={anyOfARow}
           refreshControl={
             onRefresh && (
-              <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={coveredTop} />
+              <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={topInset} />
             )
           }
         />
       </Rows>
-    </InScroller>
+    </InScrollViewContext>
   );
 }

@@ -1,6 +1,6 @@
 import {handleNetworkError, type OperationError} from '@/utils/errors';
-import type {Outcome} from '@/utils/useRequest';
-import {withoutRepeats} from '@/utils/withoutRepeats';
+import type {RequestResult} from '@/utils/useRequest';
+import {removeDuplicates} from '@/utils/removeDuplicates';
 
 /** A list that is on the screen: what it shows, and what the player waits for or missed. */
 export type ShownRows<Row> = {
@@ -29,13 +29,13 @@ export class PagedRows<Row> {
   private shownRead = 0;
 
   constructor(
-    private ask: ((page: number) => Promise<Outcome<Page<Row>>>) | null,
+    private ask: ((page: number) => Promise<RequestResult<Page<Row>>>) | null,
     private idOf: IdOf<Row>,
   ) {
     this.shown = {rows: [], isLoading: Boolean(ask), error: null};
   }
 
-  current = () => this.shown;
+  getSnapshot = () => this.shown;
 
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -49,16 +49,16 @@ export class PagedRows<Row> {
 
   /** Goes on where it failed. */
   retry = () => {
-    if (this.shown.error) void (this.pages.length ? this.readNextPage() : this.readFirstPage());
+    if (this.shown.error) void (this.pages.length ? this.readNextPage() : this.fetchFirstPage());
   };
 
   /** Starts over, as players expect who pull the list down: only the first page is left. */
   refresh = () => this.readFromTop(() => 1);
 
   /** Reads anew what is there, without a sign of it: for live events. */
-  reload = () => this.readFromTop(() => this.pages.length + (this.shown.isLoading ? 1 : 0));
+  refetchLoadedPages = () => this.readFromTop(() => this.pages.length + (this.shown.isLoading ? 1 : 0));
 
-  readFirstPage = async () => {
+  fetchFirstPage = async () => {
     if (!this.ask) return;
     this.show({isLoading: true, error: null});
     const {error} = await this.readFromTop(() => 1);
@@ -98,9 +98,9 @@ export class PagedRows<Row> {
   private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
     try {
       // A row that moved on while pages were read stands in two of them.
-      const rows = withoutRepeats(pages.flat(), this.idOf);
+      const rows = removeDuplicates(pages.flat(), this.idOf);
       // A server may promise more for ever.
-      const lastOnesBroughtSome = rows.length > withoutRepeats(pages.slice(0, -2).flat(), this.idOf).length;
+      const lastOnesBroughtSome = rows.length > removeDuplicates(pages.slice(0, -2).flat(), this.idOf).length;
       this.pages = pages;
       this.hasMore = hasMoreResults && lastOnesBroughtSome;
       this.show({rows, isLoading: false, error: null});

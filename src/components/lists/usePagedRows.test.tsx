@@ -22,9 +22,10 @@ function openList() {
   const {result, rerender, unmount} = renderHook(
     ({filter}: {filter: string}) =>
       usePagedRows({
-        question: filter ? {filter} : null,
-        ask: request => new Promise<Reply>((resolve, reject) => asked.push({...request, resolve, reject})),
-        rowsOf: reply => reply.entries,
+        params: filter ? {filter} : null,
+        fetchPage: request =>
+          new Promise<Reply>((resolve, reject) => asked.push({...request, resolve, reject})),
+        getRows: reply => reply.entries,
       }),
     {wrapper, initialProps: {filter: 'all'}},
   );
@@ -35,7 +36,8 @@ function openList() {
     answer: (request: number, reply: Reply) => act(async () => asked[request]!.resolve(reply)),
     fail: (request: number) => act(async () => asked[request]!.reject(new Error('Out of order'))),
     /** Runs one of the list's functions, without waiting for the backend. */
-    run: (name: 'loadMore' | 'retry' | 'refresh' | 'reload') => act(async () => void result.current[name]()),
+    run: (name: 'loadMore' | 'retry' | 'refresh' | 'refetchLoadedPages') =>
+      act(async () => void result.current[name]()),
     filter: (filter: string) => rerender({filter}),
     unmount,
   };
@@ -153,7 +155,7 @@ test('a live reload leaves the rows until all of them are there, with the page t
   const {list, shown, asked, answer, run} = openList();
   await answer(0, pageOf('ab'));
   await run('loadMore');
-  await run('reload');
+  await run('refetchLoadedPages');
   await answer(2, pageOf('xa'));
   expect(shown()).toBe('ab');
   await answer(3, pageOf('bc'));
@@ -169,7 +171,7 @@ test('a live reload leaves the rows until all of them are there, with the page t
 test('of several reloads each shows what it finds, unless a newer one was faster; a failed one shows nothing', async () => {
   const {list, shown, answer, fail, run} = openList();
   await answer(0, pageOf('a'));
-  for (let event = 0; event < 4; event++) await run('reload');
+  for (let event = 0; event < 4; event++) await run('refetchLoadedPages');
   await answer(1, pageOf('b'));
   expect(shown()).toBe('b');
   await answer(3, pageOf('d'));
@@ -192,7 +194,7 @@ test('who pulls the list down gets its first page; when that fails, the rows sta
 
   const outcome = jest.fn();
   await act(async () => void list().refresh().then(outcome));
-  await run('reload');
+  await run('refetchLoadedPages');
   await answer(4, pageOf('xa', false));
   await fail(3);
   expect(outcome).toHaveBeenCalledWith({});
@@ -204,7 +206,7 @@ test('a list that has gone asks for no further page', async () => {
   await answer(0, pageOf('a'));
   await run('loadMore');
   await answer(1, pageOf('b'));
-  await run('reload');
+  await run('refetchLoadedPages');
   unmount();
   await answer(2, pageOf('a'));
   expect(asked()).toHaveLength(3);

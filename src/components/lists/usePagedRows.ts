@@ -5,17 +5,17 @@ import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
 import {handleNetworkError, type OperationError} from '@/utils/errors';
 
-import {ownId} from './ownId';
+import {getDefaultId} from './getDefaultId';
 import {PagedRows} from './PagedRows';
 
 type Input<Question extends object, Reply extends object, Row extends object> = {
   /** All that the answer depends on. Once it changes, the rows make way for those of the new one; null asks nothing. */
-  question: Question | null;
+  params: Question | null;
   /** A call to the backend, or an operation. */
-  ask: (page: Question & {page: number}) => Promise<Reply>;
-  rowsOf: (reply: Reply) => Row[] | null | undefined;
+  fetchPage: (page: Question & {page: number}) => Promise<Reply>;
+  getRows: (reply: Reply) => Row[] | null | undefined;
   /** Tells rows apart; their `_id` by default. */
-  idOf?: (row: Row) => unknown;
+  getId?: (row: Row) => unknown;
 };
 
 /** Replies that don't say whether there is more are whole lists. */
@@ -40,35 +40,35 @@ const failureIn = ({error}: {error?: OperationError | null}) => (error ? {error}
  * Another player's rows are another list.
  */
 export function usePagedRows<Question extends object, Reply extends object, Row extends object>({
-  question,
-  ask,
-  rowsOf,
-  idOf = ownId,
+  params,
+  fetchPage,
+  getRows,
+  getId = getDefaultId,
 }: Input<Question, Reply, Row>) {
   const player = useReduxSelector(selectUserId);
-  const key = JSON.stringify([player, question]);
+  const key = JSON.stringify([player, params]);
 
   const begin = () => {
     const askForPage =
-      question &&
+      params &&
       (async (page: number) => {
         try {
-          const reply = await ask({...question, page});
+          const reply = await fetchPage({...params, page});
           const failure = failureIn(reply);
-          return failure ?? {rows: rowsOf(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
+          return failure ?? {rows: getRows(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
         } catch (cause) {
           return handleNetworkError(cause);
         }
       });
-    return {key, list: new PagedRows<Row>(askForPage, idOf)};
+    return {key, list: new PagedRows<Row>(askForPage, getId)};
   };
   const [asked, setAsked] = useState(begin);
   if (asked.key !== key) setAsked(begin());
 
   const {list} = asked;
-  const shown = useSyncExternalStore(list.subscribe, list.current);
-  useEffect(() => void list.readFirstPage(), [list]);
+  const shown = useSyncExternalStore(list.subscribe, list.getSnapshot);
+  useEffect(() => void list.fetchFirstPage(), [list]);
 
-  const {loadMore, retry, refresh, reload} = list;
-  return {...shown, idOf, loadMore, retry, refresh, reload};
+  const {loadMore, retry, refresh, refetchLoadedPages} = list;
+  return {...shown, getId, loadMore, retry, refresh, refetchLoadedPages};
 }

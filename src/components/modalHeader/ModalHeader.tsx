@@ -23,7 +23,7 @@ import {isIOS} from '@/utils/platform';
 import type {I18NType} from '@/utils/texts';
 
 import {HeaderLogo} from './HeaderLogo';
-import {useHeaderEnd} from './headers';
+import {useReportHeaderHeight} from './headers';
 import {styles} from './ModalHeader.styles';
 
 const closeColor = Product.select({
@@ -32,7 +32,7 @@ const closeColor = Product.select({
 });
 
 /** The handle's usual colour is that of the edition's background, where it can't be seen on a dark one. */
-export const barOnBackground = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
+export const contrastingBarStyle = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 
 type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string; disabled?: boolean};
 
@@ -78,7 +78,7 @@ export function ModalHeader({
   };
   useOverlayBackPress(isOverlay ? componentId : undefined, close);
 
-  const setHeight = useHeaderEnd(componentId);
+  const setHeight = useReportHeaderHeight(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
   const closeButton = (
     <PressableOpacity accessibilityLabel="Close" style={styles.circle} onPress={close}>

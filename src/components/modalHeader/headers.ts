@@ -11,7 +11,7 @@ const ends = new Map<string, number>();
 const readers = new Set<() => void>();
 
 /** Keeps what banners ask for. Takes the header's height. */
-export function useHeaderEnd(screenId: string) {
+export function useReportHeaderHeight(screenId: string) {
   const {top} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   useEffect(() => {
@@ -25,10 +25,11 @@ export function useHeaderEnd(screenId: string) {
 }
 
 /** Where the header of the screen in sight ends, if it is a modal's. */
-export const endOfShownHeader = () => [...ends].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
+export const getVisibleHeaderBottom = () =>
+  [...ends].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
 
 /** Tells when another screen comes into sight, and when its header has found its place. */
-export function onShownHeaderChange(reader: () => void) {
+export function onVisibleHeaderChange(reader: () => void) {
   const stop = navigation.addListener('componentDidAppear', reader);
   readers.add(reader);
   return () => {

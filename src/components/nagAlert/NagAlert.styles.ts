@@ -2,15 +2,15 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
-type Look = {background: string; ink: string};
+type Look = {background: string; textColor: string};
 
 /** A banner's text, links and icons have one ink: white, where that can be read. */
-export const looks: {[type in NagAlertTypes]: Look} = {
-  [NagAlertTypes.SYSTEM]: {background: COLORS.SYSTEM, ink: COLORS.WHITE},
-  [NagAlertTypes.INFO]: {background: COLORS.INFO, ink: COLORS.WHITE},
-  [NagAlertTypes.SUCCESS]: {background: COLORS.SUCCESS, ink: COLORS.BLACK},
-  [NagAlertTypes.WARNING]: {background: COLORS.WARNING, ink: COLORS.BLACK},
-  [NagAlertTypes.ERROR]: {background: COLORS.ERROR_ON_DARK, ink: COLORS.WHITE},
+export const alertColors: {[type in NagAlertTypes]: Look} = {
+  [NagAlertTypes.SYSTEM]: {background: COLORS.SYSTEM, textColor: COLORS.WHITE},
+  [NagAlertTypes.INFO]: {background: COLORS.INFO, textColor: COLORS.WHITE},
+  [NagAlertTypes.SUCCESS]: {background: COLORS.SUCCESS, textColor: COLORS.BLACK},
+  [NagAlertTypes.WARNING]: {background: COLORS.WARNING, textColor: COLORS.BLACK},
+  [NagAlertTypes.ERROR]: {background: COLORS.ERROR_ON_DARK, textColor: COLORS.WHITE},
 };
 
 export const themedStyles = createThemedStyles({

@@ -4,10 +4,10 @@ import {GestureDetector, GestureHandlerRootView} from 'react-native-gesture-hand
 import Animated from 'react-native-reanimated';
 
 import {IconButton} from '@/components/buttons/IconButton';
-import {withoutMarkup} from '@/components/text/markup';
+import {stripMarkup} from '@/components/text/markup';
 import {Text} from '@/components/Text';
 import {TextWrapper} from '@/components/text/TextWrapper';
-import {useAnnouncement} from '@/components/useAnnouncement';
+import {useScreenReaderAnnouncement} from '@/components/useScreenReaderAnnouncement';
 import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
@@ -17,9 +17,9 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';
 
 import {getNagAlertIcon} from './getNagAlertIcon';
-import {looks, styles} from './NagAlert.styles';
+import {alertColors, styles} from './NagAlert.styles';
 import {TimerBar} from './TimerBar';
-import {useRestingOffset} from './useRestingOffset';
+import {useOffsetBelowHeader} from './useOffsetBelowHeader';
 import {useSlide} from './useSlide';
 
 const SHORT_TIMEOUT = 3000;
@@ -38,24 +38,24 @@ export function NagAlert({
   instanceId,
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
-  const belowHeader = useRestingOffset();
-  const {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe} = useSlide({
+  const belowHeader = useOffsetBelowHeader();
+  const {slide, isAnimating, onLayout, slideOut, dismissAutomatically, swipe} = useSlide({
     overlayId: instanceId,
     restingOffset: overrideTitleBarOffset ? 0 : belowHeader,
     canSwipe: !disableDismiss,
   });
-  const {background, ink} = looks[type];
+  const {background, textColor} = alertColors[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
-  useAnnouncement([withoutMarkup(text), detail].filter(Boolean).join(' '), 'high');
+  useScreenReaderAnnouncement([stripMarkup(text), detail].filter(Boolean).join(' '), 'high');
 
-  const onTimeout = useEffectEvent(leaveUnasked);
+  const onTimeout = useEffectEvent(dismissAutomatically);
   useEffect(() => {
     if (disableDismiss) return;
     const timer = setTimeout(() => onTimeout(), timeout);
     return () => clearTimeout(timer);
   }, [disableDismiss, timeout]);
 
-  const onModalGone = useEffectEvent(leaveUnasked);
+  const onModalGone = useEffectEvent(dismissAutomatically);
   useEffect(() => {
     if (disableModalDismiss) return;
     const listeners = [
@@ -70,7 +70,7 @@ export function NagAlert({
 
   return (
     <Animated.View
-      pointerEvents={isPassing ? 'none' : 'auto'}
+      pointerEvents={isAnimating ? 'none' : 'auto'}
       style={[styles.banner, slide]}
       onLayout={onLayout}
     >
@@ -80,15 +80,15 @@ export function NagAlert({
             <View style={styles.row}>
               {getNagAlertIcon(type)}
               <View style={styles.texts}>
-                <TextWrapper style={[styles.text, {color: ink}]} dismiss={slideOut}>
+                <TextWrapper style={[styles.text, {color: textColor}]} dismiss={slideOut}>
                   {text}
                 </TextWrapper>
-                {Boolean(detail) && <Text style={[styles.detail, {color: ink}]}>{detail}</Text>}
+                {Boolean(detail) && <Text style={[styles.detail, {color: textColor}]}>{detail}</Text>}
               </View>
               {!disableDismiss && (
                 <IconButton
                   accessibilityLabel="Close"
-                  icon={<CloseIcon width={scaledWidth(18)} color={ink} />}
+                  icon={<CloseIcon width={scaledWidth(18)} color={textColor} />}
                   onPress={slideOut}
                 />
               )}

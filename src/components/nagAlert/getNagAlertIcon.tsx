@@ -2,7 +2,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {FatalErrorIcon, InfoIcon, SuccessIcon, WarningIcon} from '@/icons';
 import {scaledWidth} from '@/theme';
 
-import {looks} from './NagAlert.styles';
+import {alertColors} from './NagAlert.styles';
 
 const icons = {
   [NagAlertTypes.SYSTEM]: undefined,
@@ -14,5 +14,5 @@ const icons = {
 
 export function getNagAlertIcon(type: NagAlertTypes) {
   const Icon = icons[type];
-  return Icon && <Icon width={scaledWidth(24)} color={looks[type].ink} />;
+  return Icon && <Icon width={scaledWidth(24)} color={alertColors[type].textColor} />;
 }

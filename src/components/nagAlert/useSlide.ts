@@ -24,7 +24,7 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   const isLeaving = useSharedValue(false);
 
   /** It comes and goes across the title bar, whose buttons keep the taps that are meant for them. */
-  const [isPassing, setIsPassing] = useState(true);
+  const [isAnimating, setIsPassing] = useState(true);
   useEffect(() => {
     const stand = (hasArrived?: boolean) => {
       'worklet';
@@ -49,7 +49,7 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   };
 
   /** Nobody has touched it, so there is no second half of a tap to catch either. */
-  const leaveUnasked = () => {
+  const dismissAutomatically = () => {
     if (slideOut()) setIsPassing(true);
   };
 
@@ -71,5 +71,5 @@ export function useSlide({overlayId, restingOffset, canSwipe}: Options) {
   });
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
 
-  return {slide, isPassing, onLayout, slideOut, leaveUnasked, swipe};
+  return {slide, isAnimating, onLayout, slideOut, dismissAutomatically, swipe};
 }

@@ -5,7 +5,7 @@ import {Text} from '@/components/Text';
 import {t} from '@/i18n';
 import {PlusSquare} from '@/icons';
 import {useNotificationPrompt} from '@/navigation/notificationPermissions/useNotificationPrompt';
-import {goToDeposits} from '@/navigation/pushes';
+import {goToDeposits} from '@/navigation/pushScreen';
 import {selectLoadedBalances, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 import {formatCurrency} from '@/utils/money';

@@ -3,8 +3,8 @@ import {View} from 'react-native';
 import {LevelsProgressBar} from '@/components/levels/LevelsProgressBar';
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
-import {countedRewards} from '@/illustrations/rewardKinds';
-import {selectAwaitsLevels, selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
+import {headerRewardTypes} from '@/illustrations/rewardConfigs';
+import {selectAreLevelsLoading, selectBoostedXP, selectGlobalLevel, useReduxSelector} from '@/store';
 
 import {styles} from './navigationHeader.styles';
 import {RewardCounter} from './RewardCounter';
@@ -14,7 +14,7 @@ type Props = {parentComponentId: string; isPrimary?: boolean};
 export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const boostedXP = useReduxSelector(selectBoostedXP);
-  const isAwaited = useReduxSelector(selectAwaitsLevels);
+  const isAwaited = useReduxSelector(selectAreLevelsLoading);
   if (!globalLevel) {
     // Keeps its place, so that nothing below moves when it comes.
     return (
@@ -37,7 +37,7 @@ export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
           progress={globalLevel.percentage}
           boostedXP={boostedXP}
         />
-        {countedRewards.map(type => (
+        {headerRewardTypes.map(type => (
           <RewardCounter key={type} type={type} parentComponentId={parentComponentId} />
         ))}
       </View>

@@ -3,7 +3,7 @@ import {View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {ProductSelect} from '@/components/ProductSelect';
 import {TabBarBorder} from '@/components/tabs/TabBarBorder';
-import {useIsDue} from '@/platform/navigation/useIsDue';
+import {useShouldRender} from '@/platform/navigation/useShouldRender';
 
 import {GlobalLevelBar} from './GlobalLevelBar';
 import {styles} from './navigationHeader.styles';
@@ -24,7 +24,7 @@ type Props = {
  * nobody looks at yet, all this is drawn later: what they do from the start stands outside.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
-  const isDue = useIsDue();
+  const isDue = useShouldRender();
   return (
     <View style={[styles.header, style]}>
       <StatusBarBackground />

@@ -5,7 +5,7 @@ import {ProfilePhoto} from '@/components/profilePhoto/ProfilePhoto';
 import {Triangle} from '@/components/Triangle';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {titledTopBar} from '@/navigation/options';
+import {createTitledTopBar} from '@/navigation/options';
 import {navigation} from '@/platform/navigation';
 import {selectIsLoadingGlobal, selectUserProfile, useAppDispatch, useReduxSelector} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
@@ -15,7 +15,7 @@ import {isIOS} from '@/utils/platform';
 import {barColor, styles} from './navigationHeader.styles';
 
 /** iPhones keep the logo. */
-const profileTitle = isIOS() ? undefined : titledTopBar({text: 'navTitles.profile'});
+const profileTitle = isIOS() ? undefined : createTitledTopBar({text: 'navTitles.profile'});
 
 export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
   const profile = useReduxSelector(selectUserProfile);

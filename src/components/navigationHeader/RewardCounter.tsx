@@ -6,7 +6,7 @@ import {Text} from '@/components/Text';
 import type {RewardTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {RewardIcon} from '@/illustrations/rewardKinds';
+import {RewardIcon} from '@/illustrations/rewardConfigs';
 import {openDrawer} from '@/navigation/modals';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';

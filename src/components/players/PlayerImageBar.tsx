@@ -7,7 +7,7 @@ import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {styles} from './players.styles';
 import {NCAAPlayerSectionBackground, PlayerSectionBackground} from './PlayerSectionBackground';
 import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
-import {BAND} from './Shading';
+import {BAND_SIZE} from './Shading';
 
 const ART_RATIO = 112 / 85;
 
@@ -44,7 +44,7 @@ export function PlayerImageBar({
 
   return (
     <View style={[styles.bar, {width, aspectRatio}, borderStyle]}>
-      <View style={[styles.band, {width, aspectRatio: BAND.width / BAND.height}]}>
+      <View style={[styles.band, {width, aspectRatio: BAND_SIZE.width / BAND_SIZE.height}]}>
         <Band color={colorOverride ?? color} stripeColor={colorOverride ?? art.secondaryColor} />
       </View>
       <View style={[styles.art, artBox]}>

@@ -4,12 +4,12 @@ import {Defs, LinearGradient, Path, Rect, Stop} from 'react-native-svg';
 import {productId, Products} from '@/constants/edition';
 
 /** The bands are drawn in this frame and scaled to the width that they are given. */
-export const BAND = {width: 343, height: 85};
+export const BAND_SIZE = {width: 343, height: 85};
 
 const SLANT = 'M187 0h156v85h-206z';
 
 /** Darkens a band from one end to the other. */
-export function Darkening({
+export function DarkGradient({
   from,
   to,
   start = 0,
@@ -26,12 +26,12 @@ export function Darkening({
   return (
     <>
       <Defs>
-        <LinearGradient id={id} x1={0} y1={0} x2={BAND.width} y2={0} gradientUnits="userSpaceOnUse">
+        <LinearGradient id={id} x1={0} y1={0} x2={BAND_SIZE.width} y2={0} gradientUnits="userSpaceOnUse">
           <Stop offset={start} stopColor="#000" stopOpacity={from} />
           <Stop offset={end} stopColor="#000" stopOpacity={to} />
         </LinearGradient>
       </Defs>
-      {d ? <Path d={d} fill={`url(#${id})`} /> : <Rect {...BAND} fill={`url(#${id})`} />}
+      {d ? <Path d={d} fill={`url(#${id})`} /> : <Rect {...BAND_SIZE} fill={`url(#${id})`} />}
     </>
   );
 }
@@ -39,12 +39,12 @@ export function Darkening({
 const SlantedShade = ({fades = false}: {fades?: boolean}) => (
   <>
     <Path d={SLANT} fill="#000" fillOpacity={0.2} />
-    {fades && <Darkening d={SLANT} from={0} to={0.2} start={0.4} />}
+    {fades && <DarkGradient d={SLANT} from={0} to={0.2} start={0.4} />}
   </>
 );
 
 /** Leaves the player's picture at the left in full light. */
-const LevelShade = () => <Darkening from={0} to={0.3} start={0.3} end={0.55} />;
+const LevelShade = () => <DarkGradient from={0} to={0.3} start={0.3} end={0.55} />;
 
 /** What sets the text of a band off from its colours. */
 export const Shading = productId === Products.zarn_dfs ? SlantedShade : LevelShade;

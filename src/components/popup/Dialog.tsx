@@ -1,8 +1,8 @@
 import {useLayoutEffect, useRef, type ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {withoutMarkup} from '@/components/text/markup';
-import {useAnnouncement} from '@/components/useAnnouncement';
+import {stripMarkup} from '@/components/text/markup';
+import {useScreenReaderAnnouncement} from '@/components/useScreenReaderAnnouncement';
 
 import {styles} from './Popup.styles';
 
@@ -12,14 +12,14 @@ type Props = {title?: string; message?: string; children: ReactNode};
 export function Dialog({title = '', message = '', children}: Props) {
   const box = useRef<View>(null);
   useLayoutEffect(() => box.current?.focus(), []);
-  useAnnouncement(withoutMarkup(`${title}\n${message}`), 'high');
+  useScreenReaderAnnouncement(stripMarkup(`${title}\n${message}`), 'high');
 
   return (
     <View
       ref={box}
       role="alertdialog"
       aria-modal
-      aria-label={withoutMarkup(title || message)}
+      aria-label={stripMarkup(title || message)}
       tabIndex={-1}
       style={styles.box}
     >

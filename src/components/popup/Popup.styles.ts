@@ -43,7 +43,7 @@ export const themedStyles = createThemedStyles({
     secondOfTwo: {marginLeft: scaledWidth(4.5)},
     stackedButton: {alignSelf: 'stretch', marginTop: scaledWidth(10)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE({scrollArea: {maxHeight: scaledWidth(400)}}),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({scrollArea: {maxHeight: scaledWidth(350)}}),
   },

@@ -35,7 +35,7 @@ test('an answer that holds for good looks ready once a slow double tap would be 
   const save = jest.fn();
   show({
     title: 'Save for 90 days?',
-    isFinal: true,
+    isIrreversible: true,
     buttons: [{type: 'primary', text: 'SAVE', onPress: save}],
   });
   act(() => jest.advanceTimersByTime(700));

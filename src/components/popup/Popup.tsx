@@ -31,11 +31,11 @@ export function Popup({
   body,
   buttons = [],
   buttonAlignment,
-  isFinal = false,
+  isIrreversible = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const pressableAfter = isFinal ? slowDoubleTapTime : doubleTapTime;
-  const {fade, touches, isReady, dismiss} = useFadeAndDismiss(instanceId, pressableAfter);
+  const pressableAfter = isIrreversible ? slowDoubleTapTime : doubleTapTime;
+  const {fade, touchProps, isReady, dismiss} = useFadeAndDismiss(instanceId, pressableAfter);
   const [disabled, setDisabled] = useState(true);
 
   const titleText = ownText(title);
@@ -50,7 +50,7 @@ export function Popup({
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View testID="popup" {...touches} style={[styles.layer, fade]}>
+        <Animated.View testID="popup" {...touchProps} style={[styles.layer, fade]}>
           <View style={styles.shade} />
           <View style={styles.centre}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
@@ -75,7 +75,7 @@ export function Popup({
                 buttons={buttons}
                 alignment={buttonAlignment}
                 // The others are ready once they have faded in.
-                isReady={isReady || !isFinal}
+                isReady={isReady || !isIrreversible}
                 onPress={press}
               />
             </Dialog>

@@ -30,14 +30,14 @@ export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
     return true;
   };
 
-  const {isInPlace, touches} = useGhostTapGuard(!isLeaving, pressableAfter);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(!isLeaving, pressableAfter);
 
   return {
     fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
     // Further taps don't put it off: who presses an answer again because nothing has happened means it.
-    touches: {pointerEvents: touches.pointerEvents},
+    touchProps: {pointerEvents: touchProps.pointerEvents},
     /** Not on the way out, when nothing looks unready. */
-    isReady: isInPlace || isLeaving,
+    isReady: acceptsTaps || isLeaving,
     dismiss,
   };
 }

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import type {PopupProps} from '@/navigation/messages';
 import {navigation} from '@/platform/navigation';
-import {CANCELLED, PERMISSION_DENIED} from '@/platform/photoPicker';
+import {SELECTION_CANCELED, PERMISSION_DENIED} from '@/platform/photoPicker';
 import {userService} from '@/services/UserService';
 import {store} from '@/store';
 import {setUser} from '@/store/user';
@@ -40,7 +40,7 @@ const text = (code: string) => `errorMessaging.${code}.title`;
 
 test.each<[string, number, unknown, string[][]]>([
   ['cancelled at once', 2, photo, []],
-  ['cancelled in the library', 0, rejecting(CANCELLED), []],
+  ['cancelled in the library', 0, rejecting(SELECTION_CANCELED), []],
   [
     'that the player lets nobody take',
     1,
@@ -49,22 +49,22 @@ test.each<[string, number, unknown, string[][]]>([
   ],
   ["that can't be taken", 1, rejecting('No camera'), [['error', text('localErrors.errorUploadingPhoto')]]],
 ])('a photo %s leaves the old picture', async (_, button, answer, banners) => {
-  vendors.answer('photoPicker.pick', answer);
+  vendors.setResult('photoPicker.pick', answer);
   expect(await choose(button)).toEqual(banners);
   expect(upload).not.toHaveBeenCalled();
-  expect(vendors.callsOf('photoPicker.clean')).toHaveLength(1);
+  expect(vendors.getCalls('photoPicker.clean')).toHaveLength(1);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
 test('what became of a photo is not told to the next player', async () => {
-  vendors.answer('photoPicker.pick', photo);
+  vendors.setResult('photoPicker.pick', photo);
   upload.mockRejectedValue(new PlayerChangedError());
   expect(await choose(0)).toEqual([]);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
 test('a reply that names no picture leaves the old one, and is no success', async () => {
-  vendors.answer('photoPicker.pick', photo);
+  vendors.setResult('photoPicker.pick', photo);
   upload.mockResolvedValue({});
   jest.spyOn(userService, 'getUser').mockRejectedValueOnce(new Error('down'));
   expect((await choose(0)).map(([type]) => type)).toEqual(['error']);
@@ -72,7 +72,7 @@ test('a reply that names no picture leaves the old one, and is no success', asyn
 });
 
 test('a picture that only the player’s record names is there', async () => {
-  vendors.answer('photoPicker.pick', photo);
+  vendors.setResult('photoPicker.pick', photo);
   upload.mockResolvedValue({});
   const user = {_id: 'u1', profile: {image: {path: '/new.png'}}};
   const getUser = jest.spyOn(userService, 'getUser').mockResolvedValue({user});
@@ -82,11 +82,11 @@ test('a picture that only the player’s record names is there', async () => {
 });
 
 test('a chosen photo is uploaded, takes the place of the old one and leaves no file behind', async () => {
-  vendors.answer('photoPicker.pick', photo);
+  vendors.setResult('photoPicker.pick', photo);
   expect(await choose(1)).toEqual([['success', 'profile.edit.photo.success']]);
-  expect(vendors.callsOf('photoPicker.pick')).toEqual([[{from: 'camera', size: 400}]]);
+  expect(vendors.getCalls('photoPicker.pick')).toEqual([[{from: 'camera', size: 400}]]);
   expect(upload.mock.calls).toEqual([[{photo}]]);
-  expect(vendors.callsOf('photoPicker.clean')).toHaveLength(1);
+  expect(vendors.getCalls('photoPicker.clean')).toHaveLength(1);
   expect(store.getState().user.profile?.image).toEqual({
     path: '/new.png',
     status: 'approved',
@@ -97,7 +97,7 @@ test('a chosen photo is uploaded, takes the place of the old one and leaves no f
 test('while a photo is on its way a spinner stands in, and a failure says so', async () => {
   let fail: (error: Error) => void = () => {};
   upload.mockReturnValue(new Promise((_, reject) => (fail = reject)));
-  vendors.answer('photoPicker.pick', photo);
+  vendors.setResult('photoPicker.pick', photo);
   expect(await choose(0)).toEqual([]);
   expect(screen.getByLabelText('Uploading')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();

@@ -1,7 +1,7 @@
 import {ButtonTypes} from '@/constants/presentation';
 import {showPopup} from '@/navigation/messages';
 import {
-  CANCELLED,
+  SELECTION_CANCELED,
   photoPicker,
   PERMISSION_DENIED,
   type Photo,
@@ -39,7 +39,7 @@ const promptForPhoto = (size: number) =>
         {
           type: ButtonTypes.SECONDARY,
           text: {i18nKey: 'profile.edit.photo.cancel'},
-          onPress: () => reject(new Error(CANCELLED)),
+          onPress: () => reject(new Error(SELECTION_CANCELED)),
         },
       ],
     });
@@ -75,7 +75,7 @@ export function useUpdateProfilePhoto() {
       return await upload(photo);
     } catch (cause) {
       const reason = cause instanceof Error ? cause.message : undefined;
-      if (reason === CANCELLED) return {success: false};
+      if (reason === SELECTION_CANCELED) return {success: false};
       const isRefused = reason === PERMISSION_DENIED;
       return {
         error: localError(`localErrors.${isRefused ? 'userPermissionsPhotosDenied' : 'errorUploadingPhoto'}`),

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {SecondaryButton} from '@/components/buttons/SecondaryButton';
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {
@@ -9,7 +9,7 @@ const {styles} = createThemedStyles({
       width: '100%',
       alignItems: 'center',
       paddingTop: scaledWidth(12),
-      ...toLowerEdge(scaledWidth(12)),
+      ...getBottomInsetStyle(scaledWidth(12)),
       borderTopWidth: scaledWidth(2),
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_SURFACE,

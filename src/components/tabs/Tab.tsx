@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react';
 
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {TabItem} from './TabItem';
@@ -10,7 +10,7 @@ export type TabProps<Id> = {
   activeTab?: Id;
   onPress?: () => void;
   Icon: ComponentType<{width: number; color: string}>;
-  i18nKey: TextKey;
+  i18nKey: TranslationKey;
 };
 
 export function Tab<Id>({type, activeTab, onPress, Icon, i18nKey}: TabProps<Id>) {

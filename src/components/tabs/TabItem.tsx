@@ -4,12 +4,12 @@ import {View} from 'react-native';
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {Text} from '@/components/Text';
 import {Product} from '@/constants/edition';
-import {TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
+import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
 /** Other sizes follow the window. */
-const fingerHigh = {minHeight: TOUCH_SIZE};
+const fingerHigh = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIcons = Product.select({default: true, sports_tessel: false});
 

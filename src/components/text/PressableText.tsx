@@ -2,7 +2,7 @@ import {StyleSheet, type TextProps} from 'react-native';
 
 import {Text} from '@/components/Text';
 
-import {onEnterKey} from './onEnterKey';
+import {getEnterKeyProps} from './getEnterKeyProps';
 
 type Props = Pick<TextProps, 'style' | 'children'> & {onPress?: () => void};
 
@@ -13,7 +13,7 @@ export const PressableText = ({onPress, style, ...props}: Props) =>
       {...props}
       role="link"
       onPress={onPress}
-      {...onEnterKey(onPress)}
+      {...getEnterKeyProps(onPress)}
       // Not everybody can tell it by its colour.
       style={[styles.link, style]}
     />

@@ -39,7 +39,7 @@ test('links lead into the client or out of it, or nowhere', () => {
     inputs: {source: 'https://a.example'},
   });
   fireEvent.press(screen.getByText('Rules'));
-  expect(sandbox.callsOf('links.open')).toEqual([['https://b.example']]);
+  expect(sandbox.getCalls('links.open')).toEqual([['https://b.example']]);
 
   expect(screen.getAllByRole('link')).toHaveLength(2);
   fireEvent.press(screen.getByText('Dead'));
@@ -58,7 +58,7 @@ test('only ways to help close what they stand in', () => {
 
   fireEvent.press(screen.getByText('Settings'));
   fireEvent.press(screen.getByText('Own'));
-  expect(sandbox.callsOf('links.openSettings')).toHaveLength(1);
+  expect(sandbox.getCalls('links.openSettings')).toHaveLength(1);
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(dismiss).not.toHaveBeenCalled();
 
@@ -75,12 +75,12 @@ test.each([
   ['1-800-426-2537', 'tel:1-800-426-2537', 'helpCenter.contact.phoneError'],
   ['help@zarn.example', 'mailto:help@zarn.example', 'helpCenter.contact.mailToError'],
 ])('a device that cannot reach %s says how else to', async (address, url, i18nKey) => {
-  sandbox.answer('links.open', () => Promise.reject(new Error('No app')));
+  sandbox.setResult('links.open', () => Promise.reject(new Error('No app')));
   render(<TextWrapper>{`Support: ${address}`}</TextWrapper>);
 
   fireEvent.press(screen.getByText(address));
 
-  expect(sandbox.callsOf('links.open')).toEqual([[url]]);
+  expect(sandbox.getCalls('links.open')).toEqual([[url]]);
   await waitFor(() =>
     expect(showOverlay.mock.calls[0]?.[0].inputs).toMatchObject({i18nKey, type: 'info', autoDismiss: true}),
   );

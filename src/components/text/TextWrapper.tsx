@@ -3,20 +3,20 @@ import {StyleSheet, type StyleProp, type TextProps, type TextStyle} from 'react-
 
 import {PopupDismissContext} from '@/components/popup/contexts';
 import {Text} from '@/components/Text';
-import {t, type TextKey, type TextValues} from '@/i18n';
+import {t, type TranslationKey, type TranslationValues} from '@/i18n';
 
-import {parseMarkup, type Run} from './markup';
+import {parseMarkup, type TextRun} from './markup';
 import {PressableText} from './PressableText';
-import {getRunAction, type Owner} from './runActions';
+import {getTextRunAction, type TextHandlers} from './getTextRunAction';
 
-type Props = Owner &
+type Props = TextHandlers &
   Omit<TextProps, 'children' | 'onPress' | 'style'> & {
     /** Shown instead of the key's text. */
     overrideText?: string;
-    i18nKey?: TextKey;
-    additionalOptions?: TextValues;
+    i18nKey?: TranslationKey;
+    additionalOptions?: TranslationValues;
     /** A text, or the runs that its owner has cut it into. */
-    children?: string | Run[];
+    children?: string | TextRun[];
     textStyle?: StyleProp<TextStyle>;
     style?: StyleProp<TextStyle>;
     urlStyle?: StyleProp<TextStyle>;
@@ -71,7 +71,7 @@ export function TextWrapper({
     <Text {...textProps} style={[textStyle, style, interceptTouch && styles.untouchable]}>
       {runs.map((run, index) => {
         if (run.kind === 'plain') return run.text;
-        const action = interceptTouch ? undefined : getRunAction(run, {onPress, dismiss, dismissPopup});
+        const action = interceptTouch ? undefined : getTextRunAction(run, {onPress, dismiss, dismissPopup});
         return (
           <PressableText key={index} style={looks[run.kind]} onPress={action}>
             {run.text}

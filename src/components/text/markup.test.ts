@@ -1,4 +1,4 @@
-import {parseMarkup, withoutMarkup} from './markup';
+import {parseMarkup, stripMarkup} from './markup';
 
 const cut = (text: string) => parseMarkup(text).map(run => `${run.kind}: ${run.text}`);
 
@@ -43,5 +43,5 @@ test.each([
 });
 
 test('a text can be read without its markup', () => {
-  expect(withoutMarkup('Try again or %%contact support%%.')).toBe('Try again or contact support.');
+  expect(stripMarkup('Try again or %%contact support%%.')).toBe('Try again or contact support.');
 });

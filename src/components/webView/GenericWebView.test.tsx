@@ -23,9 +23,9 @@ test('a page whose links belong outside still loads itself, what it redirects to
   act(() => page().onLoadEnd());
 
   expect(asksFor('https://video.example', false)).toBe(true);
-  expect(sandbox.callsOf('links.open')).toEqual([]);
+  expect(sandbox.getCalls('links.open')).toEqual([]);
   expect(asksFor('https://b.example')).toBe(false);
-  expect(sandbox.callsOf('links.open')).toEqual([['https://b.example']]);
+  expect(sandbox.getCalls('links.open')).toEqual([['https://b.example']]);
 });
 
 test('other pages open their links inside', () => {

@@ -1,21 +1,21 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {barOnBackground, ModalHeader} from '@/components/modalHeader/ModalHeader';
+import {contrastingBarStyle, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
-import {coveringOverlay} from '@/platform/navigation/overlayStore';
+import {getCoveringOverlay} from '@/platform/navigation/overlayStore';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
-import {openOutside} from '@/utils/openOutside';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle} from '@/theme';
+import {openExternalUrl} from '@/utils/openExternalUrl';
 
 import {LoadingStrip} from './LoadingStrip';
 import {PageFailure} from './PageFailure';
 
 const {styles} = createThemedStyles({
   base: {
-    screen: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_BACKGROUND},
+    screen: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_BACKGROUND},
     header: {paddingBottom: scaledWidth(8)},
     page: {flex: 1},
   },
@@ -37,18 +37,20 @@ export function GenericWebView({
         componentId={componentId}
         isOverlay={openAsOverlay}
         showLogo
-        barStyle={barOnBackground}
+        barStyle={contrastingBarStyle}
         style={styles.header}
       />
       <View style={styles.page}>
         <WebView
           source={{uri: source}}
           playInlineVideo={playInlineVideo}
-          leadsBack={() => (coveringOverlay()?.key ?? navigation.top()?.instanceId) === instanceId}
+          shouldHandleBack={() =>
+            (getCoveringOverlay()?.key ?? navigation.getTopScreen()?.instanceId) === instanceId
+          }
           shouldLoad={({url, isTopFrame}) => {
             // Until the first page is there, other addresses are where it was redirected to.
             if (!isUrlExternal || !hasLoaded || !isTopFrame) return true;
-            void openOutside(url);
+            void openExternalUrl(url);
             return false;
           }}
           onLoadEnd={() => setHasLoaded(true)}

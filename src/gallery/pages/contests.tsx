@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {GameFilters, LeaguesTabBar, PillButton, QuestionsSearchBar, SearchEmpty} from '@/components';
 import {LeagueStatus, PickEmPrizeTypes} from '@/constants/schema';
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const text = (i18nKey: string) => ({i18nKey});
 const leagues = ['nba', 'nba-firstHalf', 'nfl', 'mlb', 'epl', 'ncaafb', 'pga', 'darts'];
@@ -27,10 +27,10 @@ export function Contests() {
 
   return (
     <>
-      <Specimen name="LeaguesTabBar">
+      <Example name="LeaguesTabBar">
         <LeaguesTabBar fullTabs={tabs} activeTab={activeTab} onPress={setActiveTab} />
-      </Specimen>
-      <Specimen name="GameFilters">
+      </Example>
+      <Example name="GameFilters">
         <GameFilters
           gameFilters={games}
           selectedFilters={chosen}
@@ -39,8 +39,8 @@ export function Contests() {
           setFilter={toggle}
           clearFilters={() => setChosen(new Set())}
         />
-      </Specimen>
-      <Specimen name="QuestionsSearchBar">
+      </Example>
+      <Example name="QuestionsSearchBar">
         <QuestionsSearchBar
           searchTerm={searchTerm}
           onChange={setSearchTerm}
@@ -49,13 +49,13 @@ export function Contests() {
           onFocus={() => setIsSearching(true)}
           onBlur={() => setIsSearching(false)}
         />
-      </Specimen>
-      <Specimen name="SearchEmpty">
+      </Example>
+      <Example name="SearchEmpty">
         <SearchEmpty searchTerm="Nobody" />
-      </Specimen>
-      <Specimen name="PillButton">
+      </Example>
+      <Example name="PillButton">
         <PillButton title="Coverage" isSelected prizeType={PickEmPrizeTypes.flex} onPress={() => {}} />
-      </Specimen>
+      </Example>
     </>
   );
 }

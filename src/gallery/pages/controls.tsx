@@ -36,11 +36,11 @@ import {
 import {COLORS, scaledWidth, Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 export const Texts = () => (
   <>
-    <Specimen name="Markup">
+    <Example name="Markup">
       <TextWrapper
         style={Typography.BODY}
         boldStyle={{color: COLORS.BRAND_PRIMARY}}
@@ -48,11 +48,11 @@ export const Texts = () => (
       >
         {'A **bold** word, an ^^italic^^ one, @@https://example.test;external;a link@@ and (555) 010-0199.'}
       </TextWrapper>
-    </Specimen>
+    </Example>
     {Object.entries(Typography).map(([name, style]) => (
-      <Specimen key={name} name={name}>
+      <Example key={name} name={name}>
         <Text style={[{color: COLORS.PRIMARY_TEXT}, style]}>Over 24.5 points</Text>
-      </Specimen>
+      </Example>
     ))}
   </>
 );
@@ -65,15 +65,15 @@ export function Buttons() {
   return (
     <>
       {[PrimaryButton, SecondaryButton].map((Button, index) => (
-        <Specimen key={index} name={index ? 'Secondary' : 'Primary'}>
+        <Example key={index} name={index ? 'Secondary' : 'Primary'}>
           <Button text="SUBMIT ENTRY" />
           <Button text="DISABLED" disabled />
           <Button text="BUSY: DEAD, BUT NOT DIMMED" disabled visualDisable={false} />
           <Button text="WITH AN ICON" icon={plus} iconPosition="left" style={inRow} />
           <Button text="A LABEL THAT IS FAR TOO LONG FOR ONE LINE OF A BUTTON ON ANY PHONE" />
-        </Specimen>
+        </Example>
       ))}
-      <Specimen name="Basic, toggle, icon and links" isRow>
+      <Example name="Basic, toggle, icon and links" isRow>
         <BasicButton text="BASIC" />
         <BasicButton text="DISABLED" disabled />
         <ToggleButton isActive={isOn} onPress={() => setIsOn(!isOn)}>
@@ -85,8 +85,8 @@ export function Buttons() {
           Some words and <InlineTextButton onPress={() => setIsOn(!isOn)}>a link among them</InlineTextButton>
           .
         </Text>
-      </Specimen>
-      <Specimen name="Menus" isWide>
+      </Example>
+      <Example name="Menus" isWide>
         {[List, BadgeList].map((Menu, index) => (
           <Menu
             key={index}
@@ -108,7 +108,7 @@ export function Buttons() {
             ]}
           />
         ))}
-      </Specimen>
+      </Example>
     </>
   );
 }
@@ -129,7 +129,7 @@ export function Inputs() {
   return (
     <DismissKeyboardView>
       <View style={styles.group}>
-        <Specimen name="Text fields">
+        <Example name="Text fields">
           <Field label="EMAIL">
             <OnboardingInput
               accessibilityLabel="Email"
@@ -158,12 +158,12 @@ export function Inputs() {
           <Field label="READ ONLY">
             <OnboardingInput accessibilityLabel="Read only" value="sam" editable={false} />
           </Field>
-        </Specimen>
-        <Specimen name="Phone numbers">
+        </Example>
+        <Example name="Phone numbers">
           <PhoneInput accessibilityLabel="Phone" placeholder="(555) 555-5555" />
           <PhoneInput accessibilityLabel="Known phone" value="5550100199" error />
-        </Specimen>
-        <Specimen name="One of several">
+        </Example>
+        <Example name="One of several">
           <Picker
             title="Years"
             options={[1, 2, 3].map(value => ({label: `${value} years`, value}))}
@@ -175,17 +175,17 @@ export function Inputs() {
             options={[]}
             value="x"
             onChange={() => {}}
-            otherText="None of them"
+            fallbackText="None of them"
           />
-        </Specimen>
-        <Specimen name="A form's page, which makes room for the keyboard" isWide>
+        </Example>
+        <Example name="A form's page, which makes room for the keyboard" isWide>
           <View style={styles.screenSample}>
             <KeyboardAvoidingContainer backgroundColor={COLORS.BASE_CONTAINER_SECONDARY}>
               <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formEnd} />
             </KeyboardAvoidingContainer>
           </View>
-        </Specimen>
-        <Specimen name="Switches" isRow>
+        </Example>
+        <Example name="Switches" isRow>
           <Switch accessibilityLabel="Remind me" value={isChecked} onValueChange={toggle} />
           <Switch
             accessibilityLabel="Boost"
@@ -193,8 +193,8 @@ export function Inputs() {
             onValueChange={toggle}
             color={COLORS.REWARD_PRIMARY}
           />
-        </Specimen>
-        <Specimen name="Checkboxes" isRow>
+        </Example>
+        <Example name="Checkboxes" isRow>
           <Checkbox
             accessibilityLabel="Agree"
             isChecked={isChecked}
@@ -208,7 +208,7 @@ export function Inputs() {
             onChange={toggle}
             size={scaledWidth(24)}
           />
-        </Specimen>
+        </Example>
       </View>
     </DismissKeyboardView>
   );
@@ -226,7 +226,7 @@ export function Tabs() {
   const icon = <TrophyIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />;
   return (
     <>
-      <Specimen name="A pager and its bar" isWide>
+      <Example name="A pager and its bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
         <View style={{height: scaledWidth(60)}}>
           <PageSwitcher page={page}>
@@ -234,18 +234,18 @@ export function Tabs() {
             <Text style={Typography.BODY}>The other page</Text>
           </PageSwitcher>
         </View>
-      </Specimen>
-      <Specimen name="Tabs by themselves" isWide>
+      </Example>
+      <Example name="Tabs by themselves" isWide>
         <View role="tablist" style={styles.row}>
           <TabItem text="Active" icon={icon} isActive />
           <TabItem text="Disabled" icon={icon} disabled />
           <TabItem text="A long title that is cut" icon={icon} flexSelected />
           <Tab type="a" activeTab="b" Icon={UsersIcon} i18nKey="Tab" />
         </View>
-      </Specimen>
-      <Specimen name="The line that closes off a header" isWide>
+      </Example>
+      <Example name="The line that closes off a header" isWide>
         <TabBarBorder />
-      </Specimen>
+      </Example>
     </>
   );
 }

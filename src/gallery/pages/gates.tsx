@@ -9,11 +9,11 @@ import {
   useXpoint,
 } from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {Typography} from '@/theme';
 import {Decimal} from '@/utils';
 
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const entryFee = new Decimal(100_00);
 
@@ -30,7 +30,7 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
   useEffect(() => {
-    if (!signedInUserId()) return;
+    if (!getSignedInUserId()) return;
     void fetchUser();
     void fetchWalletBalance();
     // Once: what it calls is made anew whenever the page is drawn.
@@ -44,17 +44,17 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
 
   return (
     <>
-      <Specimen name="Only with a proven identity">
+      <Example name="Only with a proven identity">
         <PrimaryButton text="PAY" onPress={() => void verification()} />
         <Text style={Typography.BODY}>{`Paid ${payments} times`}</Text>
-      </Specimen>
-      <Specimen name="Only where play is allowed">
+      </Example>
+      <Example name="Only where play is allowed">
         <PrimaryButton text="DEPOSIT" disabled={isLocating} onPress={() => void deposit()} />
         <Text style={Typography.BODY}>{`Deposited ${deposits} times`}</Text>
-      </Specimen>
-      <Specimen name="Only with enough money">
+      </Example>
+      <Example name="Only with enough money">
         <SecondaryButton text="HAVE I GOT $100?" onPress={() => void checkFunds()} />
-      </Specimen>
+      </Example>
     </>
   );
 }

@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 
 import type {ScreenProps} from '@/platform/navigation/types';
 
-import {Headers, Levels, Motion} from './chrome';
+import {Headers, Levels, Motion} from './headers';
 import {Contests} from './contests';
 import {Buttons, Inputs, Tabs, Texts} from './controls';
 import {Gates} from './gates';

@@ -16,7 +16,7 @@ import {
 import {Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const questions = Array.from({length: 3000}, (_, index) => ({
   _id: String(index + 1),
@@ -92,9 +92,9 @@ const backend = {
 function History() {
   const [isDown, setIsDown] = useState(backend.isDown);
   const history = usePagedRows({
-    question: {count: 3},
-    ask: page => backend.getEntries(page),
-    rowsOf: reply => reply.entries,
+    params: {count: 3},
+    fetchPage: page => backend.getEntries(page),
+    getRows: reply => reply.entries,
   });
   const toggle = () => {
     backend.isDown = !isDown;
@@ -102,7 +102,7 @@ function History() {
   };
   const settle = () => {
     backend.settleEntry();
-    void history.reload();
+    void history.refetchLoadedPages();
   };
   return (
     <>
@@ -136,20 +136,20 @@ const withoutRows = {
 
 export const Lists = () => (
   <>
-    <Specimen name="In pages, which may fail" isWide>
+    <Example name="In pages, which may fail" isWide>
       <History />
-    </Specimen>
+    </Example>
     {Object.entries(withoutRows).map(([name, state]) => (
-      <Specimen key={name} name={name} isWide>
+      <Example key={name} name={name} isWide>
         <View style={styles.screenSample}>
           <LongList {...state} rows={[]} renderRow={() => null} />
         </View>
-      </Specimen>
+      </Example>
     ))}
-    <Specimen name="Three thousand rows" isWide>
+    <Example name="Three thousand rows" isWide>
       <View style={styles.backdrop}>
         <Questions />
       </View>
-    </Specimen>
+    </Example>
   </>
 );

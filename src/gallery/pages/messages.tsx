@@ -19,7 +19,7 @@ import {configService} from '@/services/ConfigService';
 import {Typography} from '@/theme';
 
 import {styles} from '../gallery.styles';
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const banners: {[name: string]: NagAlertProps} = {
   ...Object.fromEntries(
@@ -82,17 +82,17 @@ export function Broken(): never {
 
 export const Messages = () => (
   <>
-    <Specimen name="Banners">
+    <Example name="Banners">
       {Object.entries(banners).map(([name, banner]) => (
         <SecondaryButton key={name} text={name} onPress={() => showNagAlert(banner)} />
       ))}
-    </Specimen>
-    <Specimen name="Popups">
+    </Example>
+    <Example name="Popups">
       {Object.entries(popups).map(([name, popup]) => (
         <PrimaryButton key={name} text={name} onPress={() => showPopup(popup)} />
       ))}
-    </Specimen>
-    <Specimen name="Pages and popups that fail">
+    </Example>
+    <Example name="Pages and popups that fail">
       <SecondaryButton
         text="A MODAL"
         onPress={() => void navigation.showModal({children: [{name: '@gallery/broken'}]})}
@@ -101,13 +101,13 @@ export const Messages = () => (
         text="A POPUP"
         onPress={() => void navigation.showOverlay({name: '@gallery/broken'})}
       />
-    </Specimen>
-    <Specimen name="Web page and drawer">
+    </Example>
+    <Example name="Web page and drawer">
       <SecondaryButton
         text="RULES"
         onPress={() => openWebView({source: configService.getUrl(ContentTypes.TERMS) ?? ''})}
       />
       <SecondaryButton text="DRAWER" onPress={() => void navigation.showOverlay({name: '@gallery/drawer'})} />
-    </Specimen>
+    </Example>
   </>
 );

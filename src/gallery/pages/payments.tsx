@@ -6,11 +6,11 @@ import {PaymentMethodType} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, useNavigation} from '@/navigation';
 import {useBootstrapDeposits, useFetchUser, useMoneyline, usePayPal, useXpoint} from '@/operations';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {Typography} from '@/theme';
 import {Decimal} from '@/utils';
 
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const amount = new Decimal(25_00);
 const {WALLET} = NAVIGATION_SCREENS;
@@ -28,7 +28,7 @@ export function Payments() {
 
   const {fetchUser} = useFetchUser();
   useEffect(() => {
-    if (signedInUserId()) void fetchUser();
+    if (getSignedInUserId()) void fetchUser();
   }, [fetchUser]);
 
   const {xpointCheck} = useXpoint();
@@ -82,7 +82,7 @@ export function Payments() {
   };
 
   return (
-    <Specimen name="Pages of payment providers">
+    <Example name="Pages of payment providers">
       <PrimaryButton text="CARD" onPress={() => openCard(PaymentMethodType.CREDIT_CARD)} />
       <PrimaryButton text="PAYPAL" onPress={openPayPal} />
       <PrimaryButton text="BANK" onPress={() => openBank(PaymentMethod.ACH)} />
@@ -94,6 +94,6 @@ export function Payments() {
           {text}
         </Text>
       ))}
-    </Specimen>
+    </Example>
   );
 }

@@ -16,30 +16,30 @@ import {
 import {ContentTypes} from '@/constants/remoteConfig';
 import {COLORS, scaledWidth, Typography, wp} from '@/theme';
 
-import {As} from '../people';
-import {Specimen} from '../Specimen';
+import {PersonaProvider} from '../PersonaProvider';
+import {Example} from '../Example';
 
 const box = {width: scaledWidth(64), height: scaledWidth(64)};
 const fallback = <LeagueFallback width={scaledWidth(40)} fill={COLORS.SECONDARY_TEXT} />;
 
 export const Images = () => (
   <>
-    <Specimen name="Vector: as it is, in one colour, missing with and without a fallback" isRow>
+    <Example name="Vector: as it is, in one colour, missing with and without a fallback" isRow>
       <ImageWrapper type="svg" path="/leagues/nba.svg" {...box} />
       <ImageWrapper type="svg" path="/leagues/nba.svg" fill={COLORS.BRAND_PRIMARY} {...box} />
       <ImageWrapper type="svg" path="" fallbackComponent={fallback} {...box} />
       <ImageWrapper type="svg" path="" {...box} />
-    </Specimen>
-    <Specimen name="Users: a picture, a hidden one, none, large" isRow>
+    </Example>
+    <Example name="Users: a picture, a hidden one, none, large" isRow>
       <UserImageWithFallback image={{path: '/avatars/sam.png'}} />
       <UserImageWithFallback image={{path: '/avatars/sam.png', status: 'hidden'}} />
       <UserImageWithFallback />
       <UserImageWithFallback image={{path: '/avatars/kim.png'}} size={scaledWidth(120)} />
-    </Specimen>
-    <Specimen name="The player's own: fixed and editable" isRow>
+    </Example>
+    <Example name="The player's own: fixed and editable" isRow>
       <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} />
       <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} editable />
-    </Specimen>
+    </Example>
   </>
 );
 
@@ -53,15 +53,15 @@ const photo = {path: '/avatars/sam.png', source: ContentTypes.USER_CONTENT};
 
 export const Players = () => (
   <>
-    <Specimen name="Tiles: no photo, no path, college basketball, college football, in an entry" isRow>
+    <Example name="Tiles: no photo, no path, college basketball, college football, in an entry" isRow>
       <PlayerImage {...tile} {...team} league="nba" abbreviation="GSW" bottomText={bottomText} />
       <PlayerImage {...tile} {...team} league="nba" image={{}} fallbackTintColor={team.secondaryColor} />
       <PlayerImage {...tile} {...team} league="ncaam" jerseyNumber="7" abbreviation="DUK" />
       <PlayerImage {...tile} {...team} league="ncaafb" jerseyNumber="12" abbreviation="UGA" />
       <PlayerImage {...tile} {...team} league="ncaaw" forEntryTile />
       <PlayerImage {...tile} league="nfl" disableOverlay />
-    </Specimen>
-    <Specimen name="Bars, and their low variant">
+    </Example>
+    <Example name="Bars, and their low variant">
       {(['nba', 'ncaam', 'ncaafb'] as const).map(league => (
         <PlayerImageBar key={league} {...bar} {...team} league={league} jerseyNumber="23" abbreviation="GSW">
           <Text style={[Typography.TITLE_FONT, {color: COLORS.WHITE}]}>Jordan Example</Text>
@@ -70,7 +70,7 @@ export const Players = () => (
       ))}
       <PlayerImageBar {...low} {...team} league="nba" image={photo} bottomText={bottomText} />
       <PlayerImageBar {...low} {...team} league="ncaaw" colorOverride={COLORS.BASE_BORDER} />
-    </Specimen>
+    </Example>
   </>
 );
 
@@ -79,8 +79,8 @@ const close = () => {};
 export const Visitors = () => (
   <>
     {(['visitor', 'player'] as const).map(person => (
-      <As key={person} person={person}>
-        <Specimen name={`The ways in, for a ${person}`} isWide>
+      <PersonaProvider key={person} person={person}>
+        <Example name={`The ways in, for a ${person}`} isWide>
           <UnAuthedOnboardingButtons>
             <Text style={Typography.BODY}>Signed in</Text>
           </UnAuthedOnboardingButtons>
@@ -89,11 +89,11 @@ export const Visitors = () => (
             <HowToPlayBottomBar dismissModal={close} rulesUrl="/" showRules />
             <FTUEBottomBar dismissModal={close} />
           </View>
-        </Specimen>
-      </As>
+        </Example>
+      </PersonaProvider>
     ))}
-    <Specimen name="Notices of the law" isWide>
+    <Example name="Notices of the law" isWide>
       <GamblingProblemFooter />
-    </Specimen>
+    </Example>
   </>
 );

@@ -14,7 +14,7 @@ import {Background_Routes} from '@/illustrations';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from '../gallery.styles';
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 type Picture = ComponentType<Record<string, unknown>>;
 
@@ -66,52 +66,52 @@ const sample = {
 };
 
 const SmallPictures = ({width}: {width: number}) => (
-  <Specimen name={`${width} wide`} isRow>
+  <Example name={`${width} wide`} isRow>
     {small.map(([name, Picture]) => (
       <View key={name} style={styles.picture}>
         <Picture {...sample} width={scaledWidth(width)} />
         <Text style={styles.pictureName}>{name}</Text>
       </View>
     ))}
-  </Specimen>
+  </Example>
 );
 
 export const Icons = () => (
   <>
     <SmallPictures width={24} />
     <SmallPictures width={64} />
-    <Specimen name="Rewards in their own colour" isRow>
+    <Example name="Rewards in their own colour" isRow>
       {Object.values(RewardTypes).map(type => (
         <icons.RewardIcon key={type} type={type} width={scaledWidth(24)} />
       ))}
-    </Specimen>
-    <Specimen name="Banks, equally high" isRow>
+    </Example>
+    <Example name="Banks, equally high" isRow>
       {Object.entries(banks).map(([name, Bank]) => (
         <Bank key={name} height={scaledWidth(20)} />
       ))}
-    </Specimen>
-    <Specimen name="Logos" isWide>
+    </Example>
+    <Example name="Logos" isWide>
       <View style={[styles.dark, styles.inset]}>
         {Object.entries(logos).map(([name, Logo]) => (
           <Logo key={name} width={scaledWidth(160)} />
         ))}
         <icons.ZarnLogo />
       </View>
-    </Specimen>
-    <Specimen name="Mark and name">
+    </Example>
+    <Example name="Mark and name">
       <icons.AlternateZarnLogoAndName width={scaledWidth(64)} />
-    </Specimen>
+    </Example>
   </>
 );
 
 export const Illustrations = () => (
   <>
-    <Specimen name="Half the screen wide" isRow>
+    <Example name="Half the screen wide" isRow>
       {Object.entries(large).map(([name, Picture]) => (
         <Picture key={name} width={scaledWidth(164)} />
       ))}
-    </Specimen>
-    <Specimen name="Multi-sport answers: right, cancelled with a long text, in a list">
+    </Example>
+    <Example name="Multi-sport answers: right, cancelled with a long text, in a list">
       <icons.MultiSportAnswer
         width={scaledWidth(312)}
         title="Jordan Example"
@@ -126,26 +126,26 @@ export const Illustrations = () => (
       />
       <icons.MultiSportSummaryChoice width={scaledWidth(340)} label="1" />
       <icons.MultiSportSummaryChoice width={scaledWidth(340)} label="12" borderBottomRadius={0} />
-    </Specimen>
+    </Example>
   </>
 );
 
 export const Backgrounds = () => (
   <>
     {Object.values(BackgroundSvgPaths).map((background, index) => (
-      <Specimen key={background} name={background} isWide>
+      <Example key={background} name={background} isWide>
         <View style={styles.backdrop}>
           <BackgroundSvg
             background={background}
             fill={index % 2 ? BackgroundSvgFill.GREY : BackgroundSvgFill.DARK}
           />
         </View>
-      </Specimen>
+      </Example>
     ))}
-    <Specimen name="Routes over a contest's colour" isWide>
+    <Example name="Routes over a contest's colour" isWide>
       <View style={[styles.backdrop, {backgroundColor: COLORS.BRAND_PRIMARY}]}>
         <Background_Routes />
       </View>
-    </Specimen>
+    </Example>
   </>
 );

@@ -10,8 +10,8 @@ import {clientBackendService} from '@/services/ClientBackendService';
 import type {MultiLineContestType, MultiLineQuestionType, QuestionGroupType} from '@/services/records';
 import {setContest} from '@/store/contests';
 
-import {As} from '../people';
-import {Specimen} from '../Specimen';
+import {PersonaProvider} from '../PersonaProvider';
+import {Example} from '../Example';
 
 const contestId = 'pick-em';
 
@@ -83,19 +83,19 @@ function Contest() {
   return (
     <>
       {samples.map(({name, group}) => (
-        <Specimen key={name} name={name} isWide>
+        <Example key={name} name={name} isWide>
           <Group group={group} />
-        </Specimen>
+        </Example>
       ))}
       {first && (
         <>
-          <Specimen name="Long names, and a lock that is near" isWide>
+          <Example name="Long names, and a lock that is near" isWide>
             <Group group={crowded(first)} />
-          </Specimen>
-          <Specimen name="Reviewed" isWide>
+          </Example>
+          <Example name="Reviewed" isWide>
             <Group group={first} forSummary />
-          </Specimen>
-          <Specimen name="Each line by itself" isWide>
+          </Example>
+          <Example name="Each line by itself" isWide>
             {first.q.map(question =>
               question.c.map((line, index) => (
                 <MultiLineQuestion
@@ -108,7 +108,7 @@ function Contest() {
                 />
               )),
             )}
-          </Specimen>
+          </Example>
         </>
       )}
     </>
@@ -116,15 +116,15 @@ function Contest() {
 }
 
 export const Questions = () => (
-  <As person="player">
+  <PersonaProvider person="player">
     <Contest />
-    <Specimen name="A league without questions" isWide>
+    <Example name="A league without questions" isWide>
       <EmptySection league="mlb" type="overUnder" isActive />
-    </Specimen>
-    <Specimen name="An advertisement" isWide>
+    </Example>
+    <Example name="An advertisement" isWide>
       <ContestAd
         contestAdvertisement={{image: {path: '/advertisements/wheels.png'}, contestId, renderType: 'wheels'}}
       />
-    </Specimen>
-  </As>
+    </Example>
+  </PersonaProvider>
 );

@@ -2,12 +2,12 @@ import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 
-import {WheelOfFortune} from '@/screens/wheel/drawing/WheelOfFortune';
+import {WheelOfFortune} from '@/screens/wheel/wheelOfFortune/WheelOfFortune';
 import {EntrySelection, EntrySelectionPlaceholder} from '@/screens/wheel/picks/EntrySelection';
 import {PayoutWindow} from '@/screens/wheel/spin/PayoutWindow';
 import {formatMultiplierForWheelSegment} from '@/utils';
 
-import {Specimen} from '../Specimen';
+import {Example} from '../Example';
 
 const colors = ['#7C3AED', '#0E7490', '#26313F', '#F97316', '#3B4A5E'];
 
@@ -78,21 +78,21 @@ function HighestPayout() {
 
 export const Wheels = () => (
   <>
-    <Specimen name="Picks for the wheel">
+    <Example name="Picks for the wheel">
       <View style={{rowGap: 8}}>
         <EntrySelection {...pick} cancelButton={() => {}} />
         <EntrySelection {...longPick} cancelButton={() => {}} />
         <EntrySelection {...pick} isPromo />
         <EntrySelectionPlaceholder />
       </View>
-    </Specimen>
+    </Example>
     {Object.entries(layouts).map(([name, segments]) => (
-      <Specimen key={name} name={name} isWide>
+      <Example key={name} name={name} isWide>
         <StaticWheel segments={segments} />
-      </Specimen>
+      </Example>
     ))}
-    <Specimen name="The most that a spin can win" isWide>
+    <Example name="The most that a spin can win" isWide>
       <HighestPayout />
-    </Specimen>
+    </Example>
   </>
 );

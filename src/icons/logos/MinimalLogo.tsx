@@ -1,11 +1,11 @@
 import {Image} from 'react-native';
 import {Product} from '@/constants/edition';
 import {scaledWidth} from '@/theme';
-import type {PictureProps} from '../drawing/frame';
+import type {SvgImageProps} from '../svg/getSvgDimensions';
 import {ZarnMinimalLogo} from './ZarnMarks';
 
 /** The small logo between the profile picture and the balance. */
-export function MinimalLogo({width}: Partial<PictureProps>) {
+export function MinimalLogo({width}: Partial<SvgImageProps>) {
   const rasterWidth = width ?? scaledWidth(108);
   return Product.select({
     default: <ZarnMinimalLogo width={width} />,

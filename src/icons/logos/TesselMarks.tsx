@@ -1,11 +1,11 @@
 import Svg, {Path} from 'react-native-svg';
-import {frame, type GlyphProps} from '../drawing/frame';
+import {getSvgDimensions, type SvgIconProps} from '../svg/getSvgDimensions';
 
 const GREEN = '#07B092';
 
-export function TesselLogo({width, color = '#fff'}: GlyphProps) {
+export function TesselLogo({width, color = '#fff'}: SvgIconProps) {
   return (
-    <Svg {...frame(width, 193, 23)} fill="none">
+    <Svg {...getSvgDimensions(width, 193, 23)} fill="none">
       <Path
         d="M21.56 16.21l-9.06-5.23v-10.46l9.06 5.23zM20.66 17.77l-9.06 5.23-9.06-5.23 9.06-5.23zM1.64 16.21v-10.46l9.06-5.23v10.46z"
         fill={GREEN}
@@ -18,9 +18,9 @@ export function TesselLogo({width, color = '#fff'}: GlyphProps) {
   );
 }
 
-export function TesselStacked({width, color = '#fff'}: GlyphProps) {
+export function TesselStacked({width, color = '#fff'}: SvgIconProps) {
   return (
-    <Svg {...frame(width, 130, 88)} fill="none">
+    <Svg {...getSvgDimensions(width, 130, 88)} fill="none">
       <Path
         d="M82.32 28.38l-15.92-9.19v-18.38l15.92 9.19zM80.92 30.81l-15.92 9.19-15.92-9.19 15.92-9.19zM47.68 28.38v-18.38l15.92-9.19v18.38z"
         fill={GREEN}

@@ -1,17 +1,17 @@
 import Svg, {Path} from 'react-native-svg';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {frame, type GlyphProps, type PictureProps} from '../drawing/frame';
+import {getSvgDimensions, type SvgIconProps, type SvgImageProps} from '../svg/getSvgDimensions';
 
 const LIGHT_BLUE = '#64C1ED';
 
-interface ZarnDazuzarLogoProps extends PictureProps {
+interface ZarnDazuzarLogoProps extends SvgImageProps {
   logoFill?: string;
 }
 
 export function ZarnDazuzarLogoSVG({width, logoFill = 'white'}: ZarnDazuzarLogoProps) {
   return (
-    <Svg {...frame(width, 582, 70)} fill="none">
+    <Svg {...getSvgDimensions(width, 582, 70)} fill="none">
       <Path
         d="M44.66 3l-8.7 10.88h-26.1v53.12h-9.86v-64zM42.34 28.28h14.5l-42.92 38.72 15.66-25.28h-14.5l42.92-38.72z"
         fill="#65C0EC"
@@ -24,9 +24,9 @@ export function ZarnDazuzarLogoSVG({width, logoFill = 'white'}: ZarnDazuzarLogoP
   );
 }
 
-export function ZarnLogoSVG({width, color = COLORS.ICON_STROKE}: GlyphProps) {
+export function ZarnLogoSVG({width, color = COLORS.ICON_STROKE}: SvgIconProps) {
   return (
-    <Svg {...frame(width, 113, 30)} fill="none">
+    <Svg {...getSvgDimensions(width, 113, 30)} fill="none">
       <Path
         d="M18.48 2l-3.6 4.42h-10.8v21.58h-4.08v-26zM17.52 12.27h6l-17.76 15.73 6.48-10.27h-6l17.76-15.73z"
         fill={LIGHT_BLUE}
@@ -39,9 +39,9 @@ export function ZarnLogoSVG({width, color = COLORS.ICON_STROKE}: GlyphProps) {
   );
 }
 
-export function ZarnMinimalLogo({width = scaledWidth(80)}: Partial<PictureProps>) {
+export function ZarnMinimalLogo({width = scaledWidth(80)}: Partial<SvgImageProps>) {
   return (
-    <Svg {...frame(width, 80, 26)} fill="none">
+    <Svg {...getSvgDimensions(width, 80, 26)} fill="none">
       <Path
         d="M15.4 2l-3 3.74h-9v18.26h-3.4v-22zM14.6 10.69h5l-14.8 13.31 5.4-8.69h-5l14.8-13.31z"
         fill={LIGHT_BLUE}
@@ -54,27 +54,27 @@ export function ZarnMinimalLogo({width = scaledWidth(80)}: Partial<PictureProps>
   );
 }
 
-export function ZarnIcon({width, color}: GlyphProps) {
+export function ZarnIcon({width, color}: SvgIconProps) {
   return (
-    <Svg {...frame(width, 24)} fill="none">
+    <Svg {...getSvgDimensions(width, 24)} fill="none">
       <Path d="M3 2.5h13.86l-2.7 3.23h-8.1v15.77h-3.06z" fill={color} opacity={0.5} />
       <Path d="M21 2.5l-4.86 7.51h4.5l-13.32 11.49 4.86-7.51h-4.5z" fill={color} />
     </Svg>
   );
 }
 
-export function AlternateZarnLogo({width}: PictureProps) {
+export function AlternateZarnLogo({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 77, 87)} fill="none">
+    <Svg {...getSvgDimensions(width, 77, 87)} fill="none">
       <Path d="M0 0h59.29l-11.55 14.79h-34.65v72.21h-13.09z" fill={COLORS.ICON_STROKE} />
       <Path d="M77 0l-20.79 34.36h19.25l-56.98 52.64 20.79-34.36h-19.25z" fill={LIGHT_BLUE} />
     </Svg>
   );
 }
 
-export function ZarnName({width}: PictureProps) {
+export function ZarnName({width}: SvgImageProps) {
   return (
-    <Svg {...frame(width, 115, 46)} fill="none">
+    <Svg {...getSvgDimensions(width, 115, 46)} fill="none">
       <Path
         d="M1.59 0h20.86c.87 0 1.59.72 1.59 1.59v6.22c0 .38-.14.75-.39 1.04l-7.37 8.52c-.89 1.02-.15 2.63 1.2 2.63h4.97c.87 0 1.59.73 1.59 1.59v4.82c0 .87-.72 1.59-1.59 1.59h-20.86c-.87 0-1.59-.72-1.59-1.59v-6.22c0-.38.14-.75.39-1.04l7.37-8.52c.89-1.02.16-2.63-1.2-2.63h-4.97c-.87 0-1.59-.73-1.59-1.59v-4.82c0-.87.72-1.59 1.59-1.59zM33.77 0h13.85c3.16 0 5.73 2.57 5.73 5.73v20.68c0 .87-.73 1.59-1.59 1.59h-4.82c-.87 0-1.59-.72-1.59-1.59v-6.82c0-.86-.73-1.59-1.59-1.59h-6.13c-.86 0-1.59.73-1.59 1.59v6.82c0 .87-.72 1.59-1.59 1.59h-4.81c-.87 0-1.6-.72-1.6-1.59v-20.68c0-3.16 2.58-5.73 5.73-5.73zM58.94 0h17.99c3.16 0 5.73 2.57 5.73 5.73v9.09c0 1.75-1.44 3.18-3.18 3.18h-.62c-1.26 0-2.02 1.44-1.31 2.48l3.41 5.03c.72 1.05-.04 2.49-1.31 2.49h-5.75c-.52 0-1.02-.26-1.32-.69l-6.07-8.93c-.21-.31-.77-.56-1.06-.21-.07.08-.1.18-.1.28v7.96c0 .87-.73 1.59-1.59 1.59h-4.82c-.87 0-1.59-.72-1.59-1.59v-24.82c0-.87.72-1.59 1.59-1.59zM88.24 0h6.43c.49 0 .96.23 1.26.62l8.22 10.76c.92 1.19 2.84.54 2.85-.96v-8.83c0-.87.72-1.59 1.59-1.59h4.82c.86 0 1.59.72 1.59 1.59v24.82c0 .87-.73 1.59-1.59 1.59h-6.42c-.49 0-.97-.23-1.26-.62l-8.22-10.76c-.92-1.19-2.84-.54-2.85.96v8.83c0 .87-.73 1.59-1.59 1.59h-4.83c-.86 0-1.59-.72-1.59-1.59v-24.82c0-.87.73-1.59 1.59-1.59zM37.04 10h7.31c.95 0 1.36-1.24.59-1.8-.17-.13-.38-.2-.59-.2h-7.31c-.95 0-1.36 1.23-.59 1.8.17.13.38.2.59.2zM66.35 10h7.31c.95 0 1.36-1.24.59-1.8-.17-.13-.38-.2-.59-.2h-7.31c-.96 0-1.36 1.23-.6 1.8.17.13.38.2.6.2zM1.18 34h12.32c2.71 0 4.91 2.2 4.91 4.91v2.18c0 2.71-2.2 4.91-4.91 4.91h-12.32c-.37 0-.68-.31-.68-.68v-10.64c0-.37.31-.68.68-.68zM22.53 34c.37 0 .68.31.68.68v10.64c0 .37-.31.68-.68.68h-1.84c-.37 0-.68-.31-.68-.68v-10.64c0-.37.31-.68.68-.68zM41.14 34c.38 0 .69.31.69.68v2.25c0 .26-.16.5-.39.62l-8.31 3.95c-.65.31-.42 1.3.3 1.3h7.71c.38 0 .69.31.69.68v1.84c0 .37-.31.68-.69.68h-15.65c-.37 0-.68-.31-.68-.68v-2.25c0-.26.16-.5.39-.62l8.31-3.95c.65-.31.42-1.3-.3-1.3h-7.72c-.37 0-.68-.31-.68-.68v-1.84c0-.37.31-.68.68-.68zM58.87 34c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-11.64c-.58 0-.82.74-.36 1.08.1.08.23.12.36.12h11.64c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-11.64c-.13 0-.26.04-.36.12-.46.34-.22 1.08.36 1.08h11.64c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-14.76c-.37 0-.68-.31-.68-.68v-10.64c0-.37.31-.68.68-.68zM61.83 34h15.65c.37 0 .68.31.68.68v2.25c0 .26-.15.5-.39.62l-8.3 3.95c-.65.31-.43 1.3.29 1.3h7.72c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-15.65c-.37 0-.68-.31-.68-.68v-2.25c0-.26.15-.5.39-.62l8.3-3.95c.65-.31.43-1.3-.29-1.3h-7.72c-.37 0-.68-.31-.68-.68v-1.84c0-.37.31-.68.68-.68zM95.2 34c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-11.64c-.12 0-.25.04-.35.12-.46.34-.22 1.08.35 1.08h11.64c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-11.64c-.12 0-.25.04-.35.12-.46.34-.22 1.08.35 1.08h11.64c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-14.76c-.37 0-.68-.31-.68-.68v-10.64c0-.37.31-.68.68-.68zM113.82 34c.37 0 .68.31.68.68v2.25c0 .26-.15.5-.39.62l-8.3 3.95c-.66.31-.43 1.3.29 1.3h7.72c.37 0 .68.31.68.68v1.84c0 .37-.31.68-.68.68h-15.65c-.37 0-.69-.31-.69-.68v-2.25c0-.26.16-.5.39-.62l8.31-3.95c.65-.31.42-1.3-.3-1.3h-7.71c-.37 0-.69-.31-.69-.68v-1.84c0-.37.32-.68.69-.68zM3.7 37.88v4.24c0 .37.31.68.68.68h8.38c1.35 0 2.45-1.1 2.45-2.45v-.7c0-1.35-1.1-2.45-2.45-2.45h-8.38c-.37 0-.68.31-.68.68z"
         fill={COLORS.ICON_STROKE}

@@ -6,7 +6,7 @@ export const themedStyles = createThemedStyles({
     logo: {width: scaledWidth(211)},
     logoContainer: {width: scaledWidth(211)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.TWELVE_BY_EIGHT_AND_BELOW({alternateZarnLogoContainer: {marginBottom: wp(1)}}),
   },
   editions: {

@@ -2,7 +2,7 @@ import {useId} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Defs, G, LinearGradient, Mask, Path, Rect, Stop} from 'react-native-svg';
 import {productId, Products} from '@/constants/edition';
-import {evenOdd} from '@/icons/drawing/glyph';
+import {evenOdd} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 import {BackgroundSvgPaths, PATTERNS, type Shape} from './patterns';
 

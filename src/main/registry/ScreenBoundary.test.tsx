@@ -48,7 +48,7 @@ test.each([
   void open();
   await drawn();
   expect(screen.getByText("This Page Didn't Open")).toBeOnTheScreen();
-  expect(sandbox.callsOf('crashReports.recordError')).toMatchObject([[{message: 'null is no entry'}]]);
+  expect(sandbox.getCalls('crashReports.recordError')).toMatchObject([[{message: 'null is no entry'}]]);
 
   await press('TRY AGAIN');
   expect(screen.getByText("This Page Didn't Open")).toBeOnTheScreen();
@@ -72,7 +72,7 @@ test('a failing popup goes away, and a failing title leaves its place empty', as
   await drawn();
   void navigation.showOverlay({name: GENERAL.POPUP});
   await drawn();
-  expect(sandbox.callsOf('crashReports.recordError')).toHaveLength(2);
+  expect(sandbox.getCalls('crashReports.recordError')).toHaveLength(2);
   // Found only while nothing keeps the player from it.
   expect(screen.getByText('Sound')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();

@@ -8,7 +8,7 @@ import {crashReports} from '@/platform/crashReports';
 import {navigation, useScreenPresentation} from '@/platform/navigation';
 import {recordFailure} from '@/utils';
 
-import {pictureWidth, FallbackScreen} from '../FallbackScreen';
+import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
 /** The built-in ones: those in use may be what has failed. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
@@ -34,7 +34,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
       background={BackgroundSvgPaths.BACKGROUND_2}
       title={title}
       body={body}
-      picture={<ReloadIcon width={pictureWidth()} />}
+      image={<ReloadIcon width={getImageWidth()} />}
       button={tryAgain}
       onPress={onTryAgain}
     >

@@ -1,5 +1,5 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, titledTopBar, type useNavigation} from '@/navigation';
+import {openModalV2, createTitledTopBar, type useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, StaticOptions, TopBarComponent} from '@/platform/navigation/types';
 
@@ -79,7 +79,7 @@ export function shownScreens(push: Push) {
 
 /** A screen may make its options from the inputs that it requires. */
 export const namedAfterInput: StaticOptions = ({title}: {title: string}) => ({
-  topBar: titledTopBar({overrideText: title}),
+  topBar: createTitledTopBar({overrideText: title}),
 });
 
 export const topBars: NavigationOptions['topBar'][] = [

@@ -30,7 +30,11 @@ import {Community} from '@/screens/community/Community';
 import {CancelVerificationConfirmationButton} from '@/screens/compliance/identity/CancelVerificationConfirmationButton';
 import {PhotoIdentificationUploadModal} from '@/screens/compliance/identity/PhotoIdentificationUploadModal';
 import {VerifyIdentity} from '@/screens/compliance/identity/VerifyIdentity';
-import {LocationDenied, SquadLocationDenied, WheelsDenied} from '@/screens/compliance/location/deniedPlaces';
+import {
+  LocationDenied,
+  SquadLocationDenied,
+  WheelsDenied,
+} from '@/screens/compliance/location/locationDeniedScreens';
 import {LocationAccessDenied} from '@/screens/compliance/location/LocationAccessDenied';
 import {LocationRequired} from '@/screens/compliance/location/LocationRequired';
 import {ConfirmExclusion} from '@/screens/compliance/responsibleGaming/ConfirmExclusion';
@@ -48,14 +52,14 @@ import {DepositCTAModal} from '@/screens/lobby/popups/DepositCTAModal';
 import {MarketingModal} from '@/screens/lobby/popups/MarketingModal';
 import {WelcomeModal} from '@/screens/lobby/popups/WelcomeModal';
 import {LevelTakeover} from '@/screens/loyalty/LevelTakeover';
-import {AdminDashboard} from '@/screens/operators/dashboards/AdminDashboard';
-import {ContestDashboard} from '@/screens/operators/dashboards/ContestDashboard';
-import {NotSupported} from '@/screens/operators/NotSupported';
-import {LobbyHeroes} from '@/screens/operators/search/LobbyHeroes';
-import {UserDashboard} from '@/screens/operators/search/UserDashboard';
-import {SportsbookRefreshTasks} from '@/screens/operators/sportsbook/SportsbookRefreshTasks';
-import {MultiLineVerification} from '@/screens/operators/verification/MultiLineVerification';
-import {QuestionVerification} from '@/screens/operators/verification/QuestionVerification';
+import {AdminDashboard} from '@/screens/admin/dashboards/AdminDashboard';
+import {ContestDashboard} from '@/screens/admin/dashboards/ContestDashboard';
+import {NotSupported} from '@/screens/admin/NotSupported';
+import {LobbyHeroes} from '@/screens/admin/search/LobbyHeroes';
+import {UserDashboard} from '@/screens/admin/search/UserDashboard';
+import {SportsbookRefreshTasks} from '@/screens/admin/sportsbook/SportsbookRefreshTasks';
+import {MultiLineVerification} from '@/screens/admin/verification/MultiLineVerification';
+import {QuestionVerification} from '@/screens/admin/verification/QuestionVerification';
 import {MultiLineContest} from '@/screens/pickem/contest/MultiLineContest';
 import {PickEmLobby} from '@/screens/pickem/contest/PickEmLobby';
 import {WheelsMultiLineContest} from '@/screens/pickem/contest/WheelsMultiLineContest';

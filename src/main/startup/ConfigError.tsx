@@ -7,7 +7,7 @@ import {startApp} from '@/navigation';
 import {network, onBackOnline} from '@/platform/network';
 import {useAppState} from '@/screens/shared/useAppState';
 
-import {pictureWidth, FallbackScreen} from '../FallbackScreen';
+import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
 const ownTrouble = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
 const noConnection = texts.errorMessaging.localErrors.offline.title;
@@ -23,8 +23,8 @@ export function ConfigError() {
     <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
-      body={network.isMissing ? noConnection : ownTrouble}
-      picture={<ReloadIcon width={pictureWidth()} />}
+      body={network.isOffline ? noConnection : ownTrouble}
+      image={<ReloadIcon width={getImageWidth()} />}
       button="TRY TO RELOAD"
       onPress={startApp}
     />

@@ -2,8 +2,8 @@ import {t} from '@/i18n';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {openStore} from './openStore';
-import {pictureWidth, FallbackScreen} from '../FallbackScreen';
+import {openAppStore} from './openAppStore';
+import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
 export function ForceAppUpdate() {
   return (
@@ -11,9 +11,9 @@ export function ForceAppUpdate() {
       background={BackgroundSvgPaths.BACKGROUND_1}
       title={t('appVersion.forceUpdate.title')}
       body={t('appVersion.forceUpdate.content')}
-      picture={<UpdateIcon width={pictureWidth()} />}
+      image={<UpdateIcon width={getImageWidth()} />}
       button={t('appVersion.forceUpdate.button')}
-      onPress={openStore}
+      onPress={openAppStore}
     />
   );
 }

@@ -9,10 +9,10 @@ import {useBootstrap} from './useBootstrap';
 
 /** The first thing shown: a spinner, until start-up has found the screen to go on with. */
 export function Main() {
-  const {isBootstrapped, question} = useBootstrap();
+  const {isBootstrapped, serverPrompt} = useBootstrap();
   useMMPSubscription(isBootstrapped);
   if (isBootstrapped) return null;
-  if (question) return <ServerSwitchPrompt {...question} />;
+  if (serverPrompt) return <ServerSwitchPrompt {...serverPrompt} />;
 
   return (
     <View style={styles.container}>

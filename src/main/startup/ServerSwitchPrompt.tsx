@@ -3,7 +3,7 @@ import type {EnvironmentConfig} from '@/constants/environments';
 import {UpdateIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 
-import {pictureWidth, FallbackScreen} from '../FallbackScreen';
+import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
 type Props = {server: EnvironmentConfig; onAnswer: (isYes: boolean) => void};
 
@@ -17,7 +17,7 @@ export function ServerSwitchPrompt({server, onAnswer}: Props) {
       background={BackgroundSvgPaths.BACKGROUND_1}
       title="Use a Test Setup?"
       body={`A link asks the app to use the server "${server.environment}"\n${server.apiURL}\n\nOnly testers need this. You may be logged out.`}
-      picture={<UpdateIcon width={pictureWidth()} />}
+      image={<UpdateIcon width={getImageWidth()} />}
       button="NO, STAY HERE"
       onPress={() => onAnswer(false)}
     >

@@ -30,7 +30,7 @@ export function chooseEnvironment(link: LaunchURL | undefined): Choice {
 }
 
 /** The server that a link leads to, when players of a released client would not get there by themselves. */
-export function unusualServerOf(link: LaunchURL) {
+export function getNonDefaultServer(link: LaunchURL) {
   const {localConfig, query} = chooseEnvironment(link);
   const isUsual = localConfig === getBuildEnvironment() && !('configId' in query);
   return isProductionBuild() && !isUsual ? localConfig : undefined;

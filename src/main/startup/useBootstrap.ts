@@ -2,30 +2,30 @@ import {useEffect, useState} from 'react';
 
 import {NAVIGATION_ROOTS} from '@/constants/screens';
 import {firstTab, goToLobby, goToOnboarding} from '@/navigation';
-import {earlyLobby} from '@/screens/lobby/useFetchLobbyData';
-import {earlyPickEmLobby} from '@/screens/lobby/useGetPickEmLobby';
+import {lobbyPrefetch} from '@/screens/lobby/useFetchLobbyData';
+import {pickEmLobbyPrefetch} from '@/screens/lobby/useGetPickEmLobby';
 import {useFirebaseService, useLaunchService} from '@/services';
 import {networkingService} from '@/services/networking';
 import {selectAccessToken, store} from '@/store';
 import {setLaunchURL} from '@/store/ui';
-import {isTokenExpired, parseJwt, withinTime} from '@/utils';
+import {isTokenExpired, parseJwt, withTimeout} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
-import {useServerQuestion} from './useServerQuestion';
+import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 
 const remoteFlagsLimit = 10_000;
 /** In milliseconds. So long the lobby waits for the session: if that has ended, it would flash up and be gone. */
 const sessionLimit = 500;
 
-const earlyFirstTab = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? earlyLobby : earlyPickEmLobby;
+const earlyFirstTab = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
 
 /** Access tokens last for minutes. With an expired one the lobby's first requests would be refused, and sent again. */
 async function refreshExpiredSession() {
   const token = selectAccessToken(store.getState());
   // Of one that can't be read only the servers know.
-  if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.renewSession(token);
+  if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.refreshSession(token);
 }
 
 /**
@@ -38,12 +38,12 @@ export function useBootstrap() {
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
   const {checkAppVersion} = useCheckAppVersion();
-  const {question, mayFollow} = useServerQuestion();
+  const {serverPrompt, confirmServerSwitch} = useServerSwitchPrompt();
   const [isBootstrapped, setIsBootstrapped] = useState(false);
 
   const readLaunchLink = async () => {
     const launchURL = await launchService.getLaunchURL();
-    if (!launchURL || !(await mayFollow(launchURL))) return undefined;
+    if (!launchURL || !(await confirmServerSwitch(launchURL))) return undefined;
     const {protocol, hostname, query} = launchURL;
     const {environment, configId} = query;
     store.dispatch(
@@ -54,14 +54,14 @@ export function useBootstrap() {
 
   useEffect(() => {
     const start = async () => {
-      const flagsReady = withinTime(firebaseService.initialize(), remoteFlagsLimit).catch(() => {});
+      const flagsReady = withTimeout(firebaseService.initialize(), remoteFlagsLimit).catch(() => {});
       const launchURL = await readLaunchLink();
       await fetchRemoteConfig({
         launchURL,
         onSuccess: async fetched => {
           const textsReady = initiateI18n(fetched);
-          const sessionReady = withinTime(refreshExpiredSession(), sessionLimit).catch(() => {});
-          if (selectAccessToken(store.getState())) earlyFirstTab.begin();
+          const sessionReady = withTimeout(refreshExpiredSession(), sessionLimit).catch(() => {});
+          if (selectAccessToken(store.getState())) earlyFirstTab.start();
           await textsReady;
           await checkAppVersion({
             config: fetched.config,
@@ -87,5 +87,5 @@ export function useBootstrap() {
     else goToOnboarding();
   }, [isBootstrapped]);
 
-  return {isBootstrapped, question};
+  return {isBootstrapped, serverPrompt};
 }

@@ -21,7 +21,15 @@ import type {RemoteConfig} from '@/services/records';
 import {selectLastEnvironment, selectLaunchURL, store} from '@/store';
 import {setAnonToken} from '@/store/authentication';
 import {setLastEnvironment} from '@/store/settings';
-import {createReplyOrder, errorOf, isAndroid, sleep, useIsMounted, withinTime, type Outcome} from '@/utils';
+import {
+  createRequestOrder,
+  toError,
+  isAndroid,
+  sleep,
+  useIsMounted,
+  withTimeout,
+  type RequestResult,
+} from '@/utils';
 
 import {chooseEnvironment} from './chooseEnvironment';
 
@@ -47,7 +55,7 @@ function leaveLastEnvironment(environment: string) {
 }
 
 /** A late failure means nothing once a later request has succeeded. */
-const startRequest = createReplyOrder();
+const startRequest = createRequestOrder();
 
 /** Before the second and the third try, in milliseconds. */
 const pauses = [300, 1000];
@@ -58,7 +66,7 @@ const patience = 8000;
 async function askAgain<Answer>(ask: () => Promise<Answer>) {
   for (const pause of pauses) {
     try {
-      return await withinTime(ask(), patience);
+      return await withTimeout(ask(), patience);
     } catch {
       await sleep(pause);
     }
@@ -71,7 +79,7 @@ async function checkForUpdate({defaults}: RemoteConfig) {
   const deploymentKey = isAndroid() ? defaults?.codePush?.android : defaults?.codePush?.ios;
   if (!deploymentKey) return;
   await updates
-    .synchronise({deploymentKey, installMode: 'onNextRestart', mandatoryInstallMode: 'immediately'})
+    .synchronize({deploymentKey, installMode: 'onNextRestart', mandatoryInstallMode: 'immediately'})
     .catch(() => {});
 }
 
@@ -117,7 +125,7 @@ export function useFetchRemoteConfig() {
     launchURL = storedLaunchURL(),
     onSuccess,
     isUpdate = false,
-  }: Request): Promise<Outcome> => {
+  }: Request): Promise<RequestResult> => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
     const isElsewhere = leaveLastEnvironment(localConfig.environment);
@@ -127,12 +135,12 @@ export function useFetchRemoteConfig() {
     try {
       const fetchOnce = () => fetchAndConnect(localConfig, query);
       fetched = await (isUpdate ? fetchOnce() : askAgain(fetchOnce));
-      turn.use();
+      turn.accept();
     } catch (cause) {
-      if (turn.isLate()) return {};
+      if (turn.isStale()) return {};
       // Who has logged out meanwhile isn't torn from the page that is open since.
       if (isMounted.current && (!isUpdate || isElsewhere)) goToConfigFailure();
-      return {error: errorOf(cause)};
+      return {error: toError(cause)};
     }
     // Only the configuration tells which of them are in use.
     if (isElsewhere) mmpService.clearUserId();

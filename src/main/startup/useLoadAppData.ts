@@ -20,8 +20,8 @@ export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const {renewLevels} = useGetLevels();
-  const {fetchContestsLobby, renewLobby} = useFetchLobbyData();
+  const {refetchLevels} = useGetLevels();
+  const {fetchContestsLobby, refetchLobby} = useFetchLobbyData();
   const {fetchEntries} = useFetchEntries();
   const {fetchRemoteConfig} = useFetchRemoteConfig();
   const {initiateI18n} = useInitiateI18n();
@@ -36,20 +36,20 @@ export function useLoadAppData() {
           await checkAppVersion(fetched);
         },
       }),
-    {isSeenElsewhere: true},
+    {refetchWhenHidden: true},
   );
-  const user = useRefetch(fetchUser, {isSeenElsewhere: true});
-  const balance = useRefetch(fetchWalletBalance, {isSeenElsewhere: true});
+  const user = useRefetch(fetchUser, {refetchWhenHidden: true});
+  const balance = useRefetch(fetchWalletBalance, {refetchWhenHidden: true});
   // What has settled while the client was away is no longer among them.
   const entries = useRefetch(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
-    isSeenElsewhere: true,
+    refetchWhenHidden: true,
   });
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
     const renewals = isSignedIn
-      ? [user.renew, balance.renew, renewLevels, renewLobby, entries.renew]
-      : [renewLobby];
+      ? [user.refetch, balance.refetch, refetchLevels, refetchLobby, entries.refetch]
+      : [refetchLobby];
     await runTasks(renewals.map(renew => () => renew(1)));
     dispatch(setIsLoadingGlobal({isLoading: false}));
   };
@@ -64,7 +64,7 @@ export function useLoadAppData() {
   return {
     loadAppData,
     /** Asks for configuration, texts and required version again. */
-    updateConfiguration: () => configuration.renew(),
+    updateConfiguration: () => configuration.refetch(),
     fetchContestsLobby,
   };
 }

@@ -15,11 +15,11 @@ export const readNotificationStatus = async () =>
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
-export const allowsNotifications = (status: PermissionStatus) =>
+export const areNotificationsAllowed = (status: PermissionStatus) =>
   isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
 
 /** What the server knows of the player. */
-export const storedConsent = () => selectUserPushNotificationsConsent(store.getState());
+export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
 
 /** Players are asked again only where the device and what they told us say different things. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {

@@ -42,12 +42,12 @@ const opened = () => showModal.mock.calls.map(([{children}]) => children[0]);
 
 /** What the system says before and after its question. */
 function permission(before: PermissionStatus, after = before) {
-  vendors.answer('notificationPermission.check', before);
-  vendors.answer('notificationPermission.request', after);
+  vendors.setResult('notificationPermission.check', before);
+  vendors.setResult('notificationPermission.request', after);
 }
 const consentTo = (marketingPush?: boolean) =>
   store.dispatch(setUser({_id: 'u1', profile: {consent: {marketingPush}}}));
-const isAsked = () => vendors.callsOf('notificationPermission.request').length > 0;
+const isAsked = () => vendors.getCalls('notificationPermission.request').length > 0;
 
 beforeEach(() => {
   jest.useFakeTimers({now: Date.now(), doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
@@ -157,7 +157,7 @@ describe('a tap that leads somewhere', () => {
     ['request', silent, 60_000],
   ] as const)('gets there although the permission service fails at the %s', async (method, answer, wait) => {
     permission('denied');
-    vendors.answer(`notificationPermission.${method}`, answer);
+    vendors.setResult(`notificationPermission.${method}`, answer);
     expect(await tap(wait)).toHaveBeenCalledTimes(1);
   });
 
@@ -255,7 +255,7 @@ describe('who turns notifications on in the device settings', () => {
     {story: 'after they had agreed earlier', consent: true, steps: [], isOn: true},
     {story: 'after a refusal of their own', consent: false, steps: [accept, refuse], isOn: false},
   ])('$story gets them: $isOn', async ({consent, steps, isOn}) => {
-    vendors.answer('links.openSettings', Promise.resolve());
+    vendors.setResult('links.openSettings', Promise.resolve());
     permission('blocked');
     await fetched(consent);
     for (const step of steps) await step();
@@ -297,7 +297,7 @@ describe('who turns notifications on in the device settings', () => {
 });
 
 describe('in the settings', () => {
-  const settings = () => vendors.callsOf('links.openSettings').length;
+  const settings = () => vendors.getCalls('links.openSettings').length;
 
   test.each([
     ['denied', 1, 0],
@@ -306,18 +306,18 @@ describe('in the settings', () => {
     ['unavailable', 0, 0],
   ] as const)('%s: asks %i, opens the device settings %i times', async (status, asked, openings) => {
     permission(status);
-    vendors.answer('links.openSettings', Promise.resolve());
+    vendors.setResult('links.openSettings', Promise.resolve());
     await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
-    expect(vendors.callsOf('notificationPermission.request')).toHaveLength(asked);
+    expect(vendors.getCalls('notificationPermission.request')).toHaveLength(asked);
     expect(settings()).toBe(openings);
     expect(showOverlay).not.toHaveBeenCalled();
   });
 
   test('says so when the device settings stay closed', async () => {
     permission('blocked');
-    vendors.answer('links.openSettings', () => Promise.reject(new Error('none')));
+    vendors.setResult('links.openSettings', () => Promise.reject(new Error('none')));
     await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
-    expect(vendors.callsOf('analytics.logEvent').flat()).toContain(
+    expect(vendors.getCalls('analytics.logEvent').flat()).toContain(
       'open_native_notification_setting_failure',
     );
     expect(showOverlay.mock.calls[0]?.[0].inputs).toMatchObject({
@@ -330,7 +330,7 @@ describe('in the settings', () => {
 test('accepting although the device refuses opens its settings, and saves what it then says', async () => {
   permission('blocked');
   consentTo(true);
-  vendors.answer('links.openSettings', () => Promise.reject(new Error('none')));
+  vendors.setResult('links.openSettings', () => Promise.reject(new Error('none')));
   expect(await run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions())).toEqual({
     error: null,
   });
@@ -343,5 +343,5 @@ test('a consent that could not be saved is told to nobody', async () => {
   expect(
     await run(({updateUserNotificationsConsent}) => updateUserNotificationsConsent(update)),
   ).toMatchObject({error: {message: 'down'}});
-  expect(vendors.callsOf('analytics.setUserProperties')).toEqual([]);
+  expect(vendors.getCalls('analytics.setUserProperties')).toEqual([]);
 });

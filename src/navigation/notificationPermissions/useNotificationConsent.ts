@@ -1,22 +1,22 @@
 import {GAUserProperty} from '@/constants/analytics';
 import type {PermissionStatus} from '@/platform/permissions';
 import {useGoogleAnalyticsService, useMMPService, useUserService} from '@/services';
-import {selectPausedPushConsents, selectUserProfile, signedInUserId, store, useAppDispatch} from '@/store';
+import {selectPausedPushConsents, selectUserProfile, getSignedInUserId, store, useAppDispatch} from '@/store';
 import {setPushConsentPaused} from '@/store/settings';
 import {handleNetworkError} from '@/utils/errors';
 import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
-import type {Outcome} from '@/utils/useRequest';
+import type {RequestResult} from '@/utils/useRequest';
 
 import {
-  allowsNotifications,
+  areNotificationsAllowed,
   getConsentStatusFromAuthorizationStatus,
   isPromptUnsupported,
   readNotificationStatus,
-  storedConsent,
+  getStoredConsent,
 } from './notificationConsent';
 
-const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(signedInUserId() ?? '');
+const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 /** Keeps what the server knows in line with the player and the device. */
 export function useNotificationConsent() {
@@ -27,7 +27,7 @@ export function useNotificationConsent() {
 
   /** A consent that only the device stands against comes back as soon as the device allows notifications. */
   const pauseConsent = (isPaused: boolean) => {
-    const userId = signedInUserId();
+    const userId = getSignedInUserId();
     if (userId) dispatch(setPushConsentPaused({userId, isPaused}));
   };
 
@@ -55,10 +55,10 @@ export function useNotificationConsent() {
 
   const syncConsentWithStatus = async (
     status: PermissionStatus,
-    consent = storedConsent(),
-  ): Promise<Outcome> => {
+    consent = getStoredConsent(),
+  ): Promise<RequestResult> => {
     if (status === 'unavailable') return {error: null};
-    const isAllowed = allowsNotifications(status);
+    const isAllowed = areNotificationsAllowed(status);
     // While it is paused, the server may have heard a "no" whose confirmation was lost.
     const isKnown = isAllowed === consent && !(isAllowed && isConsentPaused());
     if (isKnown && !isPromptUnsupported()) return {error: null};
@@ -70,13 +70,13 @@ export function useNotificationConsent() {
    * After the player was fetched: a change in the device's settings reaches the server, a refusal of the player's own
    * stays one.
    */
-  const handleUserNotificationStatus = async (consent = storedConsent()): Promise<Outcome> => {
+  const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {
       const status = await readNotificationStatus();
       // Until a fetch has succeeded, nobody knows what the player has answered.
       if (!selectUserProfile(store.getState())) return {error: null};
       const comesBack = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
-      if (consent === false && allowsNotifications(status) && !comesBack) return {error: null};
+      if (consent === false && areNotificationsAllowed(status) && !comesBack) return {error: null};
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);

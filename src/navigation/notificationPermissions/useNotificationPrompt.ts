@@ -11,9 +11,13 @@ import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectAccessToken, selectLastAskedNotifications, store, useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {recordFailure} from '@/utils/errors';
-import {sleep, withinTime} from '@/utils/timing';
+import {sleep, withTimeout} from '@/utils/timing';
 
-import {getActionForNotificationStatus, readNotificationStatus, storedConsent} from './notificationConsent';
+import {
+  getActionForNotificationStatus,
+  readNotificationStatus,
+  getStoredConsent,
+} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 
 /** How long a player who tapped something waits at most for what only we want to know. */
@@ -51,9 +55,9 @@ export function useNotificationPrompt() {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
     if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
       return undefined;
-    const status = await withinTime(readNotificationStatus(), PATIENCE);
+    const status = await withTimeout(readNotificationStatus(), PATIENCE);
     if (status === 'denied') return "system's";
-    return getActionForNotificationStatus(status, storedConsent()) === 'dismiss' ? undefined : 'own';
+    return getActionForNotificationStatus(status, getStoredConsent()) === 'dismiss' ? undefined : 'own';
   };
 
   /** Fetches what our own question shows, where it is due. */
@@ -73,7 +77,7 @@ export function useNotificationPrompt() {
   const askInApp = async (onDismiss: () => void) => {
     const question = await findQuestion();
     if (question === "system's") {
-      const answer = await withinTime(triggerPushNotificationPopup(), THINKING_TIME);
+      const answer = await withTimeout(triggerPushNotificationPopup(), THINKING_TIME);
       void syncConsentWithStatus(answer);
     }
     if (question !== 'own') return false;

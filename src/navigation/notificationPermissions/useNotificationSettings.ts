@@ -4,7 +4,7 @@ import {showFailure} from '@/navigation/messages';
 import {links} from '@/platform/links';
 import {useGoogleAnalyticsService} from '@/services';
 import {handleNetworkError, recordFailure} from '@/utils/errors';
-import type {Outcome} from '@/utils/useRequest';
+import type {RequestResult} from '@/utils/useRequest';
 
 import {readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
@@ -21,7 +21,7 @@ export function useNotificationSettings() {
   const askAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
 
   /** What follows when the player accepts in the client's own question. */
-  const handlePushNotificationPermissions = async (): Promise<Outcome | undefined> => {
+  const handlePushNotificationPermissions = async (): Promise<RequestResult | undefined> => {
     if (!asksTheSystem) return undefined;
     try {
       if ((await readNotificationStatus()) === 'blocked') {

@@ -3,7 +3,7 @@ import {useEffect, useRef, type ComponentProps} from 'react';
 import type {SharedValue} from 'react-native-reanimated';
 import Animated, {useAnimatedProps} from 'react-native-reanimated';
 
-import {useIsVisible} from '../inSight';
+import {useIsVisible} from '../visibility';
 import type {AnimationProps} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';

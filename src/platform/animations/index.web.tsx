@@ -3,7 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {useAnimatedReaction} from 'react-native-reanimated';
 
-import {useIsVisible} from '../inSight';
+import {useIsVisible} from '../visibility';
 import type {AnimationProps, AnimationSource} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';

@@ -4,11 +4,12 @@ import {
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency';
 
-import {readPermission} from '../permissions';
+import {toPermissionStatus} from '../permissions';
 import type {AppTracking} from './index';
 
 export const sdk: AppTracking = {
-  check: async () => (isAvailable() ? readPermission(await getTrackingPermissionsAsync()) : 'unavailable'),
+  check: async () =>
+    isAvailable() ? toPermissionStatus(await getTrackingPermissionsAsync()) : 'unavailable',
   request: async () =>
-    isAvailable() ? readPermission(await requestTrackingPermissionsAsync()) : 'unavailable',
+    isAvailable() ? toPermissionStatus(await requestTrackingPermissionsAsync()) : 'unavailable',
 };

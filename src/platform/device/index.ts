@@ -3,7 +3,7 @@ import * as Device from 'expo-device';
 import {Platform} from 'react-native';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 
-import {answerOr} from '../answers';
+import {callWithFallback} from '../callWithFallback';
 
 /** The client and the device it runs on, as the backend and the testers are told. */
 export type DeviceInfoRecord = {
@@ -25,10 +25,10 @@ export type DeviceInfoRecord = {
 
 async function readWhatPlatformsTellApart() {
   if (Platform.OS === 'ios') {
-    const idfv = await answerOr(() => Application.getIosIdForVendorAsync(), null);
+    const idfv = await callWithFallback(() => Application.getIosIdForVendorAsync(), null);
     return {platform: 'ios', idfv, firstInstallTimestamp: null} as const;
   }
-  const installed = await answerOr(() => Application.getInstallationTimeAsync(), null);
+  const installed = await callWithFallback(() => Application.getInstallationTimeAsync(), null);
   return {
     platform: 'android',
     idfv: Application.getAndroidId(),

@@ -8,7 +8,7 @@ const phoneShape = 1.6;
  * The part of the window that the client fills, in points. A window wider than a phone shows it as a column with the
  * shape of one: sizes that grew with the window would fill the screen.
  */
-export function windowSize() {
+export function getAppSize() {
   const {width, height} = Dimensions.get('window');
   const {least, most} = phoneWidths;
   const column = Math.min(most, Math.max(least, Math.round(height / phoneShape)));
@@ -22,9 +22,9 @@ export const onWindowChange = (listener: () => void) => void Dimensions.addEvent
  * Draws the caller anew when the window changes, as all sizes do with it. For where drawing begins, and for whatever is
  * drawn again only when its props change.
  */
-export const useFreshSizes = useWindowDimensions;
+export const useRerenderOnResize = useWindowDimensions;
 
 /** With the system's own bars, which some phones leave out of the window. */
-export const screenSize = () => Dimensions.get('screen');
+export const getScreenSize = () => Dimensions.get('screen');
 
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

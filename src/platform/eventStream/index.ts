@@ -25,7 +25,7 @@ export class EventStreamSource {
   private request = new AbortController();
 
   constructor(address: string, options: StreamOptions) {
-    if (process.env.EXPO_PUBLIC_SANDBOX) require('../push/standIn').takePushesFrom(this);
+    if (process.env.EXPO_PUBLIC_SANDBOX) require('../push/sandboxPushes').forwardSandboxPushes(this);
     void this.read(address, options);
   }
 

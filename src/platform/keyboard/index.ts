@@ -25,7 +25,7 @@ export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
  * For what leads to a field without being one. A field keeps its focus when the player puts Android's keyboard away, and
  * to give it once more does nothing.
  */
-export function typeInto(field: TextInput | null) {
+export function focusInput(field: TextInput | null) {
   if (field?.isFocused() && !keyboard.isOpen()) field.blur();
   field?.focus();
 }

@@ -1,6 +1,6 @@
 import {Linking, Platform} from 'react-native';
 
-import {answerOr} from '../answers';
+import {callWithFallback} from '../callWithFallback';
 import type {Links} from './index';
 
 /**
@@ -29,7 +29,7 @@ function open(url: string): Promise<void> {
 
 export const sdk: Links = {
   // The client starts only when it knows.
-  getInitialURL: () => answerOr(() => Linking.getInitialURL(), null),
+  getInitialURL: () => callWithFallback(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
   open,
   openSettings: () => Linking.openSettings(),

@@ -10,4 +10,6 @@ const none: LiveChat = {
   logout: async () => {},
 };
 
-export const sdk: LiveChat = process.env.EXPO_PUBLIC_SANDBOX ? require('./standIn').standIn(none) : none;
+export const sdk: LiveChat = process.env.EXPO_PUBLIC_SANDBOX
+  ? require('./fakeSdk').createFakeSdk(none)
+  : none;

@@ -5,8 +5,8 @@ import {
   type LocationPermissionResponse,
 } from 'expo-location';
 
-import {readPermission} from '../permissions';
-import {detectDismissedPrompts} from '../permissions/closedQuestions';
+import {toPermissionStatus} from '../permissions';
+import {detectDismissedPrompts} from '../permissions/dismissedPrompts';
 import type {LocationPermission} from './index';
 
 /** Players may share only roughly where they are, which proves nothing near a border. */
@@ -14,7 +14,7 @@ const isRough = ({android, ios}: LocationPermissionResponse) =>
   android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
 
 const read = (permission: LocationPermissionResponse) =>
-  permission.granted && isRough(permission) ? 'limited' : readPermission(permission);
+  permission.granted && isRough(permission) ? 'limited' : toPermissionStatus(permission);
 
 const question = detectDismissedPrompts('location', {
   manifestName: 'android.permission.ACCESS_FINE_LOCATION',

@@ -12,4 +12,4 @@ const none: Xpoint = {
   liteCheck: notInThisBuild,
 };
 
-export const sdk: Xpoint = process.env.EXPO_PUBLIC_SANDBOX ? require('./standIn').standIn : none;
+export const sdk: Xpoint = process.env.EXPO_PUBLIC_SANDBOX ? require('./fakeSdk').fakeSdk : none;

@@ -3,13 +3,13 @@ import {createContext, use, useEffect, useState, type PropsWithChildren} from 'r
 import {StyleSheet, View, type KeyboardMetrics, type ViewProps} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useFreshSizes} from '../dimensions';
+import {useRerenderOnResize} from '../dimensions';
 import {keyboard} from '../keyboard';
-import {coveredHeight} from './coveredHeight';
+import {getKeyboardOverlap} from './getKeyboardOverlap';
 import {useOptions} from './instances';
 import {useIsCoveredByOverlay} from './overlayStore';
-import {Room} from './Room';
-import {bottomTabsHeight} from './sizes';
+import {BottomInsetView} from './BottomInsetView';
+import {getBottomTabsHeight} from './sizes';
 
 const Covered = createContext(0);
 const LowerEdge = createContext(0);
@@ -28,7 +28,7 @@ export function ClientWindow({
   children,
   ...touches
 }: PropsWithChildren<Pick<ViewProps, 'onTouchStart' | 'onTouchEnd' | 'onTouchCancel'>>) {
-  const window = useFreshSizes();
+  const window = useRerenderOnResize();
   const {bottom} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   const [shown, setShown] = useState<KeyboardMetrics>();
@@ -41,7 +41,7 @@ export function ClientWindow({
   }, []);
 
   const client = {height, windowHeight: window.height, bottomInset: bottom};
-  const covered = shown ? coveredHeight(shown, client) : 0;
+  const covered = shown ? getKeyboardOverlap(shown, client) : 0;
 
   return (
     <View
@@ -69,9 +69,9 @@ export function KeyboardAvoidingArea({heightBelow = 0, isNeeded = true, children
   const {bottom} = useSafeAreaInsets();
   const keyboard = isNeeded ? Math.max(0, covered - heightBelow) : 0;
   return (
-    <Room edge={bottom} keyboard={keyboard}>
+    <BottomInsetView edge={bottom} keyboard={keyboard}>
       <LowerEdge value={keyboard || bottom >= BUTTONS ? 0 : bottom}>{children}</LowerEdge>
-    </Room>
+    </BottomInsetView>
   );
 }
 
@@ -82,12 +82,15 @@ export function useHasTabs(screenKey: string) {
 }
 
 /** The screen beneath a popup stays as it is, and so do those of other tabs. */
-export function ScreenRoom({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
+export function KeyboardAvoidingScreen({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
   const hasTabs = useHasTabs(screenKey);
   const isFocused = useIsFocused();
   const isCovered = useIsCoveredByOverlay();
   return (
-    <KeyboardAvoidingArea heightBelow={hasTabs ? bottomTabsHeight() : 0} isNeeded={isFocused && !isCovered}>
+    <KeyboardAvoidingArea
+      heightBelow={hasTabs ? getBottomTabsHeight() : 0}
+      isNeeded={isFocused && !isCovered}
+    >
       {children}
     </KeyboardAvoidingArea>
   );

@@ -1,8 +1,8 @@
-import {useFocusOfLayer} from './focus.web';
+import {useRestoreFocus} from './focus.web';
 import type {LayerProps} from './Layer';
 
 export function Layer({isCovered, isHidden, children}: LayerProps) {
-  const layer = useFocusOfLayer(isCovered);
+  const layer = useRestoreFocus(isCovered);
   return (
     <div
       ref={layer}

@@ -3,19 +3,24 @@ import {useEffect, useLayoutEffect, useMemo} from 'react';
 import {Platform, StatusBar} from 'react-native';
 import {initialWindowMetrics, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {containerMounted, containerRef, containerUnmounted, handleTreeRendered} from './container';
+import {
+  handleContainerMounted,
+  containerRef,
+  handleContainerUnmounted,
+  handleTreeRendered,
+} from './container';
 import {GestureWindow} from './GestureWindow';
 import {useOptions} from './instances';
 import {ClientWindow} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
-import {forgetOverlays, useIsCoveredByOverlay} from './overlayStore';
+import {clearOverlays, useIsCoveredByOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {SafeArea} from './SafeArea';
 import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
 import {touchHandlers} from './touches';
-import {useBackPresses} from './useBackPresses';
+import {useBackButtonHandler} from './useBackButtonHandler';
 import {useStatusBar} from './useStatusBar';
 
 /** Everything that the client shows. It fills its parent. */
@@ -23,8 +28,8 @@ export function NavigationRoot() {
   // Before anyone can give a command to what is half gone.
   useLayoutEffect(
     () => () => {
-      containerUnmounted();
-      void forgetOverlays();
+      handleContainerUnmounted();
+      void clearOverlays();
     },
     [],
   );
@@ -65,13 +70,13 @@ function useTheme() {
 function Screens() {
   // Here it subscribes after the engine, which the system would else ask first. That knows neither popups nor screens that
   // can't be left, and may be mounted later than the rest: only once the system's bars are measured.
-  useBackPresses();
+  useBackButtonHandler();
   return (
     <Layer isCovered={useIsCoveredByOverlay()}>
       <NavigationContainer
         ref={containerRef}
         theme={useTheme()}
-        onReady={containerMounted}
+        onReady={handleContainerMounted}
         onStateChange={handleTreeRendered}
         documentTitle={{enabled: false}}
       >

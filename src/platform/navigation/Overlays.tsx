@@ -3,25 +3,25 @@ import {Platform, StyleSheet, View} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
 import {appState, type AppStateName} from '../appState';
-import {useFreshSizes} from '../dimensions';
-import {useTimeZone} from '../timeZone';
-import {screenInstance, useOptions} from './instances';
+import {useRerenderOnResize} from '../dimensions';
+import {useRerenderOnTimeZoneChange} from '../timeZone';
+import {getScreenInstance, useOptions} from './instances';
 import {KeyboardAvoidingArea} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {
-  coveringOverlay,
-  overlaysCommitted,
-  takesTouches,
+  getCoveringOverlay,
+  handleOverlaysRendered,
+  interceptsTouches,
   useOverlays,
-  useRaised,
+  useRaiseCount,
   type Overlay,
 } from './overlayStore';
 import {useStaleTouchGuard} from './touches';
 
 export function Overlays() {
   const overlays = useOverlays();
-  useEffect(() => overlaysCommitted(overlays), [overlays]);
-  const barrier = overlays.findLast(takesTouches);
+  useEffect(() => handleOverlaysRendered(overlays), [overlays]);
+  const barrier = overlays.findLast(interceptsTouches);
   return overlays.map(overlay => (
     <AboveModals key={overlay.key} isBarrier={overlay === barrier}>
       <OverlayHost overlay={overlay} />
@@ -42,7 +42,7 @@ function AboveModals(props: AboveModalsProps) {
  */
 function InWindow({isBarrier, children}: AboveModalsProps) {
   // It joins the window anew, on top, when it moves into another native view. One that may collapse isn't there at all.
-  const mayCollapse = useRaised() % 2 === 0;
+  const mayCollapse = useRaiseCount() % 2 === 0;
   return (
     <View collapsable={mayCollapse}>
       <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
@@ -66,12 +66,12 @@ function useHasBeenInFront() {
 }
 
 function OverlayHost({overlay}: {overlay: Overlay}) {
-  useFreshSizes();
-  useTimeZone();
-  const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(overlay.key));
+  useRerenderOnResize();
+  useRerenderOnTimeZoneChange();
+  const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
-  const isBarrier = takesTouches(overlay);
-  const lateTouches = useStaleTouchGuard(() => coveringOverlay() === overlay);
+  const isBarrier = interceptsTouches(overlay);
+  const lateTouches = useStaleTouchGuard(() => getCoveringOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
 
   return (

@@ -3,12 +3,12 @@ import type {NativeStackNavigationOptions, NativeStackNavigationProp} from '@rea
 import {Platform} from 'react-native';
 import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {optionsOf, useOptions} from './instances';
+import {getOptions, useOptions} from './instances';
 import {raiseOverlays} from './overlayStore';
 import {Stack} from './Stack';
 import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
-import {asTree, MODAL, screensOf, STACK, TABS, type Route} from './tree';
+import {asTree, MODAL, getScreens, STACK, TABS, type Route} from './tree';
 import {useModalGestureLock} from './useModalGestureLock';
 import {useStatusBar} from './useStatusBar';
 
@@ -21,11 +21,11 @@ type Props = {route: Pick<Route, 'key' | 'params'>; navigation: {getState(): Nav
 /** Whether a sheet can be pulled down is up to the screen that it shows by now. */
 function modalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
   const modal = asTree(navigation.getState()).routes.find(route => route.key === key);
-  const {dismissible, canBeDragged} = optionsOf(screensOf(modal).at(-1)?.key);
+  const {dismissible, gestureEnabled} = getOptions(getScreens(modal).at(-1)?.key);
   return {
     animation: 'slide_from_bottom',
     presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
-    gestureEnabled: dismissible !== false && canBeDragged !== false,
+    gestureEnabled: dismissible !== false && gestureEnabled !== false,
   };
 }
 

@@ -3,26 +3,26 @@ import {useDeferredValue, useEffect, useState, type ReactNode} from 'react';
 import {Platform} from 'react-native';
 import {SafeAreaInsetsContext, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {useFreshSizes} from '../dimensions';
-import {PartOf, Parts} from '../inSight';
-import {useTimeZone} from '../timeZone';
-import {currentTree, onTreeDrawn} from './container';
-import {screenInstance, useOptions} from './instances';
-import {ScreenRoom, useHasTabs} from './KeyboardAvoidingArea';
-import {coveringOverlay} from './overlayStore';
+import {useRerenderOnResize} from '../dimensions';
+import {VisibilityGroupItem, VisibilityGroup} from '../visibility';
+import {useRerenderOnTimeZoneChange} from '../timeZone';
+import {getCurrentTree, onTreeRendered} from './container';
+import {getScreenInstance, useOptions} from './instances';
+import {KeyboardAvoidingScreen, useHasTabs} from './KeyboardAvoidingArea';
+import {getCoveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
 import {useStaleTouchGuard} from './touches';
-import {isCovered, topScreen} from './tree';
+import {isCovered, findTopScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
 /** The one component the engine knows: it shows whichever was registered under the screen's name. */
 export function ScreenHost({route, navigation}: Props) {
-  useFreshSizes();
-  useTimeZone();
-  const [{Component, inputs, componentId, instanceId}] = useState(() => screenInstance(route.key));
+  useRerenderOnResize();
+  useRerenderOnTimeZoneChange();
+  const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(route.key));
   // What the player sees is drawn first, other tabs and covered screens right after it.
   const isDue = useDeferredValue(true, navigation.isFocused());
   const isLowest = navigation.getState().routes[0]?.key === route.key;
@@ -30,13 +30,13 @@ export function ScreenHost({route, navigation}: Props) {
   return (
     <Background screenKey={route.key}>
       <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
-      <ScreenRoom screenKey={route.key}>
+      <KeyboardAvoidingScreen screenKey={route.key}>
         <BelowTopBar screenKey={route.key}>
           <Uncovered screenId={instanceId}>
             {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
           </Uncovered>
         </BelowTopBar>
-      </ScreenRoom>
+      </KeyboardAvoidingScreen>
     </Background>
   );
 }
@@ -50,7 +50,7 @@ function Background({screenKey, children}: {screenKey: string; children: ReactNo
   const insets = useSafeAreaInsets();
   const hasTabs = useHasTabs(screenKey);
   const lateTouches = useStaleTouchGuard(
-    () => !coveringOverlay() && topScreen(currentTree())?.key === screenKey,
+    () => !getCoveringOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
   );
   return (
     // Until it has been measured it would end so much higher.
@@ -76,14 +76,14 @@ function BelowTopBar({screenKey, children}: {screenKey: string; children: ReactN
 
 /** Lets a screen rest beneath others. On iPhones a finger may draw these aside at any time, and look at it. */
 function Uncovered({screenId, children}: {screenId: string; children: ReactNode}) {
-  const [parts] = useState(() => new Parts());
+  const [parts] = useState(() => new VisibilityGroup());
   useEffect(() => {
     if (Platform.OS === 'ios') return undefined;
-    return onTreeDrawn(() => parts.show(isCovered(currentTree(), screenId) ? [] : [0]));
+    return onTreeRendered(() => parts.setVisibleItems(isCovered(getCurrentTree(), screenId) ? [] : [0]));
   }, [parts, screenId]);
   return (
-    <PartOf parts={parts} number={0}>
+    <VisibilityGroupItem group={parts} index={0}>
       {children}
-    </PartOf>
+    </VisibilityGroupItem>
   );
 }

@@ -5,14 +5,14 @@ import {Touchable} from '../touchable';
 import {changeTree} from './container';
 import {useOptions} from './instances';
 import {tabBarHeight} from './sizes';
-import {screensOf, withTabSelected, type Route, type Tree} from './tree';
+import {getScreens, withTabSelected, type Route, type Tree} from './tree';
 
 /** The square that a picture without insets fills. */
 const ICON_SPACE = 75;
 
 export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKey: string}) {
   const {bottom} = useSafeAreaInsets();
-  const {visible = true, backgroundColor} = useOptions(screensOf(routes[index]).at(-1)?.key).bottomTabs;
+  const {visible = true, backgroundColor} = useOptions(getScreens(routes[index]).at(-1)?.key).bottomTabs;
   if (!visible) return null;
 
   return (
@@ -31,7 +31,7 @@ export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKe
 
 function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean; onPress: () => void}) {
   const {text, icon, iconInsets, badge, badgeColor, fontFamily, fontSize, ...colors} = useOptions(
-    screensOf(tab)[0]?.key,
+    getScreens(tab)[0]?.key,
   ).bottomTab;
   const {top = 25, right = 25, bottom = 25, left = 25} = iconInsets ?? {};
   const size = {width: ICON_SPACE - left - right, height: ICON_SPACE - top - bottom};

@@ -1,7 +1,7 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useNavigationState} from '@react-navigation/native';
 
-import {VisibilityProvider} from '../inSight';
+import {VisibilityProvider} from '../visibility';
 import {useOptions} from './instances';
 import {Layer} from './Layer';
 import {Stack} from './Stack';

@@ -3,12 +3,12 @@ import {StyleSheet, useColorScheme, View, type ColorValue} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
-import {useFreshSizes} from '../dimensions';
+import {useRerenderOnResize} from '../dimensions';
 import {Touchable} from '../touchable';
 import {navigation} from './commands';
 import {emit} from './events';
 import {useOptions} from './instances';
-import {componentNamed} from './registry';
+import {getComponent} from './registry';
 import {topBarHeight} from './sizes';
 import type {TopBarButton, TopBarComponent} from './types';
 
@@ -78,8 +78,8 @@ const Buttons = ({buttons = []}: {buttons?: TopBarButton[]}) =>
   ));
 
 const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
-  useFreshSizes();
-  const [Component] = useState(() => componentNamed(name));
+  useRerenderOnResize();
+  const [Component] = useState(() => getComponent(name));
   return (
     <View style={styles.component}>
       <Component {...inputs} componentId={id ?? name} />

@@ -1,17 +1,17 @@
-import {isInView} from './changes';
-import {changeTree, currentTree, waitForNavigation} from './container';
+import {isInView} from './componentEvents';
+import {changeTree, getCurrentTree, waitForNavigation} from './container';
 import {addListener, emit} from './events';
-import {mergeOptions, screenInstance, setDefaultOptions} from './instances';
-import {modalRoute, rootRoute, screenRoute} from './layouts';
+import {mergeOptions, getScreenInstance, setDefaultOptions} from './instances';
+import {createModalRoute, createRootRoute, createScreenRoute} from './layouts';
 import {
   addOverlay,
-  coveringOverlay,
+  getCoveringOverlay,
   removeAllOverlays,
   removeCoveringOverlays,
   removeOverlay,
 } from './overlayStore';
 import {registerComponent} from './registry';
-import {bottomTabsHeight, statusBarHeight, topBarHeight} from './sizes';
+import {getBottomTabsHeight, getStatusBarHeight, topBarHeight} from './sizes';
 import {
   countStepsBack,
   findScreen,
@@ -19,9 +19,9 @@ import {
   findTabs,
   getRootScreen,
   isTopScreen,
-  screenAbove,
-  screensOf,
-  topScreen,
+  findScreenAbove,
+  getScreens,
+  findTopScreen,
   withModal,
   withoutModal,
   withoutModals,
@@ -36,7 +36,7 @@ import {
 } from './tree';
 import type {CommandName, Navigation, NavigationOptions} from './types';
 
-const instanceOf = (screen: Route | undefined) => screen && screenInstance(screen.key);
+const instanceOf = (screen: Route | undefined) => screen && getScreenInstance(screen.key);
 
 const issued = (name: CommandName) => emit('commandIssued', {name});
 
@@ -46,7 +46,7 @@ function mergeShownOptions(tree: Tree, id: string, {bottomTab, ...options}: Navi
 
   // A tab's button belongs to its lowest screen, whichever screen of the tab is named.
   const stack = findStack(tree, id);
-  if (bottomTab && stack) mergeOptions(screensOf(stack)[0]!.key, {bottomTab});
+  if (bottomTab && stack) mergeOptions(getScreens(stack)[0]!.key, {bottomTab});
 }
 
 export const navigation: Navigation = {
@@ -62,12 +62,12 @@ export const navigation: Navigation = {
     issued('setRoot');
     // They belonged to the old screens. A banner may tell what led to the new ones.
     void removeCoveringOverlays();
-    return changeTree(tree => withRoot(tree, rootRoute(root)));
+    return changeTree(tree => withRoot(tree, createRootRoute(root)));
   },
 
   push(id, screen) {
     issued('push');
-    return changeTree(tree => withScreenPushed(tree, id, stack => screenRoute(screen, stack.key)));
+    return changeTree(tree => withScreenPushed(tree, id, stack => createScreenRoute(screen, stack.key)));
   },
 
   pop(id) {
@@ -87,7 +87,7 @@ export const navigation: Navigation = {
 
   showModal(stack) {
     issued('showModal');
-    return changeTree(tree => withModal(tree, modalRoute(stack)));
+    return changeTree(tree => withModal(tree, createModalRoute(stack)));
   },
 
   dismissModal(id) {
@@ -123,14 +123,18 @@ export const navigation: Navigation = {
     });
   },
 
-  coveredBy: id => instanceOf(screenAbove(currentTree(), id)),
-  top: () => instanceOf(topScreen(currentTree())),
-  isOnTop: id => isTopScreen(currentTree(), id),
-  isOpen: id => findStack(currentTree(), id) !== undefined,
-  ground: () => getRootScreen(currentTree())?.key,
-  isAnythingOpen: () => countStepsBack(currentTree()) > 0 || coveringOverlay() !== undefined,
+  getScreenAbove: id => instanceOf(findScreenAbove(getCurrentTree(), id)),
+  getTopScreen: () => instanceOf(findTopScreen(getCurrentTree())),
+  isOnTop: id => isTopScreen(getCurrentTree(), id),
+  isOpen: id => findStack(getCurrentTree(), id) !== undefined,
+  getRootScreenId: () => getRootScreen(getCurrentTree())?.key,
+  isAnythingOpen: () => countStepsBack(getCurrentTree()) > 0 || getCoveringOverlay() !== undefined,
   isInView,
-  untilDrawn: waitForNavigation,
+  waitForNavigation,
 
-  constants: () => ({topBarHeight, statusBarHeight: statusBarHeight(), bottomTabsHeight: bottomTabsHeight()}),
+  constants: () => ({
+    topBarHeight,
+    statusBarHeight: getStatusBarHeight(),
+    bottomTabsHeight: getBottomTabsHeight(),
+  }),
 };

@@ -1,12 +1,12 @@
 import {CommonActions, createNavigationContainerRef} from '@react-navigation/native';
 
-import {reportTree} from './changes';
-import {emitLasting} from './events';
+import {emitTreeChanges} from './componentEvents';
+import {emitSticky} from './events';
 import {asTree, type Tree} from './tree';
 
 export const containerRef = createNavigationContainerRef();
 
-export const currentTree = () => asTree(containerRef.isReady() ? containerRef.getRootState() : undefined);
+export const getCurrentTree = () => asTree(containerRef.isReady() ? containerRef.getRootState() : undefined);
 
 let reportMounted: () => void;
 let reportDrawn: (() => void) | undefined;
@@ -16,12 +16,12 @@ const untilMounted = () => new Promise<void>(resolve => (reportMounted = resolve
 /** Settles when everything asked for so far is on the screen. */
 let lastChange = untilMounted();
 
-export function containerMounted() {
+export function handleContainerMounted() {
   reportMounted();
-  emitLasting('appLaunched', undefined);
+  emitSticky('appLaunched', undefined);
 }
 
-export function containerUnmounted() {
+export function handleContainerUnmounted() {
   reportDrawn?.();
   lastChange = untilMounted();
 }
@@ -32,7 +32,7 @@ export function containerUnmounted() {
  */
 export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
   const done = lastChange.then(() => {
-    const tree = currentTree();
+    const tree = getCurrentTree();
     const next = change(tree);
     if (next === tree) return;
     return new Promise<void>(resolve => {
@@ -60,13 +60,13 @@ export function pauseNavigation() {
 
 const readers = new Set<() => void>();
 
-export function onTreeDrawn(reader: () => void) {
+export function onTreeRendered(reader: () => void) {
   readers.add(reader);
   return () => void readers.delete(reader);
 }
 
 export function handleTreeRendered() {
-  reportTree(currentTree(), {byCommand: reportDrawn !== undefined});
+  emitTreeChanges(getCurrentTree(), {byCommand: reportDrawn !== undefined});
   readers.forEach(reader => reader());
   reportDrawn?.();
   reportDrawn = undefined;

@@ -29,7 +29,7 @@ export function addListener<Name extends keyof NavigationEvents>(
   return () => void listeners[name].delete(subscription);
 }
 
-export function emitLasting<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
+export function emitSticky<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
   emit(name, event);
   Object.assign(lasting, {[name]: {event}});
 }

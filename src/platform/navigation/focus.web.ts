@@ -7,7 +7,7 @@ const isLost = (active: Element | null) => !active || active === document.body |
  * Keeps the keyboard where the player looks: a layer that appears takes the focus from what it covers, and when it is
  * gone, what had the focus before gets it back.
  */
-export function useFocusOfLayer(isCovered: boolean) {
+export function useRestoreFocus(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);
   const focused = useRef<HTMLElement | null>(null);
 

@@ -1,24 +1,24 @@
 import {navigation} from './commands';
-import {currentTree} from './container';
+import {getCurrentTree} from './container';
 import {emit} from './events';
-import {optionsOf} from './instances';
-import {askToClose, coveringOverlay} from './overlayStore';
-import {MODAL, screensOf, shownStack} from './tree';
+import {getOptions} from './instances';
+import {requestOverlayClose, getCoveringOverlay} from './overlayStore';
+import {MODAL, getScreens, getVisibleStack} from './tree';
 
 /** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
 export function goBack(): boolean {
-  const overlay = coveringOverlay();
+  const overlay = getCoveringOverlay();
   if (overlay) {
-    askToClose(overlay);
+    requestOverlayClose(overlay);
     return true;
   }
-  const stack = shownStack(currentTree());
-  const screens = screensOf(stack);
+  const stack = getVisibleStack(getCurrentTree());
+  const screens = getScreens(stack);
   const top = screens.at(-1);
   if (!stack || !top) return false;
 
   const isModal = stack.name === MODAL;
-  const {dismissible, topBar} = optionsOf(top.key);
+  const {dismissible, topBar} = getOptions(top.key);
   if (dismissible === false) {
     const {id: buttonId, popOnPress} = topBar.backButton;
     if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});

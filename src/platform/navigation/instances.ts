@@ -1,7 +1,7 @@
 import {useSyncExternalStore} from 'react';
 
-import {layOptions, type FullOptions} from './options';
-import {componentNamed, staticOptions} from './registry';
+import {combineOptions, type FullOptions} from './options';
+import {getComponent, getStaticOptions} from './registry';
 import type {NavigationOptions, ScreenInputs, ScreenLayout} from './types';
 
 /**
@@ -12,7 +12,7 @@ type ScreenInstance = {componentId: string; name: string; inputs: ScreenInputs};
 
 const instances = new Map<string, Instance>();
 const screens = new Map<string, ScreenInstance>();
-let defaultOptions = layOptions({});
+let defaultOptions = combineOptions({});
 let created = 0;
 
 /** Counts the changes of any options, which is what their readers compare. */
@@ -36,12 +36,12 @@ export function createInstance(
 ): string {
   created += 1;
   const key = `${name}#${created}`;
-  instances.set(key, {options: layOptions({}, options), parent});
+  instances.set(key, {options: combineOptions({}, options), parent});
   return key;
 }
 
 export function createScreen({id, name, inputs = {}, options}: ScreenLayout, parent?: string) {
-  const key = createInstance(name, layOptions(staticOptions(name, inputs) ?? {}, options), parent);
+  const key = createInstance(name, combineOptions(getStaticOptions(name, inputs) ?? {}, options), parent);
   const componentId = id ?? key;
   screens.set(key, {componentId, name, inputs});
   return {key, componentId};
@@ -52,27 +52,27 @@ export function removeInstance(key: string) {
   screens.delete(key);
 }
 
-export function screenInstance(key: string) {
+export function getScreenInstance(key: string) {
   const screen = screens.get(key);
   if (!screen) throw new Error(`The screen "${key}" is gone.`);
-  return {...screen, instanceId: key, Component: componentNamed(screen.name)};
+  return {...screen, instanceId: key, Component: getComponent(screen.name)};
 }
 
 export function setDefaultOptions(options: NavigationOptions) {
-  defaultOptions = layOptions({}, options);
+  defaultOptions = combineOptions({}, options);
   changed();
 }
 
 export function mergeOptions(key: string, options: NavigationOptions) {
   const instance = instances.get(key);
   if (!instance) return;
-  instances.set(key, {...instance, options: layOptions(instance.options, options)});
+  instances.set(key, {...instance, options: combineOptions(instance.options, options)});
   changed();
 }
 
-export function optionsOf(key: string | undefined): FullOptions {
+export function getOptions(key: string | undefined): FullOptions {
   const instance = key === undefined ? undefined : instances.get(key);
-  return instance ? layOptions(optionsOf(instance.parent), instance.options) : defaultOptions;
+  return instance ? combineOptions(getOptions(instance.parent), instance.options) : defaultOptions;
 }
 
 /** Draws its reader again when options change anywhere, so read them in small components. */
@@ -86,5 +86,5 @@ export function useOptionsVersion() {
 
 export function useOptions(key?: string): FullOptions {
   useOptionsVersion();
-  return optionsOf(key);
+  return getOptions(key);
 }

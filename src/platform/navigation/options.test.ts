@@ -1,4 +1,4 @@
-import {layOptions} from './options';
+import {combineOptions} from './options';
 
 const title = (text: string, id?: string) => ({component: {name: 'title' as const, id, inputs: {text}}});
 
@@ -26,5 +26,5 @@ test.each([
     result: {topBar: {title: title('logo')}, layout: {backgroundColor: 'black'}},
   },
 ])('$about', ({lower, upper, result}) => {
-  expect(layOptions(lower, upper)).toMatchObject(result);
+  expect(combineOptions(lower, upper)).toMatchObject(result);
 });

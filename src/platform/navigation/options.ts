@@ -1,7 +1,7 @@
 import type {NavigationOptions} from './types';
 
 export type FullOptions = NavigationOptions &
-  Required<Omit<NavigationOptions, 'dismissible' | 'canBeDragged' | 'topBar'>> & {
+  Required<Omit<NavigationOptions, 'dismissible' | 'gestureEnabled' | 'topBar'>> & {
     topBar: NonNullable<NavigationOptions['topBar']> & {
       backButton: NonNullable<NonNullable<NavigationOptions['topBar']>['backButton']>;
     };
@@ -13,7 +13,7 @@ function lay<T extends object>(lower: T | undefined, upper: T | undefined): T {
   return Object.assign({}, lower, Object.fromEntries(given));
 }
 
-export function layOptions(lower: NavigationOptions, upper: NavigationOptions = {}): FullOptions {
+export function combineOptions(lower: NavigationOptions, upper: NavigationOptions = {}): FullOptions {
   return {
     ...lay(lower, upper),
     topBar: {

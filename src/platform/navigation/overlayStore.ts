@@ -1,7 +1,7 @@
 import {useSyncExternalStore} from 'react';
 
 import {emit} from './events';
-import {createScreen, optionsOf, removeInstance, screenInstance} from './instances';
+import {createScreen, getOptions, removeInstance, getScreenInstance} from './instances';
 import type {ComponentEvent, ScreenLayout} from './types';
 
 export type Overlay = {key: string; componentId: string};
@@ -21,21 +21,21 @@ export const useOverlays = () => useSyncExternalStore(onOverlaysChange, shownOve
 
 export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
 
-export const takesTouches = ({key}: Overlay) => optionsOf(key).overlay.interceptTouchOutside !== false;
+export const interceptsTouches = ({key}: Overlay) => getOptions(key).overlay.interceptTouchOutside !== false;
 
 /** What the status bar looks like above the topmost overlay that reaches beneath it. */
-export const overlaidStatusBar = () =>
-  overlays.map(({key}) => optionsOf(key).statusBar.style).findLast(Boolean);
+export const getOverlayStatusBarStyle = () =>
+  overlays.map(({key}) => getOptions(key).statusBar.style).findLast(Boolean);
 
 /** The topmost overlay that keeps the player from the screens. */
-export const coveringOverlay = () => overlays.findLast(takesTouches);
-export const useIsCoveredByOverlay = () => useOverlays().some(takesTouches);
+export const getCoveringOverlay = () => overlays.findLast(interceptsTouches);
+export const useIsCoveredByOverlay = () => useOverlays().some(interceptsTouches);
 
 /** As a back button does: drawers close, popups stay until they are answered. */
-export const askToClose = ({componentId, key}: Overlay) =>
+export const requestOverlayClose = ({componentId, key}: Overlay) =>
   emit('overlayAttemptedToDismiss', {componentId, instanceId: key});
 
-export const closeDrawers = () => overlays.filter(takesTouches).forEach(askToClose);
+export const closeDrawers = () => overlays.filter(interceptsTouches).forEach(requestOverlayClose);
 
 let raised = 0;
 
@@ -46,7 +46,7 @@ export function raiseOverlays() {
 }
 
 /** How often they had to be raised. */
-export const useRaised = () =>
+export const useRaiseCount = () =>
   useSyncExternalStore(
     onOverlaysChange,
     () => raised,
@@ -64,14 +64,14 @@ function show(next: readonly Overlay[]): Promise<void> {
 
 let committed: readonly ComponentEvent[] = [];
 
-export function overlaysCommitted(drawn: readonly Overlay[]) {
+export function handleOverlaysRendered(drawn: readonly Overlay[]) {
   const before = committed;
   committed = drawn.map(
     ({key, componentId}) =>
       before.find(({instanceId}) => instanceId === key) ?? {
         componentId,
         instanceId: key,
-        componentName: screenInstance(key).name,
+        componentName: getScreenInstance(key).name,
         kind: 'screen',
       },
   );
@@ -89,12 +89,12 @@ export function overlaysCommitted(drawn: readonly Overlay[]) {
   commands.forEach(resolve => resolve());
 }
 
-const isLasting = ({key}: Overlay) => optionsOf(key).overlay.isLasting === true;
+const isLasting = ({key}: Overlay) => getOptions(key).overlay.isPersistent === true;
 
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreen(layout);
   // Banners hide each other. One that lasts goes beneath the others: it can still be read when they are gone.
-  const place = isLasting(overlay) ? overlays.findLastIndex(takesTouches) + 1 : overlays.length;
+  const place = isLasting(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
   if (place < overlays.length) raiseOverlays();
   await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);
   return overlay.componentId;
@@ -111,8 +111,8 @@ async function keepOverlays(stays: (overlay: Overlay) => boolean) {
 }
 
 /** Those that keep the player from the screens. */
-export const removeCoveringOverlays = () => keepOverlays(overlay => !takesTouches(overlay));
+export const removeCoveringOverlays = () => keepOverlays(overlay => !interceptsTouches(overlay));
 
 export const removeAllOverlays = () => keepOverlays(isLasting);
 
-export const forgetOverlays = () => keepOverlays(() => false);
+export const clearOverlays = () => keepOverlays(() => false);

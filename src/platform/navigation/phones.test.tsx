@@ -74,7 +74,7 @@ test('a sheet can be pulled down as long as what it shows by now may be left', a
   void navigation.pop('Deposit');
   await drawn();
   expect(canPullModals()).toEqual([true]);
-  void navigation.push('Deposit', page('Wheel', {canBeDragged: false}));
+  void navigation.push('Deposit', page('Wheel', {gestureEnabled: false}));
   await drawn();
   expect(canPullModals()).toEqual([false]);
   expect(await pressBack()).toBe(true);
@@ -83,13 +83,13 @@ test('a sheet can be pulled down as long as what it shows by now may be left', a
 
 test('a popup that comes while the player is away is drawn when they are back, and stays', async () => {
   const device = globalThis.__sandbox!;
-  device.answer('appState.current', 'background');
+  device.setResult('appState.current', 'background');
   act(() => void navigation.showOverlay(page('Verified')));
   await drawn();
   expect(screen.queryByText('Verified')).toBeNull();
   for (const state of ['active', 'background']) {
-    device.answer('appState.current', state);
-    act(() => device.deliver('appState.onChange', state));
+    device.setResult('appState.current', state);
+    act(() => device.emitEvent('appState.onChange', state));
     expect(screen.getByText('Verified')).toBeTruthy();
   }
 });

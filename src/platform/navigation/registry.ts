@@ -8,7 +8,7 @@ export function registerComponent(name: string, load: () => RegisteredComponent)
   loaded.delete(name);
 }
 
-export function componentNamed(name: string): RegisteredComponent {
+export function getComponent(name: string): RegisteredComponent {
   const load = loaders.get(name);
   if (!load) throw new Error(`No component is registered as "${name}".`);
   const component = loaded.get(name) ?? load();
@@ -16,7 +16,7 @@ export function componentNamed(name: string): RegisteredComponent {
   return component;
 }
 
-export function staticOptions(name: string, inputs: ScreenInputs) {
-  const {options} = componentNamed(name);
+export function getStaticOptions(name: string, inputs: ScreenInputs) {
+  const {options} = getComponent(name);
   return typeof options === 'function' ? options(inputs) : options;
 }

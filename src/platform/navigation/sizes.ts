@@ -11,5 +11,5 @@ export function setInsets(measured: EdgeInsets) {
   insets = measured;
 }
 
-export const statusBarHeight = () => insets.top;
-export const bottomTabsHeight = () => tabBarHeight + insets.bottom;
+export const getStatusBarHeight = () => insets.top;
+export const getBottomTabsHeight = () => tabBarHeight + insets.bottom;

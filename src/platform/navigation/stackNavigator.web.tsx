@@ -2,7 +2,7 @@ import {createNavigatorFactory, StackRouter, useNavigationBuilder} from '@react-
 import type {NativeStackNavigationOptions, NativeStackNavigatorProps} from '@react-navigation/native-stack';
 import {useState, type ReactNode} from 'react';
 
-import {useFocusOfLayer} from './focus.web';
+import {useRestoreFocus} from './focus.web';
 import {TRANSITION_MS, useEntrance, type Entrance} from './transitions.web';
 
 /** The native stack's stand-in for browsers, which moves its screens and takes covered ones out of reach. */
@@ -32,7 +32,7 @@ function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
 type SceneProps = {isModal: boolean; isCovered: boolean; entrance?: Entrance; children: ReactNode};
 
 function Scene({isModal, isCovered, entrance, children}: SceneProps) {
-  const scene = useFocusOfLayer(isCovered);
+  const scene = useRestoreFocus(isCovered);
   useEntrance(scene, entrance);
   return (
     <div

@@ -1,31 +1,31 @@
 import {useRef} from 'react';
 import type {GestureResponderEvent} from 'react-native';
 
-import {placeOnScreen} from '../touchable/doubleTaps';
+import {getScreenPosition} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
 /** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
 export const touchState = {
-  areDown: false,
-  lastDown: -Infinity,
-  lastUp: -Infinity,
+  isTouching: false,
+  lastTouchStart: -Infinity,
+  lastTouchEnd: -Infinity,
   /** Where one has left the screen last. */
   lastTouch: {x: 0, y: 0, time: -Infinity},
 };
 
 function noteRelease(left = 0) {
-  touchState.areDown = left > 0;
-  touchState.lastUp = performance.now();
+  touchState.isTouching = left > 0;
+  touchState.lastTouchEnd = performance.now();
 }
 
 /** For the view that holds everything. */
 export const touchHandlers = {
   onTouchStart() {
-    touchState.areDown = true;
-    touchState.lastDown = performance.now();
+    touchState.isTouching = true;
+    touchState.lastTouchStart = performance.now();
   },
   onTouchEnd({nativeEvent: {changedTouches, touches}}: GestureResponderEvent) {
-    const {x = 0, y = 0} = placeOnScreen(changedTouches[0]);
+    const {x = 0, y = 0} = getScreenPosition(changedTouches[0]);
     touchState.lastTouch = {x, y, time: performance.now()};
     noteRelease(touches.length);
   },
@@ -53,5 +53,5 @@ export function useStaleTouchGuard(isInFront: () => boolean) {
 
 // Nobody is told when a finger leaves a screen that has gone beneath it.
 addListener('componentDidAppear', ({kind}) => {
-  if (kind === 'screen' && touchState.areDown) noteRelease();
+  if (kind === 'screen' && touchState.isTouching) noteRelease();
 });

@@ -3,8 +3,8 @@ import {
   countStepsBack,
   findStack,
   isCovered,
-  screenAbove,
-  shownStack,
+  findScreenAbove,
+  getVisibleStack,
   TABS,
   withModal,
   withScreenPushed,
@@ -21,9 +21,9 @@ describe.each<[string, Tree]>([
   ['the tabs are empty', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
 ])('while %s', (_, tree) => {
   test('there is no stack to find, to cover or to leave', () => {
-    expect(shownStack(tree)).toBeUndefined();
+    expect(getVisibleStack(tree)).toBeUndefined();
     expect(findStack(tree, 'screen')).toBeUndefined();
-    expect(screenAbove(tree, 'screen')).toBeUndefined();
+    expect(findScreenAbove(tree, 'screen')).toBeUndefined();
     expect(countStepsBack(tree)).toBe(0);
     expect(withTabSelected(tree, 'tabs', 1)).toBe(tree);
     expect(() => withScreenPushed(tree, 'screen', () => screen)).toThrow('Nothing that is shown');
@@ -31,8 +31,8 @@ describe.each<[string, Tree]>([
 
   test('a modal above it is found all the same', () => {
     const covered = withModal(tree, modal);
-    expect(shownStack(covered)).toBe(modal);
-    expect(screenAbove(covered, 'screen')?.key).toBe('top');
+    expect(getVisibleStack(covered)).toBe(modal);
+    expect(findScreenAbove(covered, 'screen')?.key).toBe('top');
   });
 });
 

@@ -25,9 +25,9 @@ export const STACK = 'stack';
 
 const isNamed = (route: Route | undefined, id: string) => route?.key === id || route?.params?.id === id;
 
-export const screensOf = (stack: Route | undefined) => stack?.state?.routes ?? [];
+export const getScreens = (stack: Route | undefined) => stack?.state?.routes ?? [];
 
-export const modalsOf = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
+export const getModals = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
 /** None before the tabs are drawn: the engine may not know their stacks yet. */
 const shownTabOf = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
@@ -35,51 +35,53 @@ const shownTabOf = ({state}: Route): Route | undefined => state?.routes[state.in
 const shownStackOf = (route: Route | undefined) => (route?.name === TABS ? shownTabOf(route) : route);
 
 /** The stack that the player sees, if there is one yet. */
-export const shownStack = (tree: Tree) => shownStackOf(tree.routes.at(-1));
+export const getVisibleStack = (tree: Tree) => shownStackOf(tree.routes.at(-1));
 
 /** What remains when everything above is closed: the lowest screen of the root, or of its tab in front. */
-export const getRootScreen = (tree: Tree) => screensOf(shownStackOf(tree.routes[0]))[0];
+export const getRootScreen = (tree: Tree) => getScreens(shownStackOf(tree.routes[0]))[0];
 
 /** The topmost stack that has this id or holds a screen with it; a tab that is shown counts as above the others. */
 export function findStack(tree: Tree, id: string): Route | undefined {
   const fromTheTop = [...tree.routes]
     .reverse()
-    .flatMap(route => (route.name === TABS ? [shownTabOf(route), ...screensOf(route)] : [route]));
-  return fromTheTop.find(stack => isNamed(stack, id) || screensOf(stack).some(screen => isNamed(screen, id)));
+    .flatMap(route => (route.name === TABS ? [shownTabOf(route), ...getScreens(route)] : [route]));
+  return fromTheTop.find(
+    stack => isNamed(stack, id) || getScreens(stack).some(screen => isNamed(screen, id)),
+  );
 }
 
 /** The topmost screen with this id, or the top one of the stack with this id. */
 export function findScreen(tree: Tree, id: string): Route | undefined {
   const stack = findStack(tree, id);
   if (!stack) return undefined;
-  const fromTheTop = [...screensOf(stack)].reverse();
+  const fromTheTop = [...getScreens(stack)].reverse();
   return fromTheTop.find(screen => isNamed(screen, id)) ?? fromTheTop[0];
 }
 
 /** The top screen of the stack that holds this one, unless it is this one. */
-export function screenAbove(tree: Tree, id: string): Route | undefined {
+export function findScreenAbove(tree: Tree, id: string): Route | undefined {
   const stack = findStack(tree, id);
-  const top = stack && screensOf(stack).at(-1);
+  const top = stack && getScreens(stack).at(-1);
   return top === findScreen(tree, id) ? undefined : top;
 }
 
-export const topScreen = (tree: Tree) => screensOf(shownStack(tree)).at(-1);
+export const findTopScreen = (tree: Tree) => getScreens(getVisibleStack(tree)).at(-1);
 
 export function isTopScreen(tree: Tree, id: string) {
-  const top = topScreen(tree);
+  const top = findTopScreen(tree);
   return top !== undefined && top === findScreen(tree, id);
 }
 
 /** Whether a screen or modal lies above this one. What stands in a hidden tab isn't covered by the tab in front. */
 export function isCovered(tree: Tree, id: string) {
   const isBeneathModal = findStack({routes: tree.routes.slice(-1)}, id) !== findStack(tree, id);
-  return isBeneathModal || screenAbove(tree, id) !== undefined;
+  return isBeneathModal || findScreenAbove(tree, id) !== undefined;
 }
 
 /** How a screen can be left: one above another is popped, a modal is dismissed, and a root stays. */
-export function placeOf(tree: Tree, id: string): 'above' | 'modal' | 'root' {
+export function getPresentation(tree: Tree, id: string): 'above' | 'modal' | 'root' {
   const stack = findStack(tree, id);
-  const [lowest] = screensOf(stack);
+  const [lowest] = getScreens(stack);
   if (findScreen(tree, id) !== lowest) return 'above';
   return stack?.name === MODAL ? 'modal' : 'root';
 }
@@ -115,31 +117,31 @@ export const withRoot = (tree: Tree, root: Route) => withRoutes(tree, [root]);
 
 export function withScreenPushed(tree: Tree, id: string, makeScreen: (stack: Route) => Route): Tree {
   const stack = existing(findStack(tree, id), id);
-  return withScreens(tree, stack, [...screensOf(stack), makeScreen(stack)]);
+  return withScreens(tree, stack, [...getScreens(stack), makeScreen(stack)]);
 }
 
 export function withScreenPopped(tree: Tree, id: string): Tree {
   const stack = existing(findStack(tree, id), id);
-  return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, -1)) : tree;
+  return getScreens(stack).length > 1 ? withScreens(tree, stack, getScreens(stack).slice(0, -1)) : tree;
 }
 
 /** Takes away whatever was pushed above this screen. */
 export function withScreenOnTop(tree: Tree, id: string): Tree {
   const stack = existing(findStack(tree, id), id);
-  const screens = screensOf(stack);
+  const screens = getScreens(stack);
   const count = screens.indexOf(existing(findScreen(tree, id), id)) + 1;
   return count < screens.length ? withScreens(tree, stack, screens.slice(0, count)) : tree;
 }
 
 export function withStackAtRoot(tree: Tree, id: string): Tree {
   const stack = existing(findStack(tree, id), id);
-  return screensOf(stack).length > 1 ? withScreens(tree, stack, screensOf(stack).slice(0, 1)) : tree;
+  return getScreens(stack).length > 1 ? withScreens(tree, stack, getScreens(stack).slice(0, 1)) : tree;
 }
 
 export const withModal = (tree: Tree, modal: Route) => withRoutes(tree, [...tree.routes, modal]);
 
 export function withoutModal(tree: Tree, id: string): Tree {
-  const modal = existing(findStack({routes: modalsOf(tree)}, id), id);
+  const modal = existing(findStack({routes: getModals(tree)}, id), id);
   return withRoutes(
     tree,
     tree.routes.filter(route => route !== modal),
@@ -147,7 +149,7 @@ export function withoutModal(tree: Tree, id: string): Tree {
 }
 
 export const withoutModals = (tree: Tree) =>
-  modalsOf(tree).length ? withRoutes(tree, tree.routes.slice(0, 1)) : tree;
+  getModals(tree).length ? withRoutes(tree, tree.routes.slice(0, 1)) : tree;
 
 /** The id names the tabs themselves or any screen inside them. */
 export function withTabSelected(tree: Tree, id: string, index: number): Tree {
@@ -159,6 +161,6 @@ export function withTabSelected(tree: Tree, id: string, index: number): Tree {
 
 /** How many times one can go back before the client is left. */
 export function countStepsBack(tree: Tree): number {
-  const inRoot = screensOf(shownStackOf(tree.routes[0])).length - 1;
-  return modalsOf(tree).reduce((steps, modal) => steps + screensOf(modal).length, Math.max(inRoot, 0));
+  const inRoot = getScreens(shownStackOf(tree.routes[0])).length - 1;
+  return getModals(tree).reduce((steps, modal) => steps + getScreens(modal).length, Math.max(inRoot, 0));
 }

@@ -109,12 +109,12 @@ export type NavigationOptions = {
   overlay?: {
     interceptTouchOutside?: boolean;
     /** It speaks of no screen: only its own id takes it away. */
-    isLasting?: boolean;
+    isPersistent?: boolean;
   };
   /** The screen cannot be left by a gesture or the back button. */
   dismissible?: boolean;
   /** False for a screen on which fingers move something: it goes neither down nor aside with them. */
-  canBeDragged?: boolean;
+  gestureEnabled?: boolean;
 };
 
 export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;
@@ -197,9 +197,9 @@ export interface Navigation {
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
   /** The screen that the player sees in this one's stack, if it is another one. */
-  coveredBy(id: string): {name: string; inputs: ScreenInputs} | undefined;
+  getScreenAbove(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** What the player sees, beneath any overlay. */
-  top(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
+  getTopScreen(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
   /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
   isOnTop(id: string): boolean;
   /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
@@ -208,7 +208,7 @@ export interface Navigation {
    * The screen that remains when everything above is closed: the lowest of the tab in front. Its instance id, which is
    * given, begins with its name.
    */
-  ground(): string | undefined;
+  getRootScreenId(): string | undefined;
   /** Whether the player has anything to close or to go back from. */
   isAnythingOpen(): boolean;
   /** Whether the screen with this instance id is the one that the player sees. */
@@ -218,7 +218,7 @@ export interface Navigation {
     listener: (event: NavigationEvents[Name]) => void,
   ): Unsubscribe;
   /** Resolves when everything asked for so far is on the screen. */
-  untilDrawn(): Promise<void>;
+  waitForNavigation(): Promise<void>;
   /** Heights in points. The top bar stands below the status bar, the bottom tabs above the lower safe area. */
   constants(): {topBarHeight: number; statusBarHeight: number; bottomTabsHeight: number};
 }

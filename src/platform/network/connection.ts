@@ -1,6 +1,6 @@
 import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-community/netinfo';
 
-import {answerOr} from '../answers';
+import {callWithFallback} from '../callWithFallback';
 
 // What the device itself knows is enough; asking a server on the internet as well would only cost time.
 NetInfo.configure({reachabilityShouldRun: () => false});
@@ -9,7 +9,7 @@ NetInfo.configure({reachabilityShouldRun: () => false});
 const read = ({type, isConnected}: NetInfoState) => (type === NetInfoStateType.unknown ? null : isConnected);
 
 /** Whether the device reports a connection; one that can't tell counts as connected. */
-export const isConnected = () => answerOr(async () => read(await NetInfo.fetch()) !== false, true);
+export const isConnected = () => callWithFallback(async () => read(await NetInfo.fetch()) !== false, true);
 
 /** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
 export const onConnectionChange = (listener: (connected: boolean | null) => void) =>

@@ -6,7 +6,7 @@
  */
 export type PermissionStatus = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
 
-export function readPermission({
+export function toPermissionStatus({
   granted,
   canAskAgain,
 }: {

@@ -1,4 +1,4 @@
-import {CANCELLED, PERMISSION_DENIED, type PhotoPicker, type PhotoRequest} from './types';
+import {SELECTION_CANCELED, PERMISSION_DENIED, type PhotoPicker, type PhotoRequest} from './types';
 import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
@@ -41,7 +41,7 @@ export const sdk: PhotoPicker = {
   async pick(request) {
     const {assets} = await ask(request);
     const photo = assets?.[0];
-    if (!photo) throw new Error(CANCELLED);
+    if (!photo) throw new Error(SELECTION_CANCELED);
     temporaryFiles.add(photo.uri);
     const path = await cutSquare(photo, request.size);
     temporaryFiles.add(path);

@@ -7,7 +7,7 @@ export type PhotoRequest = {
   size: number;
 };
 
-export const CANCELLED = 'User cancelled image selection';
+export const SELECTION_CANCELED = 'User cancelled image selection';
 export const PERMISSION_DENIED = 'The camera may not be used';
 
 export interface PhotoPicker {

@@ -1,11 +1,11 @@
 import {Touchable} from '../touchable';
-import {chooseOne} from './chooseOne';
+import {showChoiceDialog} from './showChoiceDialog';
 import type {PickerProps} from './types';
 
 /** A field whose choices the system shows, the way it always does. */
 export function Picker({title, choices, text, onChoose, cancelText, disabled, style, children}: PickerProps) {
   const open = async () => {
-    const position = await chooseOne({title, choices, cancelText});
+    const position = await showChoiceDialog({title, choices, cancelText});
     if (position !== undefined) onChoose(position);
   };
   return (

@@ -1,20 +1,29 @@
 import {View} from 'react-native';
 
-import {TOUCH_SIZE} from '../touchable/useTouchArea';
+import {MIN_TOUCH_SIZE} from '../touchable/useTouchArea';
 import type {PickerProps} from './types';
 
 /** The browser's own list lies unseen above the field, so that keys and fingers open it as they are used to. */
-export const Picker = ({title, choices, chosen, text, onChoose, disabled, style, children}: PickerProps) => (
+export const Picker = ({
+  title,
+  choices,
+  selectedIndex,
+  text,
+  onChoose,
+  disabled,
+  style,
+  children,
+}: PickerProps) => (
   <View style={style}>
     {children}
     <select
       aria-label={title}
-      value={chosen ?? ''}
+      value={selectedIndex ?? ''}
       onChange={event => onChoose(Number(event.target.value))}
       disabled={disabled}
       style={listStyle}
     >
-      {chosen === undefined && (
+      {selectedIndex === undefined && (
         <option value="" hidden>
           {text}
         </option>
@@ -34,7 +43,7 @@ const listStyle = {
   left: 0,
   width: '100%',
   height: '100%',
-  minHeight: TOUCH_SIZE,
+  minHeight: MIN_TOUCH_SIZE,
   transform: 'translateY(-50%)',
   border: 0,
   borderRadius: 'inherit',

@@ -6,7 +6,7 @@ export type PickerProps = {
   title: string;
   choices: string[];
   /** The position of the choice that holds; none when something else does. */
-  chosen?: number;
+  selectedIndex?: number;
   /** What holds now, in words. */
   text: string;
   onChoose: (position: number) => void;

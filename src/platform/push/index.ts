@@ -2,7 +2,7 @@ import type {PushMessage} from '@/services/records';
 
 import type {PermissionStatus} from '../permissions';
 import {vendorService} from '../vendor';
-import {sdk as noticesSdk} from './notices';
+import {sdk as noticesSdk} from './localNotifications';
 import {sdk as permissionSdk} from './permission';
 import {sdk} from './sdk';
 
@@ -24,7 +24,7 @@ export interface Push {
 }
 
 /** Notices that the client itself puts into the system's list, on Android. */
-export interface Notices {
+export interface LocalNotifications {
   createChannel(channel: {id: string; name: string}): Promise<string>;
   display(notice: {channelId: string; title: string; body?: string}): Promise<void>;
 }
@@ -37,7 +37,7 @@ export interface NotificationPermission {
 }
 
 export const push = vendorService<Push>('push', sdk);
-export const notices = vendorService<Notices>('notices', noticesSdk);
+export const localNotifications = vendorService<LocalNotifications>('notices', noticesSdk);
 export const notificationPermission = vendorService<NotificationPermission>(
   'notificationPermission',
   permissionSdk,

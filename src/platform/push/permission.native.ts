@@ -1,7 +1,7 @@
 import type {NotificationPermissionsStatus} from 'expo-notifications';
 
-import {readPermission} from '../permissions';
-import {detectDismissedPrompts} from '../permissions/closedQuestions';
+import {toPermissionStatus} from '../permissions';
+import {detectDismissedPrompts} from '../permissions/dismissedPrompts';
 import type {NotificationPermission} from './index';
 
 /** The package starts working, and complaining, as soon as it is imported. */
@@ -11,7 +11,7 @@ const library = () => import('expo-notifications');
 const provisional = 3;
 
 const read = (permission: NotificationPermissionsStatus) =>
-  permission.ios?.status === provisional ? 'limited' : readPermission(permission);
+  permission.ios?.status === provisional ? 'limited' : toPermissionStatus(permission);
 
 const question = detectDismissedPrompts('notifications', {
   manifestName: 'android.permission.POST_NOTIFICATIONS',

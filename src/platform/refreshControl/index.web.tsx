@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {ActivityIndicator, StyleSheet, View, type GestureResponderEvent} from 'react-native';
 
-import {usePull, type RefreshControlProps} from './usePull';
+import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 
 const FAR_ENOUGH = 80;
 
@@ -15,7 +15,7 @@ export function RefreshControl({
   children,
 }: RefreshControlProps) {
   const start = useRef<number | null>(null);
-  const {isPulled, pull} = usePull(onRefresh);
+  const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
 
   const touch = {
     onTouchStart({currentTarget, nativeEvent}: GestureResponderEvent) {
@@ -25,14 +25,14 @@ export function RefreshControl({
     onTouchEnd({nativeEvent}: GestureResponderEvent) {
       const isFarEnough =
         start.current !== null && nativeEvent.changedTouches[0]!.pageY - start.current > FAR_ENOUGH;
-      if (isFarEnough && enabled && !isPulled) pull();
+      if (isFarEnough && enabled && !isRefreshing) refresh();
     },
   };
 
   return (
     <View style={style} {...touch}>
       {children}
-      {isPulled && (
+      {isRefreshing && (
         <ActivityIndicator
           accessibilityLabel="Refreshing"
           color={tintColor}

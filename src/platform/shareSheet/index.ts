@@ -4,7 +4,7 @@ import {sdk} from './sdk';
 export type SharedContent = {
   message: string;
   /** As a data address. */
-  picture?: string;
+  image?: string;
 };
 
 /** The system's list of people and applications that a message can go to. */

@@ -20,4 +20,4 @@ const none: SignIns = {
   },
 };
 
-export const sdk: SignIns = process.env.EXPO_PUBLIC_SANDBOX ? require('./standIn').standIn(none) : none;
+export const sdk: SignIns = process.env.EXPO_PUBLIC_SANDBOX ? require('./fakeSdk').createFakeSdk(none) : none;

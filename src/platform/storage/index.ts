@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import {answerOr} from '../answers';
+import {callWithFallback} from '../callWithFallback';
 
 /**
  * Small values that outlive a restart. A device that can't read or write loses convenience, never a screen:
@@ -18,12 +18,12 @@ class StorageService {
 
   /** The stored text; null when there is none, when it is empty, or when it can't be read. */
   async getItem({key}: {key: string}): Promise<string | null> {
-    return (await answerOr(() => AsyncStorage.getItem(key), null)) || null;
+    return (await callWithFallback(() => AsyncStorage.getItem(key), null)) || null;
   }
 
   /** Of all that is stored; none when they can't be read. */
   getKeys(): Promise<readonly string[]> {
-    return answerOr(() => AsyncStorage.getAllKeys(), []);
+    return callWithFallback(() => AsyncStorage.getAllKeys(), []);
   }
 
   async removeItem({key}: {key: string}): Promise<boolean> {

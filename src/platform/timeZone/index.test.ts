@@ -1,9 +1,9 @@
-import {minutesToMove} from './index';
+import {getTimeZoneCorrection} from './index';
 
 const moment = new Date(2026, 11, 24, 0, 5, 40);
 
 function comeBack() {
-  for (const state of ['background', 'active']) globalThis.__sandbox!.deliver('appState.onChange', state);
+  for (const state of ['background', 'active']) globalThis.__sandbox!.emitEvent('appState.onChange', state);
 }
 
 beforeAll(comeBack);
@@ -22,9 +22,9 @@ test.each([
   const clock = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
   comeBack();
   format.mockReturnValue(text);
-  expect(minutesToMove(moment)).toBe(minutes);
+  expect(getTimeZoneCorrection(moment)).toBe(minutes);
 
   clock.mockRestore();
   comeBack();
-  expect(minutesToMove(moment)).toBe(0);
+  expect(getTimeZoneCorrection(moment)).toBe(0);
 });

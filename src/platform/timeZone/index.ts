@@ -59,7 +59,8 @@ appState.onChange(state => {
 });
 
 /** By how many minutes a date has to be moved to be written as the phone's own clock shows it. */
-export const minutesToMove = (date: Date) => (clockElsewhere ? minutesAhead(date, clockElsewhere) : 0);
+export const getTimeZoneCorrection = (date: Date) =>
+  clockElsewhere ? minutesAhead(date, clockElsewhere) : 0;
 
 const minutesFromUTC = () => new Date().getTimezoneOffset() - minutesAheadNow;
 
@@ -67,4 +68,5 @@ const minutesFromUTC = () => new Date().getTimezoneOffset() - minutesAheadNow;
  * Players come back to the client in another time zone. Draws the caller anew then, as all times do with it: for where
  * drawing begins, and for whatever with a time in it is drawn again only when its props change.
  */
-export const useTimeZone = () => useSyncExternalStore(appState.onChange, minutesFromUTC, minutesFromUTC);
+export const useRerenderOnTimeZoneChange = () =>
+  useSyncExternalStore(appState.onChange, minutesFromUTC, minutesFromUTC);

@@ -10,7 +10,7 @@ const nearby = 36;
 type Touch = {pageX?: number; pageY?: number; screenX?: number; screenY?: number};
 
 /** Where on the screen a finger is. On iPhones its page is the sheet that it touches, which begins further down. */
-export function placeOnScreen({pageX, pageY, screenX = pageX, screenY = pageY}: Touch = {}) {
+export function getScreenPosition({pageX, pageY, screenX = pageX, screenY = pageY}: Touch = {}) {
   return Platform.OS === 'ios' ? {x: screenX, y: screenY} : {x: pageX, y: pageY};
 }
 
@@ -18,15 +18,15 @@ let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, heardAt: -Infinit
 let lastMove = -Infinity;
 
 /** For what may bring something else to where a finger has pressed, be it long afterwards. */
-export const noteMove = () => void (lastMove = performance.now());
+export const recordLayoutChange = () => void (lastMove = performance.now());
 
 /**
  * Whether a press falls on the control that has just been pressed, or on what has come to lie in its place. What counts
  * is when the fingers were there, since a busy phone hands on the second half late. To be asked of every press, once.
  */
-export function isSecondHalf(control: object, event?: GestureResponderEvent) {
+export function detectDoubleTap(control: object, event?: GestureResponderEvent) {
   // Screen readers and keyboards press without a place.
-  const {x = NaN, y = NaN} = placeOnScreen(event?.nativeEvent);
+  const {x = NaN, y = NaN} = getScreenPosition(event?.nativeEvent);
   const time = event?.nativeEvent?.timestamp ?? event?.timeStamp ?? performance.now();
   const isSame = control === lastPress.control;
   const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;

@@ -1,7 +1,7 @@
 import {use, type ComponentPropsWithRef} from 'react';
 import {Pressable, type ViewProps} from 'react-native';
 
-import {InScroller} from './InScroller';
+import {InScrollViewContext} from './InScrollViewContext';
 import {useTouchArea} from './useTouchArea';
 
 /** In milliseconds, as long as the systems' own controls wait. */
@@ -21,7 +21,7 @@ export const Touchable = ({onTouch, ...props}: Props) => (
     // Else VoiceOver touches the middle of it, and so presses the bar or panel that lies there over a list.
     onAccessibilityTap={(props.disabled ? ignore : props.onPress) as ViewProps['onAccessibilityTap']}
     // Else a page would blink wherever a finger begins to scroll it.
-    unstable_pressDelay={use(InScroller) ? UNTIL_PRESSED : undefined}
+    unstable_pressDelay={use(InScrollViewContext) ? UNTIL_PRESSED : undefined}
     {...props}
     {...useTouchArea(props)}
   />

@@ -15,7 +15,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import {TOUCH_SIZE} from './useTouchArea';
+import {MIN_TOUCH_SIZE} from './useTouchArea';
 
 /** The space bar presses them too; without help it would only scroll the page. */
 const choices = ['checkbox', 'switch', 'tab'];
@@ -114,5 +114,5 @@ export function Touchable({children, onTouch, ...props}: Props) {
 
 const styles = StyleSheet.create({
   reach: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
-  finger: {flexShrink: 0, width: '100%', height: '100%', minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE},
+  finger: {flexShrink: 0, width: '100%', height: '100%', minWidth: MIN_TOUCH_SIZE, minHeight: MIN_TOUCH_SIZE},
 });

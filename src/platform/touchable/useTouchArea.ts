@@ -2,7 +2,7 @@ import {useState} from 'react';
 import type {LayoutChangeEvent, PressableProps} from 'react-native';
 
 /** Fingers need this many points; it doesn't shrink with the screen. */
-export const TOUCH_SIZE = 44;
+export const MIN_TOUCH_SIZE = 44;
 
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
@@ -16,8 +16,8 @@ export function useTouchArea({hitSlop, onLayout}: Props) {
   const measure = (event: LayoutChangeEvent) => {
     onLayout?.(event);
     const {layout} = event.nativeEvent;
-    const width = Math.max(0, TOUCH_SIZE - layout.width);
-    const height = Math.max(0, TOUCH_SIZE - layout.height);
+    const width = Math.max(0, MIN_TOUCH_SIZE - layout.width);
+    const height = Math.max(0, MIN_TOUCH_SIZE - layout.height);
     setLacking(known => (known.width === width && known.height === height ? known : {width, height}));
   };
 

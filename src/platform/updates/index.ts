@@ -6,7 +6,7 @@ export type InstallMode = 'onNextRestart' | 'immediately';
 /** Replaces the client's logic by a newer build, without the store. */
 export interface Updates {
   /** Looks for a newer build once and downloads it; ends when that is done. */
-  synchronise(options: {
+  synchronize(options: {
     deploymentKey: string;
     installMode: InstallMode;
     mandatoryInstallMode: InstallMode;

@@ -1,3 +1,3 @@
 import type {Updates} from './index';
 
-export const sdk: Updates = {synchronise: async () => {}};
+export const sdk: Updates = {synchronize: async () => {}};

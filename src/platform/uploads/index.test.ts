@@ -1,4 +1,4 @@
-import {readFormPart} from '.';
+import {toFormDataPart} from '.';
 
 type PhoneForm = {append(name: string, value: unknown): void; getParts(): unknown[]};
 const {default: PhoneForm} = jest.requireActual<{default: new () => PhoneForm}>(
@@ -7,7 +7,7 @@ const {default: PhoneForm} = jest.requireActual<{default: new () => PhoneForm}>(
 
 test('a form on a phone recognises the part as a file', async () => {
   const form = new PhoneForm();
-  form.append('photo', await readFormPart({path: 'file:///me.jpg', name: 'me.jpg', type: 'image/jpeg'}));
+  form.append('photo', await toFormDataPart({path: 'file:///me.jpg', name: 'me.jpg', type: 'image/jpeg'}));
 
   expect(form.getParts()).toMatchObject([
     {

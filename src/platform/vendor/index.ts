@@ -16,7 +16,7 @@ const isSubscription = (args: unknown[]) => args.some(arg => typeof arg === 'fun
  * Where a method answers with a plain value, `fallback` says what stands in for it then.
  */
 export function vendorService<T extends object>(name: string, sdk: T, fallback: Partial<T> = {}): T {
-  const service: T = process.env.EXPO_PUBLIC_SANDBOX ? require('./recorded').recorded(name, sdk) : sdk;
+  const service: T = process.env.EXPO_PUBLIC_SANDBOX ? require('./recordCalls').recordCalls(name, sdk) : sdk;
   return new Proxy(service, {
     get(target, key, receiver) {
       const own = Reflect.get(target, key, receiver);

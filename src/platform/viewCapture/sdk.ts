@@ -1,4 +1,4 @@
-import {families} from '../fonts/families';
+import {fontFamilies} from '../fonts/fontFamilies';
 import type {ViewCapture} from './index';
 
 const readAsDataAddress = async (file: string) => {
@@ -15,7 +15,7 @@ const readAsDataAddress = async (file: string) => {
 async function embedFonts(element: HTMLElement) {
   const parts = [element, ...element.querySelectorAll('*')];
   const shown = parts.map(part => getComputedStyle(part).fontFamily).join();
-  const faces = Object.entries(families)
+  const faces = Object.entries(fontFamilies)
     .filter(([family]) => shown.includes(family))
     .flatMap(([family, files]) =>
       Object.entries(files).map(async ([weight, file]) => {

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from '
 import {BackHandler, StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
-import {blurScript, isWebPage, openOutside} from './pages';
+import {blurScript, isWebUrl, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
 
 /** A web page inside the client. */
@@ -34,7 +34,7 @@ function Visit({
   playInlineVideo,
   scrolls = true,
   zoomsToFit = true,
-  leadsBack,
+  shouldHandleBack,
   opensWindows,
   movesFocus,
 }: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
@@ -53,7 +53,7 @@ function Visit({
 
   const [hasEarlier, setHasEarlier] = useState(false);
   const onBackPress = useEffectEvent(() => {
-    if (!leadsBack?.()) return false;
+    if (!shouldHandleBack?.()) return false;
     view.current?.goBack();
     return true;
   });
@@ -83,7 +83,7 @@ function Visit({
       nestedScrollEnabled={scrolls}
       showsVerticalScrollIndicator={scrolls}
       scalesPageToFit={zoomsToFit}
-      allowsBackForwardNavigationGestures={Boolean(leadsBack)}
+      allowsBackForwardNavigationGestures={Boolean(shouldHandleBack)}
       javaScriptCanOpenWindowsAutomatically={opensWindows}
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
@@ -110,16 +110,16 @@ function Visit({
         const isTouched = request.navigationType === 'click';
         refused.current = url;
         if (!shouldLoad({url, isTopFrame})) return false;
-        if (isWebPage(url)) {
+        if (isWebUrl(url)) {
           refused.current = '';
           return true;
         }
         // Advertisements stand in frames, and would open other apps without a touch.
-        if (isTopFrame || isTouched) openOutside(url);
+        if (isTopFrame || isTouched) openExternalUrl(url);
         return false;
       }}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {
-        if (shouldLoad({url: targetUrl, isTopFrame: true})) openOutside(targetUrl);
+        if (shouldLoad({url: targetUrl, isTopFrame: true})) openExternalUrl(targetUrl);
       }}
     />
   );

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
 
 import {framedPageScript} from './framedPage';
-import {blurScript, isWebPage, openOutside} from './pages';
+import {blurScript, isWebUrl, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
 
 /** The doctype must stay the first word of the page. */
@@ -41,8 +41,8 @@ export function WebView({
     const isLink = data?.webView === 'follows' || data?.webView === 'opens';
     if (isLink && shouldLoad({url: text, isTopFrame: true})) {
       // An entry in the browser's history would outlive the frame, and swallow a press of the back button.
-      if (data.webView === 'follows' && isWebPage(text)) run(`location.replace(${JSON.stringify(text)})`);
-      else openOutside(text);
+      if (data.webView === 'follows' && isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
+      else openExternalUrl(text);
     }
     if (data?.webView === 'address' && text !== address.current) {
       address.current = text;

@@ -33,7 +33,7 @@ export type WebViewProps = {
    * With it, Android's back button and the swipe of iPhones lead to the page before, as long as there is one. It tells
    * whether a press of the button is for this page.
    */
-  leadsBack?: () => boolean;
+  shouldHandleBack?: () => boolean;
   /** Scripts may open windows without a touch. Every window opens in the system's browser. */
   opensWindows?: boolean;
   /** Scripts may move the focus from field to field, and the keyboard stays. */

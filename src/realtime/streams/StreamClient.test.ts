@@ -275,7 +275,7 @@ describe('a token in its last minute', () => {
 
   test('is no reason to connect again when the clock is so far ahead that a new one looks no better', async () => {
     const renewToken = jest.fn(async () => tokenEnding(-7000));
-    const inUse = start({accessToken: tokenEnding(-7200), renewToken});
+    const inUse = start({accessToken: tokenEnding(-7200), refreshAccessToken: renewToken});
     await jest.advanceTimersByTimeAsync(0);
     client.update({...inUse, accessToken: await renewToken.mock.results[0]!.value});
     for (let beat = 0; beat < 5; beat += 1) {
@@ -308,7 +308,7 @@ describe('streams that are refused although the clock says that their token hold
 
   test('have it renewed at once, and the next one as well when that has ended', async () => {
     const renewToken = jest.fn(async (token: string) => (token === first ? second : third));
-    start({accessToken: first, renewToken});
+    start({accessToken: first, refreshAccessToken: renewToken});
     for (const renewed of [second, third]) {
       refuse();
       await jest.advanceTimersByTimeAsync(0);
@@ -323,7 +323,7 @@ describe('streams that are refused although the clock says that their token hold
     ["can't", first],
   ])('ask for that once in many tries where it %s be renewed and they stay refused', async (_, next) => {
     const renewToken = jest.fn(async () => next);
-    start({accessToken: first, renewToken});
+    start({accessToken: first, refreshAccessToken: renewToken});
     const renewals: number[] = [];
     for (let tries = 0; tries < 20; tries += 1) {
       refuse();
@@ -337,7 +337,7 @@ describe('streams that are refused although the clock says that their token hold
 
   test('are renewed once the player is back, if that was interrupted', async () => {
     const renewToken = jest.fn(async () => first);
-    start({accessToken: first, renewToken});
+    start({accessToken: first, refreshAccessToken: renewToken});
     refuse();
     client.handleAppStateChange('background');
     await jest.advanceTimersByTimeAsync(60_000);

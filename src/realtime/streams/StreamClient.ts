@@ -3,12 +3,12 @@ import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
-import {dropNulls} from '@/utils/replies';
-import {partlyByChance} from '@/utils/timing';
+import {dropNulls} from '@/utils/responses';
+import {addJitter} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
-import {asBearer, formatInterests, isTokenExpired} from './helpers';
+import {toBearerToken, formatInterests, isTokenExpired} from './helpers';
 
 /** In milliseconds. What breaks is tried again at once; what stays broken less and less often. */
 const firstPause = 300;
@@ -36,11 +36,11 @@ export type StreamInputs = {
   interests?: {[Name in StreamName]?: string[]};
   accessToken?: string;
   /** Has a token renewed that is about to expire or was refused, and gives the one that holds then. */
-  renewToken?: (accessToken: string) => Promise<string>;
+  refreshAccessToken?: (accessToken: string) => Promise<string>;
 };
 
 const getRetryDelay = (failures: number) =>
-  failures ? partlyByChance(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
+  failures ? addJitter(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
 
 const isUnauthorized = (error: unknown) => Object(error).status === STATUS_CODES.NOT_AUTHORIZED;
 
@@ -119,14 +119,14 @@ export class StreamClient {
   }
 
   private async connect(refusedToken = '') {
-    const {accessToken, renewToken} = this.inputs;
+    const {accessToken, refreshAccessToken} = this.inputs;
     if (!accessToken || !this.isWanted()) return;
     let token = accessToken;
-    if (renewToken && (refusedToken || this.hasExpired(accessToken))) {
+    if (refreshAccessToken && (refusedToken || this.hasExpired(accessToken))) {
       this.attempts += 1;
       const attempt = this.attempts;
       this.triesSinceRenewal = 0;
-      token = await renewToken(refusedToken || accessToken);
+      token = await refreshAccessToken(refusedToken || accessToken);
       this.doubtfulToken = isTokenExpired(token) ? token : '';
       // The device may have gone to the background meanwhile, or another attempt may have begun.
       if (attempt !== this.attempts) return;
@@ -137,7 +137,7 @@ export class StreamClient {
 
   private open(token: string) {
     const {urls, interests} = this.inputs;
-    const bearerToken = asBearer(token);
+    const bearerToken = toBearerToken(token);
     const hasGap = this.hasConnected;
     const opening = new Set<StreamName>();
     const create = (name: StreamName) => {
@@ -191,7 +191,11 @@ export class StreamClient {
   private handleError = (error: unknown) => {
     sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
     // The device's clock may be behind: only servers know for certain whether a token has expired.
-    if (isUnauthorized(error) && this.inputs.renewToken && this.triesSinceRenewal >= triesPerRenewal) {
+    if (
+      isUnauthorized(error) &&
+      this.inputs.refreshAccessToken &&
+      this.triesSinceRenewal >= triesPerRenewal
+    ) {
       return this.reconnect({refusedToken: this.token});
     }
     // Streams often fail together. The first to fail decides when all of them are opened again.

@@ -14,4 +14,4 @@ export function isTokenExpired(token: string) {
   return typeof exp === 'number' && exp !== 0 && Date.now() + expiryMargin > exp * 1000;
 }
 
-export const asBearer = (token = '') => (!token || /^bearer /i.test(token) ? token : `Bearer ${token}`);
+export const toBearerToken = (token = '') => (!token || /^bearer /i.test(token) ? token : `Bearer ${token}`);

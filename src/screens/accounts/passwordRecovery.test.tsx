@@ -1,7 +1,7 @@
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {configService} from '@/services/ConfigService';
-import {selectRegistrationMethod, signedInUserId, store} from '@/store';
+import {selectRegistrationMethod, getSignedInUserId, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 
 import {useRequestPasswordReset} from './useRequestPasswordReset';
@@ -12,16 +12,18 @@ const backend = prepareBackend();
 const emailAddress = 'ann@example.test';
 
 const request = (address: string) =>
-  backend.run(useRequestPasswordReset, operation => operation.requestPasswordReset({emailAddress: address}));
+  backend.runHook(useRequestPasswordReset, operation =>
+    operation.requestPasswordReset({emailAddress: address}),
+  );
 const reset = (address: string, code = '123456') =>
-  backend.run(useResetPassword, operation =>
+  backend.runHook(useResetPassword, operation =>
     operation.resetPassword({emailAddress: address, code, password: 'changed1'}),
   );
 
 test('the new password logs the player in', async () => {
   expect(await request(emailAddress)).toEqual({length: 6, error: null});
   expect(await reset(emailAddress)).toEqual({success: true, error: null});
-  expect(backend.roots()).toEqual([['tabs']]);
+  expect(backend.getRootHistory()).toEqual([['tabs']]);
 });
 
 test.each([
@@ -29,14 +31,14 @@ test.each([
   ['a text alone', 'OK', undefined],
   ['nothing', null, undefined],
 ])('%s in place of the length of the code is no failure', async (_, body, length) => {
-  backend.control.next('POST', '/api/v2/users/passwordReset', {status: 200, body});
+  backend.control.mockNextResponse('POST', '/api/v2/users/passwordReset', {status: 200, body});
   expect(await request(emailAddress)).toEqual({length, error: null});
 });
 
 test('after a failed log-in the new password only has to log in', async () => {
   await request(emailAddress);
-  backend.control.next('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500'}});
-  const [first, second] = await backend.run(useResetPassword, async ({resetPassword}) => {
+  backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500'}});
+  const [first, second] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
     const input = {emailAddress, code: '123456', password: 'changed1'};
     return [await resetPassword(input), await resetPassword(input)];
   });
@@ -49,8 +51,8 @@ test.each([
   ['a new password that never arrived is set by the second press', {drop: true}],
 ])('%s', async (_, fault) => {
   await request(emailAddress);
-  backend.control.next('PATCH', '/api/v1/users/passwordReset/:code', fault);
-  const [first, second] = await backend.run(useResetPassword, async ({resetPassword}) => {
+  backend.control.mockNextResponse('PATCH', '/api/v1/users/passwordReset/:code', fault);
+  const [first, second] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
     const input = {emailAddress, code: '123456', password: 'changed1'};
     return [await resetPassword(input), await resetPassword(input)];
   });
@@ -66,10 +68,10 @@ test.each([
   async (_, method, path, fault) => {
     const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
     await request(emailAddress);
-    backend.control.next(method, path, fault);
+    backend.control.mockNextResponse(method, path, fault);
     await reset(emailAddress);
     const again = {emailAddress, code: '123456', password: 'another1'};
-    expect(await backend.run(useResetPassword, ({resetPassword}) => resetPassword(again))).toMatchObject({
+    expect(await backend.runHook(useResetPassword, ({resetPassword}) => resetPassword(again))).toMatchObject({
       success: true,
     });
     expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.earlierHolds'});
@@ -79,19 +81,19 @@ test.each([
 
 test('a new code sets a new password, whatever became of the one before', async () => {
   await request(emailAddress);
-  backend.control.next('POST', '/api/v1/sessions', {status: 500});
+  backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 500});
   await reset(emailAddress);
   await request('cleo@example.test');
   expect(await reset('cleo@example.test')).toEqual({success: true, error: null});
-  expect(signedInUserId()).toBe(backend.world.accounts.withUsername('Cleo')!.id);
+  expect(getSignedInUserId()).toBe(backend.world.accounts.findByUsername('Cleo')!.id);
 });
 
 test('a wrong code tries no log-in, and is called wrong after a lost request, too', async () => {
   const wrongCode = {error: {errorCode: 'usr.1'}};
   expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
-  expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
+  expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toEqual([]);
 
-  backend.control.next('PATCH', '/api/v1/users/passwordReset/:code', {drop: true});
+  backend.control.mockNextResponse('PATCH', '/api/v1/users/passwordReset/:code', {drop: true});
   await reset(emailAddress, '000000');
   expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
 });
@@ -100,8 +102,8 @@ test('who came with a code alone logs in with the new password by hand', async (
   const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   await request(emailAddress);
   expect(await reset('')).toEqual({success: true, error: null});
-  expect(backend.sent('POST', '/api/v1/sessions')).toEqual([]);
-  expect(backend.roots()).toEqual([['@onboarding/home', '@onboarding/login']]);
+  expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toEqual([]);
+  expect(backend.getRootHistory()).toEqual([['@onboarding/home', '@onboarding/login']]);
   expect(selectRegistrationMethod(store.getState())).toBe('emailPassword');
   expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.changed'});
   tell.mockRestore();
@@ -113,7 +115,10 @@ test('only where it is configured, Gmail users are told that their code comes la
   expect(showOverlay).not.toHaveBeenCalled();
 
   jest.spyOn(configService, 'getValue').mockReturnValue(true);
-  backend.control.next('POST', '/api/v2/users/passwordReset', {status: 500, body: {code: 'core.500'}});
+  backend.control.mockNextResponse('POST', '/api/v2/users/passwordReset', {
+    status: 500,
+    body: {code: 'core.500'},
+  });
   await request('jo@GMail.com');
   await request(emailAddress);
   expect(showOverlay).not.toHaveBeenCalled();
@@ -123,11 +128,13 @@ test('only where it is configured, Gmail users are told that their code comes la
 
 describe('a link from a reset e-mail', () => {
   const open = (params: object) =>
-    backend.run(useResetPasswordNavigation, ({resetPasswordCallback}) => resetPasswordCallback({params}));
+    backend.runHook(useResetPasswordNavigation, ({resetPasswordCallback}) => resetPasswordCallback({params}));
 
   test('leads a visitor to the new password, with the log-in behind it', async () => {
     expect(await open({emailAddress, code: 'c1'})).toBe(true);
-    expect(backend.roots()).toEqual([['@onboarding/home', '@onboarding/login', '@onboarding/resetPassword']]);
+    expect(backend.getRootHistory()).toEqual([
+      ['@onboarding/home', '@onboarding/login', '@onboarding/resetPassword'],
+    ]);
   });
 
   test('is left to others when it lacks something or a player is signed in', async () => {
@@ -135,6 +142,6 @@ describe('a link from a reset e-mail', () => {
     expect(await open({code: 'c1'})).toBe(false);
     store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
     expect(await open({emailAddress, code: 'c1'})).toBe(false);
-    expect(backend.roots()).toEqual([]);
+    expect(backend.getRootHistory()).toEqual([]);
   });
 });

@@ -17,10 +17,10 @@ export const clearSentRequest = () => void (sent = undefined);
 
 /** Whether it was sent, and perhaps taken. */
 export const wasRequestSent = (what: string) => sent?.what === what;
-export const wasSentWith = (content: string) => sent?.contents.includes(content) ?? false;
+export const wasValueSent = (content: string) => sent?.contents.includes(content) ?? false;
 
 /** For who is in with what they had sent before, and not with their last choice. */
-export const tellOfEarlier = (i18nKey: string) =>
+export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
@@ -31,17 +31,18 @@ export async function sendOnce(
   what: string,
   content: string,
   send: () => Promise<unknown>,
-): Promise<{holding: string[]; doubt?: unknown}> {
+): Promise<{possibleValues: string[]; ambiguousError?: unknown}> {
   const earlier = wasRequestSent(what) ? sent : undefined;
-  if (earlier?.isTaken) return {holding: earlier.contents};
+  if (earlier?.isTaken) return {possibleValues: earlier.contents};
   try {
     await send();
     sent = {what, contents: [content], isTaken: true};
-    return {holding: [content]};
+    return {possibleValues: [content]};
   } catch (cause) {
     if (!isDefiniteFailure(cause)) {
       sent = {what, contents: [...(earlier?.contents ?? []), content], isTaken: false};
-    } else if (earlier && isClientError(cause)) return {holding: earlier.contents, doubt: cause};
+    } else if (earlier && isClientError(cause))
+      return {possibleValues: earlier.contents, ambiguousError: cause};
     throw cause;
   }
 }

@@ -17,9 +17,9 @@ const accounts = '/api/v2/users';
 const ann = {method: 'emailPassword', email: 'ann@example.test', password: 'letmein1'} as const;
 const noReferral = {referredBy: null, campaign: null, channel: null};
 
-const logIn = (input: LogInInput) => backend.run(useLogIn, operation => operation.logIn(input));
+const logIn = (input: LogInInput) => backend.runHook(useLogIn, operation => operation.logIn(input));
 const signUp = (...input: Parameters<ReturnType<typeof useSignUp>['signUp']>) =>
-  backend.run(useSignUp, operation => operation.signUp(...input));
+  backend.runHook(useSignUp, operation => operation.signUp(...input));
 
 const signedInAs = () => store.getState().authentication.userId;
 
@@ -30,16 +30,16 @@ describe('logging in', () => {
 
     const {email, password} = ann;
     const authentication = {type: 'password', credentials: {email, password}};
-    expect(backend.sent('POST', sessions)).toEqual([{authentication, eventInfo: {}}]);
+    expect(backend.getRequestBodies('POST', sessions)).toEqual([{authentication, eventInfo: {}}]);
     const userId = signedInAs();
     expect(userId).toBeTruthy();
     expect(store.getState().authentication.refreshToken).toBeTruthy();
     expect(store.getState().registration.email).toBe('');
-    expect(backend.roots()).toEqual([['tabs']]);
-    expect(vendors.callsOf('analytics.setUserId')).toEqual([[userId]]);
-    expect(vendors.callsOf('analytics.logEvent')).toEqual([['login', {method: 'emailPassword'}]]);
-    expect(vendors.callsOf('liveChat.loginUser')).toEqual([[{userId}]]);
-    expect(vendors.callsOf('crashReports.setUserId')).toEqual([[userId]]);
+    expect(backend.getRootHistory()).toEqual([['tabs']]);
+    expect(vendors.getCalls('analytics.setUserId')).toEqual([[userId]]);
+    expect(vendors.getCalls('analytics.logEvent')).toEqual([['login', {method: 'emailPassword'}]]);
+    expect(vendors.getCalls('liveChat.loginUser')).toEqual([[{userId}]]);
+    expect(vendors.getCalls('crashReports.setUserId')).toEqual([[userId]]);
   });
 
   test.each([
@@ -51,31 +51,31 @@ describe('logging in', () => {
     expect(await logIn(input)).toMatchObject({error: {errorCode}});
     expect(signedInAs()).toBeNull();
     expect(store.getState().registration.phoneNumber).toBe('2015550101');
-    expect(backend.roots()).toEqual([]);
+    expect(backend.getRootHistory()).toEqual([]);
   });
 
   test.each(['accessToken', 'userId'])('a reply without its %s opens no session', async member => {
-    backend.control.next('POST', sessions, {change: {[member]: null}});
+    backend.control.mockNextResponse('POST', sessions, {change: {[member]: null}});
     expect((await logIn(ann)).error).toBeTruthy();
     expect(store.getState().authentication).toMatchObject({accessToken: null, userId: null});
-    expect(backend.roots()).toEqual([]);
+    expect(backend.getRootHistory()).toEqual([]);
   });
 
   test.each([
     ['last', [100, 0]],
     ['first', [0, 100]],
   ])('as somebody else meanwhile counts, also when the first log-in answers %s', async (_, delays) => {
-    for (const delay of delays) backend.control.next('POST', sessions, {delay});
+    for (const delay of delays) backend.control.mockNextResponse('POST', sessions, {delay});
     const inputs = [ann, {...ann, email: 'cleo@example.test'}];
-    await backend.run(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
-    expect(backend.sent('POST', sessions)).toHaveLength(2);
+    await backend.runHook(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
+    expect(backend.getRequestBodies('POST', sessions)).toHaveLength(2);
     const cleo = backend.world.players.find(({username}) => username === 'Cleo');
     expect(signedInAs()).toBe(cleo?.id);
-    expect(vendors.callsOf('analytics.setUserId')).toEqual([[signedInAs()]]);
+    expect(vendors.getCalls('analytics.setUserId')).toEqual([[signedInAs()]]);
   });
 
   test('a chat that fails keeps nobody out', async () => {
-    vendors.answer('liveChat.loginUser', () => Promise.reject(new Error('offline')));
+    vendors.setResult('liveChat.loginUser', () => Promise.reject(new Error('offline')));
     expect(await logIn(ann)).toEqual({success: true, error: null});
   });
 });
@@ -87,12 +87,12 @@ test('logging out forgets the player on the device, whichever service fails', as
     throw new Error('broken');
   };
   for (const step of ['liveChat.logout', 'crashReports.setUserId', 'marketingLinks.logout']) {
-    vendors.answer(step, fail);
+    vendors.setResult(step, fail);
   }
   const clearLocationHeader = jest.spyOn(networkingService, 'clearLocationHeader');
   const dismissAllOverlays = jest.spyOn(navigation, 'dismissAllOverlays');
 
-  await backend.run(useLogOut, ({logOut}) => logOut());
+  await backend.runHook(useLogOut, ({logOut}) => logOut());
 
   expect(store.getState().authentication).toEqual({
     accessToken: null,
@@ -100,10 +100,10 @@ test('logging out forgets the player on the device, whichever service fails', as
     userId: null,
     anonToken: 'anonymous',
   });
-  expect(backend.roots()).toEqual([['@onboarding/home']]);
+  expect(backend.getRootHistory()).toEqual([['@onboarding/home']]);
   expect(dismissAllOverlays).toHaveBeenCalledTimes(1);
   expect(clearLocationHeader).toHaveBeenCalledTimes(1);
-  expect(vendors.callsOf('analytics.setUserId')).toEqual([[null]]);
+  expect(vendors.getCalls('analytics.setUserId')).toEqual([[null]]);
   expect(backend.control.requests).toEqual([]);
 });
 
@@ -159,11 +159,11 @@ describe('signing up', () => {
 
     expect(await signUp(input)).toEqual({success: true, error: null, needsLogIn: false});
 
-    expect(backend.sent('POST', accounts)).toEqual([{...newcomer, ...account}]);
-    expect(backend.sent('POST', sessions)).toEqual([{authentication: proof, eventInfo: {}}]);
+    expect(backend.getRequestBodies('POST', accounts)).toEqual([{...newcomer, ...account}]);
+    expect(backend.getRequestBodies('POST', sessions)).toEqual([{authentication: proof, eventInfo: {}}]);
     expect(signedInAs()).toBeTruthy();
-    expect(vendors.callsOf('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
-    expect(vendors.callsOf('marketingLinks.logCompleteRegistration')).toEqual([
+    expect(vendors.getCalls('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
+    expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toEqual([
       [{description: 'Sign Up', customData: {method, ...credited}}],
     ]);
   });
@@ -173,10 +173,10 @@ describe('signing up', () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'late@example.test'}));
     expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
-    expect(backend.sent('POST', sessions)).toEqual([]);
+    expect(backend.getRequestBodies('POST', sessions)).toEqual([]);
 
     // The name may also be taken between a request that got lost and the next press.
-    backend.control.next('POST', accounts, {drop: true});
+    backend.control.mockNextResponse('POST', accounts, {drop: true});
     await signUp({username: 'Cleo'});
     expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
   });
@@ -185,14 +185,14 @@ describe('signing up', () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
     store.dispatch(registration.setPassword({password: 'secret1'}));
-    backend.control.next('POST', accounts, fault);
-    const [first, second] = await backend.run(useSignUp, async operation => [
+    backend.control.mockNextResponse('POST', accounts, fault);
+    const [first, second] = await backend.runHook(useSignUp, async operation => [
       await operation.signUp({username: 'newcomer'}),
       await operation.signUp({username: 'newcomer'}),
     ]);
     expect(first).toMatchObject({error: {errorCode: 2}, needsLogIn: false});
     expect(second).toEqual({success: true, error: null, needsLogIn: false});
-    expect(signedInAs()).toBe(backend.world.accounts.withUsername('newcomer')!.id);
+    expect(signedInAs()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
   });
 
   test.each(['emailPassword', 'phone'] as const)(
@@ -204,10 +204,10 @@ describe('signing up', () => {
       store.dispatch(registration.setPassword({password: 'secret1'}));
       store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
       store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
-      backend.control.next('POST', accounts, {dropAfter: true});
+      backend.control.mockNextResponse('POST', accounts, {dropAfter: true});
       await signUp({username: 'newcomer'});
       expect(await signUp({username: 'somebody'})).toEqual({success: true, error: null, needsLogIn: false});
-      expect(signedInAs()).toBe(backend.world.accounts.withUsername('newcomer')!.id);
+      expect(signedInAs()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
       expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.signUp.openedEarlier'});
       tell.mockRestore();
     },
@@ -217,7 +217,10 @@ describe('signing up', () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
     store.dispatch(registration.setPassword({password: 'secret1'}));
-    backend.control.next('POST', sessions, {status: 500, body: {code: 'core.500', message: 'down'}});
+    backend.control.mockNextResponse('POST', sessions, {
+      status: 500,
+      body: {code: 'core.500', message: 'down'},
+    });
     expect(await signUp({username: 'newcomer'})).toMatchObject({
       error: {errorCode: 'core.500'},
       needsLogIn: true,

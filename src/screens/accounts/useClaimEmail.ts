@@ -12,13 +12,13 @@ type Refusal = OperationError | {errorCode: string};
 export function useClaimEmail() {
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {updateEmail, isLoading: isSaving} = useUpdateEmail();
-  const {whileHere} = useNavigation();
+  const {resumeIfCurrentPage} = useNavigation();
   /** If only the reply to saving it got lost, the address is in use by now, but by this player. */
   const lastTried = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: Refusal | null}> => {
     if (email !== lastTried.current) {
-      const {error, exists} = await whileHere(checkEmail({email}));
+      const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
       if (error) return {error};
       if (exists) return {error: {errorCode: 'localErrors.duplicateEmail'}};
     }

@@ -2,10 +2,10 @@ import {baseConfig} from '@/constants/edition';
 import {useNotificationConsent} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {marketingLinks} from '@/platform/marketingLinks';
-import {readPlayer} from '@/screens/shared/readPlayer';
+import {retryIfPlayerDataChanged} from '@/screens/shared/retryIfPlayerDataChanged';
 import {useClientBackendService, useMMPService, useUserService} from '@/services';
 import type {User} from '@/services/records';
-import {isSignedInAs, createPlayerGuard, signedInUserId, useAppDispatch} from '@/store';
+import {isSignedInAs, createPlayerGuard, getSignedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
@@ -35,8 +35,11 @@ export function useFetchUser() {
 
   const operation = useOperation({
     loadUser: async () => {
-      const [{user}, {deposits, paidEntries}] = await readPlayer(() =>
-        Promise.all([userService.getUser(), clientBackendService.getUserStats({userId: signedInUserId()})]),
+      const [{user}, {deposits, paidEntries}] = await retryIfPlayerDataChanged(() =>
+        Promise.all([
+          userService.getUser(),
+          clientBackendService.getUserStats({userId: getSignedInUserId()}),
+        ]),
       );
       dispatch(setUser(user));
       // False, since null would mean that nobody knows yet.

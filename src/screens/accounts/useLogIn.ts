@@ -8,7 +8,7 @@ import {LOGIN_TYPES, type LoginAuthentication, type Referral} from '@/services/A
 import {useAppDispatch} from '@/store';
 import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
-import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type Outcome} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type RequestResult} from '@/utils';
 
 import {clearSentRequest} from './sendOnce';
 
@@ -26,7 +26,7 @@ export type LogInInput = Credentials & {
   referral?: Referral;
 };
 
-export type LogInOutcome = Outcome<{success: boolean}>;
+export type LogInOutcome = RequestResult<{success: boolean}>;
 
 function toAuthentication(credentials: Credentials): LoginAuthentication {
   switch (credentials.method) {

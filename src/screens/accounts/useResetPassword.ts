@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store';
 import {setMethod} from '@/store/registration';
 import {isClientError, useOperation} from '@/utils';
 
-import {sendOnce, tellOfEarlier} from './sendOnce';
+import {sendOnce, showPreviousRequestWarning} from './sendOnce';
 import {useLogIn, type LogInOutcome} from './useLogIn';
 
 const earlierHolds = 'onboarding.resetPassword.earlierHolds';
@@ -39,21 +39,21 @@ export function useResetPassword() {
       password: string;
     }) => {
       // A code counts once, whatever is chosen with it afterwards.
-      const {holding, doubt} = await sendOnce(code, chosen, () =>
+      const {possibleValues, ambiguousError} = await sendOnce(code, chosen, () =>
         authenticationService.resetPassword({code, password: chosen}),
       );
       if (!emailAddress) {
         // Who came with a code alone has told nobody yet whose password it was.
         dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
         setNestedOnboardingRoot();
-        if (holding.includes(chosen)) {
+        if (possibleValues.includes(chosen)) {
           showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'onboarding.resetPassword.changed'});
-        } else tellOfEarlier(earlierHolds);
+        } else showPreviousRequestWarning(earlierHolds);
         return {success: true};
       }
-      const {outcome, password} = await logInWith(emailAddress, holding);
-      if (doubt && isClientError(outcome.error)) throw doubt;
-      if (!outcome.error && password !== chosen) tellOfEarlier(earlierHolds);
+      const {outcome, password} = await logInWith(emailAddress, possibleValues);
+      if (ambiguousError && isClientError(outcome.error)) throw ambiguousError;
+      if (!outcome.error && password !== chosen) showPreviousRequestWarning(earlierHolds);
       return outcome;
     },
   });

@@ -5,7 +5,7 @@ import {LOGIN_TYPES, type Referral, type SignUpAuthentication} from '@/services/
 import {selectAccessToken, selectRegistration, store} from '@/store';
 import {isClientError, useRequest} from '@/utils';
 
-import {sendOnce, tellOfEarlier} from './sendOnce';
+import {sendOnce, showPreviousRequestWarning} from './sendOnce';
 import {useLogIn, type Credentials, type LogInOutcome} from './useLogIn';
 
 type Registration = ReturnType<typeof selectRegistration>;
@@ -94,14 +94,15 @@ export function useSignUp() {
         eventInfo: {referral},
       };
       // By whom it is for: after a lost answer some choose another name.
-      const {holding, doubt} = await sendOnce(identityOf(credentials), account.username, () =>
+      const {possibleValues, ambiguousError} = await sendOnce(identityOf(credentials), account.username, () =>
         authenticationService.signUp(account),
       );
       const session = await logIn({...credentials, isFirstLogin: true, referral});
-      if (doubt && session.error) throw isClientError(session.error) ? doubt : session.error;
+      if (ambiguousError && session.error)
+        throw isClientError(session.error) ? ambiguousError : session.error;
       isAccountCreated = true;
-      if (!session.error && !holding.includes(account.username)) {
-        tellOfEarlier('onboarding.signUp.openedEarlier');
+      if (!session.error && !possibleValues.includes(account.username)) {
+        showPreviousRequestWarning('onboarding.signUp.openedEarlier');
       }
 
       void googleAnalyticsService.logSignUp(method);

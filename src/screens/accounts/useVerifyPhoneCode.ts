@@ -11,7 +11,7 @@ export function useVerifyPhoneCode() {
         const {number, verified} = (await userService.getUser()).user.profile?.phone ?? {};
         return verified === true && Boolean(number?.endsWith(sent.phoneNumber));
       };
-      await ensureSaved(authenticationService.verifyPhoneCode(sent), isAdded, {countsOnce: true});
+      await ensureSaved(authenticationService.verifyPhoneCode(sent), isAdded, {verifyAfterRejection: true});
       return {success: true};
     },
   });

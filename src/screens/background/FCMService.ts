@@ -5,9 +5,9 @@ import {firebaseEventEmitter} from '@/realtime';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
-import {dropNulls, errorOf, recordFailure, type Outcome} from '@/utils';
+import {dropNulls, toError, recordFailure, type RequestResult} from '@/utils';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
@@ -47,16 +47,16 @@ export class FCMService {
     }
   }
 
-  private register = async (): Promise<Outcome> => {
+  private register = async (): Promise<RequestResult> => {
     const {token, registered} = this;
-    const userId = signedInUserId();
+    const userId = getSignedInUserId();
     const isKnown = token === registered?.token && userId === registered?.userId;
     if (!token || !userId || isKnown) return {};
     try {
       await userService.updateFCMToken({token});
     } catch (cause) {
       this.logError(cause, 'The push token could not be registered');
-      return {error: errorOf(cause)};
+      return {error: toError(cause)};
     }
     this.dispatch(setUserFCMToken({token}));
     this.registered = {token, userId};

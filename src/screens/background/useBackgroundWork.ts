@@ -4,16 +4,16 @@ import {useNotificationPrompt} from '@/navigation';
 import {useResetPasswordNavigation} from '@/screens/accounts/useResetPasswordNavigation';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useMarketingPopup} from '@/screens/lobby/popups/useMarketingPopup';
-import {useTrackPendingPayments} from '@/screens/shared/openPayments/useTrackPendingPayments';
+import {useTrackPendingPayments} from '@/screens/shared/pendingPayments/useTrackPendingPayments';
 import {useAppState} from '@/screens/shared/useAppState';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {selectUserPushNotificationsConsent, useIsSignedIn, useReduxSelector} from '@/store';
-import {useDebounced} from '@/utils';
+import {useDebouncedCallback} from '@/utils';
 
 import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
 import {useBranchSubscription} from './useBranchSubscription';
 import {useFCMService} from './useFCMService';
-import {useRatingRequest} from './useRatingRequest';
+import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
 /** Phones report several returns when the player only looks at a notification. */
@@ -58,6 +58,6 @@ export function useBackgroundWork({
   useMarketingPopup();
   useTrackPendingPayments();
   useRefetchOnReconnect(loadAppData, settlingTime);
-  useAppState({onReturnToForeground: useDebounced(() => void updateConfiguration(), settlingTime)});
-  useRatingRequest(settlingTime);
+  useAppState({onReturnToForeground: useDebouncedCallback(() => void updateConfiguration(), settlingTime)});
+  useAppReviewPrompt(settlingTime);
 }

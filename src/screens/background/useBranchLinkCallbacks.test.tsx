@@ -35,7 +35,7 @@ function open(screen: 'lobby' | 'onboarding') {
 
 async function report(params: object, more: object = {}) {
   const link = {'+clicked_branch_link': true, '+click_timestamp': clicks++, ...params};
-  await act(async () => sandbox.deliver('marketingLinks.subscribe', {params: link, ...more}));
+  await act(async () => sandbox.emitEvent('marketingLinks.subscribe', {params: link, ...more}));
   return link;
 }
 

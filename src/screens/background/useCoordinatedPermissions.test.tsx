@@ -35,10 +35,10 @@ beforeEach(() => {
   later(3);
   sandbox.reset();
   store.dispatch(resetAllStateAction());
-  sandbox.answer('appTracking.check', 'denied');
-  sandbox.answer('appTracking.request', 'blocked');
-  sandbox.answer('notificationPermission.check', 'denied');
-  sandbox.answer('notificationPermission.request', 'granted');
+  sandbox.setResult('appTracking.check', 'denied');
+  sandbox.setResult('appTracking.request', 'blocked');
+  sandbox.setResult('notificationPermission.check', 'denied');
+  sandbox.setResult('notificationPermission.request', 'granted');
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -49,7 +49,7 @@ test('the question about notifications waits for the one about tracking, and is 
   expect(await open()).toEqual([...tracking, ...notifications]);
   expect(store.getState().settings.askedNotifications).toBeTruthy();
 
-  sandbox.answer('appTracking.check', 'blocked');
+  sandbox.setResult('appTracking.check', 'blocked');
   expect(await open()).toEqual([['appTracking.check'], ['notificationPermission.check']]);
 
   later(1.9);
@@ -59,7 +59,7 @@ test('the question about notifications waits for the one about tracking, and is 
 });
 
 test('a question that fails leads to no other', async () => {
-  sandbox.answer('appTracking.request', () => Promise.reject(new Error('busy')));
+  sandbox.setResult('appTracking.request', () => Promise.reject(new Error('busy')));
   expect(await open()).toEqual(tracking.slice(0, 2));
 });
 

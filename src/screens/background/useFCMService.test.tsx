@@ -14,7 +14,7 @@ const settled = () => new Promise(setImmediate);
 
 const sent = jest.spyOn(userService, 'updateFCMToken');
 const followed = jest.spyOn(PushNavigationRef, 'handleDeepLink').mockReturnValue(undefined);
-const failures = () => sandbox.callsOf('crashReports.recordError').length;
+const failures = () => sandbox.getCalls('crashReports.recordError').length;
 
 function signIn(userId: string) {
   store.dispatch(setTokens({accessToken: `access of ${userId}`, refreshToken: 'refresh'}));
@@ -31,7 +31,7 @@ beforeEach(() => {
   jest.clearAllMocks();
   sandbox.reset();
   sent.mockResolvedValue(undefined);
-  sandbox.answer('push.getToken', 'device');
+  sandbox.setResult('push.getToken', 'device');
 });
 
 test('a device is registered once for each player, again after a failure, and with each new token', async () => {
@@ -40,11 +40,11 @@ test('a device is registered once for each player, again after a failure, and wi
   expect(sandbox.calls).toEqual([]);
 
   signIn('u1');
-  sandbox.answer('push.getToken', null);
+  sandbox.setResult('push.getToken', null);
   (await open())();
   expect(sent).not.toHaveBeenCalled();
 
-  sandbox.answer('push.getToken', 'device');
+  sandbox.setResult('push.getToken', 'device');
   sent.mockRejectedValueOnce('gone');
   const close = await open();
   expect(failures()).toBe(1);
@@ -54,16 +54,16 @@ test('a device is registered once for each player, again after a failure, and wi
   expect(sent.mock.calls).toEqual([[{token: 'device'}], [{token: 'device'}]]);
   expect(store.getState().user.fcmToken).toBe('device');
 
-  sandbox.deliver('push.onTokenRefresh', 'device');
-  sandbox.deliver('push.onTokenRefresh', 'renewed');
+  sandbox.emitEvent('push.onTokenRefresh', 'device');
+  sandbox.emitEvent('push.onTokenRefresh', 'renewed');
   await settled();
   expect(sent.mock.calls.slice(2)).toEqual([[{token: 'renewed'}]]);
   close();
   await settled();
-  sandbox.deliver('push.onTokenRefresh', 'unheard');
+  sandbox.emitEvent('push.onTokenRefresh', 'unheard');
 
   signIn('u2');
-  sandbox.answer('push.getToken', 'renewed');
+  sandbox.setResult('push.getToken', 'renewed');
   const leave = await open();
   expect(sent.mock.calls.slice(3)).toEqual([[{token: 'renewed'}]]);
   leave();
@@ -71,7 +71,7 @@ test('a device is registered once for each player, again after a failure, and wi
 
 test('a tapped notification leads somewhere once, and only when it can be read', async () => {
   const tap = async (message: object) => {
-    sandbox.deliver('push.onNotificationOpened', message);
+    sandbox.emitEvent('push.onNotificationOpened', message);
     await settled();
   };
   const link = {action: 'deepLink', data: '{"path":"pastEntries","contestId":"c1","user":null}'};
@@ -94,7 +94,7 @@ test('a tapped notification leads somewhere once, and only when it can be read',
 test('news that arrive while the client is in front go to whoever waits for them', () => {
   const heard = jest.fn();
   firebaseEventEmitter.on('contestPromotionsUpdated', heard);
-  const arrive = (data: object) => sandbox.deliver('push.onMessage', {messageId: '1', data});
+  const arrive = (data: object) => sandbox.emitEvent('push.onMessage', {messageId: '1', data});
   arrive({eventType: 'contestPromotionsUpdated', data: '{}'});
   arrive({data: '{}'});
   expect(failures()).toBe(0);

@@ -1,6 +1,6 @@
 import type {GAEvents} from '@/constants/analytics';
 import {useGoogleAnalyticsService} from '@/services';
-import {inDollars} from '@/services/GoogleAnalyticsService';
+import {toAnalyticsAmount} from '@/services/GoogleAnalyticsService';
 import type {DecimalInput} from '@/utils';
 
 export type AmountPill = {amount?: DecimalInput; custom?: boolean};
@@ -16,7 +16,7 @@ export function useLogAmountInput({
   const googleAnalyticsService = useGoogleAnalyticsService();
 
   const logPill = ({amount, custom}: AmountPill) => {
-    const chosen = custom ? 'custom' : inDollars(amount);
+    const chosen = custom ? 'custom' : toAnalyticsAmount(amount);
     if (chosen) void googleAnalyticsService.logEvent(pillEvent, {amount: chosen});
   };
   const logKeyboardInput = () => void googleAnalyticsService.logEvent(keyboardEvent);

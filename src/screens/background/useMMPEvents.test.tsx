@@ -65,7 +65,7 @@ test('a sign-up says where the player came from, as far as that is known', async
 
 test('a partner that never answers holds nobody up', async () => {
   jest.useFakeTimers();
-  sandbox.answer('appsFlyer.logEvent', () => new Promise(() => {}));
+  sandbox.setResult('appsFlyer.logEvent', () => new Promise(() => {}));
   const reported = mmpService.logSignUp({method: 'phone'});
   await jest.advanceTimersByTimeAsync(5000);
   await expect(reported).resolves.toBeUndefined();

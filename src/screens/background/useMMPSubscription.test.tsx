@@ -38,7 +38,7 @@ beforeEach(() => {
 
 test('both partners start once the client is ready, with all listeners in place, and hear of the launching link', async () => {
   const launchLink = 'zarndfs://open?adj_t=1&adj_adgroup=tv&adj_campaign=spring';
-  sandbox.answer('links.getInitialURL', launchLink);
+  sandbox.setResult('links.getInitialURL', launchLink);
   renderHook(useMMPSubscription, {wrapper, initialProps: false});
   expect(sandbox.calls).toEqual([]);
 
@@ -52,13 +52,13 @@ test('both partners start once the client is ready, with all listeners in place,
     'links.getInitialURL',
     'adjust.processDeepLink',
   ]);
-  expect(sandbox.callsOf('appsFlyer.start')).toEqual([
+  expect(sandbox.getCalls('appsFlyer.start')).toEqual([
     [{devKey: 'key', appId: 'app', isDebug: false, secondsToWaitForTrackingAnswer: 30}],
   ]);
-  expect(sandbox.callsOf('adjust.start')).toEqual([
+  expect(sandbox.getCalls('adjust.start')).toEqual([
     [expect.objectContaining({appToken: 'token', environment: 'production', logLevel: 'error'})],
   ]);
-  expect(sandbox.callsOf('adjust.processDeepLink')).toEqual([[launchLink]]);
+  expect(sandbox.getCalls('adjust.processDeepLink')).toEqual([[launchLink]]);
   expect(attribution()).toEqual(['tv', 'spring', 'adjust']);
   unmount();
 });
@@ -66,17 +66,17 @@ test('both partners start once the client is ready, with all listeners in place,
 test('what the partners find out is kept for the sign-up', async () => {
   const unmount = await start();
   const install = {is_first_launch: 'true', af_status: 'Non-organic', media_source: 'radio', campaign: 'may'};
-  const deliverInstall = (data: object) => sandbox.deliver('appsFlyer.onInstallConversionData', data);
+  const deliverInstall = (data: object) => sandbox.emitEvent('appsFlyer.onInstallConversionData', data);
 
   deliverInstall({...install, is_first_launch: false});
   deliverInstall({...install, af_status: 'Organic'});
-  sandbox.deliver('links.subscribe', 'zarndfs://open?adj_adgroup=tv');
-  sandbox.deliver('links.subscribe', 'zarndfs://open');
+  sandbox.emitEvent('links.subscribe', 'zarndfs://open?adj_adgroup=tv');
+  sandbox.emitEvent('links.subscribe', 'zarndfs://open');
   expect(attribution()).toEqual([null, null, null]);
 
   deliverInstall(install);
   expect(attribution()).toEqual(['radio', 'may', 'appsflyer']);
-  sandbox.deliver('links.subscribe', 'zarndfs://open?adj_t=1');
+  sandbox.emitEvent('links.subscribe', 'zarndfs://open?adj_t=1');
   expect(attribution()).toEqual(['', '', 'adjust']);
 
   unmount();
@@ -87,7 +87,7 @@ test('what the partners find out is kept for the sign-up', async () => {
 test("an advert's link opens the onboarding for those who are signed out when it arrives", async () => {
   const unmount = await start();
   const deliver = (data: object, status = 'success') =>
-    sandbox.deliver('appsFlyer.onDeepLink', {status, data});
+    sandbox.emitEvent('appsFlyer.onDeepLink', {status, data});
 
   deliver({campaign: 'may'});
   deliver({media_source: 'radio'}, 'failure');
@@ -105,7 +105,7 @@ test("an advert's link opens the onboarding for those who are signed out when it
 
 test("partners that are off hear nothing, a tester's link goes to none, and links are credited all the same", async () => {
   configure({appsFlyer: {...appsFlyer, appId: undefined}, adjust: {...adjust, isActive: false}});
-  sandbox.answer('links.getInitialURL', 'zarndfs://open?adj_t=1');
+  sandbox.setResult('links.getInitialURL', 'zarndfs://open?adj_t=1');
   (await start())();
   await mmpService.logFirstDeposit(10);
   await mmpService.logPushOptIn();
@@ -114,8 +114,8 @@ test("partners that are off hear nothing, a tester's link goes to none, and link
   expect(attribution()).toEqual(['', '', 'adjust']);
 
   configure({appsFlyer, adjust});
-  sandbox.answer('links.getInitialURL', 'zarndfs://zurodizeroreruz?environment=qa1');
+  sandbox.setResult('links.getInitialURL', 'zarndfs://zurodizeroreruz?environment=qa1');
   (await start())();
-  expect(sandbox.callsOf('adjust.start')).toHaveLength(1);
-  expect(sandbox.callsOf('adjust.processDeepLink')).toEqual([]);
+  expect(sandbox.getCalls('adjust.start')).toHaveLength(1);
+  expect(sandbox.getCalls('adjust.processDeepLink')).toEqual([]);
 });

@@ -25,7 +25,7 @@ test('analytics follows what changes about the player, and hears nothing of visi
     currentConfig: {defaults: {adminRoles: ['admin', 'staff'], internalTesterRoles: ['tester']}},
   });
   renderHook(useUpdateGAUserProperties, {wrapper});
-  const told = () => sandbox.callsOf('analytics.setUserProperties').flat();
+  const told = () => sandbox.getCalls('analytics.setUserProperties').flat();
   expect(told()).toEqual([]);
 
   act(() => void store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'})));

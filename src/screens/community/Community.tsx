@@ -7,7 +7,7 @@ import {
   LoadingSpinner,
   NoEntries,
   RefreshControl,
-  RowBoundary,
+  RowErrorBoundary,
   ScrollView,
   Tab,
   Text,
@@ -19,7 +19,7 @@ import {NavigationHeader} from '@/components/navigationHeader/NavigationHeader';
 import {CommunityTabEnum} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
-import {useArePicturesDue} from '@/platform/inSight';
+import {useShouldLoadImages} from '@/platform/visibility';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {selectRecentSpins, selectRecentWins, useReduxSelector} from '@/store';
 import {COLORS} from '@/theme';
@@ -30,7 +30,7 @@ import {NoSpins} from './NoSpins';
 import {RecentSpinsFooter} from './RecentSpinsFooter';
 import {SpinTile} from './SpinTile';
 import {useFetchCommunity} from './useFetchCommunity';
-import {useTabsOfScroll} from './useTabsOfScroll';
+import {useScrollTabs} from './useScrollTabs';
 
 const neverLoaded = new NoResponseError();
 
@@ -47,9 +47,9 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const wins = useReduxSelector(selectRecentWins);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(0);
-  const {activeTab, positionOf, onScroll, onWinsLayout} = useTabsOfScroll();
+  const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
   // They are most of the page, full of pictures, and stand below what is seen first. Many never look.
-  const areWinsDue = useArePicturesDue();
+  const areWinsDue = useShouldLoadImages();
 
   if (!finishedInitialLoading && !(spins?.length && wins?.length)) {
     return <LoadingSpinner loading />;
@@ -72,7 +72,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const tabProps = (type: CommunityTabEnum) => ({
     type,
     activeTab,
-    onPress: () => scroller.current?.scrollTo({y: positionOf(type), animated: true}),
+    onPress: () => scroller.current?.scrollTo({y: getTabOffset(type), animated: true}),
   });
 
   return (
@@ -103,9 +103,9 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         </Text>
         {!spins && missing}
         {spins?.map(spin => (
-          <RowBoundary key={spin._id} row={spin}>
+          <RowErrorBoundary key={spin._id} row={spin}>
             <SpinTile spin={spin} />
-          </RowBoundary>
+          </RowErrorBoundary>
         ))}
         {spins?.length === 0 && <NoSpins />}
         <RecentSpinsFooter />
@@ -117,14 +117,14 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
           {!wins && missing}
           {areWinsDue &&
             wins?.map(entry => (
-              <RowBoundary key={entry._id} row={entry}>
+              <RowErrorBoundary key={entry._id} row={entry}>
                 <EntryTile
                   entryId={entry._id}
                   overrideEntry={entry}
                   forRecentWins
                   componentId={componentId}
                 />
-              </RowBoundary>
+              </RowErrorBoundary>
             ))}
           {wins?.length === 0 && (
             <NoEntries titleKey="recentWins.empty.title" subTitleKey="recentWins.empty.subTitle" />

@@ -13,17 +13,17 @@ import {
 import {GAEvents} from '@/constants/analytics';
 import {EntryViewTypes} from '@/constants/presentation';
 import {tSSR} from '@/i18n';
-import {useFreshSizes} from '@/platform/dimensions';
+import {useRerenderOnResize} from '@/platform/dimensions';
 import {useGoogleAnalyticsService} from '@/services';
 import type {RecentSpin} from '@/services/records';
 import {selectUserId, useReduxSelector} from '@/store';
-import {COLORS, inkOf, scaledWidth} from '@/theme';
+import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 
 import {styles} from './community.styles';
 
 /** What the wheel has multiplied somebody's winnings by. */
 export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {
-  useFreshSizes();
+  useRerenderOnResize();
   const {_id: entryId, contestId, userId, user, appliedReward, prize, entryAgeTitle} = spin;
   const isOwn = useReduxSelector(selectUserId) === userId;
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -50,7 +50,7 @@ export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {
           <TextWrapper
             {...prize.title}
             textStyle={styles.prize}
-            alternateStyle={{color: prize.color && inkOf(prize.color)}}
+            alternateStyle={{color: prize.color && getReadableTextColor(prize.color)}}
             interceptTouch
           />
         )}

@@ -55,7 +55,7 @@ test('the lists come once, then a quarter of an hour after they last did, howeve
 
   // A phone's timers stand still while it sleeps.
   jest.setSystemTime(Date.now() + 8 * 60 * 60_000);
-  await act(async () => globalThis.__sandbox!.deliver('appState.onChange', 'active'));
+  await act(async () => globalThis.__sandbox!.emitEvent('appState.onChange', 'active'));
   expect(loads()).toEqual([7, 7]);
   later.unmount();
 

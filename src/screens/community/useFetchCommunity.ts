@@ -27,13 +27,13 @@ export function useFetchCommunity() {
     return {error: outcomes.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
-  const {renew} = useRefetch(fetchCommunity, {isSeenElsewhere: lastUpdated === null});
+  const {refetch} = useRefetch(fetchCommunity, {refetchWhenHidden: lastUpdated === null});
   const updated = lastUpdated === null ? 0 : Date.parse(lastUpdated);
   const isOld = useHasPassed(updated + interval);
   useEffect(() => {
     // A clock that has been set back would keep the lists for long.
-    if (isOld || updated > Date.now() + interval) void renew();
-  }, [isOld, updated, interval, renew]);
+    if (isOld || updated > Date.now() + interval) void refetch();
+  }, [isOld, updated, interval, refetch]);
 
   return {
     fetchCommunity,

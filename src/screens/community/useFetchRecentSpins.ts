@@ -1,10 +1,10 @@
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setRecentSpins, setRecentSpinsContest} from '@/store/community';
-import {createReplyOrder, useOperation} from '@/utils';
+import {createRequestOrder, useOperation} from '@/utils';
 
 /** The list is read again by itself, and whenever a player pulls it. */
-const beginRead = createReplyOrder();
+const beginRead = createRequestOrder();
 
 /** Loads the wheel's luckiest spins, and the contest where others can try theirs. */
 export function useFetchRecentSpins() {
@@ -14,7 +14,7 @@ export function useFetchRecentSpins() {
     fetchRecentSpins: async () => {
       const turn = beginRead();
       const {entries = [], contest} = await clientBackendService.getRecentSpins();
-      if (!turn.use()) return;
+      if (!turn.accept()) return;
       dispatch(setRecentSpins({entries}));
       dispatch(setRecentSpinsContest({contest}));
     },

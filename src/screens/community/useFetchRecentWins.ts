@@ -1,10 +1,10 @@
 import {useClientBackendService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setRecentWins} from '@/store/community';
-import {createReplyOrder, useOperation} from '@/utils';
+import {createRequestOrder, useOperation} from '@/utils';
 
 /** The list is read again by itself, and whenever a player pulls it. */
-const beginRead = createReplyOrder();
+const beginRead = createRequestOrder();
 
 /** Loads what others have won with their picks lately. */
 export function useFetchRecentWins() {
@@ -14,7 +14,7 @@ export function useFetchRecentWins() {
     fetchRecentWins: async () => {
       const turn = beginRead();
       const {entries = []} = await clientBackendService.getRecentWins();
-      if (!turn.use()) return;
+      if (!turn.accept()) return;
       dispatch(setRecentWins({entries}));
     },
   });

@@ -5,7 +5,7 @@ import {EntryTile, LoadingSpinner, LongList, NoEntries} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import type {EntryStatus} from '@/constants/schema';
 import {NAVIGATION_ROOTS} from '@/constants/screens';
-import type {TextKey} from '@/i18n';
+import type {TranslationKey} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
@@ -14,7 +14,7 @@ import {formatMyContestsBadge, NoResponseError} from '@/utils';
 
 import {styles} from './lists.styles';
 import {NoAuth} from './NoAuth';
-import {kindOfEntry} from './rows';
+import {getEntryItemType} from './getEntryItemType';
 import {useEntries} from './useEntries';
 import {useFetchEntries} from './useFetchEntries';
 
@@ -29,7 +29,7 @@ function useTabBadge(entries: ContestEntry[]) {
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
 }
 
-type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TextKey; componentId: string};
+type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TranslationKey; componentId: string};
 
 /** The signed-in player's entries as the store has them, which live events keep fresh. */
 export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
@@ -66,7 +66,7 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
       <LongList
         rows={entries}
         renderRow={renderRow}
-        kindOf={kindOfEntry}
+        getRowType={getEntryItemType}
         header={<View style={styles.gap} />}
         error={areEntriesKnown ? null : neverLoaded}
         retry={() => void refresh()}

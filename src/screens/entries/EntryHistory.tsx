@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {EntryTile, LongList, NoEntries} from '@/components';
 import {GAEvents} from '@/constants/analytics';
-import type {TextKey} from '@/i18n';
+import type {TranslationKey} from '@/i18n';
 import {useFetchWalletBalance} from '@/operations';
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
@@ -12,11 +12,11 @@ import {useRefetch} from '@/screens/shared/useRefetch';
 import {useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry} from '@/services/records';
 import {selectRefreshHistoryTrigger, useIsSignedIn, useReduxSelector} from '@/store';
-import {holdsQuestion} from '@/utils';
+import {isAffectedByQuestion} from '@/utils';
 
 import {styles} from './lists.styles';
 import {NoAuth} from './NoAuth';
-import {kindOfEntry} from './rows';
+import {getEntryItemType} from './getEntryItemType';
 import {useEntryHistory} from './useEntryHistory';
 
 type Props = {
@@ -24,7 +24,7 @@ type Props = {
   type?: 'evergreen' | 'pickEm';
   /** Another player's, for operators. */
   userId?: string;
-  noAuthi18nKey?: TextKey;
+  noAuthi18nKey?: TranslationKey;
   componentId: string;
 };
 
@@ -38,13 +38,13 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     if (isOnFirstPage()) void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRY_HISTORY);
   };
 
-  const {renew, renewSoon} = useRefetch(history.reload);
-  useRefetchOnReconnect(() => void renew());
+  const {refetch, refetchDebounced} = useRefetch(history.refetchLoadedPages);
+  useRefetchOnReconnect(() => void refetch());
   const {fetchWalletBalance} = useFetchWalletBalance();
   // A pick that is called off after the payout corrects it.
   useSSEListener(REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED, ({questionId}) => {
-    if (!history.rows.some(entry => holdsQuestion(entry, questionId))) return;
-    renewSoon();
+    if (!history.rows.some(entry => isAffectedByQuestion(entry, questionId))) return;
+    refetchDebounced();
     if (!userId) void fetchWithRetry(fetchWalletBalance);
   });
 
@@ -55,7 +55,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
     lastTrigger.current = trigger;
     if (userId || !isSignedIn) return;
     logRefresh();
-    void renew();
+    void refetch();
   });
 
   const renderRow = useCallback(
@@ -71,7 +71,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
       <LongList
         {...history}
         renderRow={renderRow}
-        kindOf={kindOfEntry}
+        getRowType={getEntryItemType}
         header={<View style={styles.gap} />}
         onRefresh={() => {
           logRefresh();

@@ -3,7 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {sseEventEmitter} from '@/realtime';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {setIsLoadingGlobal, triggerRefreshHistory} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
@@ -18,7 +18,7 @@ const backend = prepareBackend({signedInAs: 'cleo'});
 const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
 
 const historyRoute = '/api/v1/entries/user/:userId/history';
-const pagesAsked = () => backend.control.seen('GET', historyRoute).map(({query}) => query.page);
+const pagesAsked = () => backend.control.getRequests('GET', historyRoute).map(({query}) => query.page);
 const badge = () =>
   mergeOptions.mock.calls.findLast(([id]) => id === NAVIGATION_ROOTS.MY_CONTESTS)?.[1].bottomTab?.badge;
 
@@ -36,14 +36,14 @@ test('entries that could not be loaded are not called missing', async () => {
 
 test('a server that writes null for no entries has told that there are none', async () => {
   await open();
-  backend.control.next('GET', '/api/v1/entries/user/:userId/live', {change: {entries: null}});
+  backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {change: {entries: null}});
   await press('TRY AGAIN');
   expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
 });
 
 test("an entry that can't be drawn says so in its place, and the others stay", async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {}); // The engine reports what was caught.
-  await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
+  await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   const [entry] = Object.values(store.getState().entries);
   const broken = {...entry!, header: undefined as never};
   store.dispatch(setEntry({entry: broken}));
@@ -56,7 +56,7 @@ test("an entry that can't be drawn says so in its place, and the others stay", a
 });
 
 test('the open entries are those of the store, and the tab counts the ones being played', async () => {
-  await backend.run(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
+  await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   await open();
   const stored = Object.values(store.getState().entries);
   const active = stored.filter(({status}) => status === 'active');
@@ -78,7 +78,7 @@ test('the history goes on page by page, of which none is lost when an entry has 
   const reachEnd = (text: string) =>
     act(async () => void fireEvent(screen.getAllByText(text)[0]!, 'endReached'));
 
-  backend.control.next('GET', historyRoute, {status: 500});
+  backend.control.mockNextResponse('GET', historyRoute, {status: 500});
   await reachEnd('PAYOUT');
   expect(await screen.findByRole('button', {name: 'TRY AGAIN'})).toBeOnTheScreen();
   await reachEnd('PAYOUT');
@@ -110,14 +110,14 @@ test('a payout that is corrected later changes in the history, in its details an
   });
   await waitFor(() => expect(screen.getAllByText('LOSS')).toHaveLength(1), {timeout: 3000});
   await waitFor(() =>
-    expect(backend.control.seen('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
+    expect(backend.control.getRequests('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
   );
   await press('Close');
   await waitFor(() => expect(pagesAsked()).toEqual(['1']));
 });
 
 test('a history that could not be read is not called empty', async () => {
-  backend.control.next('GET', historyRoute, {status: 500});
+  backend.control.mockNextResponse('GET', historyRoute, {status: 500});
   await open();
   fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
   expect(screen.queryByText('No Entry History')).toBeNull();
@@ -129,19 +129,19 @@ test('visitors are shown the way in', async () => {
   await backend.logOut();
   await open();
   expect(await screen.findByText('Please Sign Up or Log In to view your open entries')).toBeOnTheScreen();
-  expect(backend.control.seen('GET', historyRoute)).toEqual([]);
+  expect(backend.control.getRequests('GET', historyRoute)).toEqual([]);
 });
 
 test('an operator sees the entries of a player, and keeps them when the next read fails', async () => {
-  const userId = signedInUserId();
-  await backend.signIn('gia');
+  const userId = getSignedInUserId();
+  await backend.logIn('gia');
   await renderScreen({name: MY_CONTESTS.OTHER_USER, inputs: {userId}});
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
   expect(store.getState().entries).toEqual({});
 
   const liveRoute = '/api/v1/entries/user/:userId/live';
-  backend.control.next('GET', liveRoute, {status: 500});
+  backend.control.mockNextResponse('GET', liveRoute, {status: 500});
   await act(async () => void fireEvent(screen.getAllByText('MAX PAYOUT')[0]!, 'refresh'));
-  await waitFor(() => expect(backend.control.seen('GET', liveRoute)).toHaveLength(2));
+  await waitFor(() => expect(backend.control.getRequests('GET', liveRoute)).toHaveLength(2));
   expect(screen.getAllByText('MAX PAYOUT').length).toBeGreaterThan(0);
 });

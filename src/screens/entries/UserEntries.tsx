@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {EntryTile, LongList, NoEntries, usePagedRows} from '@/components';
-import {bothAppearances} from '@/navigation';
+import {toAppearanceColor} from '@/navigation';
 import type {ScreenProps, StaticOptions} from '@/platform/navigation/types';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
@@ -10,7 +10,7 @@ import {COLORS} from '@/theme';
 import {ContestTabs} from './ContestTabs';
 import {styles as tabStyles} from './ContestTabs.styles';
 import {styles} from './lists.styles';
-import {kindOfEntry} from './rows';
+import {getEntryItemType} from './getEntryItemType';
 import {SettledEntries} from './SettledEntries';
 import {useFetchEntries} from './useFetchEntries';
 
@@ -19,16 +19,16 @@ const renderRow = (entry: ContestEntry) => <EntryTile entryId={entry._id} overri
 function OtherUserEntries({userId}: {userId: string}) {
   const {fetchEntries} = useFetchEntries();
   const entries = usePagedRows({
-    question: {userId, statuses: liveEntryStatuses, returnEntries: true},
-    ask: fetchEntries,
-    rowsOf: reply => reply.entries,
+    params: {userId, statuses: liveEntryStatuses, returnEntries: true},
+    fetchPage: fetchEntries,
+    getRows: reply => reply.entries,
   });
   return (
     <View style={styles.fill}>
       <LongList
         {...entries}
         renderRow={renderRow}
-        kindOf={kindOfEntry}
+        getRowType={getEntryItemType}
         header={<View style={styles.gap} />}
         onRefresh={entries.refresh}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" hideButton />}
@@ -49,6 +49,6 @@ export const UserEntries = ({userId, componentId}: ScreenProps & {userId: string
 
 const options: StaticOptions = {
   bottomTabs: {visible: false},
-  topBar: {background: {color: bothAppearances(COLORS.BRAND_SECONDARY)}},
+  topBar: {background: {color: toAppearanceColor(COLORS.BRAND_SECONDARY)}},
 };
 UserEntries.options = options;

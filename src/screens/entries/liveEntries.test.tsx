@@ -67,9 +67,9 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   await waitFor(() => expect(store.getState().ui.refreshHistoryTrigger).toBe(!refreshHistoryTrigger));
   expect(storedEntry(first!._id)).toMatchObject({status: 'closed', indicator: 'win'});
   expect(result.current.entries).not.toContainEqual(expect.objectContaining({_id: first!._id}));
-  expect(backend.control.seen('GET', entryRoute)).toHaveLength(1);
+  expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1);
   await waitFor(() =>
-    expect(backend.control.seen('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
+    expect(backend.control.getRequests('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
   );
 });
 
@@ -78,10 +78,10 @@ test('an entry that settles while it is read leaves the live ones, also when the
   const first = result.current.entries.find(({status}) => status === 'open')!;
   const event = {contestId: first.contestId, questionId: questionOf(first)};
   const begun = {entry: {...first, status: 'active'}};
-  backend.control.next('GET', entryRoute, {delay: 500, status: 200, body: begun});
-  backend.control.next('GET', entryRoute, {status: 500});
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 500, status: 200, body: begun});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 500});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
-  await waitFor(() => expect(backend.control.seen('GET', entryRoute)).toHaveLength(1));
+  await waitFor(() => expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1));
   backend.control.settle({entryId: first._id, outcome: 'win'});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['closed']});
   await waitFor(() => expect(storedEntry(first._id)).toMatchObject({status: 'closed'}));
@@ -97,7 +97,7 @@ test.each([
   backend.control.settle({entryId: _id, outcome: 'lose'});
   sseEventEmitter.emit(name, news);
   await waitFor(() => expect(storedEntry(_id)).toMatchObject({status: 'closed'}));
-  expect(backend.control.seen('GET', `/api/v1/contests/${contestId}/entry/${_id}`)).toHaveLength(1);
+  expect(backend.control.getRequests('GET', `/api/v1/contests/${contestId}/entry/${_id}`)).toHaveLength(1);
 });
 
 test('entries that are over leave the list together, although their replies come one by one', async () => {
@@ -106,7 +106,7 @@ test('entries that are over leave the list together, although their replies come
   for (const [index, {_id: entryId, contestId}] of entries.entries()) {
     backend.control.settle({entryId, outcome: 'lose'});
     const path = `/api/v1/contests/${contestId}/entry/${entryId}`;
-    backend.control.next('GET', path, {delay: 40 * index});
+    backend.control.mockNextResponse('GET', path, {delay: 40 * index});
   }
   const counts = new Set<number>();
   renderHook(() => counts.add(useEntries(liveEntryStatuses).entries.length), {wrapper});
@@ -125,13 +125,13 @@ test('a pick that is called off after the payout corrects the balance', async ()
     const entriesMap = {[first!._id]: {...first!, status: 'closed' as const}};
     store.dispatch(setEntries({entriesMap, overwrite: true}));
   });
-  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(1));
+  await waitFor(() => expect(backend.control.getRequests('GET', balance)).toHaveLength(1));
   const event = {contestId: first!.contestId, potentialNewEntryStatuses: ['closed' as const]};
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: 'of somebody else'});
   await act(() => new Promise(resolve => setTimeout(resolve, 700)));
-  expect(backend.control.seen('GET', balance)).toHaveLength(1);
+  expect(backend.control.getRequests('GET', balance)).toHaveLength(1);
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: questionOf(first!)});
-  await waitFor(() => expect(backend.control.seen('GET', balance)).toHaveLength(2));
+  await waitFor(() => expect(backend.control.getRequests('GET', balance)).toHaveLength(2));
 });
 
 test('entries on the same questions are read once each, however many of those are told of', async () => {
@@ -146,14 +146,14 @@ test('entries on the same questions are read once each, however many of those ar
     const entriesMap = Object.fromEntries(copies.map(entry => [entry._id, entry]));
     store.dispatch(setEntries({entriesMap, overwrite: true}));
   });
-  backend.control.next('GET', entryRoute, {status: 200, body: {entry: first}, times: 100});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 200, body: {entry: first}, times: 100});
   for (const questionId of first!.selections!.map(selection => selection.questionId!)) {
     const event = {contestId: first!.contestId, questionId, potentialNewEntryStatuses: []};
     sseEventEmitter.emit('entriesStatusesUpdated', event);
   }
-  await waitFor(() => expect(backend.control.seen('GET', entryRoute).length).toBeGreaterThan(0));
+  await waitFor(() => expect(backend.control.getRequests('GET', entryRoute).length).toBeGreaterThan(0));
   await act(() => new Promise(resolve => setTimeout(resolve, 1000)));
-  expect(backend.control.seen('GET', entryRoute)).toHaveLength(10);
+  expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(10);
 });
 
 test.each([
@@ -163,7 +163,7 @@ test.each([
   const result = await follow();
   const [first] = result.current.entries;
   const {_id: entryId, contestId} = first!;
-  backend.control.next('GET', entryRoute, {status: 200, body: {entry: {...first, ...change}}});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 200, body: {entry: {...first, ...change}}});
   await act(async () => void (await result.current.fetchEntry({entryId, contestId})));
   expect(result.current.entries).toContainEqual(first);
 });
@@ -184,8 +184,8 @@ test('an old reply never brings a settled entry back', async () => {
   const {fetchEntry, fetchEntries} = result.current;
 
   const old = {entry: storedEntry(entryId)};
-  backend.control.next('GET', entryRoute, {delay: 300, body: old, status: 200});
-  backend.control.next('GET', liveRoute, {delay: 300, body: {entries: [old.entry]}, status: 200});
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 300, body: old, status: 200});
+  backend.control.mockNextResponse('GET', liveRoute, {delay: 300, body: {entries: [old.entry]}, status: 200});
   await act(async () => {
     const late = [fetchEntry({entryId, contestId}), fetchEntries({overwrite: true})];
     await new Promise(resolve => setTimeout(resolve, 100));

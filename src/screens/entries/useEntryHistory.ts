@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 
 import {usePagedRows} from '@/components';
 import {useClientBackendService, useConfigService} from '@/services';
-import type {EntriesResponse, EntryHistoryReply} from '@/services/records';
+import type {EntriesResponse, EntryHistoryResponse} from '@/services/records';
 import {selectUserId, useIsSignedIn, useReduxSelector} from '@/store';
 
 /** A player's settled entries, page by page; the free ones come all at once. */
@@ -15,8 +15,8 @@ export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: str
   const lastPage = useRef(1);
 
   const history = usePagedRows({
-    question: isSignedIn ? {userId: userId ?? ownId, count, isFree} : null,
-    ask: ({isFree: asksFree, ...page}): Promise<EntriesResponse | EntryHistoryReply> => {
+    params: isSignedIn ? {userId: userId ?? ownId, count, isFree} : null,
+    fetchPage: ({isFree: asksFree, ...page}): Promise<EntriesResponse | EntryHistoryResponse> => {
       lastPage.current = page.page;
       return asksFree
         ? clientBackendService.getFTPEntryHistoryRest(page)
@@ -25,7 +25,7 @@ export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: str
             entryTypes: ['evergreen', 'squad', 'multiLine'],
           });
     },
-    rowsOf: reply => reply.entries,
+    getRows: reply => reply.entries,
   });
 
   /** Whether nothing but the first page was asked for, which a refresh then repeats. */

@@ -3,7 +3,7 @@ import {deepEqual} from 'fast-equals';
 import {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
-import {signedInUserId, store, useAppDispatch} from '@/store';
+import {getSignedInUserId, store, useAppDispatch} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
 import {NoResponseError, useOperation} from '@/utils';
 
@@ -52,7 +52,7 @@ export function useFetchEntries() {
   return useOperation({
     fetchEntries: async ({
       statuses,
-      userId = signedInUserId(),
+      userId = getSignedInUserId(),
       returnEntries,
       overwrite = false,
     }: Request) => {

@@ -11,13 +11,19 @@ import {
   createPlayerGuard,
   selectEntries,
   selectUserId,
-  signedInUserId,
+  getSignedInUserId,
   store,
   useAppDispatch,
   useReduxSelector,
 } from '@/store';
 import {triggerRefreshHistory} from '@/store/ui';
-import {holdsQuestion, isClientError, runTasks, useDebounced, type OperationError} from '@/utils';
+import {
+  isAffectedByQuestion,
+  isClientError,
+  runTasks,
+  useDebouncedCallback,
+  type OperationError,
+} from '@/utils';
 
 import {useFetchEntries} from './useFetchEntries';
 
@@ -32,7 +38,7 @@ function useFollowSettledEntries() {
   const ids = useReduxSelector(state => selectLiveEntries(userId)(state).map(({_id}) => _id));
   const dispatch = useAppDispatch();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const refresh = useDebounced(() => {
+  const refresh = useDebouncedCallback(() => {
     dispatch(triggerRefreshHistory());
     void fetchWithRetry(fetchWalletBalance);
   }, settlingTime);
@@ -49,9 +55,9 @@ function useFollowSettledEntries() {
     followCorrections: (questionId?: string) => {
       const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(live => live === status);
       const entries = Object.values(store.getState().entries).filter(entry =>
-        holdsQuestion(entry, questionId),
+        isAffectedByQuestion(entry, questionId),
       );
-      if (entries.some(entry => entry.userId === signedInUserId() && isSettled(entry))) refresh();
+      if (entries.some(entry => entry.userId === getSignedInUserId() && isSettled(entry))) refresh();
     },
   };
 }
@@ -65,7 +71,7 @@ export function useRealtimeEntries() {
   const changed = useRef(new Map<string, string>());
   const inFlight = useRef(new Map<string, string>());
 
-  const {renewSoon} = useRefetch(
+  const {refetchDebounced} = useRefetch(
     async () => {
       const asked = changed.current;
       inFlight.current = asked;
@@ -91,16 +97,16 @@ export function useRealtimeEntries() {
       // One that is refused for good must not keep the others from being read.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
-    {isSeenElsewhere: true},
+    {refetchWhenHidden: true},
   );
 
   const reload = (contestId: string | undefined, isAffected: (entry: ContestEntry) => boolean) => {
-    for (const entry of selectLiveEntries(signedInUserId())(store.getState())) {
+    for (const entry of selectLiveEntries(getSignedInUserId())(store.getState())) {
       const {_id, contestId: own} = entry;
       const told = contestId ?? own;
       if ((own ?? told) === told && isAffected(entry)) changed.current.set(_id, told);
     }
-    if (changed.current.size) renewSoon();
+    if (changed.current.size) refetchDebounced();
   };
   /** While an entry is read, nobody knows how it stands. */
   const mayBe = (status: EntryStatus, entry: ContestEntry) =>
@@ -110,7 +116,7 @@ export function useRealtimeEntries() {
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
       const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
-      reload(contestId, entry => mayBe(status, entry) && holdsQuestion(entry, questionId));
+      reload(contestId, entry => mayBe(status, entry) && isAffectedByQuestion(entry, questionId));
       followCorrections(questionId);
     },
   );
@@ -122,7 +128,7 @@ export function useRealtimeEntries() {
       contestId,
       entry =>
         mayBe('active', entry) &&
-        (changedQuestionIds?.some(questionId => holdsQuestion(entry, questionId)) ?? true),
+        (changedQuestionIds?.some(questionId => isAffectedByQuestion(entry, questionId)) ?? true),
     );
   });
 }

@@ -13,7 +13,7 @@ import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils';
 
 import {styles} from './freeGames.styles';
-import {useEarlierFreeEntry} from './useEarlierFreeEntry';
+import {useExistingFreeEntry} from './useExistingFreeEntry';
 import type {useFreeContest} from './useFreeContest';
 
 const {FTP, GENERAL} = NAVIGATION_SCREENS;
@@ -40,7 +40,7 @@ export const FreeContestPage = ({contest, isClosed, load, error, isSending, chil
 
 /** What the player has said can still be read, and no longer changed. */
 function ClosedContest({contestId}: {contestId: string}) {
-  const {entry} = useEarlierFreeEntry(contestId);
+  const {entry} = useExistingFreeEntry(contestId);
   if (!entry) {
     return (
       <View style={[message.content, message.belowTop, styles.nothing]}>
@@ -52,7 +52,7 @@ function ClosedContest({contestId}: {contestId: string}) {
     );
   }
   return (
-    <ScrollView endsScreen contentContainerStyle={styles.closed}>
+    <ScrollView reachesScreenBottom contentContainerStyle={styles.closed}>
       <Text accessibilityRole="header" style={styles.notice}>
         {t('freeToPlay.closed.withPicks')}
       </Text>

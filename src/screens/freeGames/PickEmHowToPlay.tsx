@@ -5,7 +5,7 @@ import {AppThemes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import {PrizeTypes, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
-import {Background_Routes} from '@/illustrations/backgrounds/RouteSketch';
+import {Background_Routes} from '@/illustrations/backgrounds/BackgroundRoutes';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';

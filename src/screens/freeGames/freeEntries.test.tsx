@@ -16,7 +16,7 @@ const contestId = 'daily-quiz';
 const useQuiz = () => useGetPickEmContest({contestId});
 
 test('answers to a free contest are entered, read again and changed', async () => {
-  const empty = await backend.run(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
+  const empty = await backend.runHook(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
   expect(empty).toMatchObject({error: null, entry: undefined});
   expect(empty).not.toHaveProperty('existingSelections');
 
@@ -30,16 +30,16 @@ test('answers to a free contest are entered, read again and changed', async () =
           : {choiceValue: String(index)},
       ]),
     );
-  const entered = await backend.run(useSubmitFTPEntry, ({submitEntry}) =>
+  const entered = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
     submitEntry({contestId, selections: answers(0)}),
   );
   expect(entered).toEqual({error: null});
   const entry = selectContestEntry({contestId})(store.getState())!;
-  const edited = await backend.run(useSubmitFTPEntry, ({editMultiSportEntry}) =>
+  const edited = await backend.runHook(useSubmitFTPEntry, ({editMultiSportEntry}) =>
     editMultiSportEntry({entry, selections: answers(1)}),
   );
   expect(edited).toEqual({error: null});
-  const read = await backend.run(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
+  const read = await backend.runHook(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
   expect(read.existingSelections).toEqual(answers(1));
 });
 
@@ -56,7 +56,7 @@ test('an old reply never brings back the answers from before a change', async ()
     await result.current.submitEntry({contestId: 'final-whistle', selections: score(1)});
     const entry = selectContestEntry({contestId: 'final-whistle'})(store.getState())!;
     const old = {status: 200, body: {entries: [entry]}, delay: 300};
-    backend.control.next('GET', '/api/v1/entries/user/:userId/live', old);
+    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', old);
     const late = result.current.fetchEntries({});
     await result.current.editGameScoreEntry({entry, selections: score(2)});
     expect(selections()).toEqual(score(2));
@@ -70,19 +70,22 @@ test('answers that arrive after a hasty gateway has given up are in, and no fail
   const selections = Object.fromEntries(
     questions.map(({id, game}) => [id, {[game!.home.id]: 1, [game!.away.id]: 0}]),
   );
-  backend.control.next('POST', '/api/v5/contests/:contestId/entries', {status: 504, goesOn: 1000});
-  const entered = await backend.run(useSubmitFTPEntry, ({submitEntry}) =>
+  backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', {
+    status: 504,
+    processAfter: 1000,
+  });
+  const entered = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
     submitEntry({contestId: 'final-whistle', selections}),
   );
   expect(entered).toEqual({error: null});
 });
 
 test("a leaderboard is read for the configuration's group", async () => {
-  const reply = await backend.run(
+  const reply = await backend.runHook(
     () => useGetLeaderboard({contestId}),
     ({getLeaderboard}) => getLeaderboard(1),
   );
-  expect(backend.sent('POST', '/api/v1/graphql')).toEqual([
+  expect(backend.getRequestBodies('POST', '/api/v1/graphql')).toEqual([
     expect.objectContaining({
       variables: expect.objectContaining({groupId: 'g1', pass: 1, type: 'scoreGroups'}),
     }),

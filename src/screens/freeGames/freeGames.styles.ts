@@ -4,14 +4,14 @@ import {
   createThemedStyles,
   FONT_WEIGHTS,
   scaledWidth,
-  toLowerEdge,
+  getBottomInsetStyle,
   Typography,
 } from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 export const themedStyles = createThemedStyles({
   base: {
-    screen: {...BASE_CONTAINER, ...toLowerEdge(), width: '100%'},
+    screen: {...BASE_CONTAINER, ...getBottomInsetStyle(), width: '100%'},
     notice: {
       ...Typography.BODY,
       fontWeight: FONT_WEIGHTS.BOLD,

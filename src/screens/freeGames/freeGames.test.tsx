@@ -4,15 +4,15 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
 import {sseEventEmitter} from '@/realtime';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
-import {contestEntry} from '@/testing/records';
+import {createEntryFixture} from '@/testing/fixtures';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
-import {perfectScoresNeeded} from './gameScore/scores';
-import {readNumber} from './multiSport/readNumber';
+import {getRequiredExactScores} from './gameScore/scores';
+import {parseNumberAnswer} from './multiSport/parseNumberAnswer';
 
 const {FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'finn'});
@@ -32,7 +32,7 @@ const teamOf = (game: number) => gameOf(game).home;
 
 /** The server's question, and the scores sent for it. */
 const sentScore = ([method, path]: [string, string], game: number) => {
-  const [body] = backend.sent(method, path) as {selections: {[question: string]: object}}[];
+  const [body] = backend.getRequestBodies(method, path) as {selections: {[question: string]: object}}[];
   return Object.values(body!.selections)[game];
 };
 
@@ -51,9 +51,9 @@ describe('final scores', () => {
     await openScores();
     const {home, away} = gameOf(0);
     for (const {city} of [home, away]) await press(`${city} up`);
-    backend.control.next(...creation, {status: 400, body: {code: 'contest.9', status: 400}});
+    backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.9', status: 400}});
     await press('SUBMIT PICKS');
-    await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+    await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
     expect(sentScore(creation, 0)).toEqual({[home.id]: 1, [away.id]: 1});
 
     const submit = await screen.findByRole('button', {name: 'SUBMIT PICKS'});
@@ -63,7 +63,7 @@ describe('final scores', () => {
       fireEvent.press(submit);
     });
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
-    expect(backend.sent(...creation)).toHaveLength(2);
+    expect(backend.getRequestBodies(...creation)).toHaveLength(2);
     await waitFor(() => expect(screen.queryByText('SUBMIT PICKS')).toBeNull());
   });
 
@@ -72,9 +72,9 @@ describe('final scores', () => {
     await press('SUBMIT PICKS');
     await screen.findByText('Your picks are in!');
     const [entry] = Object.values(store.getState().entries);
-    await backend.signIn('finn');
+    await backend.logIn('finn');
 
-    backend.control.next(...live, {change: {entries: []}});
+    backend.control.mockNextResponse(...live, {change: {entries: []}});
     await openScores();
     await press(`${teamOf(0).city} up`);
     const scored = entry!.gameScoreSelections!.map(pick => ({
@@ -92,7 +92,11 @@ describe('final scores', () => {
   test('can be changed while their entry waits to be accepted', async () => {
     await openScores();
     await screen.findByText('SUBMIT PICKS');
-    const entry = contestEntry({contestId: 'final-whistle', userId: signedInUserId(), status: 'pending'});
+    const entry = createEntryFixture({
+      contestId: 'final-whistle',
+      userId: getSignedInUserId(),
+      status: 'pending',
+    });
     await act(async () => void store.dispatch(setEntry({entry})));
     expect(screen.getByText('SUBMIT PICKS')).toBeOnTheScreen();
   });
@@ -100,8 +104,8 @@ describe('final scores', () => {
   test('whose answer gets lost are in all the same, and can be changed', async () => {
     await openScores();
     await screen.findByText('SUBMIT PICKS');
-    backend.control.next(...creation, {dropAfter: true});
-    backend.control.next(...live, {status: 500});
+    backend.control.mockNextResponse(...creation, {dropAfter: true});
+    backend.control.mockNextResponse(...live, {status: 500});
     await press('SUBMIT PICKS');
     expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
 
@@ -109,7 +113,7 @@ describe('final scores', () => {
     await press(`${teamOf(0).city} up`);
     await press('SUBMIT PICKS');
     expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
-    backend.control.next(...edit, {dropAfter: true});
+    backend.control.mockNextResponse(...edit, {dropAfter: true});
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
     expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
@@ -117,17 +121,20 @@ describe('final scores', () => {
 
   test('that were received count as sent, whatever became of the answer', async () => {
     await openScores();
-    backend.control.next(...creation, {dropAfter: true});
+    backend.control.mockNextResponse(...creation, {dropAfter: true});
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
   });
 
   test('a contest that could not be read can be asked for again', async () => {
-    backend.control.next('POST', '/api/v1/graphql', {status: 200, body: {data: {pickEmContest: null}}});
+    backend.control.mockNextResponse('POST', '/api/v1/graphql', {
+      status: 200,
+      body: {data: {pickEmContest: null}},
+    });
     await openScores();
     expect(await screen.findByText('Contest Not Available')).toBeOnTheScreen();
     // The first of two attempts fails after the second has brought the contest.
-    backend.control.next('POST', '/api/v1/graphql', {status: 500, delay: 500});
+    backend.control.mockNextResponse('POST', '/api/v1/graphql', {status: 500, delay: 500});
     await press('TRY TO RELOAD');
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
@@ -141,14 +148,14 @@ describe('final scores', () => {
     [{minEligibleScore: 0}, {exactScore: 3}, 4],
     [{minEligibleScore: 30}, undefined, 4],
   ])('a jackpot of %j with the points %j takes %i perfect ones', (jackpot, points, count) => {
-    expect(perfectScoresNeeded({type: 'jackpot', prize: 1, ...jackpot}, points, 4)).toBe(count);
+    expect(getRequiredExactScores({type: 'jackpot', prize: 1, ...jackpot}, points, 4)).toBe(count);
   });
 });
 
 describe('a contest that begins', () => {
   const contest = (id: string) => backend.world.freeContests.find(id)!;
   const secondsTo = (moment: number) => (moment - backend.world.clock.now) / 1000;
-  const player = (name: string) => backend.world.accounts.withUsername(name)!;
+  const player = (name: string) => backend.world.accounts.findByUsername(name)!;
 
   test.each([
     [MULTI_SPORT.CONTEST, 'daily-quiz'],
@@ -156,20 +163,20 @@ describe('a contest that begins', () => {
   ] as const)('takes no more picks in %s, and still shows those that are in', async (name, contestId) => {
     await renderScreen({name, inputs: {contestId}});
     await screen.findAllByRole('button', {name: name === GAME_SCORE.CONTEST ? / up$/ : /^Question/});
-    backend.control.clock({seconds: secondsTo(contest(contestId).start) + 1});
+    backend.control.advanceClock({seconds: secondsTo(contest(contestId).start) + 1});
     await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId}));
     expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: /SUBMIT|CONTINUE| up$|^Question/})).toBeNull();
 
     backend.control.reset();
-    await backend.signIn('cleo');
+    await backend.logIn('cleo');
     const {answers} =
       backend.world.freeContests
-        .entriesOf(contest(contestId))
+        .getEntries(contest(contestId))
         .find(entry => entry.player === player('Cleo')) ??
-      backend.world.freeContests.enter(contest(contestId), player('Cleo'));
+      backend.world.freeContests.submitRandomEntry(contest(contestId), player('Cleo'));
     // Nobody tells: the moment passes on the phone.
-    backend.control.clock({seconds: secondsTo(contest(contestId).start) - 2});
+    backend.control.advanceClock({seconds: secondsTo(contest(contestId).start) - 2});
     await renderScreen({name, inputs: {contestId}});
     await screen.findByRole('button', {name: /SUBMIT PICKS|SAVE PICKS/});
     expect(await screen.findByText(/^Entries are closed/, {}, {timeout: 5000})).toBeOnTheScreen();
@@ -184,17 +191,17 @@ describe('a contest that begins', () => {
     expect(screen.getAllByText(new RegExp(shown)).length).toBeGreaterThan(0);
 
     // The next morning, when it is over and no longer among the open ones.
-    backend.control.clock({hours: 30});
-    await backend.signIn('cleo');
+    backend.control.advanceClock({hours: 30});
+    await backend.logIn('cleo');
     await renderScreen({name, inputs: {contestId}});
     expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
   });
 
   test('says nothing of picks that are on their way until it is known whether they came in time', async () => {
     await openScores();
-    backend.control.next(...creation, {delay: 1500});
+    backend.control.mockNextResponse(...creation, {delay: 1500});
     await press('SUBMIT PICKS');
-    backend.control.clock({seconds: secondsTo(contest('final-whistle').start) + 1});
+    backend.control.advanceClock({seconds: secondsTo(contest('final-whistle').start) + 1});
     await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'final-whistle'}));
     await act(() => sleep(1200));
     expect(screen.queryByText('Entries Are Closed')).toBeNull();
@@ -236,13 +243,13 @@ describe('questions of many sports', () => {
 
     await act(async () => void goBack());
     await press('RETURN TO PICKS');
-    backend.control.next(...creation, {delay: 500});
+    backend.control.mockNextResponse(...creation, {delay: 500});
     await press('SUBMIT PICKS');
     await act(async () => void goBack());
     expect(await screen.findByText('Your picks are being sent')).toBeOnTheScreen();
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
     await waitFor(() => expect(screen.queryByText('Your picks are being sent')).toBeNull());
-    const [{selections}] = backend.sent(...creation) as [{selections: object}];
+    const [{selections}] = backend.getRequestBodies(...creation) as [{selections: object}];
     expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
   });
 
@@ -279,8 +286,8 @@ describe('questions of many sports', () => {
   });
 
   test('open on the summary of an earlier entry, and not without it', async () => {
-    await backend.signIn('cleo');
-    backend.control.next(...live, {status: 500});
+    await backend.logIn('cleo');
+    backend.control.mockNextResponse(...live, {status: 500});
     await openQuiz();
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('button', {name: 'SAVE PICKS'})).toBeOnTheScreen();
@@ -289,11 +296,11 @@ describe('questions of many sports', () => {
   });
 
   test('stay in sight when others are called off meanwhile, and so does the summary', async () => {
-    await backend.signIn('cleo');
+    await backend.logIn('cleo');
     await openQuiz();
     await screen.findByRole('button', {name: 'SAVE PICKS'});
     const callOff = async (index: number) => {
-      const reads = () => backend.control.seen('POST', '/api/v1/graphql').length;
+      const reads = () => backend.control.getRequests('POST', '/api/v1/graphql').length;
       const before = reads();
       quiz().splice(index, 1);
       await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
@@ -321,12 +328,12 @@ describe('questions of many sports', () => {
     ['6 000', {error: 'maxValue', max: 10}],
     ['abc', {error: 'notANumber', max: 10}],
   ])('between 5 and 10, "%s" reads as %j', (text, read) => {
-    expect(readNumber(text, {start: 5, end: 10})).toEqual(read);
+    expect(parseNumberAnswer(text, {start: 5, end: 10})).toEqual(read);
   });
 });
 
 test('the same answer given again is no change that somebody is asked about', async () => {
-  await backend.signIn('cleo');
+  await backend.logIn('cleo');
   await openQuiz();
   await press('First points: Cinder Falls Forge');
   await press(/^Cinder Falls Forge/);

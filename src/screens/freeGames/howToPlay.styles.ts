@@ -1,10 +1,10 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography, wp} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     content: {flex: 1},
     routes: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
     header: {backgroundColor: 'transparent'},

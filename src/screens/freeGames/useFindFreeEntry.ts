@@ -2,7 +2,7 @@ import {EntryStatus, EntryTypes} from '@/constants/schema';
 import {createRequestId, storeEntry} from '@/screens/entries/useFetchEntries';
 import {useClientBackendService} from '@/services';
 import type {EntriesResponse} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 
 const {upcoming, active} = EntryStatus;
 
@@ -12,7 +12,7 @@ export function useFindFreeEntry() {
 
   const findIn = (read: (userId: string) => Promise<EntriesResponse>) => async (contestId: string) => {
     const request = createRequestId();
-    const {entries = []} = await read(signedInUserId());
+    const {entries = []} = await read(getSignedInUserId());
     const found = entries.find(entry => entry.contestId === contestId);
     if (found) storeEntry(found, request);
     return found;

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useState} from 'react';
 
 import {useHasPassed} from '@/components';
-import {titledTopBar, useNavigation} from '@/navigation';
+import {createTitledTopBar, useNavigation} from '@/navigation';
 import {REALTIME_EVENTS} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
@@ -9,7 +9,7 @@ import {useRefetch} from '@/screens/shared/useRefetch';
 import type {ContestEntry, PickEmContestType} from '@/services/records';
 import {selectContestEntry, useAppDispatch, useReduxSelector} from '@/store';
 import {setContest} from '@/store/contests';
-import {useReplyOrder, type Outcome} from '@/utils';
+import {useRequestOrder, type RequestResult} from '@/utils';
 
 export type FreeContestInputs = {
   contestId: string;
@@ -18,7 +18,7 @@ export type FreeContestInputs = {
   questionStatuses?: string[];
 };
 
-type Read = () => Promise<Outcome<{contest?: PickEmContestType}>>;
+type Read = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
 
 const hasBegun = ({status}: ContestEntry) => status === 'active' || status === 'closed';
 
@@ -27,13 +27,13 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
   const [contest, setLoaded] = useState<PickEmContestType>();
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
 
   const load = useCallback(async () => {
     const reply = begin();
     const outcome = await read();
     const {contest: found} = outcome;
-    if (found && reply.use()) {
+    if (found && reply.accept()) {
       dispatch(setContest({contest: found}));
       setLoaded({...found, questions: found.questions ?? []});
     }
@@ -41,16 +41,16 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
   }, [read, begin, dispatch]);
 
   // What explains the game stands above it at first, and takes the contest from here.
-  const {renew, renewSoon} = useRefetch(load, {isSeenElsewhere: !contest});
-  useEffect(() => void renew(), [renew, load]);
-  useRefetchOnReconnect(renew);
-  useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, renewSoon);
+  const {refetch, refetchDebounced} = useRefetch(load, {refetchWhenHidden: !contest});
+  useEffect(() => void refetch(), [refetch, load]);
+  useRefetchOnReconnect(refetch);
+  useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, refetchDebounced);
 
   useEffect(() => {
-    if (!title && contest?.title) mergeOptions({topBar: titledTopBar({overrideText: contest.title})});
+    if (!title && contest?.title) mergeOptions({topBar: createTitledTopBar({overrideText: contest.title})});
   }, [title, contest?.title, mergeOptions]);
 
   const entry = useReduxSelector(selectContestEntry({contestId}));
   const isOver = useHasPassed(contest?.scheduled);
-  return {contest, load: () => renew(1), isClosed: isOver || Boolean(entry && hasBegun(entry))};
+  return {contest, load: () => refetch(1), isClosed: isOver || Boolean(entry && hasBegun(entry))};
 }

@@ -2,8 +2,8 @@ import {useState} from 'react';
 
 import {useClientBackendService} from '@/services';
 import type {PickEmContestType} from '@/services/records';
-import {selectContestEntry, signedInUserId, store} from '@/store';
-import {errorOf, isPast, missingInReply, useOperation, type OperationError} from '@/utils';
+import {selectContestEntry, getSignedInUserId, store} from '@/store';
+import {toError, isPast, createNotFoundError, useOperation, type OperationError} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -19,7 +19,7 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
 
   /** Without the entry, a contest would look as if the player had never entered it. */
   const readEntry = async (find = findFreeEntry) => {
-    if (!signedInUserId()) return undefined;
+    if (!getSignedInUserId()) return undefined;
     try {
       return await find(contestId);
     } catch (cause) {
@@ -32,12 +32,12 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
     try {
       const [reply, entry] = await Promise.all([ask(), readEntry()]);
       const contest = reply?.pickEmContest;
-      if (!contest) throw missingInReply('contest');
+      if (!contest) throw createNotFoundError('contest');
       if (!entry && isPast(contest.scheduled)) await readEntry(findSettledFreeEntry);
       setError(undefined);
       return contest;
     } catch (cause) {
-      setError(errorOf(cause));
+      setError(toError(cause));
       throw cause;
     }
   };

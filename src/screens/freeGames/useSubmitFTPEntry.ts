@@ -4,7 +4,7 @@ import {ContestTypes} from '@/constants/schema';
 import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
-import {ensureSaved, readLimit, useOperation, withinTime} from '@/utils';
+import {ensureSaved, readTimeout, useOperation, withTimeout} from '@/utils';
 
 import {useFindFreeEntry} from './useFindFreeEntry';
 
@@ -44,7 +44,7 @@ export function useSubmitFTPEntry() {
     ensureSaved(
       contestService.editPickEmContestEntry({contestId, entryId, selections}),
       () => isEntered({contestId, selections}),
-      {countsOnce: true},
+      {verifyAfterRejection: true},
     );
 
   return useOperation({
@@ -55,9 +55,9 @@ export function useSubmitFTPEntry() {
         const reply = await contestService.createPickEmContestEntry({...submission, groupIds});
         const entryId = reply?.createdEntry?._id;
         const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
-        await withinTime(entry, readLimit).catch(() => {});
+        await withTimeout(entry, readTimeout).catch(() => {});
       };
-      await ensureSaved(create(), () => isEntered(submission), {countsOnce: true});
+      await ensureSaved(create(), () => isEntered(submission), {verifyAfterRejection: true});
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },

@@ -1,17 +1,17 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, useNavigation} from '@/navigation';
-import {useOneAtATime, type OperationError} from '@/utils';
+import {useRunIfNotBusy, type OperationError} from '@/utils';
 
 /** Sends the picks once, says what came of it, and leaves when they are in. */
 export function useSubmitFreePicks() {
-  const {oneAtATime} = useOneAtATime();
-  const {isHere, pop} = useNavigation();
+  const {runIfNotBusy} = useRunIfNotBusy();
+  const {isCurrentPage, pop} = useNavigation();
 
   return (send: () => Promise<{error?: OperationError | null}>, success: string) =>
-    oneAtATime(async () => {
+    runIfNotBusy(async () => {
       const {error} = await send();
       if (error) return showFailure(error);
       showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: success});
-      if (isHere()) void pop();
+      if (isCurrentPage()) void pop();
     });
 }

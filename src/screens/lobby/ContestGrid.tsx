@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {ImageWrapper, LongList, PressableOpacity, Text, type LongListProps} from '@/components';
 import {t} from '@/i18n';
-import {useFreshSizes} from '@/platform/dimensions';
+import {useRerenderOnResize} from '@/platform/dimensions';
 import type {LobbyContest} from '@/services/records';
 import {selectGameLevel, useReduxSelector} from '@/store';
 
@@ -14,7 +14,7 @@ import type {GoToContest} from './useGoToContest';
 type RowProps = {contest: LobbyContest; goToContest: GoToContest};
 
 export const ContestRow = memo(({contest, goToContest}: RowProps) => {
-  useFreshSizes();
+  useRerenderOnResize();
   const {_id, type, title, renderType, lobby} = contest;
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: renderType}));
   const levelTexts = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];
@@ -28,8 +28,8 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
         key={lobby?.image?.path}
         {...lobby?.image}
         {...styles.rowPicture}
-        replacesPhotos
-        hasFallbackFirst
+        replacesFailedPhotos
+        showsFallbackWhileLoading
         // Only the picture names the contest.
         fallbackComponent={
           <View style={[styles.rowPicture, styles.rowName]}>
@@ -58,5 +58,5 @@ export function ContestGrid({contests, goToContest, ...list}: Props) {
     (contest: LobbyContest) => <ContestRow contest={contest} goToContest={goToContest} />,
     [goToContest],
   );
-  return <LongList {...list} rows={contests} idOf={idOf} renderRow={drawRow} />;
+  return <LongList {...list} rows={contests} getId={idOf} renderRow={drawRow} />;
 }

@@ -4,7 +4,7 @@ import {LevelsProgressBar, LockIcon, StarIcon, Text} from '@/components';
 import {ContestTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {LobbyContest} from '@/services/records';
-import {selectAwaitsLevels, selectGameLevel, useReduxSelector} from '@/store';
+import {selectAreLevelsLoading, selectGameLevel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './lobby.styles';
@@ -12,7 +12,7 @@ import {styles} from './lobby.styles';
 /** The player's level in that game, and what the next one brings. */
 export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: contest.renderType}));
-  const isAwaited = useReduxSelector(selectAwaitsLevels);
+  const isAwaited = useReduxSelector(selectAreLevelsLoading);
   if (!gameLevel) {
     // Free contests have none.
     return isAwaited && contest.type !== ContestTypes.pickEm && <View style={styles.awaitedLevels} />;

@@ -68,5 +68,5 @@ export function ContestSections({goToContest, ...list}: LobbyListProps & {goToCo
     },
     [goToContest],
   );
-  return <LongList {...list} rows={rows} idOf={idOf} kindOf={kindOf} renderRow={drawRow} />;
+  return <LongList {...list} rows={rows} getId={idOf} getRowType={kindOf} renderRow={drawRow} />;
 }

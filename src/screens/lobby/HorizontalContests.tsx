@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {HorizontalContestTile, SwipedPages} from '@/components';
+import {HorizontalContestTile, SwipeablePages} from '@/components';
 import {ContestTypes} from '@/constants/schema';
 import type {LobbyContest} from '@/services/records';
 import {scaledWidth, wp} from '@/theme';
@@ -12,7 +12,7 @@ type Props = {contests: LobbyContest[]; goToContest: GoToContest};
 
 /** A row of tiles, each of which shows the edge of the next. */
 export const HorizontalContests = ({contests, goToContest}: Props) => (
-  <SwipedPages pageWidth={wp(85)} height={scaledWidth(150)} style={styles.tiles}>
+  <SwipeablePages pageWidth={wp(85)} height={scaledWidth(150)} style={styles.tiles}>
     {contests.map(({_id, type, renderType, title, subtitle, lobby, entriesCount, scheduled, prize}) => (
       <View key={`${_id}:${renderType}`} style={styles.tile}>
         <HorizontalContestTile
@@ -25,5 +25,5 @@ export const HorizontalContests = ({contests, goToContest}: Props) => (
         />
       </View>
     ))}
-  </SwipedPages>
+  </SwipeablePages>
 );

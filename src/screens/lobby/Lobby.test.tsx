@@ -15,8 +15,8 @@ const lobby = '/api/v1/lobby/contests';
 const open = () => renderScreen({name: NAVIGATION_SCREENS.LOBBY.HOME});
 
 test('contests that fail to load can be asked for again, and stay while later loads fail', async () => {
-  await backend.signIn('ann');
-  backend.control.next('GET', lobby, {status: 500});
+  await backend.logIn('ann');
+  backend.control.mockNextResponse('GET', lobby, {status: 500});
   await open();
   expect(await screen.findByText('Contests Temporarily Unavailable')).toBeOnTheScreen();
 
@@ -27,7 +27,7 @@ test('contests that fail to load can be asked for again, and stay while later lo
 });
 
 test('a contest whose picture cannot be loaded is named in its place', async () => {
-  await backend.signIn('ann');
+  await backend.logIn('ann');
   await open();
   const row = (await screen.findAllByRole('button', {name: 'Trekline'})).at(-1)!;
   const [picture] = row.findAll(({props}) => 'onError' in props);
@@ -40,11 +40,11 @@ test('a contest whose picture cannot be loaded is named in its place', async () 
 });
 
 test('what a start could not load of the player comes a moment later', async () => {
-  await backend.signIn('ann');
+  await backend.logIn('ann');
   const levels = '/api/v1/loyalty/levels/user/:userId';
-  backend.control.next('GET', levels, {status: 500});
+  backend.control.mockNextResponse('GET', levels, {status: 500});
   await open();
-  await waitFor(() => expect(backend.control.seen('GET', levels)).toHaveLength(2), {timeout: 5000});
+  await waitFor(() => expect(backend.control.getRequests('GET', levels)).toHaveLength(2), {timeout: 5000});
   expect((await screen.findAllByLabelText('Level 1')).length).toBeGreaterThan(0);
 });
 
@@ -78,14 +78,14 @@ test('heroes lead visitors to a welcome, and one whose contest is missing nowher
     action,
     image,
   }));
-  backend.control.next('GET', lobby, {change: {heroes}});
+  backend.control.mockNextResponse('GET', lobby, {change: {heroes}});
   await open();
   // Those that were there before stay until then.
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Invite friends'})).toBeNull());
   await press('News');
   await press('Deposit');
   await waitFor(() => expect(showModal.mock.lastCall?.[0].id).toBe('modal-@multiLine/ftue'));
-  expect(vendors.callsOf('analytics.logEvent').filter(([name]) => name === 'hero_click')).toEqual([
+  expect(vendors.getCalls('analytics.logEvent').filter(([name]) => name === 'hero_click')).toEqual([
     ['hero_click', {type: 'contest'}],
     ['hero_click', {type: 'deposit'}],
   ]);

@@ -64,7 +64,7 @@ export const themedStyles = createThemedStyles({
     tiles: {width: wp(100), marginBottom: scaledWidth(12)},
     tile: {paddingLeft: scaledWidth(14)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({emptyPicture: {width: scaledWidth(225)}}),
     ...Ratios.TWELVE_BY_EIGHT_AND_BELOW({emptyPicture: {width: scaledWidth(200)}}),
   },

@@ -12,7 +12,7 @@ import {wrapper} from '@/testing/providers';
 
 import {useFetchLobbyData} from './useFetchLobbyData';
 import {useGetLevels} from './useGetLevels';
-import {earlyPickEmLobby, useGetPickEmLobby} from './useGetPickEmLobby';
+import {pickEmLobbyPrefetch, useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
 const backend = prepareBackend();
@@ -21,7 +21,7 @@ const patiently = {timeout: 5000};
 describe('lobbies', () => {
   const contests = '/api/v1/lobby/contests';
   const pickEm = '/api/v1/lobby/pickEm';
-  const asked = () => [contests, pickEm].map(path => backend.control.seen('GET', path).length);
+  const asked = () => [contests, pickEm].map(path => backend.control.getRequests('GET', path).length);
 
   const useLobbies = () => {
     const {fetchContestsLobby} = useFetchLobbyData();
@@ -39,8 +39,8 @@ describe('lobbies', () => {
     expect(lobby.contests.length).toBeGreaterThan(2);
     expect(lobby.pickEmLobby?.contestId).toBeTruthy();
 
-    backend.control.next('GET', contests, {status: 500});
-    backend.control.next('GET', pickEm, {status: 500});
+    backend.control.mockNextResponse('GET', contests, {status: 500});
+    backend.control.mockNextResponse('GET', pickEm, {status: 500});
     expect(await load()).toEqual([{error: expect.any(Error)}, {error: expect.any(Error)}]);
     expect(store.getState().lobby).toEqual(lobby);
 
@@ -50,12 +50,12 @@ describe('lobbies', () => {
       contests: listed,
       sections: ['dfs', 'freeToPlay'].map(type => ({type, contests: listed})),
     });
-    backend.control.next('GET', contests, {change: listing(one, other, one)});
+    backend.control.mockNextResponse('GET', contests, {change: listing(one, other, one)});
     await load();
     expect(store.getState().lobby).toMatchObject(listing(one, other));
 
-    backend.control.next('GET', contests, {status: 200, body: {}});
-    backend.control.next('GET', pickEm, {status: 200, body: {}});
+    backend.control.mockNextResponse('GET', contests, {status: 200, body: {}});
+    backend.control.mockNextResponse('GET', pickEm, {status: 200, body: {}});
     await load();
     expect(store.getState().lobby).toEqual({contests: [], heroes: [], sections: []});
   });
@@ -65,8 +65,8 @@ describe('lobbies', () => {
     ['that says nothing is asked for again', {status: 500}, [2, 3]],
   ])('an early reply %s', async (_, answer, counts) => {
     const {result} = renderHook(useLobbies, {wrapper});
-    backend.control.next('GET', pickEm, answer);
-    earlyPickEmLobby.begin();
+    backend.control.mockNextResponse('GET', pickEm, answer);
+    pickEmLobbyPrefetch.start();
     for (const count of counts) {
       expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
       expect(asked()).toEqual([0, count]);
@@ -80,7 +80,7 @@ describe('lobbies', () => {
         wrapper,
       },
     );
-    earlyPickEmLobby.begin();
+    pickEmLobbyPrefetch.start();
     for (const {fetchPickEmLobby} of result.current) await act(() => fetchPickEmLobby());
     expect(asked()).toEqual([0, 2]);
   });
@@ -94,9 +94,9 @@ describe('lobbies', () => {
         result.current.fetchPickEmLobby(),
         result.current.getLevels(),
       ]);
-    await backend.signIn('ann');
+    await backend.logIn('ann');
     for (const path of [contests, pickEm, '/api/v1/loyalty/levels/user/:userId']) {
-      backend.control.next('GET', path, {status: 200, body: {}, delay: 600});
+      backend.control.mockNextResponse('GET', path, {status: 200, body: {}, delay: 600});
     }
     await act(() => Promise.all([load(), load()]));
     const {lobby, loyalty} = store.getState();
@@ -118,7 +118,7 @@ describe('lobbies', () => {
     firebaseEventEmitter.emit('contestPromotionsUpdated', {});
     await waitFor(() => expect(asked()).toEqual([2, 1]), patiently);
 
-    for (const path of [contests, pickEm]) backend.control.next('GET', path, {drop: true});
+    for (const path of [contests, pickEm]) backend.control.mockNextResponse('GET', path, {drop: true});
     sseEventEmitter.emit(REALTIME_EVENTS.CONTEST_UPDATED, {contestId: 'c1'});
     // Nobody would tell the same news twice.
     await waitFor(() => expect(asked()).toEqual([4, 3]), patiently);
@@ -131,7 +131,7 @@ describe('lobbies', () => {
 });
 
 test('what is read again without a change draws none of the tabs anew', async () => {
-  await backend.signIn('ann');
+  await backend.logIn('ann');
   let drawings = 0;
   const useTabs = () => {
     drawings += 1;
@@ -160,7 +160,7 @@ describe('a tap on a contest', () => {
 
   const tap = async (type: string, renderType: string) => {
     jest.clearAllMocks();
-    await backend.run(
+    await backend.runHook(
       () => useGoToContest({componentId: NAVIGATION_ROOTS.MORE_GAMES}),
       goToContest => goToContest({_id: 'c1', type, renderType, title: 'Game'}),
     );
@@ -177,7 +177,7 @@ describe('a tap on a contest', () => {
     ['evergreen', 'evergreen', 'lobby.invalidContest'],
     ['multiLine', 'newGame', 'lobby.invalidContest'],
   ])('of type %s that is shown as %s leads to %s', async (type, renderType, effect) => {
-    await backend.signIn('ann');
+    await backend.logIn('ann');
     expect(await tap(type, renderType)).toEqual([effect]);
   });
 

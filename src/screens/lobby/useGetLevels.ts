@@ -1,13 +1,13 @@
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {useClientBackendService} from '@/services';
-import {selectLoadedBalances, signedInUserId, useAppDispatch, useReduxSelector} from '@/store';
+import {selectLoadedBalances, getSignedInUserId, useAppDispatch, useReduxSelector} from '@/store';
 import {setUserLevels} from '@/store/loyalty';
-import {createReplyOrder, useOnChange, useOperation} from '@/utils';
+import {createRequestOrder, useOnChange, useOperation} from '@/utils';
 
 const quietTime = 1000;
 /** A level that was reached is not lost again to a slow reply. */
-const beginRead = createReplyOrder();
+const beginRead = createRequestOrder();
 
 /** Loads the player's loyalty levels, and loads them again whenever they may have changed. */
 export function useGetLevels() {
@@ -16,18 +16,21 @@ export function useGetLevels() {
   const operation = useOperation({
     getLevels: async () => {
       const turn = beginRead();
-      const userId = signedInUserId();
+      const userId = getSignedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
-      if (!turn.use()) return;
+      if (!turn.accept()) return;
       const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
       dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
     },
   });
 
-  const {renew, renewSoon} = useRefetch(operation.getLevels, {isSeenElsewhere: true, quietTime});
-  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', renewSoon);
+  const {refetch, refetchDebounced} = useRefetch(operation.getLevels, {
+    refetchWhenHidden: true,
+    debounceTime: quietTime,
+  });
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
   // What is played and won brings points, and the message that says so may never reach a phone.
-  useOnChange(useReduxSelector(selectLoadedBalances), renewSoon);
+  useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
-  return Object.assign(operation, {renewLevels: renew});
+  return Object.assign(operation, {refetchLevels: refetch});
 }

@@ -3,21 +3,21 @@ import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {selectPickEmLobby, store, useReduxSelector} from '@/store';
 import {setPickEmLobby} from '@/store/lobby';
-import {createReplyOrder, useOperation} from '@/utils';
+import {createRequestOrder, useOperation} from '@/utils';
 
-import {createEarlyRead} from './createEarlyRead';
+import {createPrefetch} from './createPrefetch';
 import {openContestStatuses} from './useFetchLobbyData';
-import {useLobbyChanges} from './useLobbyChanges';
+import {useRefetchOnLobbyChange} from './useRefetchOnLobbyChange';
 
-const beginRead = createReplyOrder();
+const beginRead = createRequestOrder();
 
 async function readPickEmLobby(contestStatuses = openContestStatuses) {
   const turn = beginRead();
   const {data} = await clientBackendService.getPickEmLobby({contestStatuses});
-  if (turn.use()) store.dispatch(setPickEmLobby(data));
+  if (turn.accept()) store.dispatch(setPickEmLobby(data));
 }
 
-export const earlyPickEmLobby = createEarlyRead(readPickEmLobby);
+export const pickEmLobbyPrefetch = createPrefetch(readPickEmLobby);
 
 /** Loads which contest the pick'em tab shows, and loads it again shortly after that may have changed. */
 export function useGetPickEmLobby({
@@ -25,10 +25,12 @@ export function useGetPickEmLobby({
 }: {contestStatuses?: ContestStatus[]} = {}) {
   const operation = useOperation({
     fetchPickEmLobby: () =>
-      contestStatuses === openContestStatuses ? earlyPickEmLobby.finish() : readPickEmLobby(contestStatuses),
+      contestStatuses === openContestStatuses
+        ? pickEmLobbyPrefetch.awaitOrFetch()
+        : readPickEmLobby(contestStatuses),
   });
   const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
-  const {renew} = useLobbyChanges(operation.fetchPickEmLobby, {isSeenElsewhere: !isKnown});
-  useRefetchOnReconnect(renew);
-  return Object.assign(operation, {renewPickEmLobby: renew});
+  const {refetch} = useRefetchOnLobbyChange(operation.fetchPickEmLobby, {refetchWhenHidden: !isKnown});
+  useRefetchOnReconnect(refetch);
+  return Object.assign(operation, {refetchPickEmLobby: refetch});
 }

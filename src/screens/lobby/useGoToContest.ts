@@ -17,7 +17,7 @@ import {
 import type {LobbyContest} from '@/services/records';
 import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {isNewGame} from '@/utils';
+import {isUnsupportedGame} from '@/utils';
 
 /** What decides which game opens, and how. */
 type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
@@ -43,7 +43,7 @@ export function useGoToContest({componentId}: {componentId: string}) {
       executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), welcomeVisitor);
     } else if (renderType === ContestRenderTypes.multiSport) {
       executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
-    } else if (type !== ContestTypes.multiLine || isNewGame(renderType)) {
+    } else if (type !== ContestTypes.multiLine || isUnsupportedGame(renderType)) {
       showFailure(null, {i18nKey: 'lobby.invalidContest'});
     } else if (renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({componentId, contestId, title});

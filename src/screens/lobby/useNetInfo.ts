@@ -17,7 +17,7 @@ const tell = () =>
     autoDismiss: false,
     disableDismiss: true,
     disableModalDismiss: true,
-    options: {overlay: {interceptTouchOutside: false, isLasting: true}},
+    options: {overlay: {interceptTouchOutside: false, isPersistent: true}},
   });
 
 /** Says that the device is offline, for as long as it is. */

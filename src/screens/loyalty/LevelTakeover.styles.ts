@@ -1,4 +1,12 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  NEAR_SQUARE_WINDOWS,
+  Ratios,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 /** What a level has brought stands last, and has to be seen at once. */
 const dense = {
@@ -39,16 +47,16 @@ export const themedStyles = createThemedStyles({
       alignItems: 'center',
       gap: scaledWidth(12),
       paddingTop: scaledWidth(20),
-      ...toLowerEdge(scaledWidth(20)),
+      ...getBottomInsetStyle(scaledWidth(20)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
     },
     button: {width: scaledWidth(311)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE(dense),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
-    ...LOW_WINDOWS(dense),
+    ...NEAR_SQUARE_WINDOWS(dense),
   },
   editions: {
     sports_tessel: {

@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import {
-  barOnBackground,
+  contrastingBarStyle,
   Confetti,
   ModalHeader,
   PrimaryButton,
@@ -49,7 +49,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
 
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo barStyle={barOnBackground} />
+      <ModalHeader componentId={componentId} showLogo barStyle={contrastingBarStyle} />
       <ScrollView contentContainerStyle={styles.content}>
         <TakeOverSvg width={wp(100)} height={styles.rays.height} fill={rays}>
           <Animated.View style={growth}>

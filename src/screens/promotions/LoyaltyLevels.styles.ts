@@ -1,12 +1,14 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, inkOf, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, getReadableTextColor, scaledWidth, Typography} from '@/theme';
 
 export const levelColors = {
   global: {
     star: COLORS.GLOBAL_LEVEL,
-    text: inkOf(Product.select({default: COLORS.GLOBAL_LEVEL, sports_tessel: COLORS.PRIMARY_CTA})),
+    text: getReadableTextColor(
+      Product.select({default: COLORS.GLOBAL_LEVEL, sports_tessel: COLORS.PRIMARY_CTA}),
+    ),
   },
-  game: {star: COLORS.GAME_LEVEL, text: inkOf(COLORS.GAME_LEVEL)},
+  game: {star: COLORS.GAME_LEVEL, text: getReadableTextColor(COLORS.GAME_LEVEL)},
 };
 
 const text = {...Typography.SECONDARY, fontSize: scaledWidth(13), lineHeight: scaledWidth(16)};

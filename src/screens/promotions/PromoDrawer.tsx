@@ -1,6 +1,12 @@
 import {View} from 'react-native';
 
-import {drawerHeights, DrawerSheet, ScrollView, SecondaryButton, useDrawerOverlay} from '@/components';
+import {
+  getDrawerHeightLimits,
+  DrawerSheet,
+  ScrollView,
+  SecondaryButton,
+  useDrawerOverlay,
+} from '@/components';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PromoSelectorItem} from '@/screens/shared/rewards/PromoSelectorItem';
@@ -21,7 +27,7 @@ export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType
 
   return (
     <DrawerSheet drawer={drawer} titleKey="promotions.drawer.availableRewards" backdrop={backdrop}>
-      <View style={[styles.sheet, drawerHeights()]}>
+      <View style={[styles.sheet, getDrawerHeightLimits()]}>
         <ScrollView contentContainerStyle={styles.rewards}>
           {rewards.map(reward => (
             <PromoSelectorItem key={reward._id} {...scope} reward={reward} onPress={drawer.dismiss} />

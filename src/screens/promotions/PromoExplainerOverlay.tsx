@@ -48,7 +48,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
     <DrawerSheet drawer={drawer} backdrop={backdrop} isDraggedByContent>
       <View style={[styles.sheet, {maxHeight: hp(85)}]}>
         <ModalHeader componentId={instanceId} showLogo isInDrawer />
-        <DrawerScrollView {...drawer.scrolling} contentContainerStyle={styles.explanation}>
+        <DrawerScrollView {...drawer.scrollViewProps} contentContainerStyle={styles.explanation}>
           <View style={styles.holding}>
             <Text style={styles.holdingText}>{t(`${texts}.currentText`)}</Text>
             <View style={styles.holdingRow}>

@@ -20,7 +20,7 @@ import type {Reward} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {scaledWidth} from '@/theme';
-import {isNewGame} from '@/utils';
+import {isUnsupportedGame} from '@/utils';
 
 import {styles} from './promotions.styles';
 
@@ -29,7 +29,7 @@ type Props = {
   /** The screen that others are pushed onto. */
   parentComponentId: string;
   /** All there is to say, in a sheet that passes on how it scrolls. */
-  expandedView?: ReturnType<typeof useDrawerOverlay>['scrolling'];
+  expandedView?: ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
   /** Before the main button leads away. */
   onPromoPressed?: () => void;
 };
@@ -44,7 +44,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
     const {contestId, renderType} = navigation?.details ?? {};
     if (contestId && renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({contestId, componentId: parentComponentId});
-    } else if (isNewGame(renderType)) {
+    } else if (isUnsupportedGame(renderType)) {
       showFailure(null, {i18nKey: 'lobby.invalidContest', disableModalDismiss: true});
     } else {
       dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));

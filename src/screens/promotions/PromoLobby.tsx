@@ -10,7 +10,7 @@ import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {LobbyHeroCarousel} from '@/screens/shared/LobbyHeroCarousel';
 import {NonLoggedInProfile} from '@/screens/shared/NonLoggedInProfile';
 import type {Reward} from '@/services/records';
-import {selectAreRewardsKnown, useReduxSelector} from '@/store';
+import {selectAreRewardsLoaded, useReduxSelector} from '@/store';
 import {formatMyContestsBadge} from '@/utils';
 
 import {LoyaltyLevels} from './LoyaltyLevels';
@@ -31,7 +31,7 @@ export const PromoLobby = ({componentId}: ScreenProps) => (
 function Promos({componentId}: {componentId: string}) {
   const {rewards, getRewards, error} = useGetRewards({isPrimary: true});
   useDropExpiredRewards(rewards);
-  const areKnown = useReduxSelector(selectAreRewardsKnown);
+  const areKnown = useReduxSelector(selectAreRewardsLoaded);
   const {mergeOptions} = useNavigation(componentId);
 
   // New ones come in above the place where the page was left. It begins anew: Android's lists go back there as they come

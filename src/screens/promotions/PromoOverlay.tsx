@@ -28,7 +28,7 @@ export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
         <PromoItem
           promo={promo}
           parentComponentId={parentComponentId}
-          expandedView={drawer.scrolling}
+          expandedView={drawer.scrollViewProps}
           onPromoPressed={() => void dismissOverlay()}
         />
       </View>

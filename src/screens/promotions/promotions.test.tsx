@@ -8,7 +8,7 @@ import {navigation} from '@/platform/navigation';
 import {firebaseEventEmitter} from '@/realtime';
 import {useGetLevels} from '@/screens/lobby/useGetLevels';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setUserBalance} from '@/store/user';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
@@ -33,10 +33,10 @@ test('the tab counts what players hold, and keeps it when it can no longer be re
   expect(cards()).toHaveLength(rewardSeeds.length);
   expect(merged()).toContainEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 
-  backend.control.next('GET', rewards, {status: 500});
+  backend.control.mockNextResponse('GET', rewards, {status: 500});
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {}));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
-  await waitFor(() => expect(backend.sent('GET', rewards)).toHaveLength(2));
+  await waitFor(() => expect(backend.getRequestBodies('GET', rewards)).toHaveLength(2));
   expect(cards()).toHaveLength(rewardSeeds.length);
   expect(merged().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 });
@@ -47,37 +47,37 @@ test('a level that is reached by playing brings its rewards, although no message
   await openTab();
   const hold = (currentBalance: number) => act(() => void store.dispatch(setUserBalance({currentBalance})));
   hold(250_00);
-  backend.world.levels.earn(backend.world.accounts.withUsername('Ann')!, 'multiLine', 50_00);
+  backend.world.levels.addPoints(backend.world.accounts.findByUsername('Ann')!, 'multiLine', 50_00);
   hold(200_00);
   const badge = String(
-    backend.world.rewards.all.filter(({playerId}) => playerId === signedInUserId()).length,
+    backend.world.rewards.all.filter(({playerId}) => playerId === getSignedInUserId()).length,
   );
   await waitFor(() => expect(merged()).toContainEqual({bottomTab: {badge}}), {timeout: 5000});
 });
 
 test('rewards that could not be read at first come by themselves', async () => {
-  backend.control.next('GET', rewards, {status: 503});
+  backend.control.mockNextResponse('GET', rewards, {status: 503});
   await renderScreen({name: PROMOS.HOME});
   await screen.findByRole('button', {name: 'TRY AGAIN'});
   expect(await screen.findAllByRole('button', {name: 'MAKE PICKS'}, {timeout: 5000})).not.toEqual([]);
 });
 
 test('rewards that could not be read are not called missing', async () => {
-  backend.control.next('GET', rewards, {status: 500});
+  backend.control.mockNextResponse('GET', rewards, {status: 500});
   await renderScreen({name: PROMOS.HOME});
   await press('TRY AGAIN');
   await waitFor(() => expect(cards()).toHaveLength(rewardSeeds.length));
 });
 
 test('who has no rewards is told so, also by a server that writes no list', async () => {
-  backend.control.next('GET', rewards, {change: {rewards: null}});
+  backend.control.mockNextResponse('GET', rewards, {change: {rewards: null}});
   await renderScreen({name: PROMOS.HOME});
   expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
 });
 
 test('an old answer brings no used reward back', async () => {
-  const old = await clientBackendService.getUserRewards({userId: signedInUserId()});
-  backend.control.next('GET', rewards, {status: 200, body: old, delay: 600});
+  const old = await clientBackendService.getUserRewards({userId: getSignedInUserId()});
+  backend.control.mockNextResponse('GET', rewards, {status: 200, body: old, delay: 600});
   await renderScreen({name: PROMOS.HOME});
   act(() => void backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'safetyNet')));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));

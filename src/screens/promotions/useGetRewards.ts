@@ -8,28 +8,28 @@ import {
   selectReachedLevels,
   selectSortedRewards,
   selectUserId,
-  signedInUserId,
+  getSignedInUserId,
   useReduxSelector,
 } from '@/store';
 import {useOnChange} from '@/utils';
 
-import {useReadRewards} from './useReadRewards';
+import {useFetchRewards} from './useFetchRewards';
 
 /** The player's rewards, read as its owner appears. The primary instance also keeps them current by itself. */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
-  const reading = useReadRewards();
+  const reading = useFetchRewards();
   const {getRewards} = reading;
 
   const userId = useReduxSelector(selectUserId);
   // The tab's badge counts them.
-  const {renew} = useRefetch(getRewards, {isSeenElsewhere: true});
+  const {refetch} = useRefetch(getRewards, {refetchWhenHidden: true});
   useEffect(() => {
-    if (userId) void (isPrimary ? renew() : getRewards());
-  }, [userId, isPrimary, renew, getRewards]);
+    if (userId) void (isPrimary ? refetch() : getRewards());
+  }, [userId, isPrimary, refetch, getRewards]);
 
   const refresh = useCallback(() => {
-    if (isPrimary && signedInUserId()) renew();
-  }, [isPrimary, renew]);
+    if (isPrimary && getSignedInUserId()) refetch();
+  }, [isPrimary, refetch]);
   const refreshWhenEarned = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.hasEarnedRewards) refresh();

@@ -1,9 +1,9 @@
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography, wp} from '@/theme';
 
 /** The look of small forms that fill a modal. */
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: scaledWidth(16)},
     titleAlone: {marginBottom: scaledWidth(24)},
     body: {
@@ -14,7 +14,7 @@ export const themedStyles = createThemedStyles({
       textAlign: 'center',
     },
     field: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-    bottomBar: {width: '100%', alignItems: 'center', ...toLowerEdge(scaledWidth(24))},
+    bottomBar: {width: '100%', alignItems: 'center', ...getBottomInsetStyle(scaledWidth(24))},
     button: {width: wp(83)},
     help: {
       flexDirection: 'row',

@@ -2,18 +2,18 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {ModalHeader, OnboardingInputHeader, Text} from '@/components';
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 
-import {Fields} from './Fields';
+import {FormFields} from './FormFields';
 import {styles} from './FormModal.styles';
 import {FormPage} from './FormPage';
 import {SubmitButton} from './SubmitButton';
 
 type Props = {
   componentId: string;
-  title: TextKey;
-  body: TextKey;
-  label: TextKey;
+  title: TranslationKey;
+  body: TranslationKey;
+  label: TranslationKey;
   /** The field. */
   children: ReactNode;
   button: string;
@@ -49,10 +49,10 @@ export const FormModal = ({
         {t(title)}
       </Text>
       <Text style={styles.body}>{t(body)}</Text>
-      <Fields isLocked={isLoading} style={styles.field}>
+      <FormFields isLocked={isLoading} style={styles.field}>
         <OnboardingInputHeader text={t(label)} />
         {children}
-      </Fields>
+      </FormFields>
     </FormPage>
   </View>
 );

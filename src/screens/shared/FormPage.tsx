@@ -30,7 +30,7 @@ export function FormPage({children, footer, ref}: Props) {
     <View style={styles.page}>
       <ScrollView
         ref={scroller}
-        endsScreen={!footer}
+        reachesScreenBottom={!footer}
         contentContainerStyle={styles.content}
         onLayout={followFields}
       >

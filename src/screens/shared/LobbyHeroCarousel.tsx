@@ -1,4 +1,4 @@
-import {Carousel, HeroComponent, HeroComponentTypes, SwipedPages} from '@/components';
+import {Carousel, HeroComponent, HeroComponentTypes, SwipeablePages} from '@/components';
 import {Product, productId, Products} from '@/constants/edition';
 import {ContestTypes, HeroActionType, HeroTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -87,8 +87,8 @@ export function LobbyHeroCarousel({componentId}: {componentId: string}) {
       {pages}
     </Carousel>
   ) : (
-    <SwipedPages isLooping pageWidth={wp(100)} height={styles.heroes.height} style={styles.heroes}>
+    <SwipeablePages isLooping pageWidth={wp(100)} height={styles.heroes.height} style={styles.heroes}>
       {pages}
-    </SwipedPages>
+    </SwipeablePages>
   );
 }

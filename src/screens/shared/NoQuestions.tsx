@@ -14,7 +14,7 @@ const {styles} = createThemedStyles({
 });
 
 /** Both are for titles in capitals and for sentences: "NFL", "Football". */
-export function leagueNames(league: string) {
+export function getLeagueNames(league: string) {
   const named = (texts: string, name: string) =>
     t([`pickSelection.${texts}.${league}`, `pickSelection.${texts}.default`], {league: name});
   const label = named('leagueLabel', league);

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 
 /** Both buttons stand above the tabs. */
 const low = {picture: {width: scaledWidth(225)}};
@@ -17,10 +17,10 @@ export const themedStyles = createThemedStyles({
     picture: {width: scaledWidth(292)},
     buttons: {width: scaledWidth(311), gap: scaledWidth(16)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE(low),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
-    ...LOW_WINDOWS(low),
+    ...NEAR_SQUARE_WINDOWS(low),
   },
 });
 export const {styles} = themedStyles;

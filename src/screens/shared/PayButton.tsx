@@ -10,9 +10,9 @@ import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
  * a slow double tap must not pay. Until then it looks like a button that can't be pressed yet.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
-  const {isInPlace, touches} = useGhostTapGuard(!useIsCoveredByOverlay(), slowDoubleTapTime);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(!useIsCoveredByOverlay(), slowDoubleTapTime);
   return (
-    <View collapsable={false} {...touches} style={!isInPlace && !props.disabled && styles.waiting}>
+    <View collapsable={false} {...touchProps} style={!acceptsTaps && !props.disabled && styles.waiting}>
       <PrimaryButton {...props} />
     </View>
   );

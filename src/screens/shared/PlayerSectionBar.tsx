@@ -2,7 +2,7 @@ import type {ReactElement} from 'react';
 import {View} from 'react-native';
 
 import {CountdownTimer, PlayerImageBar, Text} from '@/components';
-import {t, tSSR, type TextKey} from '@/i18n';
+import {t, tSSR, type TranslationKey} from '@/i18n';
 import type {DateTime, PlayerImageData} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/utils';
@@ -55,7 +55,7 @@ type Props = {
     playerImage: PlayerImageData;
   };
   /** Said before the time that is left. */
-  countdownLabel: TextKey;
+  countdownLabel: TranslationKey;
   reduceHeight?: boolean;
   /** Stands at the end of the bar. */
   mark?: ReactElement;

@@ -1,6 +1,6 @@
 import Svg, {G, Path, Rect} from 'react-native-svg';
 
-import {FadingWord} from '@/icons/drawing/FadingWord';
+import {FadingWord} from '@/icons/svg/FadingWord';
 import {COLORS} from '@/theme';
 
 type Props = {width: number; iconBackground?: string; iconFill?: string; iconStroke?: string};

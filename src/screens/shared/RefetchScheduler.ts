@@ -1,8 +1,8 @@
 import {appState} from '@/platform/appState';
 import {createPlayerGuard} from '@/store';
-import {handleNetworkError, isClientError, partlyByChance, type Outcome} from '@/utils';
+import {handleNetworkError, isClientError, addJitter, type RequestResult} from '@/utils';
 
-export type Read = () => Promise<Outcome>;
+export type FetchFunction = () => Promise<RequestResult>;
 
 /** When what has failed is tried again, in milliseconds after the last try. The last pause repeats. */
 export const retryDelays = [1000, 5000, 20_000];
@@ -35,19 +35,19 @@ export class RefetchScheduler {
   private next: ReturnType<typeof setTimeout> | undefined;
   private waiting: Waiting[] = [];
 
-  constructor(private read: Read) {}
+  constructor(private read: FetchFunction) {}
 
-  readBy(read: Read) {
+  setFetchFunction(read: FetchFunction) {
     this.read = read;
   }
 
   /** For news: what fails already is tried at its time. */
-  ask() {
+  schedule() {
     this.askBy(performance.now());
   }
 
   /** For news that may never stop: the first is read at once, the others together after pauses that grow. */
-  askPaced() {
+  scheduleThrottled() {
     if (performance.now() - this.lastRead > throttleDelays.at(-1)!) this.newsReads = 0;
     this.hasNews = true;
     this.askBy(this.lastRead + throttleDelays[Math.min(this.newsReads, throttleDelays.length - 1)]!);
@@ -61,16 +61,16 @@ export class RefetchScheduler {
   }
 
   /** When there is reason to believe that it succeeds now. Resolves with the answer, or after so many failures. */
-  askNow(tries = Infinity) {
+  fetchNow(tries = Infinity) {
     this.failures = 0;
     this.endPause();
     const answered = new Promise<void>(resolve => this.waiting.push({tries, resolve}));
-    this.ask();
+    this.schedule();
     return answered;
   }
 
   /** What nobody looks at waits until somebody does. */
-  hold(isHeld: boolean) {
+  setPaused(isHeld: boolean) {
     if (isHeld === this.isHeld) return;
     this.isHeld = isHeld;
     if (this.dueAt < Infinity) this.dueAt = performance.now();
@@ -135,7 +135,7 @@ export class RefetchScheduler {
     }
     for (const each of waiting) each.tries -= 1;
     this.tell(waiting.filter(({tries}) => tries <= 0));
-    const pause = partlyByChance(retryDelays[Math.min(this.failures, retryDelays.length) - 1]!);
+    const pause = addJitter(retryDelays[Math.min(this.failures, retryDelays.length) - 1]!);
     this.dueAt = performance.now() + pause;
     this.begin();
   }

@@ -1,7 +1,7 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, LoadingSpinner, PrimaryButton} from '@/components';
+import {FieldsLockedContext, LoadingSpinner, PrimaryButton} from '@/components';
 import {COLORS, createThemedStyles, DeviceHeights, scaledWidth} from '@/theme';
 
 const {styles} = createThemedStyles({
@@ -9,7 +9,7 @@ const {styles} = createThemedStyles({
     button: {marginTop: scaledWidth(8)},
     spinner: {left: 'auto', right: scaledWidth(16)},
   },
-  shapes: DeviceHeights.SHORT_DEVICES({button: {marginTop: 0}}),
+  mediaQueries: DeviceHeights.SHORT_DEVICES({button: {marginTop: 0}}),
 });
 
 type Props = {
@@ -23,7 +23,7 @@ type Props = {
 
 /** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   return (
     <View style={styles.button}>
       <PrimaryButton

@@ -14,7 +14,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('a screen hears that the client comes back or leaves, also after its reactions have changed', () => {
-  sandbox.answer('appState.current', 'active');
+  sandbox.setResult('appState.current', 'active');
   const heard: string[] = [];
   const {rerender, unmount} = renderHook(
     ({name}: {name: string}) =>
@@ -25,7 +25,7 @@ test('a screen hears that the client comes back or leaves, also after its reacti
     {initialProps: {name: 'a'}},
   );
   const change = (...states: string[]) =>
-    states.forEach(state => sandbox.deliver('appState.onChange', state));
+    states.forEach(state => sandbox.emitEvent('appState.onChange', state));
 
   change('inactive', 'active', 'inactive', 'background');
   rerender({name: 'b'});
@@ -41,7 +41,8 @@ test('the keyboard height follows at once when it opens and after a rest when it
     startCoordinates: {screenY: 800 - from},
     endCoordinates: {screenY: 800 - to, height: to || 300},
   });
-  const deliver = (event: string, change: object) => act(() => sandbox.deliver(`keyboard.${event}`, change));
+  const deliver = (event: string, change: object) =>
+    act(() => sandbox.emitEvent(`keyboard.${event}`, change));
   const rest = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
   deliver('onShow', frames(0, 300));
@@ -72,13 +73,13 @@ test('the keyboard height follows at once when it opens and after a rest when it
 
 test('a search is reported when the keyboard goes, with the words of that moment', () => {
   const {rerender} = renderHook(useLogSearch, {wrapper, initialProps: {searchKey: 'mlb', searchTerm: 'Jo'}});
-  const hide = () => sandbox.deliver('keyboard.onHide', {});
+  const hide = () => sandbox.emitEvent('keyboard.onHide', {});
   rerender({searchKey: 'mlb', searchTerm: 'Jones'});
-  expect(sandbox.callsOf('analytics.logSearch')).toEqual([]);
+  expect(sandbox.getCalls('analytics.logSearch')).toEqual([]);
   hide();
   rerender({searchKey: '', searchTerm: 'Smith'});
   hide();
   rerender({searchKey: 'mlb', searchTerm: ''});
   hide();
-  expect(sandbox.callsOf('analytics.logSearch')).toEqual([['mlb-Jones'], ['Smith']]);
+  expect(sandbox.getCalls('analytics.logSearch')).toEqual([['mlb-Jones'], ['Smith']]);
 });

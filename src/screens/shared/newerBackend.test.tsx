@@ -54,7 +54,7 @@ test.each<
   ],
 ])('%s loses nothing but itself', async (_, layout, request, change, rest) => {
   const [method = '', path = ''] = request.split(' ');
-  backend.control.next(method, path, {change, times: 9});
+  backend.control.mockNextResponse(method, path, {change, times: 9});
   await renderScreen(layout);
   expect(await screen.findAllByText(rest)).not.toEqual([]);
 });
@@ -68,22 +68,22 @@ test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
     {transactions: 'soon'},
   ],
 ])('%s that are no list can be asked for again', async (_, layout, path, change) => {
-  backend.control.next('GET', path, {change, times: 9});
+  backend.control.mockNextResponse('GET', path, {change, times: 9});
   await renderScreen(layout);
   await screen.findByRole('button', {name: 'TRY AGAIN'});
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('TRY AGAIN');
   await waitFor(() => expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull());
 });
 
 test('an amount that the backend leaves out is unknown, and nothing is said to exceed it', async () => {
   const balance = '/api/v1/wallet/user/:userId/balance';
-  backend.control.next('GET', balance, {change: {withdrawableBalance: null}, times: 9});
-  await backend.signIn('cleo');
+  backend.control.mockNextResponse('GET', balance, {change: {withdrawableBalance: null}, times: 9});
+  await backend.logIn('cleo');
   await renderScreen({name: WALLET.WITHDRAWALS});
   expect(await screen.findByText('Withdrawable Funds: $--')).toBeOnTheScreen();
 
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press(/^PayPal/);
   expect(await screen.findByText(/We couldn't check your withdrawable funds/)).toBeOnTheScreen();
   expect(await screen.findByText(/Withdrawable Funds: \$\d/)).toBeOnTheScreen();

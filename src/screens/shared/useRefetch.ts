@@ -1,15 +1,15 @@
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
-import {useViewChange} from '@/navigation';
-import {useDebounced, useIsMounted} from '@/utils';
+import {useScreenInViewListener} from '@/navigation';
+import {useDebouncedCallback, useIsMounted} from '@/utils';
 
-import {RefetchScheduler, type Read} from './RefetchScheduler';
+import {RefetchScheduler, type FetchFunction} from './RefetchScheduler';
 
-export type RenewalOptions = {
+export type RefetchOptions = {
   /** Other screens show it as well, so it doesn't wait until somebody looks at its owner's. */
-  isSeenElsewhere?: boolean;
+  refetchWhenHidden?: boolean;
   /** News of one change come within this time, in milliseconds. */
-  quietTime?: number;
+  debounceTime?: number;
 };
 
 /**
@@ -17,29 +17,32 @@ export type RenewalOptions = {
  * cost much to follow, `renew` for what can't wait, such as the end of a gap. All read until it succeeds, as long as the
  * owner is there; whoever waits for that may do so for a few tries only.
  */
-export function useRefetch(read: Read, {isSeenElsewhere = false, quietTime = 500}: RenewalOptions = {}) {
+export function useRefetch(
+  read: FetchFunction,
+  {refetchWhenHidden = false, debounceTime = 500}: RefetchOptions = {},
+) {
   const [reading] = useState(() => new RefetchScheduler(read));
-  useLayoutEffect(() => reading.readBy(read), [reading, read]);
+  useLayoutEffect(() => reading.setFetchFunction(read), [reading, read]);
   useEffect(() => () => reading.stop(), [reading]);
-  useViewChange(
-    useCallback(isInView => reading.hold(!isInView && !isSeenElsewhere), [reading, isSeenElsewhere]),
+  useScreenInViewListener(
+    useCallback(isInView => reading.setPaused(!isInView && !refetchWhenHidden), [reading, refetchWhenHidden]),
   );
 
   const isMounted = useIsMounted();
-  const [renew] = useState(() => async (tries?: number) => {
+  const [refetch] = useState(() => async (tries?: number) => {
     // Who has logged out meanwhile isn't asked for by what was still to come.
-    if (isMounted.current) await reading.askNow(tries);
+    if (isMounted.current) await reading.fetchNow(tries);
   });
 
   const isPressing = useRef(false);
-  const renewPaced = useDebounced(() => {
-    if (isPressing.current) reading.ask();
-    else reading.askPaced();
+  const refetchThrottled = useDebouncedCallback(() => {
+    if (isPressing.current) reading.schedule();
+    else reading.scheduleThrottled();
     isPressing.current = false;
-  }, quietTime);
-  const renewSoon = useCallback(() => {
+  }, debounceTime);
+  const refetchDebounced = useCallback(() => {
     isPressing.current = true;
-    renewPaced();
-  }, [renewPaced]);
-  return {renew, renewSoon, renewPaced};
+    refetchThrottled();
+  }, [refetchThrottled]);
+  return {refetch, refetchDebounced, refetchThrottled};
 }

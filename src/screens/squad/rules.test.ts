@@ -1,11 +1,11 @@
 import {LeagueStatus} from '@/constants/schema';
 import type {SquadQuestion, SquadSectionType, SquadThreshold} from '@/services/records';
 
-import {squadPlaces} from './bottomBar/squadPlaces';
-import {findPlace, keepPlace} from './contest/place';
-import {qualifySquad} from './picks/squadRules';
-import {areFees, chipsUpTo} from './review/fees';
-import {areSameTiers, markMoves} from './thresholds/moves';
+import {getSquadSlots} from './bottomBar/getSquadSlots';
+import {findSquadTab, remapActiveTabs} from './contest/activeTabs';
+import {checkSquadRequirements} from './picks/squadRules';
+import {isFeeList, getAllowedFees} from './review/fees';
+import {haveSameRanges, addMoveDirections} from './thresholds/thresholdMoves';
 
 /** A player for each letter, who names the team. */
 const squadOf = (teams: string) =>
@@ -23,7 +23,7 @@ test.each([
   ['aaa', true, false],
   ['aabc', false, true],
 ])('a squad of the teams "%s"', (teams, satisfiedLegsRequirement, satisfiedTeamsRequirement) => {
-  expect(qualifySquad(squadOf(teams), {minLegs: 3, maxLegs: 3})).toEqual({
+  expect(checkSquadRequirements(squadOf(teams), {minLegs: 3, maxLegs: 3})).toEqual({
     isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
     satisfiedLegsRequirement,
     satisfiedTeamsRequirement,
@@ -35,7 +35,7 @@ test.each([
   ['abc', ['q0', 'q1', 'q2']],
   ['abcd', ['q0', 'q1', 'q2']],
 ])('the places of "%s" in a squad of three', (teams, expected) => {
-  const places = squadPlaces(squadOf(teams), 3).map(
+  const places = getSquadSlots(squadOf(teams), 3).map(
     ({questionId, highlight, bottomText: {i18nKey, additionalOptions}}) =>
       questionId ?? (highlight ? String(i18nKey).split('.').at(-1) : String(additionalOptions?.currentLeg)),
   );
@@ -63,7 +63,7 @@ describe('leagues and their statistics', () => {
     ['mlb', 'HITS', undefined],
     ['nhl', 'GOALS', undefined],
   ])('a link to %s and %s', (league, statistic, place) => {
-    expect(findPlace(sections, {league, statistic})).toEqual(place);
+    expect(findSquadTab(sections, {league, statistic})).toEqual(place);
   });
 
   test.each([
@@ -73,7 +73,10 @@ describe('leagues and their statistics', () => {
     ['stays', 'nba: PTS REB, nfl: YDS', 0, [1, 0]],
   ])('the place of the player %s', (_, after, league, statistics) => {
     const place = {league: 0, statistics: {0: 1}};
-    expect(keepPlace(sections, sectionsOf(after), place)).toEqual({league, statistics: {...statistics}});
+    expect(remapActiveTabs(sections, sectionsOf(after), place)).toEqual({
+      league,
+      statistics: {...statistics},
+    });
   });
 });
 
@@ -82,7 +85,9 @@ describe('milestones', () => {
     starts.map((start, index) => ({tier: index, multiplier: 2, start, end: starts[index + 1]}));
 
   test('are marked by how they have moved; a new one is neutral', () => {
-    const marks = markMoves(tiers(20, 30, 40), tiers(21, 30, 39, 50)).map(tier => tier.directionMoved);
+    const marks = addMoveDirections(tiers(20, 30, 40), tiers(21, 30, 39, 50)).map(
+      tier => tier.directionMoved,
+    );
     expect(marks).toEqual(['up', 'neutral', 'down', 'neutral']);
   });
 
@@ -95,12 +100,18 @@ describe('milestones', () => {
     ['fewer', tiers(20), false],
     ['none', [], false],
   ])('%s', (_, now, isSame) => {
-    expect(areSameTiers(tiers(20, 30), now)).toBe(isSame);
+    expect(haveSameRanges(tiers(20, 30), now)).toBe(isSame);
   });
 });
 
 test('only a list of amounts is taken for the chips, and of those what may be played', () => {
-  expect([[100, 500], [], ['100'], undefined, 100].map(areFees)).toEqual([true, false, false, false, false]);
-  expect(chipsUpTo([100, 500, 1000, 2000], 1500)).toEqual([100, 500, 1000]);
-  expect(chipsUpTo([100], 0)).toEqual([]);
+  expect([[100, 500], [], ['100'], undefined, 100].map(isFeeList)).toEqual([
+    true,
+    false,
+    false,
+    false,
+    false,
+  ]);
+  expect(getAllowedFees([100, 500, 1000, 2000], 1500)).toEqual([100, 500, 1000]);
+  expect(getAllowedFees([100], 0)).toEqual([]);
 });

@@ -26,24 +26,24 @@ async function renderCaller() {
 
 const push = jest.spyOn(navigation, 'push');
 const lastPushed = () => push.mock.lastCall![1] as ScreenLayout & {inputs: any};
-const events = () => vendors.callsOf('analytics.logEvent').map(([name]) => name);
+const events = () => vendors.getCalls('analytics.logEvent').map(([name]) => name);
 
 test.each([
   [true, false],
   [false, true],
 ])('a check asks for the fee, with bonus money: %s', async (includeBonusFunds, deductTypeOnly) => {
-  const reply = await backend.run(useFunds, ({checkSufficientFunds}) =>
+  const reply = await backend.runHook(useFunds, ({checkSufficientFunds}) =>
     checkSufficientFunds({amount: new Decimal(1000), includeBonusFunds}),
   );
   expect(reply).toMatchObject({error: null, sufficientFunds: true});
-  const [request] = backend.control.seen('POST', '/api/v1/wallet/sufficientFunds/:userId');
+  const [request] = backend.control.getRequests('POST', '/api/v1/wallet/sufficientFunds/:userId');
   expect(request?.body).toEqual({deductTypeOnly, valueMap: {cents: -1000}});
-  expect(request?.path).toMatch(new RegExp(`/${backend.world.accounts.withUsername('Ann')!.id}$`));
+  expect(request?.path).toMatch(new RegExp(`/${backend.world.accounts.findByUsername('Ann')!.id}$`));
 });
 
 test('a check that failed is no lack of money', async () => {
-  backend.control.next('POST', '/api/v1/wallet/sufficientFunds/:userId', {status: 500});
-  const reply = await backend.run(useFunds, ({checkSufficientFunds}) =>
+  backend.control.mockNextResponse('POST', '/api/v1/wallet/sufficientFunds/:userId', {status: 500});
+  const reply = await backend.runHook(useFunds, ({checkSufficientFunds}) =>
     checkSufficientFunds({amount: 1000, includeBonusFunds: true}),
   );
   expect(reply.error).toBeTruthy();

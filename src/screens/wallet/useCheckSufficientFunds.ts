@@ -2,7 +2,7 @@ import {GAEvents} from '@/constants/analytics';
 import {ButtonTypes} from '@/constants/presentation';
 import {goToDeposits, showPopup} from '@/navigation';
 import {useGoogleAnalyticsService, useWalletService} from '@/services';
-import {selectUserBalance, signedInUserId, store} from '@/store';
+import {selectUserBalance, getSignedInUserId, store} from '@/store';
 import {useOperation, type Decimal} from '@/utils';
 
 type Check = {
@@ -27,7 +27,7 @@ export function useCheckSufficientFunds({componentId}: {componentId?: string} = 
   const walletService = useWalletService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {checkSufficientFunds} = useOperation({
-    checkSufficientFunds: ({userId = signedInUserId(), ...check}: Check) =>
+    checkSufficientFunds: ({userId = getSignedInUserId(), ...check}: Check) =>
       walletService.checkSufficientFunds({userId, ...check}),
   });
 

@@ -1,10 +1,10 @@
 import {useClientBackendService} from '@/services';
-import {signedInUserId, useAppDispatch} from '@/store';
+import {getSignedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
-import {createReplyOrder, useOperation} from '@/utils';
+import {createRequestOrder, useOperation} from '@/utils';
 
 /** Many screens read the one balance. */
-const beginRead = createReplyOrder();
+const beginRead = createRequestOrder();
 
 /** Reads a player's balance into the store, from where every screen shows it. */
 export function useFetchWalletBalance() {
@@ -12,10 +12,10 @@ export function useFetchWalletBalance() {
   const dispatch = useAppDispatch();
   return useOperation({
     /** After a payment within `untilAnswered`: the old balance would deny it. */
-    fetchWalletBalance: async (userId = signedInUserId()) => {
+    fetchWalletBalance: async (userId = getSignedInUserId()) => {
       const turn = beginRead();
       const balance = await clientBackendService.getUserBalance({userId});
-      if (!turn.use()) return;
+      if (!turn.accept()) return;
       dispatch(setUserBalance(balance));
     },
   });

@@ -1,9 +1,9 @@
 import {configService} from '@/services/ConfigService';
 import type {QuestionGroupType} from '@/services/records';
 
-import {entrySelectionsOf} from './picks/entrySelections';
-import {offerFees, readFees} from './review/fees';
-import {easingFunctions, readWheelSettings} from './spin/wheelSettings';
+import {createEntrySelections} from './picks/entrySelections';
+import {getFeeOptions, parseProposedFees} from './review/fees';
+import {easingFunctions, getWheelSettings} from './spin/wheelSettings';
 
 const usual = [100, 500, 1000, 2000, 5000];
 
@@ -12,10 +12,10 @@ test.each([
   ['a single allowed one', usual, 2500, 2500, {chips: [], preset: 2500, isFixed: true}],
   ['one that fits, below the second', usual, 100, 300, {chips: [], preset: 300, isFixed: true}],
   ['none that fits', usual, 1500, 1800, {chips: [], isFixed: true}],
-  ['nothing but nonsense', readFees([250.5, null, '500']), 100, 2000, {chips: [], isFixed: true}],
+  ['nothing but nonsense', parseProposedFees([250.5, null, '500']), 100, 2000, {chips: [], isFixed: true}],
   ['no prices yet', usual, 100, 0, {chips: [], isFixed: true}],
 ])('the fees on offer: %s', (_, proposed, min, max, expected) => {
-  expect(offerFees(proposed, min, max)).toEqual(expected);
+  expect(getFeeOptions(proposed, min, max)).toEqual(expected);
 });
 
 describe('the configuration of the wheel', () => {
@@ -23,7 +23,7 @@ describe('the configuration of the wheel', () => {
     jest
       .spyOn(configService, 'getValue')
       .mockImplementation((path: string) => wheels[path.replace('defaults.wheels.', '')]);
-    return readWheelSettings(configService);
+    return getWheelSettings(configService);
   };
   const labelOf = (index: unknown) => {
     const {easing} = read({easingFunctionIndex: index});
@@ -70,12 +70,12 @@ test('a pick says its own line and side', () => {
       },
     ],
   } as unknown as QuestionGroupType;
-  const read = (choice: string) => entrySelectionsOf('c', {q1: choice}, {q1: group})[0]?.questionTitle;
+  const read = (choice: string) => createEntrySelections('c', {q1: choice}, {q1: group})[0]?.questionTitle;
   const side = (name: string) => `pickSelection.choiceTitles.multiLine.${name}-wheelsSummary`;
   expect(read('u20.5')).toEqual({i18nKey: 'sum', additionalOptions: {line: 20.5, type: side('under')}});
   expect(read('o24.5')).toEqual({i18nKey: 'sum', additionalOptions: {line: 24.5, type: side('over')}});
   // As it was picked among the alternate projections.
   const alone = {...group, q: [{...group.q[0]!, c: [group.q[0]!.c[1]!], pci: 0}]};
-  expect(entrySelectionsOf('c', {q1: 'o24.5'}, {q1: alone})[0]?.questionTitle).toEqual(read('o24.5'));
-  expect(entrySelectionsOf('c', {q2: 'x'}, {q1: group})).toEqual([]);
+  expect(createEntrySelections('c', {q1: 'o24.5'}, {q1: alone})[0]?.questionTitle).toEqual(read('o24.5'));
+  expect(createEntrySelections('c', {q2: 'x'}, {q1: group})).toEqual([]);
 });

@@ -17,12 +17,12 @@ import {
 } from '@/store';
 import {addChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pick} from '@/testing/picks';
+import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
-import * as makeWheel from './drawing/makeWheel';
+import * as makeWheel from './wheelOfFortune/makeWheel';
 
 const {LOCATION, PROFILE, WHEELS} = NAVIGATION_SCREENS;
 
@@ -37,8 +37,8 @@ const prices = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
 /** The review of two picks, whose prices the pick screen's bar beneath would ask for. */
 async function review() {
-  vendors.answer('locationPermission.check', 'granted');
-  const scope = await pick(2, 'wheels');
+  vendors.setResult('locationPermission.check', 'granted');
+  const scope = await pickChoices(2, 'wheels');
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await renderScreen({name: WHEELS.REVIEW_ENTRY, inputs: scope});
   const picked = () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
@@ -65,7 +65,7 @@ test('an amount of one tap or any other pays for a spin, and the picks stay for 
   await press('SKIP');
   await press('CHOOSE DIFFERENT AMOUNT');
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
-  expect(backend.sent(...creation)).toEqual([
+  expect(backend.getRequestBodies(...creation)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
   ]);
   expect(picks()).toBe(2);
@@ -85,14 +85,14 @@ test('only the end of the game, or of its denial, takes the picks', async () => 
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
-  expect(backend.sent(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
 });
 
 test('prices that were lost from sight during the spin are asked for again', async () => {
   const {picks} = await review();
   await press(/^\$5\s/);
   // Once when the wheel covers the review, and once for the press.
-  backend.control.next(...prices, {status: 500, times: 2});
+  backend.control.mockNextResponse(...prices, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
   await press('SPIN AGAIN FOR $5');
@@ -100,19 +100,19 @@ test('prices that were lost from sight during the spin are asked for again', asy
   expect(picks()).toBe(2);
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
-  expect(backend.sent(...creation)).toHaveLength(2);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
 });
 
 test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
   await spin();
-  backend.control.behave({wheelNumber: 5000});
+  backend.control.setBehavior({wheelNumber: 5000});
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
   expect(screen.getByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
 });
 
 test.each([
-  ['has no slice for the draw', () => backend.control.behave({wheelNumber: 5000}), async () => {}],
+  ['has no slice for the draw', () => backend.control.setBehavior({wheelNumber: 5000}), async () => {}],
   [
     "can't be drawn",
     () => {
@@ -134,33 +134,33 @@ test.each([
 
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
-  expect(backend.sent(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
   await press('SPIN AGAIN FOR $5');
-  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(2));
+  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(2));
   await goOn();
 
   await press('PLACE ENTRY & SPIN');
   await press('CLOSE');
   await waitFor(() => expect(picks()).toBe(0));
   expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
-  expect(backend.sent(...creation)).toHaveLength(2);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
 });
 
 test('no payout is rounded up to a cent that nobody gets, wherever it is told', async () => {
   // Of $1.05 that is $2.625.
   const landed = {prizeData: {g1: {prizes: {wheels: {prizes: {2: {multiplier: 2.5}}}}}}};
-  backend.control.next(...creation, {change: {createdEntry: landed}, times: 9});
-  backend.control.next(...check, {change: {entry: landed}, times: 9});
+  backend.control.mockNextResponse(...creation, {change: {createdEntry: landed}, times: 9});
+  backend.control.mockNextResponse(...check, {change: {entry: landed}, times: 9});
   await review();
   await press('Other');
   await fill('ENTRY AMOUNT:', '1.05');
-  backend.control.behave({wheelNumber: 5000});
+  backend.control.setBehavior({wheelNumber: 5000});
   await press('PLACE ENTRY & SPIN');
   await screen.findByText(/Check open entries/);
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/on 2.5x, for a potential payout of \$2.62\./)).toBeOnTheScreen();
 
-  backend.control.behave({wheelNumber: undefined});
+  backend.control.setBehavior({wheelNumber: undefined});
   await press('SPIN AGAIN FOR $1.05');
   await press('SKIP');
   expect((await screen.findAllByText('$2.62')).length).toBeGreaterThan(0);
@@ -177,20 +177,20 @@ test('nobody pays for prices that have come beneath their finger', async () => {
   await act(() => sleep(slowDoubleTapTime));
   const shown = () => selectPickEmPrizeData(scope)(store.getState())?.wheels;
   const before = shown();
-  for (const questionId of picked()) backend.control.reprice({questionId, factor: 0.97});
+  for (const questionId of picked()) backend.control.changeOdds({questionId, factor: 0.97});
   act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(shown()).not.toEqual(before));
   const arrival = performance.now();
   await press('PLACE ENTRY & SPIN');
   expect(performance.now() - arrival).toBeGreaterThan(slowDoubleTapTime / 2);
-  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
 });
 
 test('an amount that is chosen while odds are seen to have moved stays with their limits', async () => {
   const {scope, picked} = await review();
   await screen.findByRole('button', {name: /^\$5\s/});
   const change = {maxEntryFeePerPrizeType: {wheels: 60_00}};
-  backend.control.next(...prices, {change, delay: 300, times: Infinity});
+  backend.control.mockNextResponse(...prices, {change, delay: 300, times: Infinity});
   const choiceId = selectPickEmSelections(scope)(store.getState())![picked()[0]!]!;
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
   await press(/^\$5\s/);
@@ -205,7 +205,7 @@ test('an amount that is chosen while odds are seen to have moved stays with thei
 test('what is being paid for stays as it is', async () => {
   await review();
   await press(/^\$5\s/);
-  backend.control.next(...creation, {delay: 500});
+  backend.control.mockNextResponse(...creation, {delay: 500});
   await press('PLACE ENTRY & SPIN');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   await press(/^\$20\s/);
@@ -217,9 +217,9 @@ test('what is being paid for stays as it is', async () => {
 test('who closes the review while it pays is told what the wheel has drawn, and the picks are spent', async () => {
   const {picks} = await review();
   await press(/^\$5\s/);
-  backend.control.next(...creation, {delay: 300});
+  backend.control.mockNextResponse(...creation, {delay: 300});
   await press('PLACE ENTRY & SPIN');
-  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
   await press('Close');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
   await waitFor(() => expect(picks()).toBe(0));
@@ -255,12 +255,12 @@ test.each([
     expect(told).toHaveLength(1);
     await waitFor(() => expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull());
     expect(picks()).toBe(0);
-    expect(backend.sent(...creation)).toHaveLength(1);
+    expect(backend.getRequestBodies(...creation)).toHaveLength(1);
   },
 );
 
 test('who leaves the turning wheel of an entry that is not accepted yet is told so', async () => {
-  backend.control.behave({entryOutcome: 'pending'});
+  backend.control.setBehavior({entryOutcome: 'pending'});
   await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
@@ -272,7 +272,7 @@ test('who leaves the turning wheel of an entry that is not accepted yet is told 
 });
 
 test('the wheel turns for what was drawn, also while nothing more can be learned of the entry', async () => {
-  backend.control.next(...check, {status: 500, times: 9});
+  backend.control.mockNextResponse(...check, {status: 500, times: 9});
   await review();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
@@ -282,7 +282,7 @@ test('the wheel turns for what was drawn, also while nothing more can be learned
 test('picks that are closed to the player end the review', async () => {
   const {picks} = await review();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
-  backend.control.next(...creation, {status: 400, body: {code, status: 400}});
+  backend.control.mockNextResponse(...creation, {status: 400, body: {code, status: 400}});
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
@@ -291,10 +291,10 @@ test('picks that are closed to the player end the review', async () => {
 });
 
 test('prices that fail to load can be asked for again', async () => {
-  backend.control.next(...prices, {status: 500, times: 9});
+  backend.control.mockNextResponse(...prices, {status: 500, times: 9});
   await review();
   await screen.findByRole('button', {name: 'RETRY'});
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('RETRY');
   await press(/^\$5\s/);
   await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());

@@ -5,11 +5,11 @@ import {
   grouping,
   image,
   lockRule,
-  playerArt,
+  playerImage,
   statPopup,
   text,
   type GraphQLDocument,
-} from './selections';
+} from './selectionSets';
 
 // What both views of a contest ask for.
 
@@ -56,7 +56,7 @@ const matchupChoice = `
   gameInfo ${text}
   game {_id}
   player {_id team {_id}}
-  playerImage ${playerArt}
+  playerImage ${playerImage}
   team {_id}
 `;
 
@@ -107,7 +107,7 @@ export const EvergreenContestV2: GraphQLDocument = {
               ... on PlayerGroupingSectionType {
                 __typename
                 type
-                playerImage ${playerArt}
+                playerImage ${playerImage}
                 title ${text}
                 gameInfo ${text}
                 timeInfo ${text}
@@ -187,7 +187,7 @@ export const EvergreenAdminContest: GraphQLDocument = {
             team {_id}
             game {_id}
             player {_id}
-            playerImage ${playerArt}
+            playerImage ${playerImage}
             choices {
               _id
               type

@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {freePrize, howToPlay, image, lockRule, type GraphQLDocument} from './selections';
+import {freePrize, howToPlay, image, lockRule, type GraphQLDocument} from './selectionSets';
 
 const multiSportQuestion = `
   _id

@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {image, text, type GraphQLDocument} from './selections';
+import {image, text, type GraphQLDocument} from './selectionSets';
 
 const scoreGroup = `{
   score

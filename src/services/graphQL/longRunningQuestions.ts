@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {fullGame, namedPlayer, playerArt, text, type GraphQLDocument} from './selections';
+import {fullGame, namedPlayer, playerImage, text, type GraphQLDocument} from './selectionSets';
 
 /** Resolved questions that operators verify. */
 export const LongRunningQuestions: GraphQLDocument = {
@@ -19,7 +19,7 @@ export const LongRunningQuestions: GraphQLDocument = {
           title ${text}
           statText ${text}
           liveStatValue
-          playerImage ${playerArt}
+          playerImage ${playerImage}
           trackingStatus
         }
         ... on MatchupQuestionType {
@@ -39,7 +39,7 @@ export const LongRunningQuestions: GraphQLDocument = {
             disabled
             liveStatValue
             scoringResult
-            playerImage ${playerArt}
+            playerImage ${playerImage}
             liveStatTitle ${text}
             player ${namedPlayer}
             game ${fullGame}
@@ -55,7 +55,7 @@ export const LongRunningQuestions: GraphQLDocument = {
           trackingStatus
           periodClassifier
           status
-          playerImage ${playerArt}
+          playerImage ${playerImage}
           pickSelectionTitle ${text}
           pickSelectionSubTitle ${text}
           player ${namedPlayer}

@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {grouping, image, lockRule, playerArtMembers, text, type GraphQLDocument} from './selections';
+import {grouping, image, lockRule, playerImageFields, text, type GraphQLDocument} from './selectionSets';
 
 export const SquadContestGraphQLQuery: GraphQLDocument = {
   operationName: GraphQLOperations.SQUAD_CONTEST,
@@ -39,7 +39,7 @@ export const SquadContestGraphQLQuery: GraphQLDocument = {
               statistic
               league
               searchTerms
-              playerImage {${playerArtMembers} bottomText ${text}}
+              playerImage {${playerImageFields} bottomText ${text}}
               playerId
               teamId
               gameId

@@ -1,7 +1,7 @@
 import type {AxiosRequestConfig, AxiosResponse} from 'axios';
 import {Platform} from 'react-native';
 
-import {ErrorCodesEnum, refusedLocationErrors} from '@/constants/errorCodes';
+import {ErrorCodesEnum, rejectedLocationErrors} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {axios} from '@/platform/http';
 import {createPlayerGuard, store, type PlayerGuard} from '@/store';
@@ -9,22 +9,22 @@ import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, NoResponseError} from '@/utils/errors';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {isHtmlResponse} from '@/utils/replies';
-import {noteServerTime} from '@/utils/serverClock';
+import {isHtmlResponse} from '@/utils/responses';
+import {updateServerClock} from '@/utils/serverClock';
 
-import {parseResponse} from './replies';
-import {SessionKeeper, type AskForTokens, type EndSession} from './SessionKeeper';
+import {parseResponse} from './parseResponse';
+import {SessionManager, type RequestTokens, type EndSession} from './SessionManager';
 
-export type Options = {
+export type RequestOptions = {
   url: string;
   params?: Record<string, unknown>;
   data?: unknown;
   headers?: Record<string, string>;
   controller?: AbortController;
   /** For payments and uploads, which may take a server or a slow network longer. */
-  takesLong?: boolean;
+  hasLongTimeout?: boolean;
   /** Changes nothing, whatever its method. */
-  isRead?: boolean;
+  isReadOnly?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
@@ -38,7 +38,7 @@ const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status <
 
 /** Only servers know for certain whether its token has run out: clocks of phones are wrong. The next press gets another. */
 function forgetRefusedLocation({headers}: AxiosRequestConfig, reply: AxiosResponse | undefined) {
-  const isRefused = refusedLocationErrors.includes(reply?.data?.code);
+  const isRefused = rejectedLocationErrors.includes(reply?.data?.code);
   if (isRefused && headers?.xpoint === store.getState().ui.xpointToken) {
     store.dispatch(setXpointToken({xpointToken: ''}));
   }
@@ -64,10 +64,10 @@ export class NetworkingService {
     },
     validateStatus: () => true,
   });
-  private session: SessionKeeper;
+  private session: SessionManager;
 
   constructor({logout, productId}: {logout: EndSession; productId: string}) {
-    this.session = new SessionKeeper(this.refreshSession, logout);
+    this.session = new SessionManager(this.requestNewTokens, logout);
     getDeviceInfo().then(({appName, appVersion, appBuildNumber, idfv, platform}) =>
       this.setDefaultHeaders({
         'x-app-name': appName,
@@ -80,23 +80,23 @@ export class NetworkingService {
     );
   }
 
-  get<Reply>({url, params, headers, controller}: Omit<Options, 'data'>) {
-    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller, isRead: true});
+  get<Reply>({url, params, headers, controller}: Omit<RequestOptions, 'data'>) {
+    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller, isReadOnly: true});
   }
 
-  post<Reply>(options: Options) {
+  post<Reply>(options: RequestOptions) {
     return this.send<Reply>(HTTP_METHODS.POST, options);
   }
 
-  patch<Reply>(options: Options) {
+  patch<Reply>(options: RequestOptions) {
     return this.send<Reply>(HTTP_METHODS.PATCH, options);
   }
 
-  put<Reply>(options: Options) {
+  put<Reply>(options: RequestOptions) {
     return this.send<Reply>(HTTP_METHODS.PUT, options);
   }
 
-  delete<Reply>({url, data, headers, controller}: Omit<Options, 'params'>) {
+  delete<Reply>({url, data, headers, controller}: Omit<RequestOptions, 'params'>) {
     return this.send<Reply>(HTTP_METHODS.DELETE, {url, data, headers, controller});
   }
 
@@ -122,7 +122,7 @@ export class NetworkingService {
       url,
       headers,
       data: {query, variables, operationName},
-      isRead: true,
+      isReadOnly: true,
     });
     const {data: answer, errors} = body ?? {};
     // Some servers always list their errors, also when there are none.
@@ -151,8 +151,8 @@ export class NetworkingService {
   }
 
   /** For roads of their own, such as the live streams, which must not use the refresh token up by themselves. */
-  renewSession(accessToken: string) {
-    return this.session.renew(accessToken);
+  refreshSession(accessToken: string) {
+    return this.session.refresh(accessToken);
   }
 
   private setDefaultHeaders(headers: Record<string, string | null | undefined>) {
@@ -163,18 +163,18 @@ export class NetworkingService {
 
   protected async send<Reply>(
     method: string,
-    {url, params, data, headers, controller, takesLong, isRead = false}: Options,
+    {url, params, data, headers, controller, hasLongTimeout, isReadOnly = false}: RequestOptions,
   ) {
     const request: AxiosRequestConfig = {
       method,
       url,
       signal: controller?.signal,
-      timeout: takesLong ? NetworkingService.longTimeLimit : NetworkingService.timeLimit,
+      timeout: hasLongTimeout ? NetworkingService.longTimeLimit : NetworkingService.timeLimit,
       ...(params && {params}),
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return parseResponse(await this.exchange(request, isRead)) as Reply;
+    return parseResponse(await this.exchange(request, isReadOnly)) as Reply;
   }
 
   /** The last reply, whatever its status. */
@@ -185,7 +185,7 @@ export class NetworkingService {
     const last = runsAgain ? await this.attempt(request, isRead) : first;
     if (!last.reply) throw new NoResponseError();
     if (hasFailed(last.reply)) {
-      this.session.endIfFaulty(last.accessToken, last.reply?.data?.code);
+      this.session.endIfTokenInvalid(last.accessToken, last.reply?.data?.code);
       forgetRefusedLocation(request, last.reply);
     }
     const isStillExpired = runsAgain && last.accessToken === first.accessToken;
@@ -201,7 +201,7 @@ export class NetworkingService {
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
     const ask = () => this.api.request({...request, headers});
     const reply = await (isRead ? retryOnNetworkError(ask) : ask()).catch(() => undefined);
-    if (reply && !isHtmlResponse(reply)) noteServerTime(reply.headers.date);
+    if (reply && !isHtmlResponse(reply)) updateServerClock(reply.headers.date);
     return {accessToken, reply};
   }
 
@@ -209,15 +209,15 @@ export class NetworkingService {
   private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: PlayerGuard) {
     const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
     // A write that failed otherwise may have been carried out: sent again, it could charge twice.
-    const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRenewing(accessToken));
+    const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRefreshing(accessToken));
     if (!accessToken || !isReason) return false;
-    await this.session.renew(accessToken);
+    await this.session.refresh(accessToken);
     // What one player wanted must not happen in the name of the next.
     return isRead || player.isSignedIn();
   }
 
   /** Sent past the road above: a refresh that met an expired session would wait for itself. */
-  private refreshSession: AskForTokens = credentials => {
+  private requestNewTokens: RequestTokens = credentials => {
     const ownHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,
     );

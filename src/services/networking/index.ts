@@ -2,8 +2,8 @@ import {productId} from '@/constants/edition';
 import {createPlayerGuard} from '@/store';
 import {PlayerChangedError, isDefiniteFailure} from '@/utils/errors';
 
-import {NetworkingService, type Options} from './NetworkingService';
-import type {EndSession} from './SessionKeeper';
+import {NetworkingService, type RequestOptions} from './NetworkingService';
+import type {EndSession} from './SessionManager';
 
 let endSession: EndSession = () => {};
 
@@ -17,7 +17,7 @@ export function onForcedLogout(action: EndSession) {
  * its player is still signed in could forget to.
  */
 class PlayersNetworkingService extends NetworkingService {
-  protected override async send<Reply>(method: string, options: Options) {
+  protected override async send<Reply>(method: string, options: RequestOptions) {
     const player = createPlayerGuard();
     const answer = super.send<Reply>(method, options);
     const failure = await answer.then(

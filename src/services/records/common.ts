@@ -1,7 +1,7 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
 /** A known value, or a text newer than this client: it is kept, passed on as it came and equals no known value. */
-export type Open<Known extends string> = Known | (string & {});
+export type OpenEnum<Known extends string> = Known | (string & {});
 
 /** Money, always as whole cents. */
 export type Cents = number;
@@ -22,4 +22,4 @@ export type PaginationData = {
 export type Paged<Reply> = Reply & {_metaData: PaginationData};
 
 /** What becomes of a reply whose body is a bare list. */
-export type ListReply<Item> = Paged<{data: Item[]}>;
+export type ListResponse<Item> = Paged<{data: Item[]}>;

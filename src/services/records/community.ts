@@ -12,8 +12,8 @@ export type RecentSpin = ContestEntry & {
 /** The wheel contest that the recent spins invite to. */
 export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
 
-export type RecentWinsReply = EntriesResponse;
+export type RecentWinsResponse = EntriesResponse;
 
-export type RecentSpinsReply = {entries: RecentSpin[]; contest?: RecentSpinsContest};
+export type RecentSpinsResponse = {entries: RecentSpin[]; contest?: RecentSpinsContest};
 
-export type CommunityFeed = RecentWinsReply | RecentSpinsReply;
+export type CommunityFeed = RecentWinsResponse | RecentSpinsResponse;

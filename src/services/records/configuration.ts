@@ -2,7 +2,7 @@ import type {ContentTypes, ResponsibleGamingLinksEnum} from '@/constants/remoteC
 import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 
-import type {Cents, Open} from './common';
+import type {Cents, OpenEnum} from './common';
 
 /**
  * The remote configuration as far as the client reads it. Any member may be missing: who reads one brings the default.
@@ -84,7 +84,7 @@ export type RemoteConfigSettings = {
   baseEntryFee?: Cents;
   useV1Carousel?: boolean;
   retoolChoiceUrl?: string;
-  admin?: {leagues?: Open<Leagues>[]; users?: {username: string; userId: string}[]};
+  admin?: {leagues?: OpenEnum<Leagues>[]; users?: {username: string; userId: string}[]};
   /** The group whose leaderboards are shown. */
   groupId?: string;
   transactionsCount?: number;

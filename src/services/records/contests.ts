@@ -9,11 +9,11 @@ import type {Leagues, PeriodClassifiers} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType, MinimalI18NType, TextOrKey} from '@/utils/texts';
 
-import type {Cents, DateTime, Open, PerPrizeType} from './common';
+import type {Cents, DateTime, OpenEnum, PerPrizeType} from './common';
 
 /** A pick'em contest with several lines per question. The wheel game plays contests of this kind too. */
 export type MultiLineContestType = {
-  type: Open<ContestTypes>;
+  type: OpenEnum<ContestTypes>;
   contestData: MultiLineContestData;
   /** Only in contests of the wheel game. */
   wheelsData?: WheelsData;
@@ -33,11 +33,11 @@ export type MultiLineContestData = {
 /** The questions of one league and period, shown as a tab. */
 export type MultiLineSectionType = {
   id: string;
-  status: Open<LeagueStatus>;
+  status: OpenEnum<LeagueStatus>;
   icon: ImageAsset;
   title: I18NType;
-  league: Open<Leagues>;
-  periodClassifier: Open<PeriodClassifiers>;
+  league: OpenEnum<Leagues>;
+  periodClassifier: OpenEnum<PeriodClassifiers>;
   gameFilters?: GameFilter[];
   qG?: QuestionGroupType[];
 };
@@ -58,7 +58,7 @@ export type QuestionGroupType = {
   gameId: string;
   playerId: string;
   teamId?: string;
-  periodClassifier?: Open<PeriodClassifiers>;
+  periodClassifier?: OpenEnum<PeriodClassifiers>;
   /** Names the group for operators' bulk changes. */
   qGI?: string;
   lockTime: DateTime;
@@ -78,13 +78,13 @@ export type PlayerImageData = {
   accentColor: string;
   abbreviation?: string;
   jerseyNumber?: string;
-  league: Open<Leagues>;
+  league: OpenEnum<Leagues>;
   bottomText?: I18NType;
 };
 
 export type PromoData = {
   isPromo: boolean;
-  type: Open<PromotionalLineTypes>;
+  type: OpenEnum<PromotionalLineTypes>;
   lockTime: DateTime;
 };
 
@@ -117,7 +117,7 @@ export type QuestionLineType = {
   c: ChoiceTuple[];
 };
 
-export type ChoiceTuple = [id: string, type: Open<MultiLineChoiceType>, multiplier: number];
+export type ChoiceTuple = [id: string, type: OpenEnum<MultiLineChoiceType>, multiplier: number];
 
 /** Explains a statistic. The table's text has a row per line and a tab between its two columns. */
 export type StatPopup = {
@@ -152,11 +152,11 @@ export type WheelSegment = {
   value?: number;
 };
 
-export type MultiLineContestReply = {data: {multiLineContest: MultiLineContestType}};
+export type MultiLineContestResponse = {data: {multiLineContest: MultiLineContestType}};
 
-export type MultiLineQuestionReply = {question: MultiLineQuestionType};
+export type MultiLineQuestionResponse = {question: MultiLineQuestionType};
 
-export type WheelLayoutReply = {layout: WheelLayout};
+export type WheelLayoutResponse = {layout: WheelLayout};
 
 /** What the pick'em tab shows. */
 export type PickEmLobbyType = {
@@ -168,13 +168,13 @@ export type PickEmLobbyType = {
 export type ContestAdvertisement = {
   image: ImageAsset;
   contestId: string;
-  renderType: Open<ContestRenderTypes>;
-  league?: Open<Leagues>;
-  periodClassifier?: Open<PeriodClassifiers>;
+  renderType: OpenEnum<ContestRenderTypes>;
+  league?: OpenEnum<Leagues>;
+  periodClassifier?: OpenEnum<PeriodClassifiers>;
   statistic?: string;
 };
 
-export type PickEmLobbyReply = {data?: PickEmLobbyType};
+export type PickEmLobbyResponse = {data?: PickEmLobbyType};
 
 /** A resolved question in the operators' list. */
 export type MultiLineVerificationQuestion = {
@@ -182,7 +182,7 @@ export type MultiLineVerificationQuestion = {
   lockTime: DateTime;
   gameId: string;
   playerId: string;
-  trackingStatus?: Open<TrackingStatus>;
+  trackingStatus?: OpenEnum<TrackingStatus>;
   playerImage: PlayerImageData;
   playerName: I18NType;
   gameInfo: I18NType;
@@ -191,4 +191,4 @@ export type MultiLineVerificationQuestion = {
   numChoices: number;
 };
 
-export type MultiLineVerificationReply = {questions?: MultiLineVerificationQuestion[]};
+export type MultiLineVerificationResponse = {questions?: MultiLineVerificationQuestion[]};

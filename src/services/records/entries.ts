@@ -12,7 +12,7 @@ import type {
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
-import type {Cents, DateTime, Open, Paged} from './common';
+import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {PlayerImageData} from './contests';
 import type {GameTeams} from './sports';
 
@@ -24,19 +24,19 @@ export type ContestEntry = {
   /** Who played it, on the entries of others. */
   user?: {username: string; image?: ImageAsset};
   /** Which of the selections below are there. */
-  type: Open<EntryTypes>;
-  contestRenderType: Open<ContestRenderTypes>;
-  status: Open<EntryStatus>;
-  indicator: Open<EntryIndicator>;
-  entryPrizeType?: Open<PickEmPrizeTypes>;
-  appliedReward?: Open<RewardTypes>;
+  type: OpenEnum<EntryTypes>;
+  contestRenderType: OpenEnum<ContestRenderTypes>;
+  status: OpenEnum<EntryStatus>;
+  indicator: OpenEnum<EntryIndicator>;
+  entryPrizeType?: OpenEnum<PickEmPrizeTypes>;
+  appliedReward?: OpenEnum<RewardTypes>;
   createdAt: DateTime;
   header: ContestEntryHeader;
   entryPayouts?: EntryPayout[];
   /** Picks of evergreen, squad and multi-line entries. */
   selections?: ContestEntrySelection[];
   progressBar?: EntryProgressBar;
-  summary?: {title: I18NType; indicator: Open<EntryIndicator>};
+  summary?: {title: I18NType; indicator: OpenEnum<EntryIndicator>};
   gameScoreSelections?: GameScorePick[];
   multiSportSelections?: MultiSportPick[];
   /** The leaderboard that a free entry stands on. */
@@ -67,7 +67,7 @@ export type EntryPayout = {correctAnswers: number; totalAnswers: number; payout:
 
 export type EntryProgressBar = {
   title: I18NType;
-  indicator: Open<EntryIndicator>;
+  indicator: OpenEnum<EntryIndicator>;
   levels?: EntryProgressLevel[];
 };
 
@@ -81,12 +81,12 @@ export type EntryProgressLevel = {
 export type ContestEntrySelection = {
   /** When missing, the question's own id names it. */
   questionId?: string;
-  indicator: Open<EntryIndicator>;
+  indicator: OpenEnum<EntryIndicator>;
   question?: {
     _id: string;
     /** The picked element of a matchup. */
     selectionIndex?: number;
-    renderType: Open<QuestionRenderTypes>;
+    renderType: OpenEnum<QuestionRenderTypes>;
     title?: SelectionTitle;
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
@@ -102,7 +102,7 @@ export type SelectionTitle = I18NType & {
     statistic?: I18NType;
     periodClassifier?: I18NType;
     opponent?: {name?: I18NType; adjustment?: I18NType};
-    type?: Open<OverUnderTypes>;
+    type?: OpenEnum<OverUnderTypes>;
   };
 };
 
@@ -115,12 +115,12 @@ export type SelectionElement = {
   game?: {info?: I18NType; infoSplit?: I18NType};
   /** Before the game, or without one, there may be nothing to say. */
   scoring?: {
-    result?: Open<ScoringResult>;
+    result?: OpenEnum<ScoringResult>;
     value?: I18NType & {additionalOptions?: {value?: number}};
     unit?: I18NType;
     clock?: I18NType;
   };
-  indicator: Open<EntryIndicator>;
+  indicator: OpenEnum<EntryIndicator>;
 };
 
 /** The predicted score of each of the two teams, by team id. */
@@ -133,7 +133,7 @@ export type MultiSportAnswer =
 export type GameScorePick = {
   questionId: string;
   selection: GameScoreAnswer;
-  indicator: Open<EntryIndicator>;
+  indicator: OpenEnum<EntryIndicator>;
   scoring: I18NType;
   clock?: I18NType;
   /** A scoreboard with a status means that the game has started. */
@@ -145,7 +145,7 @@ export type GameScorePick = {
 export type MultiSportPick = {
   questionId: string;
   selection: MultiSportAnswer;
-  indicator: Open<EntryIndicator>;
+  indicator: OpenEnum<EntryIndicator>;
   scoring: I18NType;
   trackingTitle: string;
   selectionTitle: string;
@@ -156,8 +156,8 @@ export type MultiSportPick = {
 
 export type FreeToPlayPick = GameScorePick | MultiSportPick;
 
-export type EntryReply = {entry: ContestEntry};
+export type EntryResponse = {entry: ContestEntry};
 
 export type EntriesResponse = {entries: ContestEntry[]};
 
-export type EntryHistoryReply = Paged<EntriesResponse>;
+export type EntryHistoryResponse = Paged<EntriesResponse>;

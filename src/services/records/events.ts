@@ -1,13 +1,13 @@
 import type {EntryStatus} from '@/constants/schema';
 
-import type {Open} from './common';
+import type {OpenEnum} from './common';
 
 /** News that leave out what they are about may be about anything. */
 export type ContestEvent = {contestId?: string};
 
 export type QuestionEvent = ContestEvent & {questionId?: string};
 
-export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: Open<EntryStatus>[]};
+export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: OpenEnum<EntryStatus>[]};
 
 export type LeaderboardCreatedEvent = ContestEvent & {
   /** A whole number, often written as text. */

@@ -1,13 +1,13 @@
 import type {ContestRenderTypes} from '@/constants/schema';
 
-import type {Cents, Open, PerPrizeType} from './common';
+import type {Cents, OpenEnum, PerPrizeType} from './common';
 import type {WheelsData} from './contests';
 
 /** A contest of the older pick'em game. No screen shows one, so what its sections and questions hold stays open. */
 export type EvergreenContestType = {
   _id: string;
   title: string;
-  renderType: Open<ContestRenderTypes>;
+  renderType: OpenEnum<ContestRenderTypes>;
   minLegs?: number;
   maxLegs?: number;
   minEntryFee?: Cents;
@@ -23,4 +23,4 @@ export type EvergreenContestType = {
   wheelsData?: Omit<WheelsData, 'maxMultiplier'>;
 };
 
-export type EvergreenContestReply = {contest?: EvergreenContestType};
+export type EvergreenContestResponse = {contest?: EvergreenContestType};

@@ -8,14 +8,14 @@ import type {
 import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 
-import type {Cents, DateTime, Open} from './common';
+import type {Cents, DateTime, OpenEnum} from './common';
 import type {QuestionLockBehavior} from './questions';
 import type {GameTeams} from './sports';
 
 /** A free contest: the questions of a game-score contest are all of one kind, those of a multi-sport contest of two. */
 export type PickEmContestType = {
   _id: string;
-  type?: Open<ContestTypes>;
+  type?: OpenEnum<ContestTypes>;
   /** When registration ends. */
   scheduled: DateTime;
   title?: string;
@@ -33,7 +33,7 @@ export type ContestHowToPlay = {
 };
 
 export type ContestPrize = {
-  type: Open<PrizeTypes>;
+  type: OpenEnum<PrizeTypes>;
   prize: Cents;
   /** The points that win a jackpot. */
   minEligibleScore?: number;
@@ -56,9 +56,9 @@ export type AnswerRange = {start?: number; end?: number};
 type MultiSportQuestionBase = {
   _id: string;
   contestId: string;
-  renderType: Open<QuestionRenderTypes>;
-  league?: Open<Leagues>;
-  status: Open<QuestionStatus>;
+  renderType: OpenEnum<QuestionRenderTypes>;
+  league?: OpenEnum<Leagues>;
+  status: OpenEnum<QuestionStatus>;
   lockBehavior?: QuestionLockBehavior;
   title: string;
   titleLine2?: string;
@@ -87,7 +87,7 @@ export type MultipleChoiceOption = {
   title: string;
   subtitle?: string;
   summary?: string;
-  scoringResult?: Open<ChoiceScoringType>;
+  scoringResult?: OpenEnum<ChoiceScoringType>;
 };
 
 export type QuestionTheme = {
@@ -100,10 +100,10 @@ export type QuestionTheme = {
 export type GameScoreQuestionType = {
   __typename: 'GameScoreQuestionType';
   _id: string;
-  league?: Open<Leagues>;
+  league?: OpenEnum<Leagues>;
   scheduled: DateTime;
   range?: AnswerRange;
   game: GameTeams;
 };
 
-export type FreeContestReply = {pickEmContest?: PickEmContestType};
+export type FreeContestResponse = {pickEmContest?: PickEmContestType};

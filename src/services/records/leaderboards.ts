@@ -2,10 +2,10 @@ import type {LeaderboardTypes} from '@/constants/schema';
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
-import type {Open} from './common';
+import type {OpenEnum} from './common';
 
 export type Leaderboard = {
-  type?: Open<LeaderboardTypes>;
+  type?: OpenEnum<LeaderboardTypes>;
   contestId: string;
   groupId?: string;
   /** Rises with every new leaderboard of the contest. */
@@ -29,6 +29,6 @@ export type LeaderboardUser = {
   image?: ImageAsset;
 };
 
-export type LeaderboardReply = {leaderboard?: Leaderboard};
+export type LeaderboardResponse = {leaderboard?: Leaderboard};
 
-export type LeaderboardScoreGroupReply = {leaderboardScoreGroup?: ScoreGroup};
+export type LeaderboardScoreGroupResponse = {leaderboardScoreGroup?: ScoreGroup};

@@ -9,7 +9,7 @@ import type {Leagues, PeriodClassifiers} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
-import type {DateTime, Open} from './common';
+import type {DateTime, OpenEnum} from './common';
 import type {ContestPrize} from './freeContests';
 
 export type ContestsLobby = {
@@ -20,8 +20,8 @@ export type ContestsLobby = {
 
 export type LobbyContest = {
   _id: string;
-  type: Open<ContestTypes>;
-  renderType: Open<ContestRenderTypes>;
+  type: OpenEnum<ContestTypes>;
+  renderType: OpenEnum<ContestRenderTypes>;
   title: string;
   subtitle?: string;
   lobby: {title?: string; image: ImageAsset};
@@ -29,20 +29,20 @@ export type LobbyContest = {
   entriesCount?: number;
   scheduled?: DateTime;
   prize?: Pick<ContestPrize, 'type' | 'prize'>[];
-  league?: Open<Leagues>;
+  league?: OpenEnum<Leagues>;
   statistic?: string;
-  periodClassifier?: Open<PeriodClassifiers>;
+  periodClassifier?: OpenEnum<PeriodClassifiers>;
 };
 
 export type LobbySection = {
-  type: Open<LobbySectionTypes>;
+  type: OpenEnum<LobbySectionTypes>;
   title: I18NType;
   contests: LobbyContest[];
 };
 
 export type LobbyHero = {
-  type: Open<HeroTypes>;
-  action: Open<HeroActionType>;
+  type: OpenEnum<HeroTypes>;
+  action: OpenEnum<HeroActionType>;
   contest?: LobbyContest;
   url?: string;
   isUrlExternal?: boolean;

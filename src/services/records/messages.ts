@@ -1,7 +1,7 @@
 import type {firebaseEventTypes} from '@/constants/events';
 import type {ContestRenderTypes} from '@/constants/schema';
 
-import type {Open} from './common';
+import type {OpenEnum} from './common';
 import type {ContestEntry} from './entries';
 
 export type PushMessage = {
@@ -13,10 +13,10 @@ export type PushMessage = {
 
 /** Every value is text. */
 export type PushDataPayload = {
-  action?: Open<'deepLink'>;
+  action?: OpenEnum<'deepLink'>;
   /** JSON: a `PushDeepLink`, or what the event carries. */
   data?: string;
-  eventType?: Open<firebaseEventTypes>;
+  eventType?: OpenEnum<firebaseEventTypes>;
   /** For messages that the client shows itself. */
   title?: string;
   body?: string;
@@ -28,7 +28,7 @@ export type PushDeepLink = {
   contestId?: string;
   entryId?: string;
   user?: ContestEntry['user'];
-  renderType?: Open<ContestRenderTypes>;
+  renderType?: OpenEnum<ContestRenderTypes>;
   league?: string;
   statistic?: string;
   webViewData?: WebViewData;

@@ -1,7 +1,7 @@
 import type {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentTransactionStatuses, TransactionWalletType} from '@/constants/schema';
 
-import type {Cents, Open} from './common';
+import type {Cents, OpenEnum} from './common';
 
 /** The wallet is asked about a deduction, so the amount is negative. */
 export type SufficientFundsRequest = {
@@ -10,16 +10,16 @@ export type SufficientFundsRequest = {
   valueMap: {[wallet in TransactionWalletType]?: number};
 };
 
-export type SufficientFundsReply = {sufficientFunds: boolean};
+export type SufficientFundsResponse = {sufficientFunds: boolean};
 
 /** A deposit. */
 export type PaymentTransaction = {
   _id: string;
-  status: Open<PaymentTransactionStatuses>;
+  status: OpenEnum<PaymentTransactionStatuses>;
 };
 
 /** Names the transaction to follow until the deposit has settled. */
-export type ChargeReply = Pick<PaymentTransaction, '_id'>;
+export type ChargeResponse = Pick<PaymentTransaction, '_id'>;
 
 /** The addresses of the approval page and of where it may lead. */
 export type PayPalOrder = {approvalURL: string; successURL: string; cancelURL: string};
@@ -30,7 +30,7 @@ export type MoneylineOrder = {secure_smart_token: string};
 export type WithdrawalRequest = {
   _id: string;
   /** May differ from the method that was asked for. */
-  method: Open<WithdrawalMethods>;
+  method: OpenEnum<WithdrawalMethods>;
   totalAmount: Cents;
   /** The part that is paid out. The rest goes back to where deposits came from. */
   withdrawalAmount: Cents;

@@ -1,10 +1,10 @@
 import type {PopupTypes} from '@/constants/presentation';
 
-import type {Open} from './common';
+import type {OpenEnum} from './common';
 
 /** Texts are shown as they come. */
 export type MarketingPopup = {
-  type: Open<PopupTypes>;
+  type: OpenEnum<PopupTypes>;
   title?: string;
   body?: string;
   /** The path is a full address. */
@@ -24,4 +24,4 @@ export type LevelInfo = {
 
 export type NextPopupRequest = {platform: string; appVersion: string; popupTypes?: PopupTypes[]};
 
-export type NextPopupReply = {popup?: MarketingPopup};
+export type NextPopupResponse = {popup?: MarketingPopup};

@@ -10,28 +10,28 @@ import type {
 import type {Leagues, PeriodClassifiers} from '@/constants/sports';
 import type {I18NType} from '@/utils/texts';
 
-import type {DateTime, Open} from './common';
+import type {DateTime, OpenEnum} from './common';
 import type {PlayerImageData} from './contests';
 import type {Game, Player} from './sports';
 
 export type QuestionLockBehavior = {
-  type?: Open<QuestionLockBehaviorTypes>;
+  type?: OpenEnum<QuestionLockBehaviorTypes>;
   details: {lockTime: DateTime};
 };
 
 /** Questions that lock together. */
 export type QuestionGrouping = {
   identifier: string;
-  type: Open<QuestionGroupingTypes>;
+  type: OpenEnum<QuestionGroupingTypes>;
 };
 
 type VerificationQuestion = {
   _id: string;
   contestId: string;
-  renderType: Open<QuestionRenderTypes>;
-  league: Open<Leagues>;
+  renderType: OpenEnum<QuestionRenderTypes>;
+  league: OpenEnum<Leagues>;
   /** Already being dealt with, and so no longer listed. */
-  trackingStatus?: Open<TrackingStatus>;
+  trackingStatus?: OpenEnum<TrackingStatus>;
 };
 
 export type SquadVerificationQuestion = VerificationQuestion & {
@@ -47,9 +47,9 @@ export type SquadVerificationQuestion = VerificationQuestion & {
 export type MatchupQuestionType = VerificationQuestion & {
   __typename: 'MatchupQuestionType';
   statistic: string;
-  type: Open<QuestionTypes>;
-  periodClassifier?: Open<PeriodClassifiers>;
-  status: Open<QuestionStatus>;
+  type: OpenEnum<QuestionTypes>;
+  periodClassifier?: OpenEnum<PeriodClassifiers>;
+  status: OpenEnum<QuestionStatus>;
   pickSelectionTitle: I18NType;
   choices: MatchupChoice[];
 };
@@ -60,7 +60,7 @@ export type MatchupChoice = {
   valueAdjustment?: number;
   disabled?: boolean;
   liveStatValue?: number;
-  scoringResult?: Open<ChoiceScoringType>;
+  scoringResult?: OpenEnum<ChoiceScoringType>;
   playerImage: PlayerImageData;
   liveStatTitle?: I18NType;
   player: Player;
@@ -72,8 +72,8 @@ export type OverUnderQuestionType = VerificationQuestion & {
   statistic: string;
   /** The projected value. */
   line: number;
-  periodClassifier?: Open<PeriodClassifiers>;
-  status: Open<QuestionStatus>;
+  periodClassifier?: OpenEnum<PeriodClassifiers>;
+  status: OpenEnum<QuestionStatus>;
   playerImage: PlayerImageData;
   pickSelectionTitle: I18NType;
   pickSelectionSubTitle?: I18NType;
@@ -87,10 +87,10 @@ export type OverUnderChoice = {
   /** The side, such as "over". */
   type: string;
   liveStatValue?: number;
-  scoringResult?: Open<ChoiceScoringType>;
+  scoringResult?: OpenEnum<ChoiceScoringType>;
   liveStatTitle?: I18NType;
 };
 
 export type LongRunningQuestion = SquadVerificationQuestion | MatchupQuestionType | OverUnderQuestionType;
 
-export type LongRunningQuestionsReply = {questions?: LongRunningQuestion[]};
+export type LongRunningQuestionsResponse = {questions?: LongRunningQuestion[]};

@@ -2,12 +2,12 @@ import type {ContestRenderTypes, RewardTypes, SortDirection} from '@/constants/s
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
-import type {DateTime, Open} from './common';
+import type {DateTime, OpenEnum} from './common';
 
 /** A token that a player can apply to an entry. */
 export type Reward = {
   _id: string;
-  type: Open<RewardTypes>;
+  type: OpenEnum<RewardTypes>;
   title: string;
   subTitle?: I18NType;
   /** In the reward drawer. */
@@ -19,9 +19,9 @@ export type Reward = {
   expirationDate?: DateTime;
   image?: ImageAsset;
   rulesUrl?: string;
-  navigation?: {details?: {contestId?: string; renderType?: Open<ContestRenderTypes>}};
+  navigation?: {details?: {contestId?: string; renderType?: OpenEnum<ContestRenderTypes>}};
   /** Compared position by position, each in the direction that the sort order gives there. */
   sortPriority: number[];
 };
 
-export type RewardsReply = {rewards?: Reward[]; sortOrder?: SortDirection[]};
+export type RewardsResponse = {rewards?: Reward[]; sortOrder?: SortDirection[]};

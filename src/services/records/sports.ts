@@ -1,12 +1,12 @@
 import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 
-import type {DateTime, Open} from './common';
+import type {DateTime, OpenEnum} from './common';
 
 /** Each read asks only for some of the members beside the id. */
 export type Team = {
   _id: string;
-  league?: Open<Leagues>;
+  league?: OpenEnum<Leagues>;
   abbreviation?: string;
   color?: string;
   secondaryColor?: string;
@@ -18,7 +18,7 @@ export type Team = {
 
 export type GameTeams = {
   scheduled: DateTime;
-  league: Open<Leagues>;
+  league: OpenEnum<Leagues>;
   homeTeam: Team;
   awayTeam: Team;
 };

@@ -1,18 +1,18 @@
 import type {RefreshOverrideTypes} from '@/constants/services';
 import type {Leagues} from '@/constants/sports';
 
-import type {ListReply, Open} from './common';
+import type {ListResponse, OpenEnum} from './common';
 
 /** Stops or forces the refresh of the markets of a league, or of one pairing of questions. */
 export type MarketRefreshOverride = {
   _id: string;
-  type: Open<RefreshOverrideTypes>;
-  league?: Open<Leagues>;
+  type: OpenEnum<RefreshOverrideTypes>;
+  league?: OpenEnum<Leagues>;
   pairingId?: string;
 };
 
-export type MarketRefreshOverridesReply = ListReply<MarketRefreshOverride>;
+export type MarketRefreshOverridesResponse = ListResponse<MarketRefreshOverride>;
 
-export type SportsbookRefreshTask = {league?: Open<Leagues>};
+export type SportsbookRefreshTask = {league?: OpenEnum<Leagues>};
 
-export type SportsbookRefreshTasksReply = {taskList: SportsbookRefreshTask[]};
+export type SportsbookRefreshTasksResponse = {taskList: SportsbookRefreshTask[]};

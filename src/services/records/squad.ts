@@ -4,24 +4,24 @@ import type {Leagues} from '@/constants/sports';
 import type {ImageAsset} from '@/utils/images';
 import type {I18NType} from '@/utils/texts';
 
-import type {Cents, DateTime, Open} from './common';
+import type {Cents, DateTime, OpenEnum} from './common';
 import type {GameFilter, PlayerImageData} from './contests';
 import type {QuestionGrouping, QuestionLockBehavior} from './questions';
 
 export type SquadContestType = {
   _id: string;
-  status?: Open<ContestStatus>;
+  status?: OpenEnum<ContestStatus>;
   title: string;
   renderType: 'squad';
   /** The editions that offer the contest. */
-  productIds?: Open<ProductKey>[];
+  productIds?: OpenEnum<ProductKey>[];
   sections?: SquadSectionType[];
 };
 
 /** A league, shown as a tab. */
 export type SquadSectionType = {
-  league: Open<Leagues>;
-  status: Open<LeagueStatus>;
+  league: OpenEnum<Leagues>;
+  status: OpenEnum<LeagueStatus>;
   tabTitle: I18NType;
   icon: ImageAsset;
   statistics?: SquadStatisticType[];
@@ -47,7 +47,7 @@ export type SquadQuestion = {
   _id: string;
   contestId: string;
   statistic?: string;
-  league?: Open<Leagues>;
+  league?: OpenEnum<Leagues>;
   searchTerms?: string[];
   playerImage: PlayerImageData;
   playerId?: string;
@@ -59,12 +59,12 @@ export type SquadQuestion = {
   timeInfo: I18NType;
   summaryTitle: I18NType;
   choice: {_id: string};
-  status: Open<QuestionStatus>;
+  status: OpenEnum<QuestionStatus>;
   /** The editions that show the question. */
-  productIds?: Open<ProductKey>[];
+  productIds?: OpenEnum<ProductKey>[];
   questionGrouping?: QuestionGrouping;
   sportsbookData?: {pairingId?: string};
   lockBehavior?: QuestionLockBehavior;
 };
 
-export type SquadContestReply = {squadContest?: SquadContestType};
+export type SquadContestResponse = {squadContest?: SquadContestType};

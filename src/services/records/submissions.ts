@@ -8,7 +8,7 @@ import type {
   TrackingStatus,
 } from '@/constants/schema';
 
-import type {Cents, Open, PerPrizeType} from './common';
+import type {Cents, OpenEnum, PerPrizeType} from './common';
 import type {WheelLayout} from './contests';
 import type {GameScoreAnswer, MultiSportAnswer} from './entries';
 
@@ -39,7 +39,7 @@ export type CreateFreeEntryRequest = {groupIds: string[]; selections: FreeEntryS
 /** An entry as the contest service keeps it. What players see of it later is a `ContestEntry`. */
 export type CreatedEntry = {
   _id: string;
-  entryStatus: Open<EntryStatus>;
+  entryStatus: OpenEnum<EntryStatus>;
   /** Cents, as a number or as decimal text. */
   entryFee: Cents | string;
   prizeData?: EntryPrizeData;
@@ -50,7 +50,7 @@ export type CreatedEntry = {
 };
 
 /** The boost of a payout boost is a factor: 1.25 pays a quarter more. */
-export type AppliedReward = {type: Open<RewardTypes>; details?: {boost?: number}};
+export type AppliedReward = {type: OpenEnum<RewardTypes>; details?: {boost?: number}};
 
 /** The prizes fixed for an entry, by group. */
 export type EntryPrizeData = {[groupId: string]: EntryPrizes | undefined};
@@ -67,11 +67,11 @@ export type MultiplierRows = {[key: string]: Pick<PaytableRow, 'multiplier'>};
 /** Where the wheel stops: on a segment of this boost that the drawn number lies in. */
 export type WheelOutcome = {rngNumber: number; boost: number; prizes: MultiplierRows};
 
-export type CreatedEntryReply = {createdEntry: CreatedEntry};
+export type CreatedEntryResponse = {createdEntry: CreatedEntry};
 
-export type CreatedFreeEntryReply = {createdEntry: Pick<CreatedEntry, '_id'>};
+export type CreatedFreeEntryResponse = {createdEntry: Pick<CreatedEntry, '_id'>};
 
-export type PendingEntryReply = {entry: CreatedEntry};
+export type PendingEntryResponse = {entry: CreatedEntry};
 
 export type MultiLinePrizesRequest = {
   groupIds: string[];
@@ -122,15 +122,15 @@ export type SquadThreshold = {
   directionMoved?: ThresholdDirection;
 };
 
-export type SquadThresholdsReply = {thresholdsPerGroup: {[groupId: string]: SquadThreshold[] | undefined}};
+export type SquadThresholdsResponse = {thresholdsPerGroup: {[groupId: string]: SquadThreshold[] | undefined}};
 
 export type MaxEntryFeeReply = {maxEntryFee?: Cents};
 
-export type QuestionStatusView = {questions: {_id: string; status: Open<QuestionStatus>}[]};
+export type QuestionStatusView = {questions: {_id: string; status: OpenEnum<QuestionStatus>}[]};
 
 export type MultiLineChoice = {
   _id: string;
-  status: Open<ChoiceStatus>;
+  status: OpenEnum<ChoiceStatus>;
   choiceData: {multiplier: number; probability: number};
 };
 

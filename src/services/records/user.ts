@@ -1,8 +1,8 @@
-import type {Cents, DateTime, Open} from './common';
+import type {Cents, DateTime, OpenEnum} from './common';
 
 export type UserProfileImage = {
   path?: string;
-  status?: Open<'hidden'>;
+  status?: OpenEnum<'hidden'>;
   /** "true" or "false" as text. */
   visible?: string;
 };
@@ -41,13 +41,13 @@ export type User = {
   roles?: string[];
 };
 
-export type UserReply = {user: User};
+export type UserResponse = {user: User};
 
-export type UsersReply = {users?: User[]};
+export type UsersResponse = {users?: User[]};
 
-export type ReferralLinkReply = {link: string};
+export type ReferralLinkResponse = {link: string};
 
-export type ProfilePictureReply = {publicUrl?: string};
+export type ProfilePictureResponse = {publicUrl?: string};
 
 /** What the identity form collects, each member as typed. */
 export type IdentityDetails = {

@@ -1,6 +1,6 @@
 import type {PaymentAccountType, PaymentCardTypes, PaymentMethodType, PaySafeEnv} from '@/constants/schema';
 
-import type {Cents, DateTime, Open, Paged} from './common';
+import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {UserDepositRestrictions} from './user';
 
 export type WalletBalance = {
@@ -10,7 +10,7 @@ export type WalletBalance = {
 };
 
 /** An amount that is missing here keeps its last known value. */
-export type WalletBalanceReply = {[amount in keyof WalletBalance]?: Cents};
+export type WalletBalanceResponse = {[amount in keyof WalletBalance]?: Cents};
 
 export type WalletTransaction = {
   _id: string;
@@ -19,12 +19,12 @@ export type WalletTransaction = {
   amount: Cents;
 };
 
-export type TransactionHistoryReply = Paged<{transactions: WalletTransaction[]}>;
+export type TransactionHistoryResponse = Paged<{transactions: WalletTransaction[]}>;
 
 export type WalletCard = {
   /** Also names the card as the account of a withdrawal. */
   _id: string;
-  cardType: Open<PaymentCardTypes>;
+  cardType: OpenEnum<PaymentCardTypes>;
   lastDigits?: string;
   /** Month from 1 to 12, year with four digits. */
   cardExpiry?: {month: number; year: number};
@@ -51,11 +51,11 @@ export type DepositMethods = {
 /** Settings of the payment provider's hosted card fields. */
 export type PaysafeConfig = {
   paysafeToken: string;
-  paysafeEnv: Open<PaySafeEnv>;
-  acceptedCards?: Open<PaymentCardTypes>[];
-  acceptedDebitCards?: Open<PaymentCardTypes>[];
+  paysafeEnv: OpenEnum<PaySafeEnv>;
+  acceptedCards?: OpenEnum<PaymentCardTypes>[];
+  acceptedDebitCards?: OpenEnum<PaymentCardTypes>[];
   /** Saved cards of these brands ask for the security code at every deposit. */
-  additionalCVVInputRequired?: Open<PaymentCardTypes>[];
+  additionalCVVInputRequired?: OpenEnum<PaymentCardTypes>[];
 };
 
 export type DepositConfiguration = {
@@ -77,7 +77,7 @@ export type WithdrawalMethodSettings = {
   priority?: number;
   isFastest?: boolean;
   timeframe?: string;
-  acceptedCards?: Open<PaymentCardTypes>[];
+  acceptedCards?: OpenEnum<PaymentCardTypes>[];
 };
 
 /** Only debit cards are read beyond their number. */

@@ -6,7 +6,7 @@ import {selectAccessToken} from './authentication';
 
 export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
 /** The player has levels, and the servers haven't told them yet. */
-export const selectAwaitsLevels = (state: RootState) =>
+export const selectAreLevelsLoading = (state: RootState) =>
   Boolean(selectAccessToken(state)) && !state.loyalty.gameLevels;
 /** In all games, and above them. */
 export const selectReachedLevels = ({loyalty: {global, gameLevels}}: RootState) =>

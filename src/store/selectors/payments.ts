@@ -6,17 +6,19 @@ export const selectPendingPayments = ({payments, authentication}: RootState) =>
   Object.values(payments).filter(({playerId}) => playerId === authentication.userId);
 
 /** Whether the player waits to hear how a payment ends. */
-export const selectIsPaying = (state: RootState) =>
-  selectPendingPayments(state).some(({belief}) => belief === 'waiting' || belief === 'unsure');
+export const selectHasUnconfirmedPayment = (state: RootState) =>
+  selectPendingPayments(state).some(
+    ({reportedStatus}) => reportedStatus === 'waiting' || reportedStatus === 'unsure',
+  );
 
 /** Whether an entry in the contest is being paid for. Its screen may be closed and opened again meanwhile. */
-export const selectIsEntryUnderWay =
+export const selectIsEntryPaymentPending =
   ({contestId, contestRenderType}: ContestScope) =>
   (state: RootState) =>
     selectPendingPayments(state).some(
       payment =>
         payment.kind === 'entry' &&
-        payment.belief === 'waiting' &&
+        payment.reportedStatus === 'waiting' &&
         payment.contestId === contestId &&
         payment.contestRenderType === contestRenderType,
     );

@@ -3,7 +3,7 @@ import {deepEqual} from 'fast-equals';
 import {SportdataSelections, type PickEmPrizeTypes} from '@/constants/schema';
 import type {Reward} from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
-import {isDefined} from '@/utils/presence';
+import {isDefined} from '@/utils/nullish';
 import {sortRewards} from '@/utils/rewards';
 import type {ContestScope} from '../contests';
 import {getQuoteInput, type PickEmContestState} from '../pickEm';
@@ -89,7 +89,7 @@ export const selectMultiLineWheelsMaxMultiplier =
     entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
 export const selectDroppedPicks = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.untold;
+  entryOf(state, scope)?.droppedPicks;
 
 /** Of the same picks. */
 export const selectUnseenSpin = (scope: ContestScope) => (state: RootState) => {
@@ -98,12 +98,12 @@ export const selectUnseenSpin = (scope: ContestScope) => (state: RootState) => {
 };
 
 /** It was used up elsewhere, or its time is over. */
-export const selectIsPickEmRewardGone =
+export const selectIsPickEmRewardUnavailable =
   (scope: ContestScope) =>
   (state: RootState): boolean => {
     const {rewardId} = entryOf(state, scope) ?? {};
-    const {areKnown, rewards} = state.rewards;
-    return Boolean(rewardId) && areKnown && !rewards[rewardId!];
+    const {areLoaded, rewards} = state.rewards;
+    return Boolean(rewardId) && areLoaded && !rewards[rewardId!];
   };
 
 /** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */

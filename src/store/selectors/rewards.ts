@@ -9,7 +9,7 @@ export const selectSortedRewards = createSelector(
   ({rewards, sortOrder}) => sortRewards(Object.values(rewards), sortOrder),
 );
 
-export const selectAreRewardsKnown = (state: RootState) => state.rewards.areKnown;
+export const selectAreRewardsLoaded = (state: RootState) => state.rewards.areLoaded;
 
 /** Every known type is counted, also when the player has none of it. */
 export const selectRewardCountByType = createSelector(

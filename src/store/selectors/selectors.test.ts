@@ -8,7 +8,14 @@ import {setRewards, setRewardsSortOrder} from '../rewards';
 import {rootReducer} from '../rootReducer';
 import * as settings from '../settings';
 import * as squad from '../squad';
-import {contestEntry, level, questionGroup, reward, squadContest, squadQuestion} from '@/testing/records';
+import {
+  createEntryFixture,
+  createLevelFixture,
+  questionGroup,
+  createRewardFixture,
+  squadContest,
+  squadQuestion,
+} from '@/testing/fixtures';
 import {setUser} from '../user';
 import * as selectors from './index';
 
@@ -84,9 +91,9 @@ describe('rewards', () => {
   const stored = [
     setRewards({
       rewardsMap: {
-        low: reward({_id: 'low', sortPriority: [1]}),
-        high: reward({_id: 'high', sortPriority: [2]}),
-        other: reward({_id: 'other', type: 'newKind', sortPriority: [3]}),
+        low: createRewardFixture({_id: 'low', sortPriority: [1]}),
+        high: createRewardFixture({_id: 'high', sortPriority: [2]}),
+        other: createRewardFixture({_id: 'other', type: 'newKind', sortPriority: [3]}),
       },
     }),
     setRewardsSortOrder({sortOrder: ['desc']}),
@@ -120,7 +127,7 @@ describe('rewards', () => {
     const areExpected = (...answers: Parameters<typeof after>) =>
       selectors.selectAreRewardsExpected({...multiLine, prizeType: 'default'})(after(...answers));
     const answer = (...rewardIds: string[]) =>
-      pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds}}, asksForLimits: true});
+      pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds}}, includesFeeLimits: true});
     const unasked = pickEm.addPrizeData({...multiLine, applicableWallets: {}});
     expect(areExpected(unasked)).toBe(false);
     expect(areExpected(...stored, unasked)).toBe(true);
@@ -150,10 +157,10 @@ describe('rewards', () => {
 
 test('game levels stand in order of priority', () => {
   const gameLevels = {
-    squad: level({_id: 'squad', priority: 1}),
-    wheels: level({_id: 'wheels', priority: 3}),
+    squad: createLevelFixture({_id: 'squad', priority: 1}),
+    wheels: createLevelFixture({_id: 'wheels', priority: 3}),
   };
-  const state = after(setUserLevels({global: level({}), gameLevels, boostedXP: false}));
+  const state = after(setUserLevels({global: createLevelFixture({}), gameLevels, boostedXP: false}));
   expect(selectors.selectSortedGameLevels(state)).toEqual([gameLevels.wheels, gameLevels.squad]);
   expect(selectors.selectGameLevel({gameLevel: 'squad'})(state)).toBe(gameLevels.squad);
 });
@@ -209,7 +216,7 @@ describe('the state of the prices', () => {
   ];
   const picks = [...pick('q1'), ...pick('q2')];
   const prices = pickEm.addPrizeData({...multiLine, prizeData: {}});
-  const withLimits = pickEm.addPrizeData({...multiLine, prizeData: {}, asksForLimits: true});
+  const withLimits = pickEm.addPrizeData({...multiLine, prizeData: {}, includesFeeLimits: true});
   const oddsMove = pickEm.addChoiceMultipliers({...multiLine, multipliers: {q1: 3}});
 
   test.each<[string, string, Action[]]>([
@@ -237,10 +244,10 @@ describe('the state of the prices', () => {
 
 test('entries of one player and of the asked statuses, newest first', () => {
   const entries = [
-    contestEntry({_id: 'older', createdAt: '2030-05-01T10:00:00Z'}),
-    contestEntry({_id: 'newer', createdAt: '2030-05-01T07:00:00-04:00'}),
-    contestEntry({_id: 'closed', status: 'closed'}),
-    contestEntry({_id: 'foreign', userId: 'u2', contestId: 'c9'}),
+    createEntryFixture({_id: 'older', createdAt: '2030-05-01T10:00:00Z'}),
+    createEntryFixture({_id: 'newer', createdAt: '2030-05-01T07:00:00-04:00'}),
+    createEntryFixture({_id: 'closed', status: 'closed'}),
+    createEntryFixture({_id: 'foreign', userId: 'u2', contestId: 'c9'}),
   ];
   const state = after(setEntries({entriesMap: Object.fromEntries(entries.map(entry => [entry._id, entry]))}));
 

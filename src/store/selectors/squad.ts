@@ -19,7 +19,8 @@ function activeSection(state: RootState, scope: SquadScope) {
 export const selectSquadSelections = (scope: SquadScope) => (state: RootState) =>
   entryOf(state, scope)?.selections;
 
-export const selectUntoldPlayers = (scope: SquadScope) => (state: RootState) => entryOf(state, scope)?.untold;
+export const selectDroppedPlayers = (scope: SquadScope) => (state: RootState) =>
+  entryOf(state, scope)?.droppedPlayers;
 
 export const selectSquadQuestionAnswer =
   ({questionId, ...scope}: SquadScope & {questionId: string}) =>

@@ -28,7 +28,7 @@ export function selectHasUserAttemptedToVerify(state: RootState) {
 }
 
 /** For what players are told of their money: an amount that the backend hasn't told is missing here, not 0. */
-export const selectLoadedBalances = (state: RootState) => state.user.knownFunds;
+export const selectLoadedBalances = (state: RootState) => state.user.loadedBalances;
 
 export function selectUserBalance(state: RootState) {
   const {wallet} = state.user;

@@ -2,7 +2,7 @@ import {Image, View} from 'react-native';
 
 import {BackgroundSvg, BackgroundSvgPaths, ScrollView, TextWrapper} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
-import {titledTopBar} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
@@ -13,7 +13,7 @@ export function AboutZarn() {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(20)} />
-      <ScrollView endsScreen contentContainerStyle={styles.about}>
+      <ScrollView reachesScreenBottom contentContainerStyle={styles.about}>
         <Image
           accessibilityLabel="Zarn Entertainment"
           source={require('@/assets/zarnEntertainment.png')}
@@ -30,6 +30,6 @@ export function AboutZarn() {
   );
 }
 AboutZarn.options = {
-  topBar: titledTopBar({text: 'helpCenter.aboutZarn.title'}),
+  topBar: createTitledTopBar({text: 'helpCenter.aboutZarn.title'}),
   bottomTabs: {visible: false},
 };

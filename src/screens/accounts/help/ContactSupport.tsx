@@ -1,7 +1,7 @@
 import {messagePageStyles as styles, PrimaryButton, SupportIcon} from '@/components';
 import {t} from '@/i18n';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {ModalPage} from '@/screens/shared/ModalPage';
+import {MessageModal} from '@/screens/shared/MessageModal';
 import {scaledWidth} from '@/theme';
 
 import {useContactCustomerSupport} from './useContactCustomerSupport';
@@ -9,12 +9,12 @@ import {useContactCustomerSupport} from './useContactCustomerSupport';
 export function ContactSupport({componentId}: ScreenProps) {
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
   return (
-    <ModalPage
+    <MessageModal
       componentId={componentId}
-      patternTop={scaledWidth(40)}
+      backgroundTop={scaledWidth(40)}
       title="helpCenter.contact.title"
       body="helpCenter.contact.subtitle"
-      picture={<SupportIcon width={scaledWidth(311)} />}
+      image={<SupportIcon width={scaledWidth(311)} />}
     >
       <PrimaryButton
         text={t('helpCenter.contact.liveChat')}
@@ -22,6 +22,6 @@ export function ContactSupport({componentId}: ScreenProps) {
         style={styles.button}
       />
       <PrimaryButton text={t('helpCenter.contact.email')} onPress={emailSupport} style={styles.button} />
-    </ModalPage>
+    </MessageModal>
   );
 }

@@ -13,7 +13,7 @@ import {
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openWebView, titledTopBar, useNavigation} from '@/navigation';
+import {openWebView, createTitledTopBar, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
@@ -52,7 +52,7 @@ export function HelpCenter({componentId}: ScreenProps) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_4} />
-      <ScrollView endsScreen>
+      <ScrollView reachesScreenBottom>
         <View style={styles.picture}>
           <BlueHelp width={scaledWidth(120)} />
         </View>
@@ -61,4 +61,7 @@ export function HelpCenter({componentId}: ScreenProps) {
     </View>
   );
 }
-HelpCenter.options = {topBar: titledTopBar({text: 'helpCenter.menu.title'}), bottomTabs: {visible: false}};
+HelpCenter.options = {
+  topBar: createTitledTopBar({text: 'helpCenter.menu.title'}),
+  bottomTabs: {visible: false},
+};

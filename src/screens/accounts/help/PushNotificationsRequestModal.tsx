@@ -5,11 +5,11 @@ import {t} from '@/i18n';
 import {NotificationAlert} from '@/icons/NotificationAlert';
 import {showFailure, useNavigation, useNotificationConsent, useNotificationSettings} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {ModalPage} from '@/screens/shared/ModalPage';
+import {MessageModal} from '@/screens/shared/MessageModal';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {scaledWidth} from '@/theme';
-import {type Outcome} from '@/utils';
+import {type RequestResult} from '@/utils';
 
 type Props = ScreenProps & {
   imageUri?: string;
@@ -30,7 +30,7 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
     dispatch(setAskedNotifications());
   }, [dispatch]);
 
-  const answer = async (save: () => Promise<Outcome | undefined>) => {
+  const answer = async (save: () => Promise<RequestResult | undefined>) => {
     setIsAnswered(true);
     const error = (await save())?.error;
     if (!error) return dismissModal();
@@ -39,13 +39,13 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
   };
 
   return (
-    <ModalPage
+    <MessageModal
       componentId={componentId}
-      patternTop={scaledWidth(35)}
+      backgroundTop={scaledWidth(35)}
       onDismiss={onDismiss}
       title="profile.consent.pushNotifications.header"
       body="profile.consent.pushNotifications.subHeader"
-      picture={
+      image={
         hasPicture ? (
           <RasterImage
             source={imageUri}
@@ -69,6 +69,6 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
         onPress={() => answer(() => updateUserNotificationsConsent({pushNotificationsConsentStatus: false}))}
         style={styles.button}
       />
-    </ModalPage>
+    </MessageModal>
   );
 }

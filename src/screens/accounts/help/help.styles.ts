@@ -1,7 +1,15 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, Icons, Ratios, scaledWidth, sharedStyles, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  Icons,
+  Ratios,
+  scaledWidth,
+  createSharedStyles,
+  Typography,
+} from '@/theme';
 
-export const rowIcon = sharedStyles({
+export const rowIcon = createSharedStyles({
   ...Icons.SECONDARY,
   color: Product.select({default: Icons.SECONDARY.color, sports_tessel: COLORS.BRAND_PRIMARY}),
 });
@@ -21,7 +29,7 @@ export const themedStyles = createThemedStyles({
     },
     link: {color: COLORS.BRAND_PRIMARY},
   },
-  shapes: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
+  mediaQueries: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
   // Their brand's colour can't be read on the page.
   editions: {
     sports_tessel: {link: {color: COLORS.PRIMARY_TEXT}},

@@ -17,8 +17,8 @@ const note = (what: string) => async () => void order.push(what);
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 beforeEach(() => {
   order.length = 0;
-  vendors.answer('liveChat.open', note('chat'));
-  vendors.answer('analytics.logEvent', note('report'));
+  vendors.setResult('liveChat.open', note('chat'));
+  vendors.setResult('analytics.logEvent', note('report'));
   jest.spyOn(navigation, 'dismissModal').mockImplementation(note('modal is gone'));
   jest.spyOn(navigation, 'showOverlay').mockImplementation(async ({inputs}) => {
     order.push(Object(inputs).i18nKey);
@@ -28,20 +28,20 @@ beforeEach(() => {
 });
 
 const chat = (componentId?: string) =>
-  backend.run(useContactCustomerSupport, operation => operation.intercomLiveChat(componentId));
-const write = () => backend.run(useContactCustomerSupport, operation => operation.emailSupport());
+  backend.runHook(useContactCustomerSupport, operation => operation.intercomLiveChat(componentId));
+const write = () => backend.runHook(useContactCustomerSupport, operation => operation.emailSupport());
 
 test('the chat opens once the modal is gone, and other screens stay', async () => {
   await chat('@helpCenter/contactSupport');
   expect(order).toEqual(['modal is gone', 'chat', 'report']);
-  expect(vendors.callsOf('analytics.logEvent')).toEqual([['contactSupport', {method: 'intercom'}]]);
+  expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'intercom'}]]);
   order.length = 0;
   await chat();
   expect(order).toEqual(['chat', 'report']);
 });
 
 test('a chat that stays closed says so', async () => {
-  vendors.answer('liveChat.open', broken);
+  vendors.setResult('liveChat.open', broken);
   await chat();
   expect(order).toEqual(['errorMessaging.localErrors.supportUnavailable.content', 'report']);
 });
@@ -51,15 +51,15 @@ test.each([
   ['a visitor', undefined, 'Question%20about%20Zarn%20'],
 ])('an e-mail of %s is addressed and begun', async (_, username, subject) => {
   store.dispatch(setUser({_id: 'u1', profile: {username}}));
-  vendors.answer('links.open', note('mail'));
+  vendors.setResult('links.open', note('mail'));
   await write();
-  expect(vendors.callsOf('links.open')).toEqual([[`mailto:help@zarn.example?subject=${subject}`]]);
+  expect(vendors.getCalls('links.open')).toEqual([[`mailto:help@zarn.example?subject=${subject}`]]);
   expect(order).toEqual(['mail', 'report']);
-  expect(vendors.callsOf('analytics.logEvent')).toEqual([['contactSupport', {method: 'email'}]]);
+  expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'email'}]]);
 });
 
 test.each([
-  ['mail client', () => vendors.answer('links.open', broken)],
+  ['mail client', () => vendors.setResult('links.open', broken)],
   ['support address', () => jest.mocked(configService.getUrl).mockReturnValue(undefined)],
 ])('without a %s the address is shown', async (_, takeAway) => {
   takeAway();

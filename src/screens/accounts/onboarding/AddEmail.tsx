@@ -13,7 +13,7 @@ import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {goToLogIn, showFailure, showPopup, prepareForSubmit, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
@@ -31,7 +31,7 @@ export function AddEmail() {
   const {email, phoneNumber} = useReduxSelector(selectRegistration);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {signUp, isLoading: isSigningUp} = useSignUp();
-  const {whileHere} = useNavigation();
+  const {resumeIfCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
   const isReady = validateEmail(email);
   const isLoading = isChecking || isSigningUp;
@@ -57,7 +57,7 @@ export function AddEmail() {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    const {error, exists} = await whileHere(checkEmail({email}));
+    const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
     // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
     if (exists && !wasRequestSent(phoneNumber)) return offerLogIn();
@@ -78,7 +78,7 @@ export function AddEmail() {
           subtitle={t('onboarding.signUp.email.body')}
         />
       </HeroHeader>
-      <Fields isLocked={isLoading} style={styles.formContainer}>
+      <FormFields isLocked={isLoading} style={styles.formContainer}>
         <View style={styles.labelRow}>
           <OnboardingInputHeader text={t('onboarding.signUp.emailAddress')} />
           <Text style={styles.optional}>{t('onboarding.signUp.email.optional')}</Text>
@@ -106,7 +106,7 @@ export function AddEmail() {
         >
           <Text style={styles.skipText}>{t('onboarding.signUp.email.skipCopy')}</Text>
         </PressableOpacity>
-      </Fields>
+      </FormFields>
     </FormPage>
   );
 }

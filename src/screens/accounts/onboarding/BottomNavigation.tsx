@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {SecondaryButton, TextWrapper} from '@/components';
 import {FirebaseRemoteConfigKeys} from '@/constants/analytics';
 import {ContentTypes} from '@/constants/remoteConfig';
-import {goToLobby, logInStep, useNavigation} from '@/navigation';
+import {goToLobby, getLogInLayout, useNavigation} from '@/navigation';
 import {useConfigService, useFirebaseService} from '@/services';
 
 import {styles} from './onboarding.styles';
@@ -30,7 +30,7 @@ function BottomRow({i18nKey, onPress}: RowProps) {
 
 export function SignUpBottomNavigation() {
   const {push} = useNavigation();
-  return <BottomRow i18nKey="onboarding.goToLogin" onPress={() => void push(logInStep())} />;
+  return <BottomRow i18nKey="onboarding.goToLogin" onPress={() => void push(getLogInLayout())} />;
 }
 
 export function LoginBottomNavigation() {

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {Text, TextInput, useQuickKeys} from '@/components';
+import {Text, TextInput, useFastTypingFix} from '@/components';
 
 import {styles} from './CodeInput.styles';
 
@@ -42,7 +42,7 @@ export function CodeInput({
   autoFocus = false,
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const asMeant = useQuickKeys(value);
+  const asMeant = useFastTypingFix(value);
   const current = Math.min(value.length, length - 1);
 
   return (

@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
-import {OnboardingInputHeader, Text, useAnnouncement, WarningIcon} from '@/components';
+import {OnboardingInputHeader, Text, useScreenReaderAnnouncement, WarningIcon} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';
 import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {logInStep, showFailure, showPopup, useNavigation} from '@/navigation';
+import {getLogInLayout, showFailure, showPopup, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationEmail, selectRegistrationPassword, useAppDispatch, useReduxSelector} from '@/store';
 import * as registration from '@/store/registration';
@@ -20,7 +20,7 @@ import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {PasswordRules} from './PasswordRules';
-import {titledUsernameStep} from './steps';
+import {titledUsernameStep} from './titledUsernameStep';
 
 /** Starts an account by e-mail. Who turns out to have one is logged in instead. */
 export function EmailForms({componentId}: {componentId: string}) {
@@ -30,7 +30,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
-  const {push, whileHere} = useNavigation(componentId);
+  const {push, resumeIfCurrentPage} = useNavigation(componentId);
   const dispatch = useAppDispatch();
 
   const isEmailValid = validateEmail(email);
@@ -38,7 +38,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const isLoading = isChecking || isLoggingIn;
   const hasEmailError = hasCheckFailed || (email !== '' && !isEmailValid);
   const emailError = hasEmailError ? t('onboarding.validation.enterValidEmail') : '';
-  useAnnouncement(emailError);
+  useScreenReaderAnnouncement(emailError);
 
   const changeEmail = (text: string) => {
     dispatch(registration.setEmail({email: text}));
@@ -67,7 +67,7 @@ export function EmailForms({componentId}: {componentId: string}) {
         {
           type: ButtonTypes.PRIMARY,
           text: {i18nKey: 'onboarding.signUpAccountExists.login'},
-          onPress: () => void push(logInStep({email})),
+          onPress: () => void push(getLogInLayout({email})),
         },
       ],
     });
@@ -75,7 +75,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     setHasCheckFailed(false);
-    const {error, exists} = await whileHere(checkEmail({email}));
+    const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) {
       // Only a refusal tells anything about the address.
       if (error.statusCode === 400) setHasCheckFailed(true);
@@ -84,7 +84,7 @@ export function EmailForms({componentId}: {componentId: string}) {
     }
     if (exists) {
       const method = AuthenticationMethods.EMAIL_PASSWORD;
-      const outcome = await whileHere(logIn({method, email, password}));
+      const outcome = await resumeIfCurrentPage(logIn({method, email, password}));
       if (outcome.error) offerLogIn();
       return;
     }
@@ -95,7 +95,7 @@ export function EmailForms({componentId}: {componentId: string}) {
   };
 
   return (
-    <Fields isLocked={isLoading} style={styles.emailContainer}>
+    <FormFields isLocked={isLoading} style={styles.emailContainer}>
       <OnboardingInputHeader text={t('onboarding.signUp.emailAddressHeader')} />
       <EmailInput
         accessibilityLabel={t('onboarding.signUp.emailAddressHeader')}
@@ -131,6 +131,6 @@ export function EmailForms({componentId}: {componentId: string}) {
         isReady={isReady}
         isLoading={isLoading}
       />
-    </Fields>
+    </FormFields>
   );
 }

@@ -8,7 +8,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useAppDispatch} from '@/store';
 import * as registration from '@/store/registration';
@@ -19,7 +19,7 @@ import {useLogIn} from '../useLogIn';
 import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
-import {titledUsernameStep} from './steps';
+import {titledUsernameStep} from './titledUsernameStep';
 
 type Props = {
   componentId: string;
@@ -34,7 +34,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
-  const {push, whileHere} = useNavigation(componentId);
+  const {push, resumeIfCurrentPage} = useNavigation(componentId);
   const dispatch = useAppDispatch();
 
   const isEmailValid = validateEmail(email);
@@ -67,17 +67,17 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    const account = await whileHere(checkEmail({email}));
+    const account = await resumeIfCurrentPage(checkEmail({email}));
     // Without an answer the log-in itself will tell.
     if (account.exists === false) return offerSignUp();
 
     const method = AuthenticationMethods.EMAIL_PASSWORD;
-    const {error} = await whileHere(logIn({method, email, password}));
+    const {error} = await resumeIfCurrentPage(logIn({method, email, password}));
     if (error) showFailure(error);
   };
 
   return (
-    <Fields isLocked={isLoading} style={styles.emailContainer}>
+    <FormFields isLocked={isLoading} style={styles.emailContainer}>
       <OnboardingInputHeader text={t('onboarding.logIn.email')} />
       <EmailInput
         accessibilityLabel={t('onboarding.logIn.email')}
@@ -112,6 +112,6 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
           {t('onboarding.logIn.forgotPasswordButton')}
         </TextLink>
       </View>
-    </Fields>
+    </FormFields>
   );
 }

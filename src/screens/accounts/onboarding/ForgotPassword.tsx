@@ -4,9 +4,9 @@ import {View} from 'react-native';
 import {HeroComponent, HeroComponentTypes, HeroHeader, OnboardingInputHeader, TextLink} from '@/components';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {showFailure, titledTopBar, useNavigation} from '@/navigation';
+import {showFailure, createTitledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';
@@ -40,12 +40,12 @@ export function ForgotPassword() {
     configService.getValue('defaults.settings.resetCodeLength', 6),
   );
   const {requestPasswordReset, isLoading} = useRequestPasswordReset();
-  const {push, whileHere} = useNavigation();
+  const {push, resumeIfCurrentPage} = useNavigation();
   const isEmailValid = validateEmail(emailAddress);
 
   const send = async () => {
     if (!isEmailValid || isLoading) return;
-    const {error, length} = await whileHere(requestPasswordReset({emailAddress}));
+    const {error, length} = await resumeIfCurrentPage(requestPasswordReset({emailAddress}));
     if (error) return showFailure(error);
     if (length) setCellCount(length);
     setShowCodeInput(true);
@@ -88,7 +88,7 @@ export function ForgotPassword() {
           </TextLink>
         </View>
       ) : (
-        <Fields key="email" isLocked={isLoading} style={styles.formContainer}>
+        <FormFields key="email" isLocked={isLoading} style={styles.formContainer}>
           <OnboardingInputHeader text={t('onboarding.forgotPassword.email')} />
           <EmailInput
             accessibilityLabel={t('onboarding.forgotPassword.email')}
@@ -107,9 +107,9 @@ export function ForgotPassword() {
           <TextLink onPress={() => setShowCodeInput(true)} style={styles.formLink}>
             {t('onboarding.forgotPassword.goToCodeInput')}
           </TextLink>
-        </Fields>
+        </FormFields>
       )}
     </FormPage>
   );
 }
-ForgotPassword.options = {topBar: titledTopBar({text: 'onboarding.forgotPassword.title'})};
+ForgotPassword.options = {topBar: createTitledTopBar({text: 'onboarding.forgotPassword.title'})};

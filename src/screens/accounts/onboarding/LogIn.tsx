@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {TextWrapper} from '@/components';
 import {AuthenticationMethods} from '@/constants/accounts';
-import {titledTopBar} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import {FormPage} from '@/screens/shared/FormPage';
 import {selectRegistrationMethod, useReduxSelector} from '@/store';
 
@@ -34,4 +34,4 @@ export function LogIn({componentId, email}: Props) {
     </FormPage>
   );
 }
-LogIn.options = {topBar: titledTopBar({text: 'onboarding.logIn.topBarText'})};
+LogIn.options = {topBar: createTitledTopBar({text: 'onboarding.logIn.topBarText'})};

@@ -3,7 +3,7 @@ import {useEffect, type ComponentProps} from 'react';
 import {ProductSelect} from '@/components';
 import {AuthenticationMethods, AuthenticationModes} from '@/constants/accounts';
 import {baseConfig, productId, Products} from '@/constants/edition';
-import {titledTopBar, useNavigation} from '@/navigation';
+import {createTitledTopBar, useNavigation} from '@/navigation';
 import {useBranchLinkCallbacks, useBranchSubscription, useCoordinatedPermissions} from '@/operations';
 import {liveChat} from '@/platform/liveChat';
 import {FormPage} from '@/screens/shared/FormPage';
@@ -39,7 +39,8 @@ export function OnboardingHome(props: ComponentProps<typeof SocialOnboarding>) {
     registerVisitor().catch(() => {});
     crashlyticsSetUserIdAndLoginStatus();
     const isLogIn = productId === Products.tessel && mode === AuthenticationModes.LogIn;
-    if (isAndroid() && isLogIn) mergeOptions({topBar: titledTopBar({text: 'onboarding.logIn.topBarText'})});
+    if (isAndroid() && isLogIn)
+      mergeOptions({topBar: createTitledTopBar({text: 'onboarding.logIn.topBarText'})});
   }, [mergeOptions, mode]);
 
   useBranchSubscription([

@@ -3,7 +3,7 @@ import {VerificationIntents} from '@/constants/accounts';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistrationPhoneNumber, useAppDispatch, useReduxSelector} from '@/store';
 import {setEmail, setPassword, setPhoneNumber} from '@/store/registration';
@@ -16,15 +16,15 @@ import {styles} from './onboarding.styles';
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
-  const {push, whileHere, isHere} = useNavigation();
+  const {push, resumeIfCurrentPage, isCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
   const isReady = validatePhoneNumber(phoneNumber);
 
   const submit = async () => {
     // A second press may fall between the answer and the next page: it would have another code sent.
-    if (!isReady || isLoading || !isHere()) return;
+    if (!isReady || isLoading || !isCurrentPage()) return;
     const intent = VerificationIntents.AUTHENTICATION;
-    const answer = await whileHere(requestPhoneCode({phoneNumber, intent}));
+    const answer = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
     const {error, hasAccount, length: codeLength} = answer;
     if (error) return showFailure(error);
 
@@ -38,7 +38,7 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   };
 
   return (
-    <Fields isLocked={isLoading} style={styles.phoneContainer}>
+    <FormFields isLocked={isLoading} style={styles.phoneContainer}>
       <OnboardingInputHeader text={t('onboarding.signUp.phoneNumber')} />
       <PhoneInput
         accessibilityLabel={t('onboarding.signUp.phoneNumber')}
@@ -53,6 +53,6 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
         isReady={isReady}
         isLoading={isLoading}
       />
-    </Fields>
+    </FormFields>
   );
 }

@@ -3,8 +3,8 @@ import {View, type TextInput} from 'react-native';
 
 import {HeroComponent, HeroComponentTypes, HeroHeader} from '@/components';
 import {t} from '@/i18n';
-import {showFailure, titledTopBar} from '@/navigation';
-import {Fields} from '@/screens/shared/Fields';
+import {showFailure, createTitledTopBar} from '@/navigation';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {isAndroid} from '@/utils';
@@ -46,7 +46,7 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           subtitle={emailAddress}
         />
       </HeroHeader>
-      <Fields isLocked={isLoading} style={styles.formContainer}>
+      <FormFields isLocked={isLoading} style={styles.formContainer}>
         <PasswordInput
           isNew
           label={t('onboarding.resetPassword.choosePasswordHeader')}
@@ -80,10 +80,10 @@ export function ResetPassword({emailAddress = '', code}: Props) {
           isReady={isReady}
           isLoading={isLoading}
         />
-      </Fields>
+      </FormFields>
     </FormPage>
   );
 }
 ResetPassword.options = isAndroid()
-  ? {topBar: titledTopBar({text: 'onboarding.resetPassword.topBarText'})}
+  ? {topBar: createTitledTopBar({text: 'onboarding.resetPassword.topBarText'})}
   : {};

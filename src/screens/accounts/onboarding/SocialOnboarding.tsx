@@ -13,7 +13,7 @@ import {scaledWidth} from '@/theme';
 import {isIOS} from '@/utils';
 
 import type {SocialMethod} from '../useLogIn';
-import {useSocialButtons} from '../useSocialButtons';
+import {useSocialLogIn} from '../useSocialLogIn';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {EmailLogin} from './EmailLogin';
@@ -43,7 +43,7 @@ type Props = {
 /** Offers other providers' accounts above the e-mail form, for signing up as for logging in. */
 export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp, email}: Props) {
   const {push, pop} = useNavigation(componentId);
-  const {socialButtonPressed, isLoading} = useSocialButtons();
+  const {socialButtonPressed, isLoading} = useSocialLogIn();
   const [pressed, setPressed] = useState<SocialMethod>();
   const isLogIn = mode === AuthenticationModes.LogIn;
 

@@ -16,22 +16,27 @@ import {AuthenticationMethods} from '@/constants/accounts';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, useNavigation} from '@/navigation';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
-import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
+import {LabeledCheckbox} from '@/screens/shared/LabeledCheckbox';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {useConfigService} from '@/services';
 import {selectRegistration, useAppDispatch, useReduxSelector} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setUsername} from '@/store/registration';
 import {validateUsername} from '@/utils';
 
-import {wasSentWith} from '../sendOnce';
+import {wasValueSent} from '../sendOnce';
 import {useCheckUsername} from '../useCheckUsername';
 import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
 import {useSignUp} from '../useSignUp';
 import {styles} from './onboarding.styles';
-import {isPromoCodeAsked, prefilledPromoCode, readPromoCode, type PromoCodeSettings} from './promoCodes';
+import {
+  shouldShowPromoCodeInput,
+  getPrefilledPromoCode,
+  getPromoCodeReferral,
+  type PromoCodeSettings,
+} from './promoCodes';
 import {showSignUpFailure} from './showSignUpFailure';
 
 /** Every new player chooses a public name here, and may say who sent them. */
@@ -39,25 +44,25 @@ export function Username() {
   const {username, campaign, method} = useReduxSelector(selectRegistration);
   const promoCodes = useConfigService().getValue<PromoCodeSettings>('defaults.settings.promoCodes', {});
   const [name, setName] = useState(username);
-  const [promoCode, setPromoCode] = useState(() => prefilledPromoCode(campaign, promoCodes));
+  const [promoCode, setPromoCode] = useState(() => getPrefilledPromoCode(campaign, promoCodes));
   const [isCodeTyped, setIsCodeTyped] = useState(false);
   const [hasNoCode, setHasNoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
   const {signUp, isLoading: isSigningUp} = useSignUp();
-  const {push, whileHere} = useNavigation();
+  const {push, resumeIfCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
 
   const isReady = validateUsername(name);
   const isLoading = isChecking || isSigningUp;
   const isLocked = isLoading || isGenerating;
-  const isPromoShown = isPromoCodeAsked(campaign, promoCodes);
+  const isPromoShown = shouldShowPromoCodeInput(campaign, promoCodes);
   const isByPhone = method === AuthenticationMethods.PHONE;
 
   const generate = async () => {
     clearFailure();
-    const {error, username: generated} = await whileHere(generateUsername());
+    const {error, username: generated} = await resumeIfCurrentPage(generateUsername());
     if (error) showFailure(error);
     else setName(generated);
   };
@@ -72,13 +77,13 @@ export function Username() {
 
   const submit = async () => {
     if (!isReady || isLocked) return;
-    const {error, exists, valid} = await whileHere(checkUsername({username: name}));
+    const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: name}));
     if (error) return showFailure(error);
     // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && !wasSentWith(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
+    if (exists && !wasValueSent(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
-    const referral = readPromoCode(promoCode, promoCodes);
+    const referral = getPromoCodeReferral(promoCode, promoCodes);
     dispatch(setUsername({username: name}));
     if (referral) {
       dispatch(setAttributionCampaign({campaign: referral.campaign}));
@@ -98,7 +103,7 @@ export function Username() {
           subtitle={t('onboarding.signUp.username.body')}
         />
       </HeroHeader>
-      <Fields isLocked={isLocked} style={styles.formContainer}>
+      <FormFields isLocked={isLocked} style={styles.formContainer}>
         <OnboardingInputHeader text={t('onboarding.signUp.username.placeholder')} />
         <UsernameInput
           accessibilityLabel={t('onboarding.signUp.username.placeholder')}
@@ -132,7 +137,7 @@ export function Username() {
               returnKeyType="go"
               onSubmitEditing={submit}
             />
-            <LabelledCheckbox
+            <LabeledCheckbox
               label={t('onboarding.promoCodes.noCode')}
               isChecked={hasNoCode}
               onChange={toggleNoCode}
@@ -145,7 +150,7 @@ export function Username() {
           isReady={isReady}
           isLoading={isLoading}
         />
-      </Fields>
+      </FormFields>
       <TextWrapper i18nKey="onboarding.signUp.birthday.legal" style={styles.disclaimerText} />
       <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />
     </FormPage>

@@ -17,9 +17,9 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {clearFailure, showFailure, showNagAlert, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
-import {LabelledCheckbox} from '@/screens/shared/LabelledCheckbox';
+import {LabeledCheckbox} from '@/screens/shared/LabeledCheckbox';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
 import {selectRegistration, store, useAppDispatch, useReduxSelector} from '@/store';
 import {setMarketingPhoneConsent, setPhoneCode, setPhoneNumber} from '@/store/registration';
@@ -56,7 +56,7 @@ export function VerifyPhoneCode({
   const {logIn, isLoading: isLoggingIn} = useLogIn();
   const {verifyPhoneCode, isLoading: isVerifying} = useVerifyPhoneCode();
   const {requestPhoneCode, isLoading: isSending} = useRequestPhoneCode();
-  const {push, pop, mergeOptions, whileHere} = useNavigation();
+  const {push, pop, mergeOptions, resumeIfCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
   const [failedCode, setFailedCode] = useState<string>();
 
@@ -82,7 +82,7 @@ export function VerifyPhoneCode({
       else onSuccess?.();
     } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
       const method = AuthenticationMethods.PHONE;
-      const {error} = await whileHere(logIn({method, phone: phoneNumber, code}));
+      const {error} = await resumeIfCurrentPage(logIn({method, phone: phoneNumber, code}));
       if (error) showFailedCode(error, code);
     } else if (intent === VerificationIntents.AUTHENTICATION) {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
@@ -102,7 +102,7 @@ export function VerifyPhoneCode({
     // Each message ends the code of the one before.
     if (isSending || !validatePhoneNumber(phoneNumber)) return;
     clearFailure();
-    const {error} = await whileHere(requestPhoneCode({phoneNumber, intent}));
+    const {error} = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
     if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'onboarding.verifyPhone.reSendConfirmation'});
   };
@@ -133,9 +133,9 @@ export function VerifyPhoneCode({
         <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
       </View>
       <View style={styles.codeContainer}>
-        <Fields isLocked={isLoading} style={styles.consent}>
+        <FormFields isLocked={isLoading} style={styles.consent}>
           {isNewNumber && (
-            <LabelledCheckbox
+            <LabeledCheckbox
               label={t('onboarding.verifyPhone.marketingConsent')}
               isChecked={marketingPhoneConsent}
               onChange={() =>
@@ -143,7 +143,7 @@ export function VerifyPhoneCode({
               }
             />
           )}
-        </Fields>
+        </FormFields>
         <OnboardingInputHeader text={t('onboarding.verifyPhone.code')} />
         <CodeInput
           accessibilityLabel={t('onboarding.verifyPhone.code')}

@@ -4,7 +4,7 @@ import {
   DeviceHeights,
   FONT_WEIGHTS,
   FONTS,
-  inkOf,
+  getReadableTextColor,
   Ratios,
   scaledWidth,
   Typography,
@@ -134,7 +134,7 @@ export const themedStyles = createThemedStyles({
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
     // Blanks at the end of a text take no room.
     sentTo: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
-    phoneNumber: {...Typography.BODY, color: inkOf(COLORS.BRAND_PRIMARY)},
+    phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
     consent: {paddingHorizontal: 0, paddingVertical: 0},
@@ -154,7 +154,7 @@ export const themedStyles = createThemedStyles({
     skip: {alignSelf: 'center', marginTop: scaledWidth(20)},
     skipText: {...Typography.TEXT_LINK},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE({
       socialHero: {aspectRatio: isIOS() ? 2.25 : 2.5},
       socialButtonsContainer: {gap: scaledWidth(8)},

@@ -2,7 +2,7 @@ import {screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import * as registration from '@/store/registration';
 import {prepareBackend} from '@/testing/backend';
 import {fill, press, renderScreen} from '@/testing/screens';
@@ -10,7 +10,7 @@ import {fill, press, renderScreen} from '@/testing/screens';
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
 
-const signedInAs = () => backend.world.accounts.find(signedInUserId())?.username;
+const signedInAs = () => backend.world.accounts.find(getSignedInUserId())?.username;
 
 test('a new address is not called in use by its own account, of which only the answer got lost', async () => {
   store.dispatch(registration.setUsername({username: 'newcomer'}));
@@ -18,7 +18,7 @@ test('a new address is not called in use by its own account, of which only the a
   store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
   await renderScreen({name: ONBOARDING.ADD_EMAIL});
   await fill('Your Email', 'new@example.test');
-  backend.control.next('POST', '/api/v2/users', {dropAfter: true});
+  backend.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
   // Back to the name, and here again.
@@ -31,7 +31,7 @@ test('who is asked to log in to their new account finds the address there', asyn
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   store.dispatch(registration.setEmail({email: 'new@example.test'}));
   store.dispatch(registration.setPassword({password: 'letmein1'}));
-  backend.control.next('POST', '/api/v1/sessions', {status: 500});
+  backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 500});
   const setRoot = jest.spyOn(navigation, 'setRoot');
   await renderScreen({name: ONBOARDING.USERNAME});
   await fill('YOUR USERNAME', 'newcomer');
@@ -43,7 +43,7 @@ test('who is asked to log in to their new account finds the address there', asyn
 });
 
 test('an answer that says nothing of an account keeps nobody from logging in', async () => {
-  backend.control.next('GET', '/api/v1/users/emails/:address', {change: {exists: null}});
+  backend.control.mockNextResponse('GET', '/api/v1/users/emails/:address', {change: {exists: null}});
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   await renderScreen({name: ONBOARDING.LOGIN});
   await fill('YOUR EMAIL', 'ann@example.test');
@@ -53,7 +53,9 @@ test('an answer that says nothing of an account keeps nobody from logging in', a
 });
 
 test('nor those who log in by phone', async () => {
-  backend.control.next('POST', '/api/v1/phones/:number/verification', {change: {hasAccount: null}});
+  backend.control.mockNextResponse('POST', '/api/v1/phones/:number/verification', {
+    change: {hasAccount: null},
+  });
   store.dispatch(registration.setMethod({method: 'phone'}));
   await renderScreen({name: ONBOARDING.LOGIN});
   await fill('YOUR PHONE NUMBER', '2015550101');
@@ -89,11 +91,11 @@ test('so does one that is typed anew before the phone has taken the old one away
 test('who presses again before a new code is on its way has pressed once', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
-  backend.control.next('POST', '/api/v1/phones/:number/verification', {delay: 500});
+  backend.control.mockNextResponse('POST', '/api/v1/phones/:number/verification', {delay: 500});
   await press('Re-send verification code');
   await press('Re-send verification code');
   expect(await screen.findByText(/^Verification code is on its way/)).toBeOnTheScreen();
-  expect(backend.sent('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
+  expect(backend.getRequestBodies('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
 
 test('a code that the phone fills in once more is sent once', async () => {
@@ -103,5 +105,5 @@ test('a code that the phone fills in once more is sent once', async () => {
   await screen.findByText(/if you continue seeing this error/);
   for (const code of ['000000', '123456']) await fill('CODE', code);
   await waitFor(() => expect(signedInAs()).toBe('Ann'));
-  expect(backend.sent('POST', '/api/v1/sessions')).toHaveLength(2);
+  expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toHaveLength(2);
 });

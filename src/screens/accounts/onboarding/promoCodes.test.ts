@@ -1,4 +1,4 @@
-import {isPromoCodeAsked, prefilledPromoCode, readPromoCode} from './promoCodes';
+import {shouldShowPromoCodeInput, getPrefilledPromoCode, getPromoCodeReferral} from './promoCodes';
 
 const settings = {
   hidePromoCampaigns: ['Partner'],
@@ -12,7 +12,7 @@ test.each([
   ['', undefined],
 ])('the code %j is credited to %s', (code, channel) => {
   const expected = channel && {referredBy: null, channel, campaign: code.trim().toLowerCase()};
-  expect(readPromoCode(code, settings)).toEqual(expected);
+  expect(getPromoCodeReferral(code, settings)).toEqual(expected);
 });
 
 test.each([
@@ -22,11 +22,11 @@ test.each([
   ['Partner', false, ''],
   ['partner', true, 'partner'],
 ])('who came by %j is asked for a code: %s, starting with %j', (campaign, isAsked, code) => {
-  expect(isPromoCodeAsked(campaign, settings)).toBe(isAsked);
-  expect(prefilledPromoCode(campaign, settings)).toBe(code);
+  expect(shouldShowPromoCodeInput(campaign, settings)).toBe(isAsked);
+  expect(getPrefilledPromoCode(campaign, settings)).toBe(code);
 });
 
 test('nothing is needed in the configuration', () => {
-  expect(readPromoCode('zarn', {})).toBeUndefined();
-  expect(prefilledPromoCode('zarn', {})).toBe('');
+  expect(getPromoCodeReferral('zarn', {})).toBeUndefined();
+  expect(getPrefilledPromoCode('zarn', {})).toBe('');
 });

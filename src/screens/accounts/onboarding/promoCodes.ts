@@ -12,15 +12,15 @@ const findChannel = (code: string, {promoCodesByChannel}: PromoCodeSettings) =>
   )?.[0];
 
 /** Some campaigns bring their own terms, which a typed code would replace. */
-export const isPromoCodeAsked = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
+export const shouldShowPromoCodeInput = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
   !(campaign && hidePromoCampaigns?.includes(campaign));
 
 /** The campaign that brought the visitor, when players could have typed it. */
-export const prefilledPromoCode = (campaign: string | null, settings: PromoCodeSettings) =>
-  campaign && isPromoCodeAsked(campaign, settings) && findChannel(campaign, settings) ? campaign : '';
+export const getPrefilledPromoCode = (campaign: string | null, settings: PromoCodeSettings) =>
+  campaign && shouldShowPromoCodeInput(campaign, settings) && findChannel(campaign, settings) ? campaign : '';
 
 /** Whom the new player is credited to; nobody else for an unknown code. Keyboards and copies add blanks to it. */
-export function readPromoCode(text: string, settings: PromoCodeSettings) {
+export function getPromoCodeReferral(text: string, settings: PromoCodeSettings) {
   const code = text.trim();
   const channel = code && findChannel(code, settings);
   if (!channel) return undefined;

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
 
-import {barOnBackground, ModalHeader, PhoneInput} from '@/components';
+import {contrastingBarStyle, ModalHeader, PhoneInput} from '@/components';
 import {VerificationIntents} from '@/constants/accounts';
 import {t} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
@@ -27,13 +27,13 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   const [sentCode, setSentCode] = useState<{length?: number}>();
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
   const {updatePhoneConsent} = useUpdateUserConsent();
-  const {dismissModal, whileHere} = useNavigation(componentId);
+  const {dismissModal, resumeIfCurrentPage} = useNavigation(componentId);
   const dispatch = useAppDispatch();
   const isReady = validatePhoneNumber(phoneNumber);
 
   const requestCode = async () => {
     if (!isReady || isLoading) return;
-    const {error, length} = await whileHere(requestPhoneCode({phoneNumber, intent}));
+    const {error, length} = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
     if (error) showFailure(error);
     else setSentCode({length});
   };
@@ -55,7 +55,7 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
   if (sentCode) {
     return (
       <View style={codePage}>
-        <ModalHeader componentId={componentId} barStyle={barOnBackground} />
+        <ModalHeader componentId={componentId} barStyle={contrastingBarStyle} />
         <VerifyPhoneCode
           hasAccount
           codeLength={sentCode.length}

@@ -9,7 +9,7 @@ const backend = prepareBackend({signedInAs: 'ann'});
 
 test('a name of which only the answer got lost is saved', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
-  backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   await waitForElementToBeRemoved(() => screen.queryByLabelText('YOUR USERNAME'));
@@ -19,8 +19,8 @@ test('a name of which only the answer got lost is saved', async () => {
 
 test('a name that nobody could look for after a lost answer is not called taken', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
-  backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
-  backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
+  backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+  backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
@@ -40,7 +40,7 @@ test('a blank within a name is refused with the reason, and one that a suggestio
 
 test('a check that says nothing of a name refuses none', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
-  backend.control.next('GET', '/api/v1/usernames/:name', {change: {valid: null}});
+  backend.control.mockNextResponse('GET', '/api/v1/usernames/:name', {change: {valid: null}});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
   await press('SAVE & CLOSE');
   await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));

@@ -24,8 +24,8 @@ export function EditUsername({componentId}: ScreenProps) {
   const [draft, setDraft] = useState(username);
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
-  const {updateUsername, findUpdate, isLoading: isSaving} = useUpdateUsername();
-  const {dismissModal, whileHere} = useNavigation(componentId);
+  const {updateUsername, confirmPreviousUpdate, isLoading: isSaving} = useUpdateUsername();
+  const {dismissModal, resumeIfCurrentPage} = useNavigation(componentId);
 
   /** If only the reply to saving it got lost, it is taken by now, but by this player. */
   const lastTried = useRef('');
@@ -35,7 +35,7 @@ export function EditUsername({componentId}: ScreenProps) {
 
   const generate = async () => {
     clearFailure();
-    const {error, username: generated} = await whileHere(generateUsername());
+    const {error, username: generated} = await resumeIfCurrentPage(generateUsername());
     if (error) showFailure(error);
     else setDraft(generated);
   };
@@ -46,11 +46,12 @@ export function EditUsername({componentId}: ScreenProps) {
       return refuse('usernameNotChanged', {type: NagAlertTypes.WARNING, additionalOptions: {username}});
     }
 
-    const check = await whileHere(checkUsername({username: draft}));
+    const check = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (check.error) return showFailure(check.error);
     if (check.valid === false) return refuse('invalidUsername');
     if (check.exists) {
-      const isMine = draft === lastTried.current && (await whileHere(findUpdate(draft))).success;
+      const isMine =
+        draft === lastTried.current && (await resumeIfCurrentPage(confirmPreviousUpdate(draft))).success;
       return isMine ? void dismissModal() : refuse('usernameExists');
     }
 

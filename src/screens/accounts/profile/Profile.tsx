@@ -63,7 +63,7 @@ export function ProfilePage({componentId}: ScreenProps) {
         <Wallet parentComponentId={componentId} />
       </View>
       <ScrollView
-        endsScreen
+        reachesScreenBottom
         contentContainerStyle={styles.menu}
         refreshControl={<RefreshControl onRefresh={fetchWalletBalance} tintColor={COLORS.PRIMARY_TEXT} />}
       >

@@ -24,8 +24,8 @@ const explainFunds = () =>
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
   const funds = useReduxSelector(selectLoadedBalances);
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const {renew} = useRefetch(fetchWalletBalance);
-  useEffect(() => void renew(), [renew]);
+  const {refetch} = useRefetch(fetchWalletBalance);
+  useEffect(() => void refetch(), [refetch]);
 
   return (
     <View style={styles.wallet}>

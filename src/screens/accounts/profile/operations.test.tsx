@@ -31,7 +31,7 @@ const userId = () => store.getState().authentication.userId!;
 const link = () => `/api/v1/users/${userId()}/referral`;
 
 const logIn = (name: string) =>
-  backend.run(useLogIn, operation =>
+  backend.runHook(useLogIn, operation =>
     operation.logIn({method: 'emailPassword', email: `${name}@example.test`, password: 'letmein1'}),
   );
 
@@ -39,33 +39,33 @@ beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceB
 beforeEach(async () => {
   showOverlay.mockClear();
   store.dispatch(resetSettings());
-  vendors.answer('notificationPermission.check', 'unavailable');
+  vendors.setResult('notificationPermission.check', 'unavailable');
   await logIn('ann');
   vendors.calls = [];
 });
 
 describe('inviting friends', () => {
-  const invite = () => backend.run(useShareFriendReferral, operation => operation.shareFriendReferral());
-  const shared = () => vendors.callsOf('shareSheet.open').flat();
+  const invite = () => backend.runHook(useShareFriendReferral, operation => operation.shareFriendReferral());
+  const shared = () => vendors.getCalls('shareSheet.open').flat();
 
   test('fetches the link once and shares it each time', async () => {
-    vendors.answer('shareSheet.open', undefined);
+    vendors.setResult('shareSheet.open', undefined);
     expect(await invite()).toBeUndefined();
     expect(await invite()).toEqual({error: null});
-    expect(backend.sent('GET', link())).toHaveLength(1);
+    expect(backend.getRequestBodies('GET', link())).toHaveLength(1);
     expect(shared()).toHaveLength(2);
     expect(shared()[1]).toEqual({message: expect.stringMatching(/like it\.\nhttp.*from=Ann$/)});
 
-    await backend.run(useUpdateUsername, operation => operation.updateUsername('Ann_ie'));
+    await backend.runHook(useUpdateUsername, operation => operation.updateUsername('Ann_ie'));
     await invite();
     expect(shared()[2]).toEqual({message: expect.stringMatching(/from=Ann_ie$/)});
   });
 
   test('one press more while the sheet is open opens no second one', async () => {
-    vendors.answer('shareSheet.open', () => new Promise(resolve => setTimeout(resolve, 50)));
+    vendors.setResult('shareSheet.open', () => new Promise(resolve => setTimeout(resolve, 50)));
     for (const _ of ['with a new link', 'with the known one']) {
       vendors.calls = [];
-      await backend.run(useShareFriendReferral, operation =>
+      await backend.runHook(useShareFriendReferral, operation =>
         Promise.all([operation.shareFriendReferral(), operation.shareFriendReferral()]),
       );
       expect(shared()).toHaveLength(1);
@@ -76,8 +76,8 @@ describe('inviting friends', () => {
     ['is refused', down],
     ['is empty', {status: 200, body: {link: null}}],
   ])('says when the link %s, and asks for it again next time', async (_, answer) => {
-    vendors.answer('shareSheet.open', undefined);
-    backend.control.next('GET', link(), answer);
+    vendors.setResult('shareSheet.open', undefined);
+    backend.control.mockNextResponse('GET', link(), answer);
     await invite();
     expect(banners()).toEqual(['profile.refer.error']);
     await invite();
@@ -85,7 +85,7 @@ describe('inviting friends', () => {
   });
 
   test('a sheet that fails is an answer, not an accident', async () => {
-    vendors.answer('shareSheet.open', broken);
+    vendors.setResult('shareSheet.open', broken);
     await invite();
     expect(banners()).toEqual(['profile.refer.error']);
     expect(await invite()).toMatchObject({error: {message: 'broken'}});
@@ -103,10 +103,10 @@ describe('sharing an entry', () => {
     ['lose', /near winning/],
     ['canceled', /^Maybe next time/],
   ] as const)('%s: has its picture, a fitting message and the link', async (indicator, message) => {
-    vendors.answer('viewCapture.capture', 'data:image/png;base64,AA==');
-    vendors.answer('shareSheet.open', undefined);
-    await backend.run(useSharePick, operation => operation.sharePickMessage({indicator, entryRef}));
-    const [[content]] = vendors.callsOf('shareSheet.open') as [[{message: string}]];
+    vendors.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
+    vendors.setResult('shareSheet.open', undefined);
+    await backend.runHook(useSharePick, operation => operation.sharePickMessage({indicator, entryRef}));
+    const [[content]] = vendors.getCalls('shareSheet.open') as [[{message: string}]];
     expect(content).toEqual({
       message: expect.stringMatching(message),
       picture: 'data:image/png;base64,AA==',
@@ -116,23 +116,23 @@ describe('sharing an entry', () => {
 
   test('without a link nothing is shared, without a picture all the rest', async () => {
     const share = () =>
-      backend.run(useSharePick, operation => operation.sharePickMessage({indicator: 'win', entryRef}));
-    backend.control.next('GET', link(), down);
+      backend.runHook(useSharePick, operation => operation.sharePickMessage({indicator: 'win', entryRef}));
+    backend.control.mockNextResponse('GET', link(), down);
     await share();
     expect(banners()).toEqual(['profile.refer.error']);
 
-    vendors.answer('viewCapture.capture', broken);
+    vendors.setResult('viewCapture.capture', broken);
     await share();
-    expect(vendors.callsOf('shareSheet.open')).toEqual([[{message: expect.stringMatching(/from=Ann$/)}]]);
+    expect(vendors.getCalls('shareSheet.open')).toEqual([[{message: expect.stringMatching(/from=Ann$/)}]]);
     expect(banners()).toHaveLength(1);
   });
 });
 
 describe('asking for a rating', () => {
-  const requests = () => vendors.callsOf('storeReview.request').flat();
+  const requests = () => vendors.getCalls('storeReview.request').flat();
   const played = (hasPlayed: string | null = '2026-01-01T00:00:00Z') =>
     store.dispatch(setHasPlayed({hasPlayed}));
-  const ask = () => backend.run(useReviewApp, operation => operation.askForAppReview());
+  const ask = () => backend.runHook(useReviewApp, operation => operation.askForAppReview());
   const configure = (settings: Record<string, unknown>) =>
     jest
       .spyOn(configService, 'getValue')
@@ -143,7 +143,7 @@ describe('asking for a rating', () => {
       now: new Date('2026-01-31T12:00:00Z'),
       doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'],
     });
-    vendors.answer('storeReview.request', undefined);
+    vendors.setResult('storeReview.request', undefined);
   });
   afterEach(() => {
     jest.useRealTimers();
@@ -180,14 +180,14 @@ describe('asking for a rating', () => {
   });
 
   test('counts as asked whatever the store does', async () => {
-    vendors.answer('storeReview.request', broken);
-    await backend.run(useReviewApp, operation => operation.reviewApp({inAppReview: false}));
+    vendors.setResult('storeReview.request', broken);
+    await backend.runHook(useReviewApp, operation => operation.reviewApp({inAppReview: false}));
     expect(store.getState().settings.askedAppReview).toBeTruthy();
   });
 
   test('follows the first paid entry, after a moment', async () => {
     const afterEntry = () =>
-      backend.run(useReviewApp, async operation => {
+      backend.runHook(useReviewApp, async operation => {
         void operation.firstEntryAppReview();
         await jest.advanceTimersByTimeAsync(2_999);
         expect(requests()).toEqual([]);
@@ -207,42 +207,42 @@ describe('asking for a rating', () => {
 test('support learns a new name only once it is accepted, and a chat that fails changes nothing', async () => {
   store.dispatch(setUser({_id: userId(), profile: {username: 'Ann'}}));
   const rename = (name: string) =>
-    backend.run(useUpdateUsername, operation => operation.updateUsername(name));
+    backend.runHook(useUpdateUsername, operation => operation.updateUsername(name));
   const name = () => store.getState().user.profile?.username;
 
   expect(await rename('Cleo')).toMatchObject({error: {errorCode: 'usr.64'}});
   expect(name()).toBe('Ann');
-  expect(vendors.callsOf('liveChat.updateUser')).toEqual([]);
+  expect(vendors.getCalls('liveChat.updateUser')).toEqual([]);
 
-  vendors.answer('liveChat.updateUser', broken);
+  vendors.setResult('liveChat.updateUser', broken);
   expect(await rename('Ann_2')).toEqual({success: true, error: null});
   expect(name()).toBe('Ann_2');
-  expect(vendors.callsOf('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
+  expect(vendors.getCalls('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
 });
 
 test('a code that is refused has only added the number if the record says that it is proven', async () => {
   const code = '/api/v1/phones/:number/verification/:code';
   const user = `/api/v1/users/${userId()}`;
   const add = () =>
-    backend.run(useVerifyPhoneCode, operation =>
+    backend.runHook(useVerifyPhoneCode, operation =>
       operation.verifyPhoneCode({phoneNumber: '2025550177', code: '123456'}),
     );
-  backend.control.next('PATCH', code, {dropAfter: true});
-  backend.control.next('GET', user, down);
+  backend.control.mockNextResponse('PATCH', code, {dropAfter: true});
+  backend.control.mockNextResponse('GET', user, down);
   expect((await add()).error).toBeTruthy();
   // Sent again, it is refused because the first one got through.
-  backend.control.next('PATCH', code, {status: 400});
+  backend.control.mockNextResponse('PATCH', code, {status: 400});
   expect(await add()).toEqual({success: true, error: null});
 
   for (const verified of [false, null]) {
-    backend.control.next('PATCH', code, {status: 400});
-    backend.control.next('GET', user, {change: {user: {profile: {phone: {verified}}}}});
+    backend.control.mockNextResponse('PATCH', code, {status: 400});
+    backend.control.mockNextResponse('GET', user, {change: {user: {profile: {phone: {verified}}}}});
     expect((await add()).error).toBeTruthy();
   }
 });
 
 describe('fetching the player', () => {
-  const fetchUser = () => backend.run(useFetchUser, operation => operation.fetchUser());
+  const fetchUser = () => backend.runHook(useFetchUser, operation => operation.fetchUser());
   const user = () => `/api/v1/users/${userId()}`;
   const stats = () => `/api/v1/user/${userId()}/stats`;
 
@@ -251,37 +251,37 @@ describe('fetching the player', () => {
   test('stores who they are and when they paid, and names them to the services', async () => {
     const [lastDepositDate, lastEntryDate] = ['2026-01-01T00:00:00Z', '2026-01-02T00:00:00Z'];
     const body = {deposits: {lastDepositDate}, paidEntries: {lastEntryDate}};
-    backend.control.next('GET', stats(), {status: 200, body});
+    backend.control.mockNextResponse('GET', stats(), {status: 200, body});
     expect(await fetchUser()).toEqual({error: null});
     const {settings, user: stored} = store.getState();
     expect(stored.profile?.username).toBe('Ann');
     expect(settings).toMatchObject({hasDeposited: lastDepositDate, hasPlayed: lastEntryDate});
-    expect(vendors.callsOf('liveChat.updateUser')).toEqual([
+    expect(vendors.getCalls('liveChat.updateUser')).toEqual([
       [{email: 'ann@example.test', name: 'Ann', customAttributes: {app: 'ZarnDazuzar'}}],
     ]);
-    expect(vendors.callsOf('marketingLinks.setIdentity')).toEqual([[userId()]]);
-    expect(vendors.callsOf('crashReports.setUserId')).toEqual([[userId()]]);
+    expect(vendors.getCalls('marketingLinks.setIdentity')).toEqual([[userId()]]);
+    expect(vendors.getCalls('crashReports.setUserId')).toEqual([[userId()]]);
   });
 
   test('knows that somebody has never deposited', async () => {
-    backend.control.next('GET', stats(), {status: 200, body: {}});
+    backend.control.mockNextResponse('GET', stats(), {status: 200, body: {}});
     await fetchUser();
     expect(store.getState().settings).toMatchObject({hasDeposited: false, hasPlayed: false});
   });
 
   test('stores nothing when half of it fails, and leaves a consent alone that nobody knows yet', async () => {
-    vendors.answer('notificationPermission.check', 'blocked');
-    backend.control.next('GET', stats(), down);
+    vendors.setResult('notificationPermission.check', 'blocked');
+    backend.control.mockNextResponse('GET', stats(), down);
     expect(await fetchUser()).toMatchObject({error: {errorCode: 'core.500'}});
     expect(store.getState().user.profile).toBeNull();
-    expect(vendors.callsOf('liveChat.updateUser')).toEqual([]);
-    expect(vendors.callsOf('notificationPermission.check')).toHaveLength(1);
-    expect(backend.sent('PATCH', user())).toEqual([]);
+    expect(vendors.getCalls('liveChat.updateUser')).toEqual([]);
+    expect(vendors.getCalls('notificationPermission.check')).toHaveLength(1);
+    expect(backend.getRequestBodies('PATCH', user())).toEqual([]);
   });
 
   test('a reply that comes when somebody else is signed in belongs to nobody', async () => {
-    backend.control.next('GET', user(), {delay: 50});
-    await backend.run(useFetchUser, async operation => {
+    backend.control.mockNextResponse('GET', user(), {delay: 50});
+    await backend.runHook(useFetchUser, async operation => {
       const fetched = operation.fetchUser();
       store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));
       store.dispatch(setUserId({userId: 'other'}));

@@ -34,7 +34,7 @@ import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectLoadedBalances, selectUserProfile, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
-import {openOutside} from '@/utils';
+import {openExternalUrl} from '@/utils';
 
 import {useLogOut} from '../useLogOut';
 import {menuIconColor, styles} from './Profile.styles';
@@ -140,7 +140,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           rightIcon: 'external',
           hidden: !hasDiscord,
           disabled: !discord,
-          onPress: () => discord && openOutside(discord),
+          onPress: () => discord && openExternalUrl(discord),
         },
       ],
     },

@@ -4,7 +4,7 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {createPageGuard, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
-import {handleNetworkError, useOneAtATime} from '@/utils';
+import {handleNetworkError, useRunIfNotBusy} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
@@ -14,7 +14,7 @@ const invite = (url: string) => shareSheet.open({message: t('profile.refer.body'
 export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
-  const {oneAtATime} = useOneAtATime();
+  const {runIfNotBusy} = useRunIfNotBusy();
 
   const share = async () => {
     const storedLink = getStoredLink();
@@ -44,6 +44,6 @@ export function useShareFriendReferral() {
   };
 
   /** A press while the sheet is rising would open a second one. */
-  const shareFriendReferral = () => oneAtATime(share);
+  const shareFriendReferral = () => runIfNotBusy(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

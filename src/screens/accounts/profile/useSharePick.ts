@@ -26,7 +26,10 @@ async function share({indicator, entryRef}: SharedEntry, url: string) {
     // The message and the link say enough without it.
     recordFailure(cause);
   }
-  await shareSheet.open({message: t(messages[indicator] ?? 'entries.share.liveMessage', {url}), picture});
+  await shareSheet.open({
+    message: t(messages[indicator] ?? 'entries.share.liveMessage', {url}),
+    image: picture,
+  });
 }
 
 /** Lets players show an entry to others, as a picture with their own link. */

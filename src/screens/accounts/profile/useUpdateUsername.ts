@@ -28,6 +28,7 @@ export function useUpdateUsername() {
       return keep(username);
     },
     /** Whether the player has that name already, by an update whose answer got lost. */
-    findUpdate: async (username: string) => ((await isMine(username)) ? keep(username) : {success: false}),
+    confirmPreviousUpdate: async (username: string) =>
+      (await isMine(username)) ? keep(username) : {success: false},
   });
 }

@@ -1,31 +1,38 @@
 import {useRef, useState, type ComponentProps} from 'react';
 import {Keyboard, View, type TextInput} from 'react-native';
 
-import {OnboardingInput, OnboardingInputHeader, Text, useQuickKeys} from '@/components';
+import {OnboardingInput, OnboardingInputHeader, Text, useFastTypingFix} from '@/components';
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 
-import {applyFieldInput, hasWrongDate, isAccepted, type Draft} from './identityDetails';
+import {applyFieldInput, hasInvalidDate, isFieldValid, type IdentityDraft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
 import {styles} from './VerifyIdentity.styles';
 
-type Field = keyof Draft;
+type Field = keyof IdentityDraft;
 
 type Props = {
   missingEmail: MissingEmail;
-  draft: Draft;
-  onChange: (change: Partial<Draft>) => void;
+  draft: IdentityDraft;
+  onChange: (change: Partial<IdentityDraft>) => void;
   /** The player goes on from this part of the birthday. */
-  onLeave: (part: 'dobMonth' | 'dobDay') => void;
-  isLastFourShown: boolean;
+  onDatePartBlur: (part: 'dobMonth' | 'dobDay') => void;
+  isSsnVisible: boolean;
   onSubmit: () => void;
 };
 
-export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFourShown, onSubmit}: Props) {
+export function IdentityFields({
+  missingEmail,
+  draft,
+  onChange,
+  onDatePartBlur,
+  isSsnVisible,
+  onSubmit,
+}: Props) {
   const inputs = useRef<{[field in Field]?: TextInput | null}>({});
   const [isStateOpen, setIsStateOpen] = useState(false);
-  const isDateWrong = hasWrongDate(draft);
+  const isDateWrong = hasInvalidDate(draft);
 
   const focus = (field: Field) => inputs.current[field]?.focus();
 
@@ -131,7 +138,7 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
           <DatePart
             {...form}
             field="dobMonth"
-            onBlur={() => onLeave('dobMonth')}
+            onBlur={() => onDatePartBlur('dobMonth')}
             label={t('onboarding.identityVerification.month')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobDay')}
@@ -140,7 +147,7 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
           <DatePart
             {...form}
             field="dobDay"
-            onBlur={() => onLeave('dobDay')}
+            onBlur={() => onDatePartBlur('dobDay')}
             label={t('onboarding.identityVerification.day')}
             isWrong={isDateWrong}
             onSubmitEditing={() => focus('dobYear')}
@@ -151,12 +158,12 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
             field="dobYear"
             label={t('onboarding.identityVerification.year')}
             isWrong={isDateWrong}
-            returnKeyType={isLastFourShown ? 'next' : 'go'}
-            onSubmitEditing={isLastFourShown ? () => focus('ssnLast4') : onSubmit}
+            returnKeyType={isSsnVisible ? 'next' : 'go'}
+            onSubmitEditing={isSsnVisible ? () => focus('ssnLast4') : onSubmit}
           />
         </View>
       </View>
-      {isLastFourShown && (
+      {isSsnVisible && (
         <Labelled
           {...form}
           field="ssnLast4"
@@ -175,7 +182,7 @@ export function IdentityFields({missingEmail, draft, onChange, onLeave, isLastFo
 type DetailProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'onChange'> & {
   field: Field;
   label: string;
-  draft: Draft;
+  draft: IdentityDraft;
   onInput: (field: Field, input: TextInput | null) => void;
   onChange: (field: Field, text: string) => void;
   /** For a reason that lies in other fields. */
@@ -183,7 +190,7 @@ type DetailProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLa
 };
 
 function Detail({field, label, draft, onInput, onChange, isWrong = false, ...props}: DetailProps) {
-  const asMeant = useQuickKeys(draft[field]);
+  const asMeant = useFastTypingFix(draft[field]);
   return (
     <OnboardingInput
       returnKeyType="next"
@@ -192,7 +199,7 @@ function Detail({field, label, draft, onInput, onChange, isWrong = false, ...pro
       inputRef={input => onInput(field, input)}
       value={draft[field]}
       onChangeText={text => onChange(field, asMeant(text))}
-      error={isWrong || (draft[field] !== '' && !isAccepted(field, draft[field]))}
+      error={isWrong || (draft[field] !== '' && !isFieldValid(field, draft[field]))}
     />
   );
 }

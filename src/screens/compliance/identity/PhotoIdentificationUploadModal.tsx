@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import {openWebView, showFailure, useNavigation} from '@/navigation';
 import {useContactCustomerSupport} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {letPagesUseCamera} from '@/platform/webView/camera';
+import {requestCameraPermission} from '@/platform/webView/requestCameraPermission';
 import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth} from '@/theme';
 import {recordFailure} from '@/utils';
@@ -15,12 +15,12 @@ import {recordFailure} from '@/utils';
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
   const source = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
-  const {dismissModal, whileHere} = useNavigation();
+  const {dismissModal, resumeIfCurrentPage} = useNavigation();
 
   const upload = async () => {
     if (!source) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
     // Who refuses can still choose a file.
-    await whileHere(letPagesUseCamera().catch(recordFailure));
+    await resumeIfCurrentPage(requestCameraPermission().catch(recordFailure));
     openWebView({source});
   };
 

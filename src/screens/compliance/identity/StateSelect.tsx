@@ -1,7 +1,7 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {AngleDown, AngleUp, FieldLock, PressableOpacity, ScrollView, Text} from '@/components';
+import {AngleDown, AngleUp, FieldsLockedContext, PressableOpacity, ScrollView, Text} from '@/components';
 import {US_STATES} from '@/constants/usStates';
 import {COLORS, scaledWidth} from '@/theme';
 
@@ -18,7 +18,7 @@ type Props = {
 
 /** Opens upwards: it stands low on the page, where the keyboard was. */
 export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const Mark = isOpen ? AngleUp : AngleDown;
   return (
     <View>

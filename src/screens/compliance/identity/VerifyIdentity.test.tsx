@@ -15,8 +15,8 @@ const onSuccess = jest.fn<void, []>();
 beforeEach(() => onSuccess.mockClear());
 
 const route = '/api/v1/users/:userId/verification';
-const requests = () => backend.sent('POST', route);
-const ben = () => backend.world.accounts.withUsername('Ben')!;
+const requests = () => backend.getRequestBodies('POST', route);
+const ben = () => backend.world.accounts.findByUsername('Ben')!;
 
 /** A tap on what needs a proven identity. */
 async function meetGate() {
@@ -139,8 +139,8 @@ test('a refusal keeps what was typed and asks for more; the last one leads to th
 test('who has no connection is told that, and asked for nothing more', async () => {
   await meetGate();
   await fillIn();
-  jest.replaceProperty(network, 'isMissing', true);
-  backend.control.next('POST', route, {drop: true});
+  jest.replaceProperty(network, 'isOffline', true);
+  backend.control.mockNextResponse('POST', route, {drop: true});
   await press('CONTINUE');
   expect(await screen.findByText(/^This needs an internet connection/)).toBeOnTheScreen();
   expect(screen.queryByText('Verification Error')).toBeNull();
@@ -167,7 +167,7 @@ describe('who wants to leave', () => {
   test('has left when the answer comes: it is noted, and that is all', async () => {
     await meetGate();
     await fillIn();
-    backend.control.next('POST', route, {delay: 700});
+    backend.control.mockNextResponse('POST', route, {delay: 700});
     await press('CONTINUE');
     await press('Close');
     await press('YES, CANCEL');
@@ -180,7 +180,7 @@ describe('who wants to leave', () => {
   test('answers that before anything else is said', async () => {
     await meetGate();
     await fillIn();
-    backend.control.next('POST', route, {delay: 300});
+    backend.control.mockNextResponse('POST', route, {delay: 300});
     await press('CONTINUE');
     await press('Close');
     await waitFor(() => expect(selectIsVerified(store.getState())).toBe(true));
@@ -197,7 +197,7 @@ test('nothing waits for the next player', async () => {
   await press('CONTINUE');
   await screen.findByText("Thanks! You've been verified.");
   await backend.logOut();
-  await backend.signIn('eve');
+  await backend.logIn('eve');
   await pause();
   expect(screen.queryByText('Ok')).toBeNull();
   expect(onSuccess).not.toHaveBeenCalled();
@@ -206,7 +206,7 @@ test('nothing waits for the next player', async () => {
 describe('who has no address yet', () => {
   beforeEach(async () => {
     ben().email = undefined;
-    await backend.signIn('ben');
+    await backend.logIn('ben');
   });
   const email = 'ben@new.test';
 
@@ -223,15 +223,15 @@ describe('who has no address yet', () => {
     expect(screen.queryByLabelText('EMAIL')).toBeNull();
     await press('CONTINUE');
     await waitFor(() => expect(requests()).toHaveLength(2));
-    expect(backend.sent('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
+    expect(backend.getRequestBodies('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
   });
 
   test('is not told that it is taken when only the reply to saving it got lost', async () => {
     await meetGate();
     await fillIn({EMAIL: email});
-    backend.control.next('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+    backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
     // Nor can anybody look for it.
-    backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
+    backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
     await press('CONTINUE');
     await waitFor(() => expect(ben().email).toBe(email));
     await press('CONTINUE');
@@ -240,7 +240,7 @@ describe('who has no address yet', () => {
 });
 
 test('a document is asked for where uploads are open, else support helps', async () => {
-  await backend.signIn('eve');
+  await backend.logIn('eve');
   const {result} = renderHook(() => useVerification({onSuccess}), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.HELP_CENTER.HOME});
   act(() => void result.current.verification());

@@ -5,14 +5,20 @@ import {ErrorCodesEnum} from '@/constants/errorCodes';
 import {ButtonTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {isForWantOfConnection, openModalV2, showFailure, showPopup, useNavigation} from '@/navigation';
-import {Fields} from '@/screens/shared/Fields';
+import {isOfflineError, openModalV2, showFailure, showPopup, useNavigation} from '@/navigation';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {useOneAtATime} from '@/utils';
+import {useRunIfNotBusy} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
-import {emptyDraft, isComplete, withLeadingZero, withoutBlanks, type Draft} from './identityDetails';
+import {
+  emptyIdentityDraft,
+  isComplete,
+  addLeadingZero,
+  trimTextFields,
+  type IdentityDraft,
+} from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
 import {useWaitForPopups} from './useWaitForPopups';
@@ -46,20 +52,20 @@ type Props = {
 };
 
 export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
-  const [draft, setDraft] = useState(emptyDraft);
+  const [draft, setDraft] = useState(emptyIdentityDraft);
   const [attempts, setAttempts] = useState(hasAttemptedToVerify ? 1 : 0);
   const missingEmail = useMissingEmail();
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
-  const {dismissModal, whileHere} = useNavigation();
+  const {dismissModal, resumeIfCurrentPage} = useNavigation();
   const popupsAnswered = useWaitForPopups();
-  const {oneAtATime} = useOneAtATime();
+  const {runIfNotBusy} = useRunIfNotBusy();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
 
   const isReady = missingEmail.isReady && isComplete(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
   const lastField = attempts > 0 ? 'ssnLast4' : 'dobYear';
 
-  const change = (entered: Partial<Draft>) => {
+  const change = (entered: Partial<IdentityDraft>) => {
     setDraft(current => ({...current, ...entered}));
     // Only the button is left then, which the keyboard hides.
     const isLast = entered[lastField]?.length === 4 && isComplete({...draft, ...entered});
@@ -67,7 +73,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   const goOn = async () => {
-    await whileHere(Promise.resolve());
+    await resumeIfCurrentPage(Promise.resolve());
     await dismissModal();
     onSuccess();
   };
@@ -82,11 +88,11 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
     // It is the first field, far above the button on small phones.
     if (!(await missingEmail.save())) return page.current?.scrollTo({y: 0});
     await popupsAnswered();
-    const {error} = await whileHere(verifyUser(withoutBlanks(draft)));
+    const {error} = await resumeIfCurrentPage(verifyUser(trimTextFields(draft)));
     await popupsAnswered();
 
     if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return askForDocument();
-    if (isForWantOfConnection(error)) return showFailure(error);
+    if (isOfflineError(error)) return showFailure(error);
     if (error) {
       setAttempts(count => count + 1);
       return showRefusal();
@@ -105,7 +111,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   };
 
   const submit = async () => {
-    if (isReady) await oneAtATime(verify);
+    if (isReady) await runIfNotBusy(verify);
   };
 
   return (
@@ -117,13 +123,13 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
           subtitle={t('onboarding.identityVerification.headerDetails')}
         />
       </HeroHeader>
-      <Fields isLocked={isLoading} style={styles.form}>
+      <FormFields isLocked={isLoading} style={styles.form}>
         <IdentityFields
           missingEmail={missingEmail}
           draft={draft}
           onChange={change}
-          onLeave={part => setDraft(current => ({...current, [part]: withLeadingZero(current[part])}))}
-          isLastFourShown={attempts > 0}
+          onDatePartBlur={part => setDraft(current => ({...current, [part]: addLeadingZero(current[part])}))}
+          isSsnVisible={attempts > 0}
           onSubmit={submit}
         />
         <SubmitButton
@@ -132,7 +138,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
           isReady={isReady}
           isLoading={isLoading}
         />
-      </Fields>
+      </FormFields>
     </FormPage>
   );
 }

@@ -1,5 +1,5 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {titledTopBar} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {getModalId} from '@/utils';
 
@@ -10,7 +10,7 @@ export const fullScreenVerificationModalOptions = (screen: string): NavigationOp
   dismissible: false,
   topBar: {
     visible: true,
-    ...titledTopBar({text: 'onboarding.identityVerification.topBarText'}),
+    ...createTitledTopBar({text: 'onboarding.identityVerification.topBarText'}),
     leftButtons: [
       {
         id: 'cancelVerificationButton',

@@ -14,7 +14,7 @@ export function useMissingEmail() {
   const [isSaved, setIsSaved] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
   const {claimEmail, isLoading} = useClaimEmail();
-  const {whileHere} = useNavigation();
+  const {resumeIfCurrentPage} = useNavigation();
 
   const isMissing = !storedEmail && !isSaved;
   const isAccepted = validateEmail(email);
@@ -27,7 +27,7 @@ export function useMissingEmail() {
   /** Whether the player has an address now. */
   const save = async () => {
     if (!isMissing) return true;
-    const {error} = await whileHere(claimEmail(email));
+    const {error} = await resumeIfCurrentPage(claimEmail(email));
     if (error) {
       setIsRefused(true);
       showFailure(error);

@@ -32,28 +32,28 @@ beforeEach(() => {
 
 const opened = () => showModal.mock.calls.map(([{children}]) => children[0]!);
 const pay = () =>
-  backend.run(
+  backend.runHook(
     () => useVerification({onSuccess}),
     ({verification}) => verification('card'),
   );
-const verify = () => backend.run(useVerifyUser, ({verifyUser}) => verifyUser(identity));
+const verify = () => backend.runHook(useVerifyUser, ({verifyUser}) => verifyUser(identity));
 
 test('who is verified pays at once', async () => {
-  await backend.signIn('ann');
+  await backend.logIn('ann');
   expect(await pay()).toBe('paid by card');
   expect(opened()).toEqual([]);
 });
 
 test('who is verified pays although the start could not load who they are', async () => {
   const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-  backend.control.next('GET', '/api/v1/users/:userId', {status: 500, times: 2});
-  const start = async () => backend.signIn('ann');
+  backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500, times: 2});
+  const start = async () => backend.logIn('ann');
   await expect(start()).rejects.toMatchObject({statusCode: 500});
   await pay();
   expect(onSuccess).not.toHaveBeenCalled();
   expect(showBanner).toHaveBeenCalledTimes(1);
 
-  await backend.run(
+  await backend.runHook(
     () => useVerification({onSuccess}),
     ({verification}) => Promise.all([verification('card'), verification('card')]),
   );
@@ -62,7 +62,7 @@ test('who is verified pays although the start could not load who they are', asyn
 });
 
 test('who is not verified comes to the form, and whatever waits is for nobody else', async () => {
-  await backend.signIn('ben');
+  await backend.logIn('ben');
   expect(await pay()).toBeUndefined();
   const [form] = opened();
   expect(form).toMatchObject({name: HOME, inputs: {hasAttemptedToVerify: false}});
@@ -71,14 +71,14 @@ test('who is not verified comes to the form, and whatever waits is for nobody el
   const goOn = (form!.inputs as {onSuccess: () => void}).onSuccess;
   goOn();
   expect(onSuccess.mock.calls).toEqual([['card']]);
-  await backend.signIn('cleo');
+  await backend.logIn('cleo');
   goOn();
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
 test('two presses at the same moment open one form', async () => {
-  await backend.signIn('ben');
-  await backend.run(
+  await backend.logIn('ben');
+  await backend.runHook(
     () => useVerification({onSuccess}),
     async ({verification}) => {
       await Promise.all([verification('card'), verification('card')]);
@@ -88,20 +88,20 @@ test('two presses at the same moment open one form', async () => {
 });
 
 test('who has no attempts left is asked for a document, until support has checked it', async () => {
-  await backend.signIn('eve');
+  await backend.logIn('eve');
   await pay();
   expect(opened()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
   expect(onSuccess).not.toHaveBeenCalled();
 
-  backend.world.accounts.withUsername('Eve')!.identity.isVerified = true;
+  backend.world.accounts.findByUsername('Eve')!.identity.isVerified = true;
   await pay();
   expect(onSuccess.mock.calls).toEqual([['card']]);
   expect(opened()).toHaveLength(1);
 });
 
 test('a check notes how it went', async () => {
-  await backend.signIn('ben');
-  backend.control.next('POST', '/api/v1/users/:userId/verification', {status: 500});
+  await backend.logIn('ben');
+  backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {status: 500});
   expect((await verify()).error).toBeTruthy();
   expect(selectIsVerified(store.getState())).toBe(false);
   await pay();
@@ -109,33 +109,33 @@ test('a check notes how it went', async () => {
 
   expect(await verify()).toEqual({error: null, success: true});
   expect(await pay()).toBe('paid by card');
-  expect(vendors.callsOf('analytics.logEvent')).toEqual([
+  expect(vendors.getCalls('analytics.logEvent')).toEqual([
     ['userVerification', {success: 'false'}],
     ['userVerification', {success: 'true'}],
   ]);
 });
 
 test('a check counts although its answer got lost', async () => {
-  await backend.signIn('ben');
-  backend.control.next('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
+  await backend.logIn('ben');
+  backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
   expect(await verify()).toEqual({error: null, success: true});
   expect(await pay()).toBe('paid by card');
 });
 
 test('who was verified unnoticed is not refused at the next try', async () => {
-  await backend.signIn('ben');
-  backend.control.next('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
-  backend.control.next('GET', '/api/v1/users/:userId', {status: 500});
+  await backend.logIn('ben');
+  backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
+  backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
   expect((await verify()).error).toBeTruthy();
-  backend.control.next('POST', '/api/v1/users/:userId/verification', {status: 400});
+  backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {status: 400});
   expect(await verify()).toEqual({error: null, success: true});
 });
 
 test('an old record that arrives late asks nobody a second time who they are', async () => {
-  await backend.signIn('ben');
+  await backend.logIn('ben');
   const body = await userService.getUser();
-  backend.control.next('GET', '/api/v1/users/:userId', {status: 200, body, delay: 500});
-  await backend.run(
+  backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 200, body, delay: 500});
+  await backend.runHook(
     () => ({...useFetchUser(), ...useVerifyUser()}),
     ({fetchUser, verifyUser}) => Promise.all([fetchUser(), verifyUser(identity)]),
   );

@@ -1,7 +1,7 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, useNavigation, type ModalScreen} from '@/navigation';
 import {navigation} from '@/platform/navigation';
-import {readPlayer} from '@/screens/shared/readPlayer';
+import {retryIfPlayerDataChanged} from '@/screens/shared/retryIfPlayerDataChanged';
 import {useUserService} from '@/services';
 import {
   createPlayerGuard,
@@ -13,7 +13,7 @@ import {
   useAppDispatch,
 } from '@/store';
 import {setUser} from '@/store/user';
-import {useOneAtATime, useOperation} from '@/utils';
+import {useRunIfNotBusy, useOperation} from '@/utils';
 
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 
@@ -26,12 +26,12 @@ const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const {isHere} = useNavigation();
-  const {oneAtATime} = useOneAtATime();
-  const {oneAtATime: askOnce} = useOneAtATime();
+  const {isCurrentPage} = useNavigation();
+  const {runIfNotBusy} = useRunIfNotBusy();
+  const {runIfNotBusy: askOnce} = useRunIfNotBusy();
   const {loadPlayer, isLoading} = useOperation({
     loadPlayer: async () => {
-      const {user} = await readPlayer(() => userService.getUser());
+      const {user} = await retryIfPlayerDataChanged(() => userService.getUser());
       dispatch(setUser(user));
     },
   });
@@ -44,19 +44,19 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     const state = store.getState();
     const isWaiting = selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
     if (selectIsUserLoaded(state) && !isWaiting) return decide(arg);
-    return oneAtATime(async () => {
+    return runIfNotBusy(async () => {
       const {error} = await loadPlayer();
       if (error) showFailure(error);
-      else if (isHere()) await decide(arg);
+      else if (isCurrentPage()) await decide(arg);
     });
   };
 
   /** Who presses twice, or the keyboard's key as well, would find a second form behind the payment. */
   const ask = (question: ModalScreen) =>
     askOnce(async () => {
-      if (navigation.top()?.name === question.screen) return;
+      if (navigation.getTopScreen()?.name === question.screen) return;
       openModalV2(question);
-      await navigation.untilDrawn();
+      await navigation.waitForNavigation();
     });
 
   const decide = (arg: Arg): Result | undefined => {

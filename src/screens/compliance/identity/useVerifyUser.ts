@@ -21,7 +21,7 @@ export function useVerifyUser() {
   return useOperation({
     verifyUser: async (details: IdentityDetails) => {
       try {
-        await ensureSaved(userService.verifyUser(details), isVerified, {countsOnce: true});
+        await ensureSaved(userService.verifyUser(details), isVerified, {verifyAfterRejection: true});
       } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) {
           dispatch(setHasAttemptedToVerify());

@@ -1,24 +1,24 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {DeniedLocationSvg, messagePageStyles as styles, PrimaryButton, SecondaryButton} from '@/components';
-import {t, type TextKey} from '@/i18n';
+import {t, type TranslationKey} from '@/i18n';
 import {showFailure, useNavigation} from '@/navigation';
 import {appState} from '@/platform/appState';
 import {links} from '@/platform/links';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
-import {ModalPage} from '@/screens/shared/ModalPage';
+import {MessageModal} from '@/screens/shared/MessageModal';
 import {useAppState} from '@/screens/shared/useAppState';
 import {scaledWidth} from '@/theme';
-import {isIOS, useOneAtATime} from '@/utils';
+import {isIOS, useRunIfNotBusy} from '@/utils';
 
-import {pictureWidth} from './pictureWidth';
+import {getImageWidth} from './getImageWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 const system = isIOS() ? 'ios' : 'android';
 
 /** What is missing, and the setting for it as the system calls it. */
-const messages: {[status in PermissionStatus]?: {title: TextKey; body: TextKey}} = {
+const messages: {[status in PermissionStatus]?: {title: TranslationKey; body: TranslationKey}} = {
   limited: {title: 'geolocation.approximate.header', body: `geolocation.approximate.${system}`},
   unavailable: {title: 'geolocation.switchedOff.header', body: `geolocation.switchedOff.${system}`},
 };
@@ -34,11 +34,11 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
   const [status, setStatus] = useState(firstStatus);
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission} = useRequestLocationPermission();
-  const {oneAtATime} = useOneAtATime();
+  const {runIfNotBusy} = useRunIfNotBusy();
 
   // The system's own question takes the client from the front too, while a check still waits for its answer.
   const checkAgain = async () => {
-    const answer = await oneAtATime(() => checkAndRequestPermission({showDeniedModal: false}));
+    const answer = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
     if (answer === 'granted') return void dismissModal();
     if (answer) setStatus(answer);
   };
@@ -50,11 +50,11 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
     (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);
 
   return (
-    <ModalPage
+    <MessageModal
       componentId={componentId}
-      patternTop={scaledWidth(35)}
+      backgroundTop={scaledWidth(35)}
       {...(messages[status] ?? refused)}
-      picture={<DeniedLocationSvg width={pictureWidth()} />}
+      image={<DeniedLocationSvg width={getImageWidth()} />}
     >
       <PrimaryButton
         text={t('geolocation.denied.acceptButton')}
@@ -66,6 +66,6 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
         onPress={dismissModal}
         style={styles.button}
       />
-    </ModalPage>
+    </MessageModal>
   );
 }

@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
 import {prepareBackend} from '@/testing/backend';
-import {comeBack, press, renderScreen} from '@/testing/screens';
+import {leaveAndReturn, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 prepareBackend();
@@ -12,7 +12,7 @@ const vendors = globalThis.__sandbox!;
 
 test('of two questions to the system the first answer counts, and closes the page once', async () => {
   const answers: ((status: PermissionStatus) => void)[] = [];
-  vendors.answer('locationPermission.request', () => new Promise(resolve => answers.push(resolve)));
+  vendors.setResult('locationPermission.request', () => new Promise(resolve => answers.push(resolve)));
   const resolve = jest.fn();
   await renderScreen({name: NAVIGATION_SCREENS.LOCATION.LOCATION_NEEDED, inputs: {resolve}});
   const dismiss = jest.spyOn(navigation, 'dismissModal');
@@ -20,7 +20,7 @@ test('of two questions to the system the first answer counts, and closes the pag
   await press('ALLOW');
   await press('ALLOW');
   expect(answers).toHaveLength(1);
-  await act(async () => comeBack());
+  await act(async () => leaveAndReturn());
   await press('ALLOW');
   expect(answers).toHaveLength(2);
   await act(async () => {

@@ -12,11 +12,11 @@ import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {PermissionStatus} from '@/platform/permissions';
-import {ModalPage} from '@/screens/shared/ModalPage';
+import {MessageModal} from '@/screens/shared/MessageModal';
 import {useAppState} from '@/screens/shared/useAppState';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-import {pictureWidth} from './pictureWidth';
+import {getImageWidth} from './getImageWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 type Props = ScreenProps & {
@@ -49,15 +49,15 @@ export function LocationRequired({componentId, resolve}: Props) {
   useAppState({onReturnToForeground: offerAgain});
 
   return (
-    <ModalPage
+    <MessageModal
       componentId={componentId}
-      patternTop={scaledWidth(35)}
+      backgroundTop={scaledWidth(35)}
       background={{background: BackgroundSvgPaths.BACKGROUND_4, fill: BackgroundSvgFill.DARK}}
       isPlain
       onDismiss={() => resolve('denied')}
       title="geolocation.required.header"
       body="geolocation.required.subHeader"
-      picture={<AllowLocationSvg width={pictureWidth()} />}
+      image={<AllowLocationSvg width={getImageWidth()} />}
     >
       <PrimaryButton
         text={t('geolocation.required.acceptButton')}
@@ -70,7 +70,7 @@ export function LocationRequired({componentId, resolve}: Props) {
         {t('geolocation.required.rejectButton')}
       </TextLink>
       <Text style={styles.disclaimer}>{t('geolocation.required.ageDisclaimer')}</Text>
-    </ModalPage>
+    </MessageModal>
   );
 }
 

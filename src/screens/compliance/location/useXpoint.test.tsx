@@ -1,8 +1,8 @@
 import {waitFor} from '@testing-library/react-native';
 
-import {locatedIn} from '../../../../sandbox/location';
+import {createLocationToken} from '../../../../sandbox/location';
 import {createToken} from '../../../../sandbox/tokens';
-import type {Behaviour} from '../../../../sandbox/world/behaviour';
+import type {Behavior} from '../../../../sandbox/world/behavior';
 
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {InternalEventTypes} from '@/constants/events';
@@ -12,7 +12,7 @@ import {network} from '@/platform/network';
 import type {PermissionStatus} from '@/platform/permissions';
 import {internalEventEmitter} from '@/realtime';
 import {networkingService} from '@/services/networking';
-import {signedInUserId, store} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 
@@ -24,7 +24,7 @@ const vendors = globalThis.__sandbox!;
 const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue(undefined);
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
-const permit = (status: PermissionStatus) => vendors.answer('locationPermission.check', status);
+const permit = (status: PermissionStatus) => vendors.setResult('locationPermission.check', status);
 
 beforeEach(() => {
   showModal.mockClear();
@@ -34,13 +34,13 @@ beforeEach(() => {
 
 const modals = () => showModal.mock.calls.map(([{children}]) => children[0]!);
 const banners = () => showOverlay.mock.calls.map(([{inputs}]) => (inputs as {i18nKey: string[]}).i18nKey[0]);
-const saves = () => backend.control.seen('POST', '/api/v1/users/initial-location').length;
+const saves = () => backend.control.getRequests('POST', '/api/v1/users/initial-location').length;
 const located = () => store.getState().settings.deviceLocation;
 
 /** What the caller was told by the end of the check. */
 async function check({silent = false} = {}) {
   const told: string[] = [];
-  await backend.run(useXpoint, ({xpointCheck}) =>
+  await backend.runHook(useXpoint, ({xpointCheck}) =>
     xpointCheck({
       silent,
       onSuccess: ({xpointResult}) => told.push(xpointResult.status),
@@ -53,7 +53,7 @@ async function check({silent = false} = {}) {
 const failed = ['errorMessaging.localErrors.unableToGeolocate.title'];
 
 test.each<{
-  service: Behaviour['locationStatus'];
+  service: Behavior['locationStatus'];
   told: string[];
   toldSilently?: string[];
   opens?: string[];
@@ -68,7 +68,7 @@ test.each<{
 ])(
   'the service says $service',
   async ({service, told, toldSilently = [], opens = [], says = [], saysSilently = []}) => {
-    backend.control.behave({locationStatus: service});
+    backend.control.setBehavior({locationStatus: service});
     expect(await check({silent: true})).toEqual(toldSilently);
     expect(modals()).toEqual([]);
     expect(banners()).toEqual(saysSilently);
@@ -80,14 +80,14 @@ test.each<{
 );
 
 test('a check that gets lost is made again before anybody hears of it', async () => {
-  backend.control.next('POST', '/providers/location', {drop: true});
+  backend.control.mockNextResponse('POST', '/providers/location', {drop: true});
   expect(await check({silent: true})).toEqual(['ALLOWED']);
   expect(banners()).toEqual([]);
 });
 
 test('without a connection that is what is told', async () => {
-  backend.control.behave({locationStatus: 'FAILURE'});
-  const connection = jest.replaceProperty(network, 'isMissing', true);
+  backend.control.setBehavior({locationStatus: 'FAILURE'});
+  const connection = jest.replaceProperty(network, 'isOffline', true);
   await check();
   connection.restore();
   expect(banners()).toEqual(['errorMessaging.localErrors.offline.title']);
@@ -103,7 +103,7 @@ test.each<{status: PermissionStatus; opens: string}>([
   expect(modals()).toEqual([]);
   expect(await check()).toEqual(['error']);
   expect(modals()).toMatchObject([{name: opens, inputs: {status}}]);
-  expect(vendors.callsOf('xpoint.prepare')).toEqual([]);
+  expect(vendors.getCalls('xpoint.prepare')).toEqual([]);
 });
 
 test('a permission that may be asked for is, and the check goes on with the first answer', async () => {
@@ -125,13 +125,13 @@ test('a permission that may be asked for is, and the check goes on with the firs
 });
 
 test('a device that cannot be asked for its permission leaves nobody without a word', async () => {
-  vendors.answer('locationPermission.check', () => Promise.reject(new Error('broken')));
+  vendors.setResult('locationPermission.check', () => Promise.reject(new Error('broken')));
   expect(await check()).toEqual(['error']);
   expect(banners()).toEqual(failed);
 });
 
 test('a service that never answers ends the check all the same', async () => {
-  vendors.answer('xpoint.liteCheck', () => new Promise(() => {}));
+  vendors.setResult('xpoint.liteCheck', () => new Promise(() => {}));
   jest.useFakeTimers();
   const checking = check();
   await jest.advanceTimersByTimeAsync(30_000);
@@ -148,12 +148,12 @@ test('the service is prepared once, and asked for a fresh place when the known o
     'login',
     'liteCheck',
   ]);
-  expect(vendors.callsOf('xpoint.login')).toEqual([[store.getState().authentication.userId]]);
+  expect(vendors.getCalls('xpoint.login')).toEqual([[store.getState().authentication.userId]]);
   await check();
-  store.dispatch(setXpointToken({xpointToken: locatedIn('NJ', 1)}));
+  store.dispatch(setXpointToken({xpointToken: createLocationToken('NJ', 1)}));
   await check();
-  expect(vendors.callsOf('xpoint.prepare')).toHaveLength(1);
-  expect(vendors.callsOf('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
+  expect(vendors.getCalls('xpoint.prepare')).toHaveLength(1);
+  expect(vendors.getCalls('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
 });
 
 test('a clock that is behind does not make a token hold longer', async () => {
@@ -168,10 +168,10 @@ test('a clock that is behind does not make a token hold longer', async () => {
     [1, true],
   ] as const) {
     store.dispatch(setXpointToken({xpointToken: ''}));
-    vendors.answer('xpoint.liteCheck', async () => ({status: 'ALLOWED', errors: [], jwt: ahead(length)}));
+    vendors.setResult('xpoint.liteCheck', async () => ({status: 'ALLOWED', errors: [], jwt: ahead(length)}));
     await check();
     await check();
-    expect(vendors.callsOf('xpoint.liteCheck').slice(-2)).toEqual([[true], [needsFresh]]);
+    expect(vendors.getCalls('xpoint.liteCheck').slice(-2)).toEqual([[true], [needsFresh]]);
   }
 });
 
@@ -179,12 +179,12 @@ test('a place that servers refuse is asked for afresh', async () => {
   const send = () =>
     networkingService.post({url: '/pay', headers: {xpoint: store.getState().ui.xpointToken}}).catch(() => {});
   await check();
-  backend.control.next('POST', '/pay', {status: 400, body: {code: 'core.6', status: 400}});
-  backend.control.next('POST', '/pay', {status: 400, body: {code: 'payments.34', status: 400}});
+  backend.control.mockNextResponse('POST', '/pay', {status: 400, body: {code: 'core.6', status: 400}});
+  backend.control.mockNextResponse('POST', '/pay', {status: 400, body: {code: 'payments.34', status: 400}});
   for (const needsFresh of [false, true]) {
     await send();
     await check();
-    expect(vendors.callsOf('xpoint.liteCheck').at(-1)).toEqual([needsFresh]);
+    expect(vendors.getCalls('xpoint.liteCheck').at(-1)).toEqual([needsFresh]);
   }
 });
 
@@ -197,7 +197,7 @@ test('the place is told when it changes, also by a refusal, and saved only once'
   expect(saves()).toBe(1);
 
   const {xpointToken} = store.getState().ui;
-  backend.control.behave({locationStatus: 'DENIED', locationState: 'WA'});
+  backend.control.setBehavior({locationStatus: 'DENIED', locationState: 'WA'});
   await check();
   expect(moved).toHaveBeenCalledTimes(2);
   expect(located()).toMatchObject({region: 'WA'});
@@ -207,27 +207,30 @@ test('the place is told when it changes, also by a refusal, and saved only once'
 
 test('the first place is saved again after a failure, until the servers hold one', async () => {
   const path = '/api/v1/users/initial-location';
-  backend.control.next('POST', path, {status: 500});
+  backend.control.mockNextResponse('POST', path, {status: 500});
   await check();
   expect(store.getState().settings.savedXpointLocation).toBe(false);
-  backend.control.next('POST', path, {status: 400, body: {code: 'usr.85', message: '', status: 400}});
+  backend.control.mockNextResponse('POST', path, {
+    status: 400,
+    body: {code: 'usr.85', message: '', status: 400},
+  });
   await check();
   await check();
   expect(saves()).toBe(2);
 });
 
 test('what no longer concerns the player is not told', async () => {
-  const answerLate = (locationStatus: Behaviour['locationStatus']) => {
-    backend.control.behave({locationStatus});
-    backend.control.next('POST', '/providers/location', {delay: 200});
+  const answerLate = (locationStatus: Behavior['locationStatus']) => {
+    backend.control.setBehavior({locationStatus});
+    backend.control.mockNextResponse('POST', '/providers/location', {delay: 200});
   };
   const paid = jest.fn();
-  await backend.run(useXpoint, async ({xpointCheck}) => {
+  await backend.runHook(useXpoint, async ({xpointCheck}) => {
     answerLate('ALLOWED');
     const opening = xpointCheck({silent: true});
     await new Promise(resolve => setTimeout(resolve, 100));
     await xpointCheck({onSuccess: paid});
-    backend.control.behave({locationStatus: 'FAILURE'});
+    backend.control.setBehavior({locationStatus: 'FAILURE'});
     await opening;
   });
   expect(paid).toHaveBeenCalled();
@@ -236,17 +239,17 @@ test('what no longer concerns the player is not told', async () => {
     answerLate(status);
     let checking: Promise<void> | undefined;
     // Its screen is closed at once.
-    await backend.run(useXpoint, ({xpointCheck}) => void (checking = xpointCheck()));
+    await backend.runHook(useXpoint, ({xpointCheck}) => void (checking = xpointCheck()));
     await checking;
   }
   expect([...modals(), ...banners()]).toEqual([]);
 });
 
 test('an answer is for nobody but the player who asked', async () => {
-  backend.control.next('POST', '/providers/location', {delay: 300});
+  backend.control.mockNextResponse('POST', '/providers/location', {delay: 300});
   const checking = check();
   await new Promise(resolve => setTimeout(resolve, 100));
-  await backend.signIn('cleo');
+  await backend.logIn('cleo');
   expect(await checking).toEqual([]);
   expect(store.getState().ui.xpointToken).toBe('');
   expect([located(), ...banners()]).toEqual([null]);
@@ -254,24 +257,24 @@ test('an answer is for nobody but the player who asked', async () => {
 
 test('the next player is not located under the name of the one before', async () => {
   let prepared = () => {};
-  vendors.answer('xpoint.login', () => new Promise<void>(resolve => void (prepared = resolve)));
+  vendors.setResult('xpoint.login', () => new Promise<void>(resolve => void (prepared = resolve)));
   const checking = check();
-  await waitFor(() => expect(vendors.callsOf('xpoint.login')).toHaveLength(1));
-  await backend.signIn('cleo');
+  await waitFor(() => expect(vendors.getCalls('xpoint.login')).toHaveLength(1));
+  await backend.logIn('cleo');
   prepared();
   await checking;
-  vendors.answer('xpoint.login', undefined);
+  vendors.setResult('xpoint.login', undefined);
   expect(await check()).toEqual(['ALLOWED']);
-  expect(vendors.callsOf('xpoint.login').at(-1)).toEqual([signedInUserId()]);
+  expect(vendors.getCalls('xpoint.login').at(-1)).toEqual([getSignedInUserId()]);
 });
 
 test('who tests for us plays anywhere, and the servers decide; without roles for it nobody does', async () => {
-  vendors.answer('locationPermission.check', 'blocked');
-  await backend.signIn('hal');
+  vendors.setResult('locationPermission.check', 'blocked');
+  await backend.logIn('hal');
   expect(await check()).toEqual(['DENIED']);
-  expect(vendors.callsOf('xpoint.liteCheck')).toEqual([]);
+  expect(vendors.getCalls('xpoint.liteCheck')).toEqual([]);
 
-  backend.control.configuration({defaults: {internalTesterRoles: []}});
-  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  backend.control.changeConfiguration({defaults: {internalTesterRoles: []}});
+  await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   expect(await check()).toEqual(['error']);
 });

@@ -12,7 +12,7 @@ import {
   createPlayerGuard,
   selectPreparedXpoint,
   selectXpointToken,
-  signedInUserId,
+  getSignedInUserId,
   store,
   useAppDispatch,
   type PlayerGuard,
@@ -24,7 +24,7 @@ import {
   PlayerChangedError,
   recordFailure,
   NoResponseError,
-  withinTime,
+  withTimeout,
 } from '@/utils';
 
 import {useRequestLocationPermission} from './useRequestLocationPermission';
@@ -47,7 +47,7 @@ let checks = 0;
 
 /** Without a connection nobody can prove a place, and no support can help. */
 const showUnableToGeolocate = () =>
-  showFailure(network.isMissing ? new NoResponseError() : {errorCode: 'localErrors.unableToGeolocate'});
+  showFailure(network.isOffline ? new NoResponseError() : {errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
   onSuccess?: (answer: {xpointResult: XpointResult}) => void;
@@ -73,20 +73,20 @@ export function useXpoint() {
   const prepare = async () => {
     await xpoint.setSafetyNetKey(configService.getValue<string>('defaults.xpoint.safetyNetKey'));
     await xpoint.prepare(configService.getValue('defaults.xpoint.clientKey', baseConfig.xpointClientKey));
-    await xpoint.login(signedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
+    await xpoint.login(getSignedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
   const find = async (player: PlayerGuard) => {
     if (!selectPreparedXpoint(store.getState())) {
       await prepare();
-      player.check();
+      player.assertSignedIn();
       dispatch(setPreparedXpoint());
     }
     const token = selectXpointToken(store.getState());
     const threshold = configService.getValue('defaults.xpoint.threshold', 2000) + clockLag;
     const needsFreshLocation = isTokenExpired({token, threshold});
     const xpointResult = await xpoint.liteCheck(needsFreshLocation);
-    player.check();
+    player.assertSignedIn();
     if (needsFreshLocation) clockLag = lagBehind(xpointResult.jwt);
     return xpointResult;
   };
@@ -99,7 +99,7 @@ export function useXpoint() {
     const player = createPlayerGuard();
     if (!silent) setIsLoading(true);
     const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
-    player.check();
+    player.assertSignedIn();
     if (permission !== 'granted') {
       if (!permission && !silent) showUnableToGeolocate();
       onError?.();
@@ -108,10 +108,10 @@ export function useXpoint() {
 
     // The service fails with the networks that it goes over: nobody needs to know of one that got lost.
     const finding = find(player).catch(() => {
-      player.check();
+      player.assertSignedIn();
       return find(player);
     });
-    const xpointResult = await withinTime(finding, PATIENCE);
+    const xpointResult = await withTimeout(finding, PATIENCE);
     if (!silent) setIsLoading(false);
     const {status, jwt} = xpointResult;
     updateDeviceLocation({xpointToken: jwt});
@@ -147,7 +147,7 @@ export function useXpoint() {
   };
 
   /** The token that a payment is sent with, which is empty for internal testers. Without one, the player has been told why. */
-  const locate = async () => {
+  const fetchLocationToken = async () => {
     let token: string | undefined;
     await xpointCheck({
       onSuccess: ({xpointResult}) => {
@@ -157,5 +157,5 @@ export function useXpoint() {
     return token;
   };
 
-  return {isLoading, xpointCheck, locate};
+  return {isLoading, xpointCheck, fetchLocationToken};
 }

@@ -7,12 +7,18 @@ import {t} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {useLogOut} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {styles} from '@/screens/shared/FormModal.styles';
 import {FormPage} from '@/screens/shared/FormPage';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
-import {signedInUserId} from '@/store';
-import {isClientError, PlayerChangedError, NoResponseError, useOneAtATime, isDefiniteFailure} from '@/utils';
+import {getSignedInUserId} from '@/store';
+import {
+  isClientError,
+  PlayerChangedError,
+  NoResponseError,
+  useRunIfNotBusy,
+  isDefiniteFailure,
+} from '@/utils';
 
 import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
@@ -32,7 +38,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
   const [typed, setTyped] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
   const {logOut} = useLogOut();
-  const {oneAtATime} = useOneAtATime();
+  const {runIfNotBusy} = useRunIfNotBusy();
   /** An answer got lost. */
   const isInDoubt = useRef(false);
 
@@ -42,7 +48,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
     // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
     if (!error) return logOut();
-    if (error instanceof PlayerChangedError) return signedInUserId() ? undefined : tellUnconfirmed();
+    if (error instanceof PlayerChangedError) return getSignedInUserId() ? undefined : tellUnconfirmed();
     if (isInDoubt.current && isClientError(error)) {
       // Most likely the first one holds, and no other is taken. The next log-in will tell.
       logOut();
@@ -56,7 +62,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };
   const confirm = async () => {
-    if (isReady) await oneAtATime(exclude);
+    if (isReady) await runIfNotBusy(exclude);
   };
 
   return (
@@ -79,7 +85,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
         <Text accessibilityRole="header" style={[styles.title, styles.titleAlone]}>
           {t('profile.responsibleGaming.confirmExclusionTitle')}
         </Text>
-        <Fields isLocked={isLoading} style={styles.field}>
+        <FormFields isLocked={isLoading} style={styles.field}>
           <OnboardingInputHeader text={t('profile.responsibleGaming.confirmExclusionLabel')} />
           <OnboardingInput
             accessibilityLabel={t('profile.responsibleGaming.confirmExclusionLabel')}
@@ -89,7 +95,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
             returnKeyType="done"
             onSubmitEditing={confirm}
           />
-        </Fields>
+        </FormFields>
       </FormPage>
     </View>
   );

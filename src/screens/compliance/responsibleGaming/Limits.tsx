@@ -8,7 +8,7 @@ import {internalEventEmitter} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {selectUserId, useReduxSelector} from '@/store';
-import {useReplyOrder, isDefiniteFailure, type OperationError} from '@/utils';
+import {useRequestOrder, isDefiniteFailure, type OperationError} from '@/utils';
 
 import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
@@ -40,7 +40,7 @@ const popUpWithCustomSuccess = (save: () => void) =>
   showPopup({
     title: {i18nKey: 'profile.responsibleGaming.limitConfirmation.title'},
     content: {i18nKey: 'profile.responsibleGaming.limitConfirmation.description'},
-    isFinal: true,
+    isIrreversible: true,
     buttons: [
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.doNotSave'}},
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.responsibleGaming.save'}, onPress: save},
@@ -59,14 +59,14 @@ export function Limits() {
   const [changed, setChanged] = useState<Name[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const read = useCallback(() => {
     const turn = begin();
     return fetchResponsibleGamingLimits().then(({error: failure, ...limits}) => {
-      if (turn.isLate()) return {error: failure};
+      if (turn.isStale()) return {error: failure};
       setError(failure);
       if (!failure) {
-        turn.use();
+        turn.accept();
         setHeld(limits);
         setChanged([]);
       }
@@ -74,8 +74,8 @@ export function Limits() {
     });
   }, [begin, fetchResponsibleGamingLimits]);
   useEffect(() => void read(), [read, userId]);
-  const {renew} = useRefetch(read);
-  useRefetchOnReconnect(renew);
+  const {refetch} = useRefetch(read);
+  useRefetchOnReconnect(refetch);
 
   /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
   const save = async (
@@ -84,9 +84,9 @@ export function Limits() {
     {limit}: NewLimit,
   ) => {
     // What was read before or meanwhile may not know of it.
-    begin().use();
+    begin().accept();
     const {error} = await send({limit});
-    begin().use();
+    begin().accept();
     if (!isDefiniteFailure(error)) {
       setChanged(names => [...names, name]);
       internalEventEmitter.emit('ownLimitChanged');

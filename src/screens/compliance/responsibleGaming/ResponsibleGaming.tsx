@@ -5,7 +5,7 @@ import {InfoIcon, ModalHeader, ScrollView, TabItem} from '@/components';
 import {PressableIconTypes, ResponsibleGamingEnum} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
-import {openModalV2, titledTopBar} from '@/navigation';
+import {openModalV2, createTitledTopBar} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {scaledWidth} from '@/theme';
 import {isIOS} from '@/utils';
@@ -43,7 +43,7 @@ export function ResponsibleGaming({componentId, isModal = false}: Props) {
           }}
         />
       )}
-      <ScrollView ref={scroller} endsScreen>
+      <ScrollView ref={scroller} reachesScreenBottom>
         <BirchesHealth scrollToTop={({animated}) => scroller.current?.scrollTo({y: 0, animated})} />
         <View role="tablist" style={styles.tabs}>
           {tabs.map(tab => (
@@ -64,7 +64,7 @@ export function ResponsibleGaming({componentId, isModal = false}: Props) {
 
 ResponsibleGaming.options = {
   topBar: {
-    ...titledTopBar({text: 'profile.responsibleGaming.title'}),
+    ...createTitledTopBar({text: 'profile.responsibleGaming.title'}),
     rightButtons: [
       {
         id: 'info',

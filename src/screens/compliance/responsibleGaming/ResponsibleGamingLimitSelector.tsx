@@ -56,7 +56,7 @@ export function ResponsibleGamingLimitSelector({
           options={limits}
           value={chosen}
           onChange={limit => setChoice({instead: value, limit})}
-          otherText={valueText}
+          fallbackText={valueText}
         />
       </View>
       <View>

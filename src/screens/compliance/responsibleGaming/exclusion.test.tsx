@@ -1,10 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {faults, stage, type Fault} from '@/testing/faults';
-import {choose, fill, press, renderScreen} from '@/testing/screens';
+import {faults, scheduleFault, type Fault} from '@/testing/faults';
+import {selectOption, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -13,7 +13,7 @@ const vendors = globalThis.__sandbox!;
 const exclusion = '/api/v1/users/self-exclude';
 const consent = '/api/v1/users/:userId';
 const button = 'CONFIRM SELF-EXCLUSION';
-const annIsExcluded = () => backend.world.accounts.withUsername('Ann')!.excludedUntil !== undefined;
+const annIsExcluded = () => backend.world.accounts.findByUsername('Ann')!.excludedUntil !== undefined;
 const failure = /^Something wen't wrong/;
 
 async function openConfirmation() {
@@ -25,24 +25,24 @@ test('an exclusion takes a length and a word, and then nobody is signed in', asy
   await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME});
   await act(async () => fireEvent.press(await screen.findByRole('tab', {name: 'EXCLUSION'})));
   expect(await screen.findByRole('button', {name: 'SAVE'})).toBeDisabled();
-  await choose('Self-Exclusion', '3 Years');
+  await selectOption('Self-Exclusion', '3 Years');
   await press('SAVE');
   for (const word of ['exclude', ' EXCLUDE', 'EXCLUDE ', 'EXCLUD']) {
     await fill('CONFIRM EXCLUSION', word);
     expect(screen.getByRole('button', {name: button})).toBeDisabled();
   }
-  expect(backend.control.seen('POST', exclusion)).toEqual([]);
+  expect(backend.control.getRequests('POST', exclusion)).toEqual([]);
 
   await fill('CONFIRM EXCLUSION', 'EXCLUDE');
   await press(button);
-  await waitFor(() => expect(backend.roots().at(-1)).toEqual(['@onboarding/home']));
-  expect(backend.sent('POST', exclusion)).toEqual([{limit: 3}]);
-  expect(backend.sent('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
-  expect(vendors.callsOf('analytics.setUserProperties')).toContainEqual([{marketingPush: 'false'}]);
-  expect(signedInUserId()).toBe('');
+  await waitFor(() => expect(backend.getRootHistory().at(-1)).toEqual(['@onboarding/home']));
+  expect(backend.getRequestBodies('POST', exclusion)).toEqual([{limit: 3}]);
+  expect(backend.getRequestBodies('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
+  expect(vendors.getCalls('analytics.setUserProperties')).toContainEqual([{marketingPush: 'false'}]);
+  expect(getSignedInUserId()).toBe('');
 });
 
-const isOut = () => waitFor(() => expect(signedInUserId()).toBe(''));
+const isOut = () => waitFor(() => expect(getSignedInUserId()).toBe(''));
 
 async function confirm(fault?: Fault) {
   const confirmation = await screen.findByRole('button', {name: button});
@@ -57,7 +57,7 @@ async function confirm(fault?: Fault) {
 
 async function confirmDuring(fault: Fault) {
   await openConfirmation();
-  const happens = stage(backend, `POST ${exclusion}`, fault);
+  const happens = scheduleFault(backend, `POST ${exclusion}`, fault);
   await confirm(fault);
   await happens(() => false);
 }
@@ -73,7 +73,7 @@ test.each<[Fault, number]>([
   await confirmDuring(fault);
   await isOut();
   expect(annIsExcluded()).toBe(true);
-  expect(backend.sent('POST', exclusion)).toHaveLength(requests);
+  expect(backend.getRequestBodies('POST', exclusion)).toHaveLength(requests);
 });
 
 test.each([
@@ -83,11 +83,11 @@ test.each([
   ['connection lost after', 2],
 ] as const)('an exclusion can be asked for again after: %s, %i times', async (fault, times) => {
   await openConfirmation();
-  backend.control.next('POST', exclusion, {...faults[fault], times});
+  backend.control.mockNextResponse('POST', exclusion, {...faults[fault], times});
   await confirm();
   expect(await screen.findByText(failure)).toBeOnTheScreen();
-  expect(signedInUserId()).not.toBe('');
-  expect(backend.sent('PATCH', consent)[0]).toEqual({consent: {marketingPush: false}});
+  expect(getSignedInUserId()).not.toBe('');
+  expect(backend.getRequestBodies('PATCH', consent)[0]).toEqual({consent: {marketingPush: false}});
   expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
   await confirm();
   await isOut();
@@ -98,11 +98,11 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
   'who is excluded is signed out although the next request meets: %s',
   async fault => {
     await openConfirmation();
-    if (fault === 'silence') backend.control.next('PATCH', consent, {silent: true});
-    else void stage(backend, `PATCH ${consent}`, fault);
+    if (fault === 'silence') backend.control.mockNextResponse('PATCH', consent, {silent: true});
+    else void scheduleFault(backend, `PATCH ${consent}`, fault);
     await confirm();
     await isOut();
-    expect(backend.roots().at(-1)).toEqual(['@onboarding/home']);
+    expect(backend.getRootHistory().at(-1)).toEqual(['@onboarding/home']);
     await waitFor(() => expect(screen.queryByText(/^Your session has ended/)).toBeNull());
   },
 );
@@ -116,8 +116,8 @@ test('who is logged out before their exclusion was confirmed learns that it may 
 
 test('who is excluded already, though the answer got lost, is let out by the refusal of another one', async () => {
   await openConfirmation();
-  backend.control.next('POST', exclusion, {dropAfter: true});
-  backend.control.next('POST', exclusion, {status: 400});
+  backend.control.mockNextResponse('POST', exclusion, {dropAfter: true});
+  backend.control.mockNextResponse('POST', exclusion, {status: 400});
   await confirm();
   await isOut();
   expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
@@ -125,11 +125,11 @@ test('who is excluded already, though the answer got lost, is let out by the ref
 
 test('who closes the page after asking for an exclusion is excluded and signed out', async () => {
   await openConfirmation();
-  backend.control.next('POST', exclusion, {delay: 500});
+  backend.control.mockNextResponse('POST', exclusion, {delay: 500});
   await confirm();
   await press('Close');
   await isOut();
-  expect(backend.sent('POST', exclusion)).toHaveLength(1);
+  expect(backend.getRequestBodies('POST', exclusion)).toHaveLength(1);
 });
 
 test.each([
@@ -137,14 +137,14 @@ test.each([
   ['PATCH', consent],
 ])('the next player stays signed in when %s %s is answered late', async (method, path) => {
   await openConfirmation();
-  backend.control.next(method, path, {delay: 400});
+  backend.control.mockNextResponse(method, path, {delay: 400});
   await confirm();
-  await waitFor(() => expect(backend.sent(method, path)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(method, path)).toHaveLength(1));
   await backend.logOut();
-  await backend.signIn('ben');
-  const ben = signedInUserId();
+  await backend.logIn('ben');
+  const ben = getSignedInUserId();
   await waitFor(() => expect(annIsExcluded()).toBe(true));
   await act(() => sleep(600));
-  expect(signedInUserId()).toBe(ben);
-  expect(backend.sent('PATCH', consent)).toHaveLength(method === 'PATCH' ? 1 : 0);
+  expect(getSignedInUserId()).toBe(ben);
+  expect(backend.getRequestBodies('PATCH', consent)).toHaveLength(method === 'PATCH' ? 1 : 0);
 });

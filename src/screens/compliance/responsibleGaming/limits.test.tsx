@@ -2,13 +2,13 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
-import {stage, type Fault} from '@/testing/faults';
-import {choose, comeBack, press, renderScreen} from '@/testing/screens';
+import {scheduleFault, type Fault} from '@/testing/faults';
+import {selectOption, leaveAndReturn, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-const ann = () => backend.world.accounts.withUsername('Ann')!;
+const ann = () => backend.world.accounts.findByUsername('Ann')!;
 const saveButtons = () => screen.findAllByRole('button', {name: 'SAVE'});
 const valueOf = (title: string) => screen.getByRole('button', {name: title}).props.accessibilityValue?.text;
 
@@ -60,26 +60,26 @@ test.each(limits.map((limit, position) => ({...limit, position})))(
   async ({title, route, choice, limit, success, removed, position}) => {
     await openLimits();
     expect((await saveButtons())[position]).toBeDisabled();
-    await choose(title, choice);
+    await selectOption(title, choice);
     await pressSave(position);
     await press("DON'T SAVE");
-    expect(backend.sent('POST', route)).toEqual([]);
+    expect(backend.getRequestBodies('POST', route)).toEqual([]);
     await waitFor(() => expect(screen.queryByText("DON'T SAVE")).toBeNull());
     expect(valueOf(title)).toBe(choice);
     await pressSave(position);
     await press('SAVE');
     await shown(success);
-    expect(backend.sent('POST', route)).toEqual([{limit}]);
+    expect(backend.getRequestBodies('POST', route)).toEqual([{limit}]);
 
-    backend.control.next('POST', route, {status: 200, body: {}});
+    backend.control.mockNextResponse('POST', route, {status: 200, body: {}});
     await openLimits();
     await waitFor(() => expect(valueOf(title)).toBe(choice));
     expect((await saveButtons())[position]).toBeDisabled();
-    await choose(title, '\u200e');
+    await selectOption(title, '\u200e');
     await pressSave(position);
     await press('SAVE');
     await shown(removed);
-    expect(backend.sent('POST', route)).toEqual([{limit}, {limit: null}]);
+    expect(backend.getRequestBodies('POST', route)).toEqual([{limit}, {limit: null}]);
   },
 );
 
@@ -88,8 +88,8 @@ const failure = /^Sorry an error has been encountered/;
 /** Confirms a limit of $20 while the fault happens. */
 async function saveDuring(fault: Fault) {
   await openLimits();
-  await choose('Entry Fee Limits', '$20');
-  const happens = stage(backend, `POST ${entryFee.route}`, fault);
+  await selectOption('Entry Fee Limits', '$20');
+  const happens = scheduleFault(backend, `POST ${entryFee.route}`, fault);
   await pressSave(1);
   const confirm = (await saveButtons()).at(-1)!;
   await press('SAVE');
@@ -107,7 +107,7 @@ test.each<[Fault, number]>([
   await saveDuring(fault);
   await shown(entryFee.success);
   expect(ann().limits.entryFee).toBe(2000);
-  expect(backend.sent('POST', entryFee.route)).toHaveLength(requests);
+  expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(requests);
 });
 
 test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before'])(
@@ -116,7 +116,7 @@ test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before
     await saveDuring(fault);
     await shown(failure);
     expect(screen.queryByText(entryFee.success)).toBeNull();
-    expect(backend.sent('POST', entryFee.route)).toHaveLength(1);
+    expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(1);
   },
 );
 
@@ -133,7 +133,7 @@ test('a limit that others have set is shown, and stays unless another one is cho
   await openLimits();
   await waitFor(() => expect(valueOf('Monthly Deposit Limits')).toBe('$750'));
   expect((await saveButtons())[0]).toBeDisabled();
-  await choose('Monthly Deposit Limits', '\u200e');
+  await selectOption('Monthly Deposit Limits', '\u200e');
   expect((await saveButtons())[0]).toBeEnabled();
 });
 
@@ -141,21 +141,21 @@ test('who has raised a limit can go back to the one before', async () => {
   ann().limits.entryFee = 1000;
   await openLimits();
   await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$10'));
-  await choose('Entry Fee Limits', '$20');
+  await selectOption('Entry Fee Limits', '$20');
   await pressSave(1);
   await press('SAVE');
   await shown(entryFee.success);
-  await choose('Entry Fee Limits', '$10');
+  await selectOption('Entry Fee Limits', '$10');
   await pressSave(1);
   await press('SAVE');
   await waitFor(() => expect(ann().limits.entryFee).toBe(1000));
 });
 
 test('limits that could not be read are said to be missing, and can be set', async () => {
-  backend.control.next('GET', '/api/v1/user/:userId/restrictions', {status: 500});
+  backend.control.mockNextResponse('GET', '/api/v1/user/:userId/restrictions', {status: 500});
   await openLimits();
   await shown(failure);
-  await choose('Contest Entry Limits', '5');
+  await selectOption('Contest Entry Limits', '5');
   expect((await saveButtons())[2]).toBeEnabled();
 });
 
@@ -165,10 +165,10 @@ test('who comes back finds the limit that holds by now', async () => {
   await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$50'));
   ann().limits.entryFee = 2000;
   const route = ['GET', '/api/v1/user/:userId/restrictions'] as const;
-  const before = backend.sent(...route).length;
-  backend.control.next(...route, {delay: 300});
-  comeBack();
-  await waitFor(() => expect(backend.control.seen(...route).length).toBeGreaterThan(before));
+  const before = backend.getRequestBodies(...route).length;
+  backend.control.mockNextResponse(...route, {delay: 300});
+  leaveAndReturn();
+  await waitFor(() => expect(backend.control.getRequests(...route).length).toBeGreaterThan(before));
   expect(screen.queryAllByLabelText('Loading')).toHaveLength(0);
   await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$20'));
 });

@@ -1,5 +1,12 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 export const infoColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
@@ -11,7 +18,7 @@ const barHeight = scaledWidth(30);
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     header: {marginBottom: scaledWidth(12)},
     tabs: {flexDirection: 'row'},
 
@@ -35,7 +42,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       alignItems: 'center',
       paddingTop: scaledWidth(24),
-      ...toLowerEdge(scaledWidth(24)),
+      ...getBottomInsetStyle(scaledWidth(24)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
     },

@@ -1,5 +1,5 @@
 import {useClientBackendService} from '@/services';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
 /** Reads the limits that the player has set. */
@@ -8,7 +8,7 @@ export function useFetchResponsibleGamingLimits() {
   return useOperation({
     fetchResponsibleGamingLimits: async () => {
       const {userDepositRestrictions, userContestRestrictions} =
-        await clientBackendService.getUserRestrictions({userId: signedInUserId()});
+        await clientBackendService.getUserRestrictions({userId: getSignedInUserId()});
       return {
         monthlyDepositRestriction: userDepositRestrictions?.limit,
         entryFeeLimit: userContestRestrictions?.entryFeeLimit,

@@ -1,7 +1,7 @@
 import {GAUserProperty} from '@/constants/analytics';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
-import {createPlayerGuard, signedInUserId} from '@/store';
-import {useOperation, withinTime} from '@/utils';
+import {createPlayerGuard, getSignedInUserId} from '@/store';
+import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
@@ -20,11 +20,11 @@ export function useSelfExcludeUser() {
         () => undefined,
         (reason: unknown) => ({reason}),
       );
-      player.check();
+      player.assertSignedIn();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
-      await withinTime(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
+      await withTimeout(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
       // An exclusion may end the session by itself.
-      if (signedInUserId() || failure) player.check();
+      if (getSignedInUserId() || failure) player.assertSignedIn();
       if (failure) throw failure.reason;
     },
   });

@@ -1,6 +1,6 @@
 import {useClientBackendService, useContestService, usePaymentService} from '@/services';
 import type {UserRestrictions} from '@/services/records';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {ensureSaved, useOperation} from '@/utils';
 
 /** Null ends a limit. */
@@ -18,7 +18,7 @@ export function useSetResponsibleGamingLimits() {
     find: (limits: UserRestrictions) => number | null | undefined,
   ) =>
     ensureSaved(answer, async () => {
-      const limits = await clientBackendService.getUserRestrictions({userId: signedInUserId()});
+      const limits = await clientBackendService.getUserRestrictions({userId: getSignedInUserId()});
       return (find(limits) ?? null) === limit;
     });
 

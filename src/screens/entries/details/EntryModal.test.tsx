@@ -20,7 +20,7 @@ const vendors = globalThis.__sandbox!;
 const logEvent = jest.spyOn(services.googleAnalyticsService, 'logEvent');
 
 const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
-const reads = () => backend.control.seen('GET', entryRoute).length;
+const reads = () => backend.control.getRequests('GET', entryRoute).length;
 
 /** The signed-in player's first entry of this kind. */
 const find = (fits: Partial<Entry>) =>
@@ -39,7 +39,7 @@ const open = ({id, contest}: Entry, inputs = {}) =>
 const closed = () => waitFor(() => expect(screen.queryByRole('button', {name: 'Share'})).toBeNull());
 
 test('an entry that cannot be read closes its modal, which then says why', async () => {
-  backend.control.next('GET', entryRoute, {status: 500, delay: 200});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 500, delay: 200});
   await open(find({status: 'active'}));
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   expect(await screen.findByText(/there is an issue loading this selected entry/)).toBeOnTheScreen();
@@ -47,7 +47,7 @@ test('an entry that cannot be read closes its modal, which then says why', async
 });
 
 test('who has closed the modal meanwhile hears nothing of its failure', async () => {
-  backend.control.next('GET', entryRoute, {status: 500, delay: 300});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 500, delay: 300});
   await open(find({status: 'active'}));
   await press('Close');
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
@@ -66,7 +66,7 @@ test('a live entry can be refreshed, and shows its result although it has left t
 
   backend.control.settle({entryId: entry.id, outcome: 'lose'});
   // Nothing else would bring it.
-  backend.control.next('GET', entryRoute, {status: 503});
+  backend.control.mockNextResponse('GET', entryRoute, {status: 503});
   // As a reload of all live entries leaves the store.
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
@@ -94,15 +94,15 @@ test('a pick says so when its question is called off, although the entry goes on
 test('the standings of a free entry are read once, although its list has shown it before', async () => {
   const {freeContests} = backend.world;
   const contest = freeContests.all.find(({seed}) => seed.id === 'daily-quiz-today')!;
-  const entry = freeContests.entriesOf(contest).find(({player}) => player.username === 'Cleo')!;
+  const entry = freeContests.getEntries(contest).find(({player}) => player.username === 'Cleo')!;
   const ids = {entryId: entry.id, contestId: contest.seed.id};
-  await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
+  await backend.runHook(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
   await renderScreen({name: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: ids});
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
-  expect(backend.control.seen('POST', '/api/v1/graphql')).toHaveLength(1);
+  expect(backend.control.getRequests('POST', '/api/v1/graphql')).toHaveLength(1);
 
   // A contest's last leaderboard is told once.
-  backend.control.next('POST', '/api/v1/graphql', {status: 503});
+  backend.control.mockNextResponse('POST', '/api/v1/graphql', {status: 503});
   act(() => {
     sseEventEmitter.emit('leaderboardCreatedEvent', {
       contestId: ids.contestId,
@@ -112,14 +112,14 @@ test('the standings of a free entry are read once, although its list has shown i
   });
   const passes = () =>
     backend.control
-      .seen('POST', '/api/v1/graphql')
+      .getRequests('POST', '/api/v1/graphql')
       .map(({body}) => (body as {variables: {pass: number}}).variables.pass);
   await waitFor(() => expect(passes().slice(1)).toEqual([99, 99]), {timeout: 5000});
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
 
   // The entry tells of it later, and perhaps of an earlier one: neither takes the standings away again.
   contest.pass += 1;
-  await backend.run(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
+  await backend.runHook(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
   await act(() => sleep(100));
   expect(passes().slice(1)).toEqual([99, 99]);
 });
@@ -150,8 +150,8 @@ test('a win is celebrated until it has been seen, one that a reward has saved ev
 });
 
 test("an entry is shared once per press, with what fits its result; others' entries are not", async () => {
-  vendors.answer('viewCapture.capture', 'data:image/png;base64,AA==');
-  vendors.answer('shareSheet.open', undefined);
+  vendors.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
+  vendors.setResult('shareSheet.open', undefined);
   const entry = find({indicator: 'win'});
   await open(entry);
   await screen.findByText('PAYOUT');
@@ -161,13 +161,13 @@ test("an entry is shared once per press, with what fits its result; others' entr
   expect(button).toBeDisabled();
   expect(button).not.toHaveStyle({opacity: 1});
   await pressAgain();
-  await waitFor(() => expect(vendors.callsOf('shareSheet.open')).toHaveLength(1));
+  await waitFor(() => expect(vendors.getCalls('shareSheet.open')).toHaveLength(1));
   // The link is known by now, but the sheet has only begun to rise.
   await pressAgain();
   const message = expect.stringMatching(/^Check out my latest win/);
-  expect(vendors.callsOf('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
+  expect(vendors.getCalls('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
   const viewed = {current: expect.anything()};
-  expect(vendors.callsOf('viewCapture.capture')).toEqual([[viewed]]);
+  expect(vendors.getCalls('viewCapture.capture')).toEqual([[viewed]]);
   screen.unmount();
 
   await open(entry, {view: 'others', user: {username: 'Cleo'}});

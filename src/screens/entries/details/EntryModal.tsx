@@ -5,7 +5,7 @@ import {
   LoadingSpinner,
   ModalHeader,
   RefreshControl,
-  RowBoundary,
+  RowErrorBoundary,
   ScrollView,
   ShareIcon,
   SquadProgressBar,
@@ -30,11 +30,11 @@ import {EntryModalSelection} from './EntryModalSelection';
 import {EntryWinConfettiLotti} from './EntryWinConfettiLotti';
 import {LeaderboardStandings} from './LeaderboardStandings';
 import {PickEmEntryModalHeader} from './PickEmEntryModalHeader';
-import {pickRowsOf} from './pickRows';
+import {getPickRows} from './pickRows';
 import {angleColor} from './selections.styles';
 import {SquadSummary} from './SquadSummary';
-import {useLoadedEntry} from './useLoadedEntry';
-import {useShare} from './useShare';
+import {useFetchModalEntry} from './useFetchModalEntry';
+import {useShareEntry} from './useShareEntry';
 import {useShownEntry} from './useShownEntry';
 
 const shareButton = (onPress: () => void, disabled: boolean) => ({
@@ -73,16 +73,16 @@ export function EntryModal({
   const isPlayers = useReduxSelector(selectUserId) === entry?.userId;
   const view = givenView ?? (isPlayers ? EntryViewTypes.SELF : EntryViewTypes.OTHERS);
   const isOwn = view === EntryViewTypes.SELF;
-  const {isLoading, isRefreshing, refresh} = useLoadedEntry({
+  const {isLoading, isRefreshing, refresh} = useFetchModalEntry({
     entryId,
     contestId,
-    hasRecord: Boolean(forHistory || overrideEntry),
+    hasInitialEntry: Boolean(forHistory || overrideEntry),
   });
   useMarkedWin(entry);
   useLoggedView(entry, view);
 
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {share, isSharing, entryRef} = useShare(entry);
+  const {share, isSharing, entryRef} = useShareEntry(entry);
 
   const refreshAndLog = async () => {
     await refresh();
@@ -121,20 +121,20 @@ export function EntryModal({
     <View style={card.container}>
       {header}
       <View ref={entryRef} collapsable={false} style={styles.shared}>
-        <RowBoundary row={entry}>
+        <RowErrorBoundary row={entry}>
           <Header
             entry={entry}
             view={view}
             user={typeof user === 'object' && user ? user : entry.user}
             isEntryFinal={isEntryFinal}
           />
-        </RowBoundary>
+        </RowErrorBoundary>
         <View style={card.separator} />
         {isLoading && !isRefreshing ? (
           spinner
         ) : (
           <ScrollView
-            endsScreen
+            reachesScreenBottom
             style={styles.fill}
             contentContainerStyle={styles.content}
             refreshControl={
@@ -202,10 +202,10 @@ function Picks({entry, view}: Shown) {
         </View>
       )}
       {type === 'squad' && summary && <SquadSummary {...summary} />}
-      {pickRowsOf(entry).map((selection, index) => (
-        <RowBoundary key={index} row={selection}>
+      {getPickRows(entry).map((selection, index) => (
+        <RowErrorBoundary key={index} row={selection}>
           <EntryModalSelection selection={selection} entryType={type} />
-        </RowBoundary>
+        </RowErrorBoundary>
       ))}
     </>
   );

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {PrizeIcon, RewardIcon, rewardKindOf, Text, TextWrapper} from '@/components';
+import {PrizeIcon, RewardIcon, getRewardConfig, Text, TextWrapper} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {ContestEntry} from '@/services/records';
@@ -27,7 +27,7 @@ const Column = ({label, children}: {label: string; children: ReactNode}) => (
 export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
   const {header, appliedReward, entryPayouts = [], indicator} = entry;
   const {alternateTextStyle} = getColorsForIndicator(indicator);
-  const isCovered = rewardKindOf(appliedReward).isCoverage;
+  const isCovered = getRewardConfig(appliedReward).isCoverage;
 
   return (
     <View style={styles.header}>

@@ -10,8 +10,8 @@ import {getColorForScoringResult, getColorsForIndicator, scaledWidth} from '@/th
 import {styles as card} from './entryCard.styles';
 import {MatchupDropDown} from './MatchupDropDown';
 import type {PickRow} from './pickRows';
-import {gameInfoOf, statisticOf, titleOf} from './pickTexts';
-import {PlayerArt, PlayerName} from './PlayerOfPick';
+import {formatGameInfo, formatStatistic, getPickTitle} from './pickLabels';
+import {PickPlayerImage, PlayerName} from './PickPlayer';
 import {angleColor, styles} from './selections.styles';
 
 const art = Product.select({default: {width: 100, height: 90}, sports_tessel: {width: 84, height: 74}});
@@ -49,7 +49,7 @@ export function EntryModalSelection({selection, entryType}: Props) {
         <PickCard selection={selection} entryType={entryType} />
       )}
       {settledStates.includes(selection.indicator) && (
-        <Text style={[card.bottomInfo, styles.below]}>{gameInfoOf(selection.selectedElement)}</Text>
+        <Text style={[card.bottomInfo, styles.below]}>{formatGameInfo(selection.selectedElement)}</Text>
       )}
     </PressableOpacity>
   );
@@ -69,7 +69,7 @@ function PickCard({selection, entryType}: Props) {
   return (
     <Frame style={!isSquad && shadowStyle}>
       <View style={card.entryItem}>
-        <PlayerArt
+        <PickPlayerImage
           element={selectedElement}
           width={scaledWidth(art.width)}
           aspectRatio={art.width / art.height}
@@ -90,14 +90,14 @@ function PickCard({selection, entryType}: Props) {
                   pointsUp={title?.additionalOptions?.type === 'over'}
                 />
               )}
-              <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
+              <TextWrapper {...getPickTitle(selection)} style={styles.title} alternateStyle={styles.quiet} />
             </View>
           )}
           {indicator === 'none' ? (
-            <Text style={styles.gameInfo}>{gameInfoOf(selectedElement)}</Text>
+            <Text style={styles.gameInfo}>{formatGameInfo(selectedElement)}</Text>
           ) : (
             <View style={card.row}>
-              <Text style={[styles.statistic, {color}]}>{statisticOf(selectedElement)}</Text>
+              <Text style={[styles.statistic, {color}]}>{formatStatistic(selectedElement)}</Text>
               <Text style={styles.clock}>{tSSR(scoring?.clock)}</Text>
               {namedResults.includes(indicator) && (
                 <Text style={[styles.pill, {backgroundColor}]}>

@@ -18,7 +18,7 @@ import {scaledWidth} from '@/theme';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 import {styles} from './standings.styles';
-import {useNewestPass} from './useNewestPass';
+import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
   /** The configured one when left out. */
@@ -34,11 +34,11 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
   const [first] = useState(pass);
-  const {error, retry} = useNewestPass({
+  const {error, retry} = useFetchLatestLeaderboard({
     contestId,
     pass: first,
-    read: newest => getLeaderboardScoreGroup({pass: newest, score}),
-    onAnswer: ({leaderboardScoreGroup}) => setGroup(leaderboardScoreGroup),
+    fetchLeaderboard: newest => getLeaderboardScoreGroup({pass: newest, score}),
+    onResponse: ({leaderboardScoreGroup}) => setGroup(leaderboardScoreGroup),
   });
 
   if (!group && isLoading && !error) {
@@ -74,9 +74,9 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
         </View>
         <View style={styles.users}>
           <LongList
-            endsScreen
+            reachesScreenBottom
             rows={group.users ?? []}
-            idOf={({entryId}) => entryId}
+            getId={({entryId}) => entryId}
             renderRow={user => (
               <UserRow user={user} onPress={() => expandEntry({entryId: user.entryId, user})} />
             )}

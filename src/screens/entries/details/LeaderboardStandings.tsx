@@ -5,7 +5,7 @@ import {
   LoadFailure,
   LoadingSpinner,
   PressableOpacity,
-  RowBoundary,
+  RowErrorBoundary,
   Text,
   TextWrapper,
   UserImageWithFallback,
@@ -18,7 +18,7 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {useGetLeaderboard} from '../useGetLeaderboard';
 import {styles} from './standings.styles';
-import {useNewestPass} from './useNewestPass';
+import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = {
   contestId: string;
@@ -30,11 +30,11 @@ type Props = {
 export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const [leaderboard, setLeaderboard] = useState<Leaderboard>();
   const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
-  const {error, retry} = useNewestPass({
+  const {error, retry} = useFetchLatestLeaderboard({
     contestId,
     pass: entryPass,
-    read: getLeaderboard,
-    onAnswer: ({leaderboard: newer}) => newer && setLeaderboard(newer),
+    fetchLeaderboard: getLeaderboard,
+    onResponse: ({leaderboard: newer}) => newer && setLeaderboard(newer),
   });
   const {push} = useNavigation();
 
@@ -48,7 +48,7 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
             <Text style={styles.title}>{t('entries.pickEm.standingsTitle')}</Text>
           </View>
           {leaderboard.scoreGroups?.map(group => (
-            <RowBoundary key={group.score} row={group}>
+            <RowErrorBoundary key={group.score} row={group}>
               <ScoreGroupCard
                 group={group}
                 onPress={() => {
@@ -59,7 +59,7 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
                   });
                 }}
               />
-            </RowBoundary>
+            </RowErrorBoundary>
           ))}
         </View>
       )}

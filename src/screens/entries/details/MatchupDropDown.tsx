@@ -7,8 +7,8 @@ import {COLORS, ENTRIES, getColorForScoringResult, getColorsForIndicator, scaled
 
 import {styles as card} from './entryCard.styles';
 import type {PickRow} from './pickRows';
-import {statisticOf, titleOf} from './pickTexts';
-import {PlayerArt, PlayerName} from './PlayerOfPick';
+import {formatStatistic, getPickTitle} from './pickLabels';
+import {PickPlayerImage, PlayerName} from './PickPlayer';
 import {angleColor, styles} from './selections.styles';
 
 /** Everybody in a matchup, side by side. */
@@ -36,7 +36,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
           <AngleUp width={scaledWidth(18)} color={angleColor} />
         </View>
         <View style={card.row}>
-          <TextWrapper {...titleOf(selection)} style={styles.title} alternateStyle={styles.quiet} />
+          <TextWrapper {...getPickTitle(selection)} style={styles.title} alternateStyle={styles.quiet} />
           {result && <Text style={[styles.pill, {backgroundColor}]}>{result}</Text>}
         </View>
       </View>
@@ -48,7 +48,7 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
           return (
             <Frame key={index} style={isPicked && shadowStyle}>
               <View style={card.element}>
-                <PlayerArt element={element} width={scaledWidth(149)} aspectRatio={149 / 89} />
+                <PickPlayerImage element={element} width={scaledWidth(149)} aspectRatio={149 / 89} />
                 <Text numberOfLines={1} style={styles.elementName}>
                   {tSSR(element.player?.name)}
                 </Text>
@@ -67,7 +67,7 @@ function ElementProgress({element, color}: {element: SelectionElement; color: st
   if (indicator !== 'none') {
     return (
       <>
-        <Text style={[styles.elementText, {color}]}>{statisticOf(element)}</Text>
+        <Text style={[styles.elementText, {color}]}>{formatStatistic(element)}</Text>
         <Text style={styles.elementText}>{tSSR(scoring?.clock)}</Text>
       </>
     );

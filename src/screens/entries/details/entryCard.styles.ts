@@ -1,11 +1,11 @@
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 
 const space = scaledWidth(8);
 
 /** A card about one player: the picture at the left, what there is to say beside it. */
 export const themedStyles = createThemedStyles({
   base: {
-    container: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    container: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     separator: {
       width: '100%',
       height: 1,

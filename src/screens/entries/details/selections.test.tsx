@@ -11,7 +11,7 @@ import {press} from '@/testing/screens';
 import {EntryModalHeader} from './EntryModalHeader';
 import {EntryModalSelection} from './EntryModalSelection';
 import {PickEmEntryModalHeader} from './PickEmEntryModalHeader';
-import {pickRowsOf} from './pickRows';
+import {getPickRows} from './pickRows';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
@@ -63,7 +63,7 @@ test('each pick has a row about the picked player, kinds that we do not know hav
     pickOf('gameScore', 'live'),
   ];
   const names = (type: string) =>
-    pickRowsOf(entryOf(type, picks)).map(({selectedElement}) => selectedElement.player?.name);
+    getPickRows(entryOf(type, picks)).map(({selectedElement}) => selectedElement.player?.name);
   expect(names('multiLine')).toEqual([text('Second'), text('First')]);
   expect(names('pickEm')).toEqual([]);
 });
@@ -78,7 +78,7 @@ test.each([
   ['evergreen', 'rescueWin', 'RESCUE'],
   ['multiLine', 'redemptionWin', undefined],
 ])('a pick of a %s entry that is "%s" is called %s', (type, indicator, name) => {
-  const [selection] = pickRowsOf(entryOf(type, [pickOf('playerMultiLine', indicator)]));
+  const [selection] = getPickRows(entryOf(type, [pickOf('playerMultiLine', indicator)]));
   show(<EntryModalSelection selection={selection!} entryType={type} />);
   const pills = ['LIVE', 'CANCEL', 'WIN', 'LOSS', 'RESCUE', 'TIE'].filter(pill => screen.queryByText(pill));
   expect(pills).toEqual(name ? [name] : []);
@@ -94,7 +94,7 @@ test.each(['matchups', 'playerMultiLine'])(
       pickOf(renderType, 'canceled', [{player, indicator}], 0),
       {...pickOf(renderType, 'canceled'), elements: undefined},
     ]);
-    const [selection, ...others] = pickRowsOf(entry);
+    const [selection, ...others] = getPickRows(entry);
     expect(others).toEqual([]);
     show(
       <>
@@ -109,7 +109,7 @@ test.each(['matchups', 'playerMultiLine'])(
 
 test('a tap on a matchup shows everybody in it, and another one the pick again', async () => {
   const elements = [elementOf('First', 1), elementOf('Second')];
-  const [selection] = pickRowsOf(entryOf('evergreen', [pickOf('matchups', 'rescueWin', elements, 0)]));
+  const [selection] = getPickRows(entryOf('evergreen', [pickOf('matchups', 'rescueWin', elements, 0)]));
   show(<EntryModalSelection selection={selection!} entryType="evergreen" />);
   const press = () => act(async () => void fireEvent.press(screen.getByRole('button')));
   expect(screen.getByText('1 Point')).toBeOnTheScreen();

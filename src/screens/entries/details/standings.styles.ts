@@ -1,4 +1,11 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, inkOf, scaledWidth, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  getReadableTextColor,
+  scaledWidth,
+  Typography,
+} from '@/theme';
 
 const card = {
   flexDirection: 'row',
@@ -22,7 +29,7 @@ export const themedStyles = createThemedStyles({
     avatar: {position: 'absolute', borderWidth: 1, borderColor: COLORS.BASE_BORDER, borderRadius: 25},
     groupTexts: {width: scaledWidth(144), marginLeft: scaledWidth(12)},
     groupTitle: {...Typography.BODY},
-    winnings: {...Typography.BODY, color: inkOf(COLORS.SUCCESS)},
+    winnings: {...Typography.BODY, color: getReadableTextColor(COLORS.SUCCESS)},
     score: {
       ...Typography.TITLE,
       flex: 1,

@@ -5,8 +5,8 @@ import {REALTIME_EVENTS} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import type {ContestEntry} from '@/services/records';
-import {signedInUserId} from '@/store';
-import {holdsQuestion} from '@/utils';
+import {getSignedInUserId} from '@/store';
+import {isAffectedByQuestion} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
@@ -25,23 +25,23 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
 
   const {fetchEntry} = useFetchEntries();
   const [isReadAnew, setIsReadAnew] = useState(false);
-  const {renew, renewSoon} = useRefetch(async () => {
+  const {refetch, refetchDebounced} = useRefetch(async () => {
     const outcome = await fetchEntry({entryId, contestId});
     if (!outcome.error) setIsReadAnew(true);
     return outcome;
   });
   const isGone = !stored && lastStored !== undefined;
   useEffect(() => {
-    if (isGone && signedInUserId()) void renew();
-  }, [isGone, renew]);
+    if (isGone && getSignedInUserId()) void refetch();
+  }, [isGone, refetch]);
 
   const ofHistory = forHistory && !isReadAnew ? overrideEntry : undefined;
   const current = ofHistory ?? stored;
   const onQuestionChange = useCallback(
     ({questionId}: {questionId?: string}) => {
-      if (current && holdsQuestion(current, questionId)) renewSoon();
+      if (current && isAffectedByQuestion(current, questionId)) refetchDebounced();
     },
-    [current, renewSoon],
+    [current, refetchDebounced],
   );
   // One that is called off settles nothing while others are open, and no news of the entry tells of it.
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);

@@ -1,7 +1,14 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {GameScoreQuestion, LoadingSpinner, PrimaryButton, RowBoundary, ScrollView, Text} from '@/components';
+import {
+  GameScoreQuestion,
+  LoadingSpinner,
+  PrimaryButton,
+  RowErrorBoundary,
+  ScrollView,
+  Text,
+} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes, PrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -10,13 +17,13 @@ import type {GameScoreQuestionType, PickEmContestType} from '@/services/records'
 
 import {createHowToPlayOptions, FreeContestPage} from '../FreeContestPage';
 import {styles} from '../freeGames.styles';
-import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
+import {useExistingFreeEntry} from '../useExistingFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useGetPickEmContest} from '../useGetPickEmContest';
 import {useSubmitFreePicks} from '../useSubmitFreePicks';
 import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
-import {scoresOf, type Scores} from './scores';
+import {getCurrentScores, type Scores} from './scores';
 
 /** A free contest in which players predict final scores. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
@@ -43,10 +50,10 @@ type PredictionsProps = {contest: PickEmContestType; entering: ReturnType<typeof
 function Predictions({contest, entering}: PredictionsProps) {
   const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
   const questions = contest.questions.filter(isGameScore);
-  const {entry, first} = useEarlierFreeEntry(contestId);
-  const earlier = first?.gameScoreSelections;
+  const {entry, initialEntry} = useExistingFreeEntry(contestId);
+  const earlier = initialEntry?.gameScoreSelections;
   const [changed, setChanged] = useState<Scores>({});
-  const scores = scoresOf(questions, changed, earlier);
+  const scores = getCurrentScores(questions, changed, earlier);
 
   const {submitEntry, editGameScoreEntry, isLoading} = entering;
   const submitPicks = useSubmitFreePicks();
@@ -68,7 +75,7 @@ function Predictions({contest, entering}: PredictionsProps) {
       )}
       {earlier && <Text style={styles.notice}>{t('gameScore.editing')}</Text>}
       {questions.map(question => (
-        <RowBoundary key={question._id} row={question}>
+        <RowErrorBoundary key={question._id} row={question}>
           <GameScoreQuestion
             question={question}
             selections={scores[question._id] ?? {}}
@@ -76,7 +83,7 @@ function Predictions({contest, entering}: PredictionsProps) {
               setChanged(before => ({...before, [question._id]: {...before[question._id], [teamId]: score}}))
             }
           />
-        </RowBoundary>
+        </RowErrorBoundary>
       ))}
       <Text style={styles.terms}>{t('gameScore.termsAndConditions', {date: scheduled})}</Text>
       {guaranteedPrize && (

@@ -5,7 +5,7 @@ import {t} from '@/i18n';
 import type {ContestPrize, QuestionScoring} from '@/services/records';
 
 import {styles} from './gameScore.styles';
-import {perfectScoresNeeded, pointsOfExactScore} from './scores';
+import {getRequiredExactScores, getExactScorePoints} from './scores';
 
 type JackpotProps = {
   jackpotPrize: ContestPrize;
@@ -18,7 +18,7 @@ export const GameScoreJackpotPrize = ({jackpotPrize, questionScoring, numberOfQu
     <TextWrapper
       i18nKey="gameScore.jackpotPrize.scoring"
       additionalOptions={{
-        questionsCount: perfectScoresNeeded(jackpotPrize, questionScoring, numberOfQuestions),
+        questionsCount: getRequiredExactScores(jackpotPrize, questionScoring, numberOfQuestions),
         prizeValue: jackpotPrize.prize,
       }}
       style={styles.prizeTitle}
@@ -58,7 +58,7 @@ export const GameScoreGuaranteedPrize = ({
 function Scoring({scoring}: {scoring: QuestionScoring}) {
   const {outcome = 0, wrong = 0} = scoring;
   const lines = [
-    ['gameScore.guaranteedPrize.scoringExact', pointsOfExactScore(scoring)],
+    ['gameScore.guaranteedPrize.scoringExact', getExactScorePoints(scoring)],
     ['gameScore.guaranteedPrize.scoringOutcome', outcome],
     ['gameScore.guaranteedPrize.scoringWrong', wrong],
   ] as const;

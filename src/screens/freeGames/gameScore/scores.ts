@@ -5,7 +5,7 @@ import {isDefined} from '@/utils';
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
 /** A score for both teams of every game: what the player has set, else what an earlier entry says, else nil. */
-export const scoresOf = (
+export const getCurrentScores = (
   questions: GameScoreQuestionType[],
   changed: Scores,
   earlier: Pick<GameScorePick, 'questionId' | 'selection'>[] = [],
@@ -21,15 +21,15 @@ export const scoresOf = (
   );
 
 /** An exact score has the right outcome as well. Points may come as texts. */
-export const pointsOfExactScore = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
+export const getExactScorePoints = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
   Number(exactScore) + Number(outcome);
 
 /** How many exact scores win the jackpot. */
-export function perfectScoresNeeded(
+export function getRequiredExactScores(
   {minEligibleScore}: ContestPrize,
   scoring: QuestionScoring = {},
   numberOfQuestions: number,
 ) {
   if (!minEligibleScore || !scoring.exactScore) return numberOfQuestions;
-  return Math.ceil(minEligibleScore / pointsOfExactScore(scoring));
+  return Math.ceil(minEligibleScore / getExactScorePoints(scoring));
 }

@@ -2,7 +2,7 @@ import {deepEqual} from 'fast-equals';
 import {useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {PageSwitcher, PrimaryButton, RowBoundary, SlidingView, Text} from '@/components';
+import {PageSwitcher, PrimaryButton, RowErrorBoundary, SlidingView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
@@ -13,7 +13,7 @@ import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType
 
 import {createHowToPlayOptions, FreeContestPage} from '../FreeContestPage';
 import {styles as sharedStyles} from '../freeGames.styles';
-import {useEarlierFreeEntry} from '../useEarlierFreeEntry';
+import {useExistingFreeEntry} from '../useExistingFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useGetPickEmContest} from '../useGetPickEmContest';
 import {useSubmitFreePicks} from '../useSubmitFreePicks';
@@ -22,7 +22,7 @@ import {styles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
-import {answersWith, nextOpenStep, stepsOf, type AnswerChanges} from './steps';
+import {applyAnswerChanges, findNextOpenStep, getSteps, type AnswerChanges} from './steps';
 import {useLeaveGuard} from './useLeaveGuard';
 
 /** A free contest of questions from many sports. */
@@ -32,7 +32,7 @@ export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const game = useFreeContest(fetchMultiSportContest, inputs);
   const entering = useSubmitFTPEntry();
   const unsaved = hasChanges && !game.isClosed ? 'unsaved' : undefined;
-  useLeaveGuard({instanceId: inputs.instanceId, picks: entering.isLoading ? 'underway' : unsaved});
+  useLeaveGuard({instanceId: inputs.instanceId, picksStatus: entering.isLoading ? 'underway' : unsaved});
   return (
     <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
       {game.contest && (
@@ -65,14 +65,14 @@ type QuestionsProps = {
 function Questions({contest, entering, onChange}: QuestionsProps) {
   const {_id: contestId, scheduled} = contest;
   const questions = contest.questions.filter(isAnswerable);
-  const {entry, first} = useEarlierFreeEntry(contestId);
-  const earlier = first?.multiSportSelections;
+  const {entry, initialEntry} = useExistingFreeEntry(contestId);
+  const earlier = initialEntry?.multiSportSelections;
   const isEditing = Boolean(earlier);
 
   const [changes, setChanges] = useState<AnswerChanges>({});
   const given = earlier?.map(({questionId, selection}) => [questionId, selection]) ?? [];
-  const answers = answersWith(Object.fromEntries(given), changes);
-  const steps = stepsOf(questions, answers);
+  const answers = applyAnswerChanges(Object.fromEntries(given), changes);
+  const steps = getSteps(questions, answers);
 
   /** The summary lies behind the last question. */
   const summary = questions.length;
@@ -93,7 +93,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
   const isMoving = useHasJustChanged(page, isSummary ? slowDoubleTapTime : doubleTapTime);
 
   const moveOn = (from: number) => {
-    const next = nextOpenStep(steps, from);
+    const next = findNextOpenStep(steps, from);
     if (next >= 0) setPage(next);
   };
   const answer = (questionId: string, given: MultiSportAnswer, index: number) => {
@@ -121,7 +121,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
       <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
         <PageSwitcher page={page}>
           {questions.map((question, index) => (
-            <RowBoundary key={question._id} row={question}>
+            <RowErrorBoundary key={question._id} row={question}>
               <MultiSportQuestion
                 question={question}
                 selections={answers[question._id]}
@@ -130,7 +130,7 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
                 onBlur={left => left === page && moveOn(left)}
                 index={index}
               />
-            </RowBoundary>
+            </RowErrorBoundary>
           ))}
           <SlidingView key="summary" isShown from="right" duration={500} style={styles.page}>
             <MultiSportSummary

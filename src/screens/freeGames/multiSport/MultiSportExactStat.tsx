@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
-import {Text, TextInput, useAnnouncement} from '@/components';
+import {Text, TextInput, useScreenReaderAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {keyboard} from '@/platform/keyboard';
 import type {AnswerRange} from '@/services/records';
@@ -9,7 +9,7 @@ import {COLORS, scaledWidth} from '@/theme';
 import {isDefined} from '@/utils';
 
 import {styles} from './multiSport.styles';
-import {readNumber} from './readNumber';
+import {parseNumberAnswer} from './parseNumberAnswer';
 
 type Props = {
   label: string;
@@ -26,7 +26,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   const [draft, setDraft] = useState<string>();
   const [hasKeyboard, setHasKeyboard] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
-  useAnnouncement(errors.join('\n'));
+  useScreenReaderAnnouncement(errors.join('\n'));
   // Android's back button takes the keyboard away and leaves the focus.
   useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
 
@@ -43,7 +43,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
       fallback.current = '';
       return onSubmitEditing('');
     }
-    const read = readNumber(text, range);
+    const read = parseNumberAnswer(text, range);
     if ('error' in read) {
       const {error, max, min} = read;
       const least = isDefined(min) ? [t('multiSport.minValue', {min})] : [];

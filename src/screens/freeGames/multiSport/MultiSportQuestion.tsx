@@ -45,8 +45,8 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           {...styles.headerPicture}
           resizeMode="cover"
           fallback={ownHeader}
-          replacesPhotos
-          onShown={setHasPicture}
+          replacesFailedPhotos
+          onLoadedChange={setHasPicture}
         />
         <View style={styles.headerTexts}>
           <Text

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 import {isAndroid} from '@/utils';
 
 export const themedStyles = createThemedStyles({
@@ -71,7 +71,7 @@ export const themedStyles = createThemedStyles({
     continueBar: {
       paddingHorizontal: scaledWidth(24),
       paddingTop: scaledWidth(16),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       borderTopWidth: 1,
       borderTopColor: COLORS.BASE_BORDER,
     },

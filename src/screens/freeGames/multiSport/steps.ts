@@ -13,12 +13,12 @@ export type MultiSportStep = {
   value: string | null;
 };
 
-export function answersWith(earlier: Answers, changes: AnswerChanges): Answers {
+export function applyAnswerChanges(earlier: Answers, changes: AnswerChanges): Answers {
   const all = Object.entries({...earlier, ...changes});
   return Object.fromEntries(all.flatMap(([id, answer]) => (answer ? [[id, answer]] : [])));
 }
 
-export const stepsOf = (questions: MultiSportQuestion[], answers: Answers): MultiSportStep[] =>
+export const getSteps = (questions: MultiSportQuestion[], answers: Answers): MultiSportStep[] =>
   questions.map((question, index) => {
     const answer = answers[question._id];
     const choices = 'choices' in question ? question.choices : [];
@@ -32,5 +32,5 @@ export const stepsOf = (questions: MultiSportQuestion[], answers: Answers): Mult
   });
 
 /** The first question without an answer, other than the one that is being answered. */
-export const nextOpenStep = (steps: MultiSportStep[], answering: number) =>
+export const findNextOpenStep = (steps: MultiSportStep[], answering: number) =>
   steps.findIndex(({completed}, index) => !completed && index !== answering);

@@ -22,12 +22,18 @@ const texts = {
 } as const;
 
 /** Whoever leaves is asked first, however they go, when picks were never sent or may not arrive. */
-export function useLeaveGuard({instanceId, picks}: {instanceId: string; picks?: keyof typeof texts}) {
+export function useLeaveGuard({
+  instanceId,
+  picksStatus,
+}: {
+  instanceId: string;
+  picksStatus?: keyof typeof texts;
+}) {
   const {pop} = useNavigation();
   useEffect(() => {
     const ask = (leave: () => void) => {
-      if (!picks) return leave();
-      const {title, content, leave: leaving, stay} = texts[picks];
+      if (!picksStatus) return leave();
+      const {title, content, leave: leaving, stay} = texts[picksStatus];
       // The last way that was taken counts.
       closePopup(question);
       showPopup({
@@ -51,5 +57,5 @@ export function useLeaveGuard({instanceId, picks}: {instanceId: string; picks?: 
       // What it asks about has been decided meanwhile.
       closePopup(question);
     };
-  }, [instanceId, picks, pop]);
+  }, [instanceId, picksStatus, pop]);
 }

@@ -15,7 +15,7 @@ import {
   TrophyIcon,
 } from '@/components';
 import {t} from '@/i18n';
-import {bothAppearances, goToDeposits, useNavigation} from '@/navigation';
+import {toAppearanceColor, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
@@ -68,7 +68,7 @@ export function DepositCTAModal({componentId, imageUri}: ScreenProps & {imageUri
   );
 }
 
-DepositCTAModal.options = {topBar: {background: {color: bothAppearances(COLORS.BASE_SURFACE)}}};
+DepositCTAModal.options = {topBar: {background: {color: toAppearanceColor(COLORS.BASE_SURFACE)}}};
 
 const {styles: ownStyles} = createThemedStyles({
   base: {

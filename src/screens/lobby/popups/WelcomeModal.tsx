@@ -6,11 +6,11 @@ import {goToOnboarding, setNestedOnboardingRoot, useNavigation} from '@/navigati
 import {Animation} from '@/platform/animations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {useIsSignedIn} from '@/store';
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, wp} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, wp} from '@/theme';
 
 const {styles} = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     carousel: {flex: 1, marginTop: scaledWidth(15), marginBottom: scaledWidth(30)},
     dots: {bottom: scaledWidth(-17.5)},
     card: {width: wp(90), height: '100%'},
@@ -19,7 +19,7 @@ const {styles} = createThemedStyles({
       flexDirection: 'row',
       columnGap: scaledWidth(16),
       paddingTop: scaledWidth(16),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       paddingHorizontal: scaledWidth(16),
       borderTopWidth: 1,
       borderTopColor: COLORS.BASE_BORDER,

@@ -18,7 +18,7 @@ const backend = prepareBackend({signedInAs: 'ben'});
 const prefetch = jest.spyOn(images, 'prefetch');
 jest.spyOn(images, 'getSize').mockResolvedValue({width: 3, height: 2});
 const showModal = jest.spyOn(navigation, 'showModal');
-jest.spyOn(navigation, 'ground').mockReturnValue('tab');
+jest.spyOn(navigation, 'getRootScreenId').mockReturnValue('tab');
 jest.spyOn(navigation, 'isOpen').mockReturnValue(true);
 jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
 const opened = () => showModal.mock.calls.map(([{children}]) => children[0]?.name);
@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const isDue = () => backend.run(useDepositCallToAction, ({shouldShowDepositCTA}) => shouldShowDepositCTA);
+const isDue = () => backend.runHook(useDepositCallToAction, ({shouldShowDepositCTA}) => shouldShowDepositCTA);
 
 test('only who has certainly never deposited is invited to', async () => {
   expect(await isDue()).toBe(true);
@@ -46,7 +46,7 @@ test('only who has certainly never deposited is invited to', async () => {
 
 test('between two invitations lie whole days, also after one whose picture was missing', async () => {
   prefetch.mockResolvedValue(false);
-  await backend.run(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
+  await backend.runHook(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
   expect(opened()).toEqual([]);
 
   const asked = Date.now();
@@ -58,24 +58,26 @@ test('between two invitations lie whole days, also after one whose picture was m
 });
 
 test('who deposits before the invitation can open never sees it', async () => {
-  touchState.areDown = true;
-  const invitation = backend.run(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
+  touchState.isTouching = true;
+  const invitation = backend.runHook(useDepositCallToAction, ({showDepositCTAModal}) =>
+    showDepositCTAModal(),
+  );
   await sleep(300);
   store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
-  touchState.areDown = false;
+  touchState.isTouching = false;
   await invitation;
   expect(opened()).toEqual([]);
 });
 
 test('the lobby falls back to the invitation, the level bar to nothing', async () => {
-  await backend.run(
+  await backend.runHook(
     () => useMarketingPopup({popupTypes: ['levelTakeover']}),
     ({fetchPopup}) => fetchPopup(),
   );
   expect(opened()).toEqual([]);
   renderHook(() => useMarketingPopup(), {wrapper});
   await waitFor(() => expect(opened()).toEqual([NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA]));
-  expect(backend.sent('POST', '/api/v1/communication/popups/next')).toEqual([
+  expect(backend.getRequestBodies('POST', '/api/v1/communication/popups/next')).toEqual([
     expect.objectContaining({popupTypes: ['levelTakeover']}),
     expect.not.objectContaining({popupTypes: expect.anything()}),
   ]);

@@ -45,7 +45,7 @@ export function useDepositCallToAction() {
     wasOpened.current = true;
     const isMeant = () => player.isSignedIn() && selectHasDeposited(store.getState()) === false;
     const page = {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}};
-    await openWhenIdle(page, {place: firstTab, isMeant});
+    await openWhenIdle(page, {screenId: firstTab, isStillRelevant: isMeant});
   };
 
   return {shouldShowDepositCTA, showDepositCTAModal};

@@ -13,15 +13,15 @@ type Props = {
   prizeType: PickEmPrizeTypes;
   remainingLegs: number;
   /** There are enough picks, but they pay nothing. */
-  isWorthless: boolean;
+  hasNoPayout: boolean;
   isLoading: boolean;
   errorCode?: OperationError['errorCode'];
 };
 
-function reasonOf({prizeType, remainingLegs, isWorthless, errorCode}: Props) {
+function reasonOf({prizeType, remainingLegs, hasNoPayout, errorCode}: Props) {
   if (errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
   if (errorCode !== undefined) return 'unableToLoad';
-  if (isWorthless) return `${prizeType}.invalidMultiplier` as const;
+  if (hasNoPayout) return `${prizeType}.invalidMultiplier` as const;
   return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
 }
 

@@ -1,19 +1,19 @@
 import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {View} from 'react-native';
 
-import {AngleUp, FixedShadow, PressableOpacity, prizeKinds, SlidingView, Text} from '@/components';
+import {AngleUp, FixedShadow, PressableOpacity, prizeConfigs, SlidingView, Text} from '@/components';
 import {ContestRenderTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2, useIsScreenInView, useNavigation} from '@/navigation';
 import {useGetRewards} from '@/operations';
 import {navigation} from '@/platform/navigation';
-import {noteMove} from '@/platform/touchable/doubleTaps';
-import {useTakeBackReward} from '@/screens/shared/rewards/useTakeBackReward';
+import {recordLayoutChange} from '@/platform/touchable/doubleTaps';
+import {useRemoveUnavailableReward} from '@/screens/shared/rewards/useRemoveUnavailableReward';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {
-  selectIsEntryUnderWay,
-  selectIsPickEmRewardGone,
+  selectIsEntryPaymentPending,
+  selectIsPickEmRewardUnavailable,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
   selectPickEmPrizeType,
@@ -55,15 +55,15 @@ function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const isInView = useIsScreenInView();
-  const isRewardGone = useReduxSelector(selectIsPickEmRewardGone(scope));
-  const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
+  const isRewardGone = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
+  const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
   // An open review does it itself. The entry that is being paid for has used it up.
-  useTakeBackReward(scope, hasLegs && isInView && isRewardGone && !isPaying);
+  useRemoveUnavailableReward(scope, hasLegs && isInView && isRewardGone && !isPaying);
 
   const prize = multipliers?.[prizeType];
   const hasEnoughLegs = currentLegs >= minLegs;
   const isWorthless = !isLoading && hasEnoughLegs && !prize;
-  const {border, glow} = reward ? rewardColors : prizeKinds[prizeType].bar;
+  const {border, glow} = reward ? rewardColors : prizeConfigs[prizeType].bar;
 
   const openReview = () => {
     if (!isOnTop()) return;
@@ -99,7 +99,7 @@ function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
               <InvalidEntryInfo
                 prizeType={prizeType}
                 remainingLegs={minLegs - currentLegs}
-                isWorthless={isWorthless}
+                hasNoPayout={isWorthless}
                 isLoading={isLoading}
                 errorCode={errorCode}
               />
@@ -131,7 +131,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   // It would cover the choices that a search finds, and take the taps that are meant for them.
   const isSearching = useKeyboardHeight() > 0;
   // A pick takes the keyboard away, after which other choices may lie beneath the finger.
-  useLayoutEffect(noteMove, [isSearching]);
+  useLayoutEffect(recordLayoutChange, [isSearching]);
   return (
     <View style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}>
       <Bar {...scope} isWheel={isWheel} />

@@ -1,10 +1,10 @@
 import {ActivityIndicator, View} from 'react-native';
 
-import {prizeKinds, RewardIcon, Text} from '@/components';
+import {prizeConfigs, RewardIcon, Text} from '@/components';
 import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useConfigService} from '@/services';
-import type {Open} from '@/services/records';
+import type {OpenEnum} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';
 import {COLORS, scaledWidth} from '@/theme';
 import {multiplyPayout} from '@/utils';
@@ -19,7 +19,7 @@ type Props = {
   prize?: PrizeData | null;
   prizeType: PickEmPrizeTypes;
   isLoading: boolean;
-  reward?: Open<RewardTypes>;
+  reward?: OpenEnum<RewardTypes>;
 };
 
 /** What the picks would pay for a usual fee. */
@@ -37,7 +37,7 @@ export function MultiLineEntryPreview({currentLegs, prize, prizeType, isLoading,
           {isFirstPrice ? '' : t(`${texts}.payoutPreview`, {entryFee, payout})}
         </Text>
       </View>
-      <View style={[styles.picks, prizeKinds[prizeType].button]}>
+      <View style={[styles.picks, prizeConfigs[prizeType].button]}>
         {isFirstPrice ? (
           <ActivityIndicator accessibilityLabel="Loading" color={COLORS.PRIMARY_TEXT} />
         ) : (

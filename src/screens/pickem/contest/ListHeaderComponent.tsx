@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {GameFilters, QuestionsSearchBar} from '@/components';
 import {Product} from '@/constants/edition';
 import {EverGreenSectionTypes} from '@/constants/schema';
-import {useFreshSizes} from '@/platform/dimensions';
+import {useRerenderOnResize} from '@/platform/dimensions';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 
 import {ContestAd} from '../lines/ContestAd';
@@ -38,7 +38,7 @@ export const ListHeaderComponent = memo(function ListHeaderComponent({
   setDisableGames,
   contestAdvertisement,
 }: Props) {
-  useFreshSizes();
+  useRerenderOnResize();
   const hasGames = (gameFilters?.length ?? 0) >= fewestGames;
   const showsSearch = !hasGames || !selectedFilters.size;
   const showsAd = !hasGames || (showsSearch && !searchTerm);

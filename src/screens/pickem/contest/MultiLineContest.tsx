@@ -3,12 +3,12 @@ import {useCallback, useEffect, useMemo, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import {LeaguesTabBar, LoadingSpinner, PageSwitcher, prizeKinds, ReloadPicks} from '@/components';
+import {LeaguesTabBar, LoadingSpinner, PageSwitcher, prizeConfigs, ReloadPicks} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, EverGreenSectionTypes, LeagueStatus, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useIsScreenInView, useNavigation} from '@/navigation';
-import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {useConfigService} from '@/services';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {
@@ -23,7 +23,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 
 import {MultiLineBottomBar} from '../bottomBar/MultiLineBottomBar';
 import {EmptySection} from '../lines/EmptySection';
-import {keepTab} from './keepTab';
+import {remapActiveTab} from './remapActiveTab';
 import {styles} from './MultiLineContest.styles';
 import {MultiLineSection} from './MultiLineSection';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
@@ -46,13 +46,13 @@ export function MultiLineContest({
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
   const game = {contestId, contestRenderType, questionStatus};
-  const {contest, error, fetchContest, renewContest} = useGetMultiLineContest(game);
+  const {contest, error, fetchContest, refetchContest} = useGetMultiLineContest(game);
   const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
-  useEffect(() => void renewContest(), [renewContest, contestId]);
+  useEffect(() => void refetchContest(), [refetchContest, contestId]);
   usePolling(reload, contestId);
   usePresence(contestRenderType);
   useFirstRun(game);
-  useTellUntoldPicks(game);
+  useShowDroppedPicks(game);
 
   if (contest?.sections?.length) {
     return (
@@ -64,7 +64,7 @@ export function MultiLineContest({
       />
     );
   }
-  if (contest || error) return <ReloadPicks error={error} onPress={() => renewContest(1)} />;
+  if (contest || error) return <ReloadPicks error={error} onPress={() => refetchContest(1)} />;
   return (
     <View style={styles.screen}>
       <LoadingSpinner loading />
@@ -106,18 +106,18 @@ function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
   const hasSeen = useReduxSelector(state =>
     Boolean(isWheels ? selectShownWheelsFTUE(state) : selectShownMultiLineFtue(state)),
   );
-  const {openUnasked} = useNavigation();
+  const {openWhenIdle} = useNavigation();
   useEffect(() => {
     if (!isPlayed || !isSignedIn || hasSeen || !isInView) return undefined;
     let isMeant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
     // It belongs to the way into the game, so it comes at once.
-    void openUnasked({screen, inputs: {contestId}}, {isMeant: () => isMeant, pause: 0});
+    void openWhenIdle({screen, inputs: {contestId}}, {isStillRelevant: () => isMeant, minIdleTime: 0});
     return () => {
       isMeant = false;
     };
-  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId, openUnasked]);
+  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId, openWhenIdle]);
 }
 
 const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({
@@ -133,11 +133,11 @@ function useTabs(sections: MultiLineSectionType[]) {
   const tabs = useMemo(() => sections.map(tabOf), [sections]);
   const [shown, setShown] = useState(() => ({
     tabs,
-    active: keepTab({before: [], after: tabs, active: 0}),
+    active: remapActiveTab({before: [], after: tabs, active: 0}),
     rebuilds: 0,
   }));
   if (shown.tabs !== tabs && !deepEqual(shown.tabs, tabs)) {
-    const active = keepTab({before: shown.tabs, after: tabs, active: shown.active});
+    const active = remapActiveTab({before: shown.tabs, after: tabs, active: shown.active});
     setShown({tabs, active, rebuilds: shown.rebuilds + 1});
   }
   const choose = useCallback((active: number) => setShown(last => ({...last, active})), []);
@@ -155,7 +155,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
   const {tabs, active, rebuilds, choose} = useTabs(sections);
   const [scroll, setScroll] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
-  const {toggleHeader, followList, headerStyle} = useHeaderHandler({
+  const {toggleHeader, handleListScroll, headerStyle} = useHeaderHandler({
     defaultHeaderHeight: styles.leagueBar.height,
     page: active,
   });
@@ -183,7 +183,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
             <LeaguesTabBar
               fullTabs={tabs}
               activeTab={active}
-              flexSelected={prizeKinds[prizeType].isCoverage}
+              flexSelected={prizeConfigs[prizeType].isCoverage}
               onPress={showLeague}
               scrollToTop={scrollToTop}
             />
@@ -212,9 +212,9 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesPr
                 qG={qG}
                 contestAdvertisement={contestAdvertisement}
                 scrollKey={scroll.tab === index ? scroll.key : ''}
-                coveredTop={coveredTop}
+                topInset={coveredTop}
                 page={index}
-                followList={followList}
+                handleListScroll={handleListScroll}
                 onRefresh={onRefresh}
               />
             );

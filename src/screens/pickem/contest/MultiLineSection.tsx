@@ -5,18 +5,18 @@ import {useAnimatedScrollHandler, type ScrollEvent} from 'react-native-reanimate
 import {LongList, SearchEmpty, type LongListRef} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, type QuestionStatus} from '@/constants/schema';
-import {useFreshSizes} from '@/platform/dimensions';
-import {useNarrowing} from '@/screens/shared/narrowing';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import {useQuestionFilters} from '@/screens/shared/questionFilters';
 import type {ContestAdvertisement, MultiLineSectionType} from '@/services/records';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
 
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
-import {AdminSectionHeader} from '../operators/AdminSectionHeader';
-import {MultiLineGroupManagement} from '../operators/MultiLineGroupManagement';
+import {AdminSectionHeader} from '../admin/AdminSectionHeader';
+import {MultiLineGroupManagement} from '../admin/MultiLineGroupManagement';
 import {ListHeaderComponent} from './ListHeaderComponent';
 import {styles} from './MultiLineContest.styles';
-import {sectionRows, type SectionRow} from './sectionRows';
+import {createSectionRows, type SectionRow} from './createSectionRows';
 
 type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassifier' | 'qG'> & {
   contestId: string;
@@ -26,10 +26,10 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   /** A new value sends the list back to its top. */
   scrollKey: string;
   /** By the bar of leagues. */
-  coveredTop: number;
+  topInset: number;
   page: number;
   /** Runs in the animation layer. */
-  followList: (page: number, event: ScrollEvent) => void;
+  handleListScroll: (page: number, event: ScrollEvent) => void;
   onRefresh: () => Promise<void>;
 };
 
@@ -51,23 +51,23 @@ export const MultiLineSection = memo(function MultiLineSection({
   questionStatus,
   contestAdvertisement,
   scrollKey,
-  coveredTop,
+  topInset,
   page,
-  followList,
+  handleListScroll,
   onRefresh,
 }: Props) {
-  useFreshSizes();
-  const narrowing = useNarrowing(gameFilters, {oneGame: isForOperators});
+  useRerenderOnResize();
+  const narrowing = useQuestionFilters(gameFilters, {oneGame: isForOperators});
   const {searchTerm, selectedFilters} = narrowing;
 
   const list = useRef<LongListRef>(null);
-  const handleScroll = useAnimatedScrollHandler(event => followList(page, event));
+  const handleScroll = useAnimatedScrollHandler(event => handleListScroll(page, event));
   useEffect(() => {
     if (scrollKey) list.current?.scrollToOffset({offset: 0, animated: true});
   }, [scrollKey]);
 
   const rows = useMemo(
-    () => sectionRows(qG, {selectedFilters, searchTerm}),
+    () => createSectionRows(qG, {selectedFilters, searchTerm}),
     [qG, selectedFilters, searchTerm],
   );
   const hasPicks = useReduxSelector(
@@ -110,14 +110,14 @@ export const MultiLineSection = memo(function MultiLineSection({
   return (
     <LongList
       ref={list}
-      endsScreen
+      reachesScreenBottom
       rows={rows}
       renderRow={renderRow}
-      idOf={idOf}
-      kindOf={kindOf}
+      getId={idOf}
+      getRowType={kindOf}
       onScroll={handleScroll}
       onRefresh={isForOperators ? onRefresh : undefined}
-      coveredTop={coveredTop}
+      topInset={topInset}
       header={
         <>
           <ListHeaderComponent

@@ -13,17 +13,17 @@ import {styles} from './MultiLineContest.styles';
 /** The tab of the pick'em game, with the contest that the backend names for it. */
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
-  const {renewPickEmLobby} = useGetPickEmLobby();
+  const {refetchPickEmLobby} = useGetPickEmLobby();
   // Before the first answer there is nothing to try again.
   const [isAnswered, setIsAnswered] = useState(false);
-  useEffect(() => void renewPickEmLobby(1).then(() => setIsAnswered(true)), [renewPickEmLobby]);
+  useEffect(() => void refetchPickEmLobby(1).then(() => setIsAnswered(true)), [refetchPickEmLobby]);
 
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
       {contestId ? (
         <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
       ) : isAnswered ? (
-        <ReloadPicks onPress={() => renewPickEmLobby(1)} />
+        <ReloadPicks onPress={() => refetchPickEmLobby(1)} />
       ) : (
         <View style={styles.screen}>
           <LoadingSpinner loading />

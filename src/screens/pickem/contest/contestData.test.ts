@@ -4,13 +4,13 @@ import type {Question} from '../../../../sandbox/world/questions';
 
 import {ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, sseEventEmitter} from '@/realtime';
-import {savePendingPayment} from '@/screens/shared/openPayments/pendingPayments';
+import {savePendingPayment} from '@/screens/shared/pendingPayments/pendingPayments';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectContest,
   selectPickEmChoiceMultipliers,
   selectPickEmSelections,
-  signedInUserId,
+  getSignedInUserId,
   store,
 } from '@/store';
 import {removePayment} from '@/store/payments';
@@ -19,7 +19,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 
-import {canBePicked} from './unavailablePicks';
+import {canBePicked} from './getUnavailablePicks';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
@@ -35,7 +35,8 @@ const contestPath = '/api/v1/contests/multiLine/:contestId';
 const contestRenderType = ContestRenderTypes.multiLine;
 
 const contestId = 'pick-em';
-const openQuestions = () => backend.world.questions.ofContest(contestId).filter(({promotion}) => !promotion);
+const openQuestions = () =>
+  backend.world.questions.findByContest(contestId).filter(({promotion}) => !promotion);
 
 beforeEach(() => mockBanners.mockClear());
 
@@ -44,15 +45,15 @@ describe('picks', () => {
   function pick(count: number) {
     const questions = openQuestions().slice(0, count) as [Question, Question, Question, Question];
     const scope = {contestId, contestRenderType};
-    for (const {id, lines, primary} of questions) {
-      const {id: choiceId, multiplier} = lines[primary]!.choices[0]!;
+    for (const {id, lines, primaryLineIndex} of questions) {
+      const {id: choiceId, multiplier} = lines[primaryLineIndex]!.choices[0]!;
       store.dispatch(
         addSelection({...scope, questionId: id, choiceId, selectionData: {} as QuestionGroupType}),
       );
       store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
     }
     const validate = () =>
-      backend.run(
+      backend.runHook(
         () => useValidatePickEmSelections(scope),
         ({validateSelections}) => validateSelections(),
       );
@@ -69,13 +70,13 @@ describe('picks', () => {
     const {questions, validate, picked, multipliers} = pick(4);
     const [locked, worthless, repriced, same] = questions;
     backend.world.questions.change(locked, {status: 'locked'});
-    backend.world.questions.reprice(worthless, 0.01);
-    backend.world.questions.reprice(repriced, 1.1);
+    backend.world.questions.changeOdds(worthless, 0.01);
+    backend.world.questions.changeOdds(repriced, 1.1);
 
     await validate();
 
     expect(picked()).toEqual([repriced.id, same.id]);
-    const prices = [repriced, same].map(({lines, primary}) => lines[primary]!.choices[0]!);
+    const prices = [repriced, same].map(({lines, primaryLineIndex}) => lines[primaryLineIndex]!.choices[0]!);
     expect(multipliers()).toEqual(Object.fromEntries(prices.map(({id, multiplier}) => [id, multiplier])));
     expect(mockBanners).toHaveBeenCalledWith(
       expect.objectContaining({
@@ -96,12 +97,14 @@ describe('picks', () => {
       status: index ? 'available' : 'suspended',
     }));
     const choices = [{_id: choiceId, status: 'available', choiceData: {multiplier: 9}}];
-    backend.control.next('GET', '/api/v2/contests/:id/questions', {change: {questions: statuses}});
-    backend.control.next('GET', '/api/v2/contests/:id/choices', {delay: 300, change: {choices}});
+    backend.control.mockNextResponse('GET', '/api/v2/contests/:id/questions', {
+      change: {questions: statuses},
+    });
+    backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {delay: 300, change: {choices}});
     await act(async () => {
       const late = result.current.validateSelections();
       await waitFor(() =>
-        expect(backend.control.seen('GET', '/api/v2/contests/:id/choices')).toHaveLength(1),
+        expect(backend.control.getRequests('GET', '/api/v2/contests/:id/choices')).toHaveLength(1),
       );
       await result.current.validateSelections();
       await late;
@@ -113,8 +116,8 @@ describe('picks', () => {
   test('what the backend says nothing about stays, at its price', async () => {
     const {questions, validate, picked, multipliers} = pick(1);
     const before = multipliers();
-    backend.world.questions.reprice(questions[0], 0.01);
-    backend.control.next('GET', '/api/v2/contests/:id/questions', {change: {questions: null}});
+    backend.world.questions.changeOdds(questions[0], 0.01);
+    backend.control.mockNextResponse('GET', '/api/v2/contests/:id/questions', {change: {questions: null}});
     await validate();
     expect(picked()).toHaveLength(1);
     expect(multipliers()).toEqual(before);
@@ -124,7 +127,7 @@ describe('picks', () => {
     const {questions, scope, validate, picked, multipliers} = pick(2);
     const [changed, locked] = questions;
     for (const question of questions) backend.world.questions.change(question, {status: 'locked'});
-    backend.control.next('GET', '/api/v2/contests/:id/choices', {delay: 200});
+    backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {delay: 200});
     const checked = validate();
     store.dispatch(
       addSelection({
@@ -136,7 +139,7 @@ describe('picks', () => {
     );
     await checked;
     expect(picked()).toEqual([changed.id]);
-    expect(multipliers()).not.toHaveProperty(locked.lines[locked.primary]!.choices[0]!.id);
+    expect(multipliers()).not.toHaveProperty(locked.lines[locked.primaryLineIndex]!.choices[0]!.id);
   });
 
   test('a pick that closes while it is paid for stays until that has ended', async () => {
@@ -144,7 +147,7 @@ describe('picks', () => {
     const selections = selectPickEmSelections(scope)(store.getState())!;
     const entry = {...scope, contestType: 'multiLine', prizeType: 'default', selections, sides: {}} as const;
     const payment = await savePendingPayment(
-      {kind: 'entry', ...entry, playerId: signedInUserId(), amount: 500},
+      {kind: 'entry', ...entry, playerId: getSignedInUserId(), amount: 500},
       Promise.resolve([]),
     );
     backend.world.questions.change(questions[0], {status: 'locked'});
@@ -158,7 +161,7 @@ describe('picks', () => {
   test('who plays elsewhere is not told, and without an answer nothing is dropped', async () => {
     const {questions, validate, picked} = pick(1);
     backend.world.questions.change(questions[0], {status: 'locked'});
-    backend.control.next('GET', '/api/v2/contests/:id/choices', {status: 500});
+    backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {status: 500});
     await validate();
     expect(picked()).toHaveLength(1);
 
@@ -194,7 +197,7 @@ describe('the contest', () => {
     await act(() => hook.result.current.fetchContest({setTab: true}));
     return hook;
   };
-  const loads = () => backend.control.seen('GET', contestPath).length;
+  const loads = () => backend.control.getRequests('GET', contestPath).length;
 
   test('any number of changes cost one load, and what says the same stays the same', async () => {
     const {result, unmount} = await open();
@@ -215,7 +218,7 @@ describe('the contest', () => {
   test('a failure and a late answer leave the newest one', async () => {
     const {result, unmount} = await open();
     const change = {data: {multiLineContest: {activeSection: 7}}};
-    backend.control.next('GET', contestPath, {delay: 300, change});
+    backend.control.mockNextResponse('GET', contestPath, {delay: 300, change});
     await act(async () => {
       const late = result.current.fetchContest({setTab: false});
       await new Promise(resolve => setTimeout(resolve, 50));
@@ -224,7 +227,7 @@ describe('the contest', () => {
     });
     expect(result.current.contest!.activeSection).toBe(0);
 
-    backend.control.next('GET', contestPath, {status: 500});
+    backend.control.mockNextResponse('GET', contestPath, {status: 500});
     await act(() => result.current.fetchContest({setTab: false}));
     expect(result.current).toMatchObject({isLoading: false, error: {errorCode: 'core.500'}});
     expect(result.current.contest!.sections).not.toEqual([]);
@@ -233,7 +236,7 @@ describe('the contest', () => {
 
   test('another contest is never shown under the name of the one before', async () => {
     const {result, rerender, unmount} = await open();
-    backend.control.next('GET', contestPath, {delay: 200});
+    backend.control.mockNextResponse('GET', contestPath, {delay: 200});
     let late: Promise<unknown>;
     await act(async () => void (late = result.current.fetchContest({setTab: true})));
     rerender({contestId: 'another', contestRenderType});

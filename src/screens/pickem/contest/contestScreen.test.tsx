@@ -4,7 +4,7 @@ import {LeagueStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {navigation} from '@/platform/navigation';
-import {useNarrowing} from '@/screens/shared/narrowing';
+import {useQuestionFilters} from '@/screens/shared/questionFilters';
 import {sseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
 import type {QuestionGroupType} from '@/services/records';
@@ -12,11 +12,11 @@ import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
 import {setShownMultilineFtue} from '@/store/settings';
 import {clearPicks} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pick} from '@/testing/picks';
+import {pickChoices} from '@/testing/picks';
 import {fill, press, renderScreen} from '@/testing/screens';
 
-import {keepTab} from './keepTab';
-import {sectionRows} from './sectionRows';
+import {remapActiveTab} from './remapActiveTab';
+import {createSectionRows} from './createSectionRows';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const contestId = 'pick-em';
@@ -41,7 +41,7 @@ describe('the rows of a league', () => {
     ['bóston', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
   ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
-    const rows = sectionRows(groups, {searchTerm, selectedFilters: new Set(games)});
+    const rows = createSectionRows(groups, {searchTerm, selectedFilters: new Set(games)});
     const names = rows.map(row =>
       row.type === 'question' ? row.question._id + (row.isLastItem ? '.' : '') : row.section.playerId,
     );
@@ -52,7 +52,7 @@ describe('the rows of a league', () => {
 test('a game that is not offered any more leaves the list whole', () => {
   const offer = (...games: string[]) =>
     games.map(gameId => ({gameId, title: {i18nKey: gameId}, numQuestions: 1}));
-  const {result, rerender} = renderHook(useNarrowing, {initialProps: offer('g1', 'g2', 'g3')});
+  const {result, rerender} = renderHook(useQuestionFilters, {initialProps: offer('g1', 'g2', 'g3')});
   const chosen = () => [...result.current.selectedFilters];
   act(() => result.current.setFilter('g1'));
   act(() => result.current.setFilter('g2'));
@@ -80,7 +80,7 @@ test.each([
         tabTitle: {i18nKey: name},
       };
     });
-  expect(keepTab({before: tabs(before), after: tabs(after), active})).toBe(expected);
+  expect(remapActiveTab({before: tabs(before), after: tabs(after), active})).toBe(expected);
 });
 
 describe('the contest', () => {
@@ -89,7 +89,7 @@ describe('the contest', () => {
 
   test('can be asked for again, and a tap on a side picks it', async () => {
     store.dispatch(setShownMultilineFtue());
-    backend.control.next('GET', contestPath, {status: 500});
+    backend.control.mockNextResponse('GET', contestPath, {status: 500});
     await open();
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
@@ -106,13 +106,13 @@ describe('the contest', () => {
 
   test('keeps its message and its button while it is tried again by itself', async () => {
     store.dispatch(setShownMultilineFtue());
-    backend.control.next('GET', contestPath, {status: 503, delay: 300, times: 9});
+    backend.control.mockNextResponse('GET', contestPath, {status: 503, delay: 300, times: 9});
     await open();
     await screen.findByRole('button', {name: 'TRY TO RELOAD'});
     await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
-    await waitFor(() => expect(backend.control.held).toBeGreaterThan(0));
+    await waitFor(() => expect(backend.control.delayedRequestCount).toBeGreaterThan(0));
     expect(screen.getByRole('button', {name: 'TRY TO RELOAD'})).toBeOnTheScreen();
-    backend.control.calm();
+    backend.control.clearResponseMocks();
     expect(await screen.findByRole('tab', {name: 'NBA'}, {timeout: 9000})).toBeOnTheScreen();
   });
 
@@ -134,9 +134,9 @@ describe('the contest', () => {
   test('opens the review by itself for the last pick that fits, but not above another screen', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
-    await pick(4);
+    await pickChoices(4);
     await press(/View Entry/);
-    await pick(5);
+    await pickChoices(5);
     expect(await screen.findAllByText(/5 Correct/)).not.toHaveLength(0);
     expect(screen.getAllByText('REVIEW ENTRY')).toHaveLength(1);
 
@@ -144,14 +144,14 @@ describe('the contest', () => {
     await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
     const scope = {contestId, contestRenderType: 'multiLine'} as const;
     await act(async () => void store.dispatch(clearPicks(scope)));
-    await pick(5);
+    await pickChoices(5);
     expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
   });
 
   test('is checked as it is reviewed, since news of closed questions may still wait for others', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
-    const scope = await pick(3);
+    const scope = await pickChoices(3);
     const [closed] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
     backend.world.questions.change(backend.world.questions.find(closed!)!, {status: 'suspended'});
     await press(/View Entry/);
@@ -161,7 +161,7 @@ describe('the contest', () => {
   test('tells who is about to pay that picks have gone, also when none is left', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
-    const scope = await pick(2);
+    const scope = await pickChoices(2);
     await press(/View Entry/);
     for (const id of Object.keys(selectPickEmSelections(scope)(store.getState())!)) {
       backend.world.questions.change(backend.world.questions.find(id)!, {status: 'suspended'});
@@ -175,7 +175,7 @@ describe('the contest', () => {
   test('tells on return of the picks that have gone while their player was elsewhere, all at once', async () => {
     store.dispatch(setShownMultilineFtue());
     await open();
-    const scope = await pick(4);
+    const scope = await pickChoices(4);
     await press(/View Entry/);
     await screen.findAllByText(/4 Correct/);
     const elsewhere = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
@@ -207,7 +207,7 @@ describe('the contest', () => {
       whole,
     ];
     const change = {data: {multiLineContest: {sections: [{...section, qG}]}}};
-    backend.control.next('GET', contestPath, {change});
+    backend.control.mockNextResponse('GET', contestPath, {change});
     await open();
     await fill('Search NBA...', whole!.searchTerms![0]!);
     expect(screen.getAllByRole('button', {name: /^Over 1/})).toHaveLength(whole!.q.length);

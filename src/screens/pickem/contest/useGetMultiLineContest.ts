@@ -3,16 +3,23 @@ import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {useContestRenewal} from '@/screens/shared/useContestRenewal';
+import {useRefetchContest} from '@/screens/shared/useRefetchContest';
 import {useClientBackendService} from '@/services';
 import type {MultiLineContestType, QuestionGroupType} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setContest} from '@/store/contests';
 import {setCurrentTab} from '@/store/pickEm';
-import {errorOf, isDefined, missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {
+  toError,
+  isDefined,
+  createNotFoundError,
+  useOperation,
+  useRequestOrder,
+  type OperationError,
+} from '@/utils';
 
-import {playableQuestion} from '../lines/questionView';
-import {noteQuestions, useAreQuestionsRead} from './standing';
+import {toPlayableQuestion} from '../lines/questionView';
+import {setCurrentQuestions, useHasQuestionListeners} from './currentQuestions';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
@@ -20,7 +27,7 @@ type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationE
 
 /** A question that the backend sends in part doesn't keep the others from being played. */
 const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
-  ({...group, q: q.map(playableQuestion).filter(isDefined)}) as QuestionGroupType;
+  ({...group, q: q.map(toPlayableQuestion).filter(isDefined)}) as QuestionGroupType;
 
 const playableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
   ...contest,
@@ -66,13 +73,13 @@ export function useGetMultiLineContest({
   useLayoutEffect(() => {
     latestAsked.current = asked;
   });
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const [loaded, setLoaded] = useState<Loaded>({asked});
   const {contest, error} = loaded.asked === asked ? loaded : {};
 
   const sections = contest?.sections;
   useEffect(
-    () => noteQuestions({contestId, contestRenderType, questionStatus}, sections),
+    () => setCurrentQuestions({contestId, contestRenderType, questionStatus}, sections),
     [contestId, contestRenderType, questionStatus, sections],
   );
 
@@ -80,7 +87,7 @@ export function useGetMultiLineContest({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
       const reply = begin();
       /** What is answered late says how things were before, or in a contest that isn't shown any more. */
-      const isOutdated = () => latestAsked.current !== asked || reply.isLate();
+      const isOutdated = () => latestAsked.current !== asked || reply.isStale();
       const keep = (change: Omit<Loaded, 'asked'>) =>
         setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
 
@@ -91,11 +98,11 @@ export function useGetMultiLineContest({
           renderType: contestRenderType,
         });
         if (isOutdated()) return;
-        reply.use();
+        reply.accept();
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
           keep({contest: undefined});
-          throw missingInReply('contest');
+          throw createNotFoundError('contest');
         }
 
         const read = playableContest(multiLineContest);
@@ -108,7 +115,7 @@ export function useGetMultiLineContest({
         dispatch(setContest({contest: {_id: contestId, type, renderType, contestData, wheelsData}}));
         if (setTab) dispatch(setCurrentTab({contestId, contestRenderType, tab: 0}));
       } catch (cause) {
-        if (!isOutdated()) keep({error: errorOf(cause)});
+        if (!isOutdated()) keep({error: toError(cause)});
         throw cause;
       }
     },
@@ -116,18 +123,18 @@ export function useGetMultiLineContest({
 
   const {fetchContest} = operation;
 
-  const areQuestionsRead = useAreQuestionsRead({contestId, contestRenderType, questionStatus});
+  const areQuestionsRead = useHasQuestionListeners({contestId, contestRenderType, questionStatus});
   const {
-    renew: renewContest,
+    refetch: refetchContest,
     refresh,
     checkPicks,
-  } = useContestRenewal({
+  } = useRefetchContest({
     contestId,
     contestRenderType,
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,
-    isSeenElsewhere: areQuestionsRead || !contest,
+    refetchWhenHidden: areQuestionsRead || !contest,
   });
   // One may have closed before it was picked, while its news waited for others.
   useEffect(() => {
@@ -144,7 +151,7 @@ export function useGetMultiLineContest({
       return operation.isLoading || (!contest && !error);
     },
     fetchContest,
-    renewContest,
+    refetchContest,
     fetchContestAndValidateSelections: refresh,
   };
 }

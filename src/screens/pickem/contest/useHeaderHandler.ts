@@ -26,7 +26,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const lastOffset = useSharedValue(0);
   const turn = useSharedValue<Turn>({offset: 0});
 
-  const followList = useCallback(
+  const handleListScroll = useCallback(
     (listPage: number, {contentOffset: {y}, contentSize, layoutMeasurement}: ScrollEvent) => {
       'worklet';
       // Others move too, to stay with what was read there as questions come in above it.
@@ -63,5 +63,5 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const headerStyle = useAnimatedStyle(() => ({
     transform: [{translateY: -defaultHeaderHeight * (1 - clamp(position.get()))}],
   }));
-  return {toggleHeader, followList, headerStyle};
+  return {toggleHeader, handleListScroll, headerStyle};
 }

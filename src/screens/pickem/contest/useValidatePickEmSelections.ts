@@ -4,11 +4,11 @@ import {ContestRenderTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ContestViews} from '@/constants/services';
 import {navigation} from '@/platform/navigation';
-import {tellDropped} from '@/screens/shared/review/tellDropped';
+import {showDroppedPicks} from '@/screens/shared/review/showDroppedPicks';
 import {useContestService} from '@/services';
 import {
   selectContestData,
-  selectIsEntryUnderWay,
+  selectIsEntryPaymentPending,
   selectIsViewingPickEm,
   selectPickEmChoiceMultipliers,
   selectPickEmSelections,
@@ -17,10 +17,10 @@ import {
   useAppDispatch,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {addChoiceMultipliers, clearChoiceMultipliers, noteUntold, removeSelection} from '@/store/pickEm';
-import {useOperation, useReplyOrder} from '@/utils';
+import {addChoiceMultipliers, clearChoiceMultipliers, addDroppedPicks, removeSelection} from '@/store/pickEm';
+import {useOperation, useRequestOrder} from '@/utils';
 
-import {canBePicked, unavailablePicks} from './unavailablePicks';
+import {canBePicked, getUnavailablePicks} from './getUnavailablePicks';
 
 const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
 
@@ -42,7 +42,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
     (questionId: string) => questionId in picksOf({contestId, contestRenderType}),
     [contestId, contestRenderType],
   );
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
 
   const operation = useOperation({
     validateSelections: async () => {
@@ -61,7 +61,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         choiceIds: Object.values(checked),
         view: ContestViews.multiLine,
       });
-      if (!reply.use()) return {hasDropped: false};
+      if (!reply.accept()) return {hasDropped: false};
 
       const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
       const isPickable = new Map(
@@ -71,9 +71,9 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const picks = currentPicks();
       const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
       // What closes after the press is in the entry all the same.
-      const dropped = selectIsEntryUnderWay(scope)(store.getState())
+      const dropped = selectIsEntryPaymentPending(scope)(store.getState())
         ? []
-        : unavailablePicks(checked, questions, isPickable).filter(isStillPicked);
+        : getUnavailablePicks(checked, questions, isPickable).filter(isStillPicked);
       const groups = selectPickEmSelectionsData(scope)(store.getState());
       for (const questionId of dropped) {
         dispatch(removeSelection({...scope, questionId}));
@@ -94,8 +94,8 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       }
       if (!dropped.length) return {hasDropped: false};
       const players = dropped.map(id => groups?.[id]?.title);
-      if (isLookingAtPicks(scope)) tellDropped('pickSelection', players);
-      else dispatch(noteUntold({...scope, players}));
+      if (isLookingAtPicks(scope)) showDroppedPicks('pickSelection', players);
+      else dispatch(addDroppedPicks({...scope, players}));
       return {hasDropped: true};
     },
   });

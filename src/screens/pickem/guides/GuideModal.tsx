@@ -5,12 +5,12 @@ import {HowToPlayBottomBar, ModalHeader} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {useNavigation} from '@/navigation';
 import {useConfigService} from '@/services';
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle} from '@/theme';
 import type {I18NType} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge(), backgroundColor: COLORS.BASE_SURFACE},
+    page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     picture: {flex: 1, width: '100%', justifyContent: 'center', marginVertical: scaledWidth(12)},
   },
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},

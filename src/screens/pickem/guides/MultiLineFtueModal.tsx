@@ -8,7 +8,7 @@ import {setShownMultilineFtue} from '@/store/settings';
 import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
-import {GuidePicture} from './GuidePicture';
+import {GuideImage} from './GuideImage';
 
 const ownPicture = Product.select({
   default: require('@/assets/multiLineFtue.png'),
@@ -22,7 +22,7 @@ export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: str
   const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLineFtue');
   return (
     <GuideModal componentId={componentId}>
-      <GuidePicture guide="firstRun" asset={picture} fallback={ownPicture} />
+      <GuideImage guide="firstRun" asset={picture} fallback={ownPicture} />
     </GuideModal>
   );
 }

@@ -4,7 +4,7 @@ import {useConfigService} from '@/services';
 import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
-import {GuidePicture} from './GuidePicture';
+import {GuideImage} from './GuideImage';
 
 const ownPicture = Product.select({
   default: require('@/assets/multiLineHtp.png'),
@@ -15,7 +15,7 @@ export function MultiLineRulesModal({componentId}: ScreenProps & {contestId?: st
   const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLine');
   return (
     <GuideModal componentId={componentId} title={{i18nKey: 'multiLine.pickSelection.primerTitle'}} showRules>
-      <GuidePicture guide="rules" asset={picture} fallback={ownPicture} />
+      <GuideImage guide="rules" asset={picture} fallback={ownPicture} />
     </GuideModal>
   );
 }

@@ -9,7 +9,7 @@ import {createThemedStyles, scaledWidth, wp} from '@/theme';
 import type {ImageAsset} from '@/utils';
 
 import {GuideModal} from './GuideModal';
-import {GuidePicture} from './GuidePicture';
+import {GuideImage} from './GuideImage';
 
 const guides = ['overUnder', 'matchups'] as const;
 const ownPictures = Product.select({
@@ -39,7 +39,7 @@ export function PickEmPrimer({componentId, showRules}: Props) {
       <Carousel>
         {pictures.map((picture, index) => (
           <View key={index} style={styles.page}>
-            <GuidePicture guide={guides[index]} asset={picture} fallback={ownPictures[index]} />
+            <GuideImage guide={guides[index]} asset={picture} fallback={ownPictures[index]} />
           </View>
         ))}
       </Carousel>

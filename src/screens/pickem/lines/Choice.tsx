@@ -1,17 +1,17 @@
 import {memo, useContext, useMemo} from 'react';
 import {View, type ViewStyle} from 'react-native';
 
-import {FieldLock, PressableOpacity, TextWrapper, type Run} from '@/components';
+import {FieldsLockedContext, PressableOpacity, TextWrapper, type TextRun} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
-import {useFreshSizes} from '@/platform/dimensions';
-import type {ChoiceTuple, MultiLineQuestionType, Open} from '@/services/records';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import type {ChoiceTuple, MultiLineQuestionType, OpenEnum} from '@/services/records';
 
 import {styles} from './MultiLineQuestion.styles';
-import {choiceName, choiceTitle} from './questionView';
+import {getChoiceAccessibilityLabel, getChoiceTitle} from './questionView';
 
 /** A pick changes the look around the text, which stays as it is. */
-const ChoiceTitle = memo(({title, isPromo}: {title: Run[]; isPromo?: boolean}) => {
-  useFreshSizes();
+const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean}) => {
+  useRerenderOnResize();
   return (
     <TextWrapper
       interceptTouch
@@ -30,7 +30,7 @@ type Props = {
   choice: ChoiceTuple;
   /** What the choice pays, if the entry knows better than the question. */
   multiplier?: number;
-  contestRenderType: Open<ContestRenderTypes>;
+  contestRenderType: OpenEnum<ContestRenderTypes>;
   isPicked: boolean;
   isDimmed: boolean;
   pickStyle: ViewStyle;
@@ -49,15 +49,15 @@ export function Choice({
   onPress,
 }: Props) {
   const title = useMemo(
-    () => choiceTitle(question, choice, contestRenderType, multiplier),
+    () => getChoiceTitle(question, choice, contestRenderType, multiplier),
     [question, choice, contestRenderType, multiplier],
   );
   return (
     <PressableOpacity
-      accessibilityLabel={choiceName(title)}
+      accessibilityLabel={getChoiceAccessibilityLabel(title)}
       aria-selected={isPicked}
       // As while it is paid for: screen readers press also what takes no fingers.
-      disabled={useContext(FieldLock)}
+      disabled={useContext(FieldsLockedContext)}
       visualDisable={false}
       countsDoubleTapOnce
       onPress={onPress}

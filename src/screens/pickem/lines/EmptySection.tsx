@@ -3,11 +3,11 @@ import {useEffect} from 'react';
 import type {EverGreenSectionTypes} from '@/constants/schema';
 import type {Leagues} from '@/constants/sports';
 import {t} from '@/i18n';
-import {leagueNames, NoQuestions} from '@/screens/shared/NoQuestions';
-import type {Open} from '@/services/records';
+import {getLeagueNames, NoQuestions} from '@/screens/shared/NoQuestions';
+import type {OpenEnum} from '@/services/records';
 
 type Props = {
-  league: Open<Leagues>;
+  league: OpenEnum<Leagues>;
   type: EverGreenSectionTypes;
   /** Its page is the one in sight. */
   isActive: boolean;
@@ -23,7 +23,7 @@ export function EmptySection({league, type, isActive, toggleHeader}: Props) {
     // oxlint-disable-next-line react/exhaustive-deps -- only coming into sight counts, not another function
   }, [isActive]);
 
-  const {label, name} = leagueNames(league);
+  const {label, name} = getLeagueNames(league);
   const unavailable = 'pickSelection.sectionTitles.unavailable';
   return (
     <NoQuestions

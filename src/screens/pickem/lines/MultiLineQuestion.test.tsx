@@ -9,7 +9,7 @@ import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {setContest} from '@/store/contests';
 import {addChoiceMultipliers, setRewardId} from '@/store/pickEm';
-import {questionGroup} from '@/testing/records';
+import {questionGroup} from '@/testing/fixtures';
 import {wrapper} from '@/testing/providers';
 import {press} from '@/testing/screens';
 

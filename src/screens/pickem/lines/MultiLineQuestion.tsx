@@ -2,28 +2,28 @@ import {deepEqual} from 'fast-equals';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-import {FixedShadow, LockIcon, prizeKinds} from '@/components';
+import {FixedShadow, LockIcon, prizeConfigs} from '@/components';
 import {Product} from '@/constants/edition';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
-import {useFreshSizes} from '@/platform/dimensions';
-import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import type {MultiLineQuestionType, OpenEnum, QuestionGroupType} from '@/services/records';
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {ManagedQuestion} from '../operators/ManagedQuestion';
-import {slotsOf} from '../picks/selectionRules';
+import {ManagedQuestion} from '../admin/ManagedQuestion';
+import {getPickSlots} from '../picks/selectionRules';
 import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
 import {styles} from './MultiLineQuestion.styles';
 import {QuestionTitle} from './QuestionTitle';
 import {
-  isPickedElsewhere,
-  lockedSide,
-  onlyWith,
-  selectIsTaken,
-  selectPickOf,
-  shownLine,
+  isPickOnOtherLine,
+  getLockPosition,
+  toSingleQuestionGroup,
+  selectWouldReplacePick,
+  selectQuestionPick,
+  getShownLine,
 } from './questionView';
 
 const isForOperators = Product.select({default: false, global: true});
@@ -33,7 +33,7 @@ type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
   contestId: string;
-  contestRenderType?: Open<ContestRenderTypes>;
+  contestRenderType?: OpenEnum<ContestRenderTypes>;
   isLastItem?: boolean;
   /** The group is a promotion. */
   promoSection?: boolean;
@@ -57,7 +57,7 @@ type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[
 
 /** Follows the picks on other questions by itself, so that those don't draw the whole row. */
 function TakenMask({question, slots, ...scope}: MaskProps) {
-  const isTaken = useReduxSelector(selectIsTaken(scope, question._id, slots));
+  const isTaken = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));
   return isTaken && <View style={styles.mask} />;
 }
 
@@ -73,22 +73,22 @@ function Question({
   status = QuestionStatus.available,
   onSelection,
 }: Props) {
-  useFreshSizes();
+  useRerenderOnResize();
   const scope = {contestId, contestRenderType};
-  const slots = slotsOf(question, section, contestRenderType);
-  const {answer, multiplier, prizeType} = useReduxSelector(selectPickOf(scope, question._id));
+  const slots = getPickSlots(question, section, contestRenderType);
+  const {answer, multiplier, prizeType} = useReduxSelector(selectQuestionPick(scope, question._id));
   const {selectChoice} = useMakePickEmSelection({
     ...scope,
     questionId: question._id,
     sportdataKeys: slots,
-    selectionData: onlyWith(section, question),
+    selectionData: toSingleQuestionGroup(section, question),
   });
 
-  const shown = shownLine(question, renderSelection ? answer : undefined);
+  const shown = getShownLine(question, renderSelection ? answer : undefined);
   const choices = shown?.c ?? [];
-  const isElsewhere = isPickedElsewhere(choices, answer);
+  const isElsewhere = isPickOnOtherLine(choices, answer);
   const hasLock = !renderSelection && !promoSection && !forSummary;
-  const lock = hasLock ? lockedSide(question, choices) : undefined;
+  const lock = hasLock ? getLockPosition(question, choices) : undefined;
 
   const row = (
     <View
@@ -120,7 +120,7 @@ function Question({
               contestRenderType={contestRenderType}
               isPicked={isPicked}
               isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
-              pickStyle={prizeKinds[prizeType].pick}
+              pickStyle={prizeConfigs[prizeType].pick}
               onPress={() => {
                 selectChoice({choiceId: id, multiplier: ownMultiplier});
                 onSelection?.();

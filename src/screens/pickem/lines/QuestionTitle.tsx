@@ -6,12 +6,12 @@ import type {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openDrawer} from '@/navigation';
-import {useFreshSizes} from '@/platform/dimensions';
-import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import type {MultiLineQuestionType, OpenEnum, QuestionGroupType} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './MultiLineQuestion.styles';
-import {titleOf} from './questionView';
+import {getQuestionTitle} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
 
 /** Letters that two lines always have room for. */
@@ -24,14 +24,14 @@ type Props = {
   line?: number;
   hasOtherLines: boolean;
   contestId: string;
-  contestRenderType: Open<ContestRenderTypes>;
+  contestRenderType: OpenEnum<ContestRenderTypes>;
   status: QuestionStatus;
 };
 
 /** What is asked, with the ways to the question's other lines and to how the statistic counts. */
 export const QuestionTitle = memo(({question, line, hasOtherLines, ...place}: Props) => {
-  useFreshSizes();
-  const {i18nKey, additionalOptions} = titleOf(question, line);
+  useRerenderOnResize();
+  const {i18nKey, additionalOptions} = getQuestionTitle(question, line);
   const text = t(i18nKey, additionalOptions);
   return (
     <View style={styles.titleArea}>

@@ -1,6 +1,6 @@
 import type {MultiLineQuestionType} from '@/services/records';
 
-import {playableQuestion} from './questionView';
+import {toPlayableQuestion} from './questionView';
 
 const over = ['o', 'over', 1.8];
 const [low, middle, high] = [7.5, 8.5, 9.5].map(l => ({l, c: [over]}));
@@ -16,7 +16,7 @@ test.each<[what: string, sent: object, played: object | undefined]>([
   ['no title', {qT: {}, c: [low], pci: 0}, undefined],
 ])('a question with %s', (_, sent, played) => {
   const question = {_id: 'q1', qT: {k: 'points'}};
-  expect(playableQuestion({...question, ...sent} as Partial<MultiLineQuestionType>)).toEqual(
+  expect(toPlayableQuestion({...question, ...sent} as Partial<MultiLineQuestionType>)).toEqual(
     played && {...question, ...played},
   );
 });

@@ -1,10 +1,10 @@
-import {parseMarkup, type Run} from '@/components';
+import {parseMarkup, type TextRun} from '@/components';
 import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {
   ChoiceTuple,
   MultiLineQuestionType,
-  Open,
+  OpenEnum,
   QuestionGroupType,
   QuestionLineType,
 } from '@/services/records';
@@ -28,7 +28,7 @@ const sides = ['over', 'under', 'binaryOver', 'binaryUnder', 'positionOver', 'po
  * this client and so have no name, and led by the same line as before. Nothing of a question can be shown that has no
  * title or no lines.
  */
-export function playableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLineQuestionType | undefined {
+export function toPlayableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLineQuestionType | undefined {
   if (!sent?.qT?.k || !sent.c) return undefined;
   const question = sent as MultiLineQuestionType;
   const isNamed = (type?: string) =>
@@ -48,22 +48,22 @@ export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =
   choices.some(([id]) => id === choiceId);
 
 /** The picked line where a row stands for the whole question, else the one that the question leads with. */
-export const shownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
+export const getShownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
   (answer ? lines.find(line => hasChoiceId(line, answer)) : undefined) ?? lines[pci];
 
 /** The question's title, which names the value of the line shown. */
-export const titleOf = ({qT}: MultiLineQuestionType, line?: number) =>
+export const getQuestionTitle = ({qT}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...qT, o: {...qT.o, line}} : qT);
 
-function ownTitle(type: string, renderType: Open<ContestRenderTypes>) {
+function ownTitle(type: string, renderType: OpenEnum<ContestRenderTypes>) {
   if (type === 'over' || type === 'under') return 'regular';
   return renderType === 'wheels' ? `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}` : type;
 }
 
-export function choiceTitle(
+export function getChoiceTitle(
   {choiceTitlesByType, cT}: MultiLineQuestionType,
   [, type, ownMultiplier]: ChoiceTuple,
-  renderType: Open<ContestRenderTypes>,
+  renderType: OpenEnum<ContestRenderTypes>,
   multiplier = ownMultiplier,
 ) {
   const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.${ownTitle(type, renderType)}`};
@@ -71,7 +71,7 @@ export function choiceTitle(
 }
 
 /** What a choice with this title is called: voices skip arrows, and say a price that is struck out like any other. */
-export function choiceName(title: Run[]) {
+export function getChoiceAccessibilityLabel(title: TextRun[]) {
   const former = title.find(({kind}) => kind === 'italics')?.text;
   const name = title
     .map(({kind, text}) => (kind === 'italics' ? '' : text))
@@ -84,13 +84,16 @@ export function choiceName(title: Run[]) {
 }
 
 /** On which side of a line's only choice a lock stands for the missing one. */
-export function lockedSide({renderDisabledChoice = true}: MultiLineQuestionType, choices: ChoiceTuple[]) {
+export function getLockPosition(
+  {renderDisabledChoice = true}: MultiLineQuestionType,
+  choices: ChoiceTuple[],
+) {
   if (!renderDisabledChoice || choices.length !== 1) return undefined;
   return choices[0]?.[1] === 'over' ? 'after' : 'before';
 }
 
 /** What the entry being built says about one question: whoever reads it is drawn again only for the question's pick. */
-export const selectPickOf = (scope: ContestScope, questionId: string) => (state: RootState) => {
+export const selectQuestionPick = (scope: ContestScope, questionId: string) => (state: RootState) => {
   const answer = selectPickEmQuestionAnswer({...scope, questionId})(state);
   return {
     answer,
@@ -100,7 +103,7 @@ export const selectPickOf = (scope: ContestScope, questionId: string) => (state:
 };
 
 /** Whether a pick on the question would push out another one. */
-export const selectIsTaken =
+export const selectWouldReplacePick =
   (scope: ContestScope, questionId: string, slots: string[]) => (state: RootState) => {
     const holders = selectPickEmSportDataSelections(scope)(state);
     return slots.some(slot => {
@@ -112,11 +115,14 @@ export const selectIsTaken =
   };
 
 /** A pick on another line than the shown one leaves all of its choices dim. */
-export const isPickedElsewhere = (choices: ChoiceTuple[], answer?: string) =>
+export const isPickOnOtherLine = (choices: ChoiceTuple[], answer?: string) =>
   Boolean(answer) && !choices.some(([id]) => id === answer);
 
 /** The group as it is kept with a pick, for when the contest has it no more. */
-export const onlyWith = (group: QuestionGroupType, question: MultiLineQuestionType): QuestionGroupType => ({
+export const toSingleQuestionGroup = (
+  group: QuestionGroupType,
+  question: MultiLineQuestionType,
+): QuestionGroupType => ({
   ...group,
   q: [question],
 });

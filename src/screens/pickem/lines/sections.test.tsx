@@ -4,7 +4,7 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
 import {store} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
-import {questionGroup} from '@/testing/records';
+import {questionGroup} from '@/testing/fixtures';
 import {wrapper} from '@/testing/providers';
 import {press} from '@/testing/screens';
 

@@ -1,4 +1,4 @@
-import {decideTap, qualifyPicks, slotsOf} from './selectionRules';
+import {decideTap, checkPickRequirements, getPickSlots} from './selectionRules';
 
 const group = {gameId: 'g', playerId: 'p', teamId: 't'};
 
@@ -7,7 +7,7 @@ test.each([
   ['a promo', {isPromo: true}, 'multiLine', ['g:p', 'promoQuestion']],
   ['a player of the wheel game', {}, 'wheels', ['g:p', 't']],
 ])('the slots of %s', (_, question, renderType, slots) => {
-  expect(slotsOf(question, group, renderType)).toEqual(slots);
+  expect(getPickSlots(question, group, renderType)).toEqual(slots);
 });
 
 const none = {picks: {}, holders: {}, maxLegs: 5, exceedsMaxMultiplier: false};
@@ -92,11 +92,11 @@ test.each([
   ],
 ])('an entry with %s', (_, groups, qualifiers) => {
   const picks = Object.fromEntries(Object.keys(groups).map(id => [id, 'over']));
-  expect(qualifyPicks({picks, groups, ...limits})).toMatchObject(qualifiers);
+  expect(checkPickRequirements({picks, groups, ...limits})).toMatchObject(qualifiers);
 });
 
 test('without known picks or limits there is no entry', () => {
-  expect(qualifyPicks({picks: {a: 'over'}, minLegs: 0, maxLegs: 0})).toMatchObject({
+  expect(checkPickRequirements({picks: {a: 'over'}, minLegs: 0, maxLegs: 0})).toMatchObject({
     validEntry: false,
     satisfiedLegsRequirement: false,
     answeredQuestions: [],

@@ -1,15 +1,15 @@
 import {ContestRenderTypes, SportdataSelections} from '@/constants/schema';
-import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
+import type {MultiLineQuestionType, OpenEnum, QuestionGroupType} from '@/services/records';
 import {getSportDataKey} from '@/store/pickEm';
 import {isDefined} from '@/utils';
 
 const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 
 /** What a pick on the question occupies. Nothing else in the entry may hold any of it. */
-export function slotsOf(
+export function getPickSlots(
   {isPromo}: Pick<MultiLineQuestionType, 'isPromo'>,
   {teamId, ...group}: Pick<QuestionGroupType, 'gameId' | 'playerId' | 'teamId'>,
-  renderType: Open<ContestRenderTypes>,
+  renderType: OpenEnum<ContestRenderTypes>,
 ) {
   const slots = [getSportDataKey(group)];
   if (isPromo) slots.push(PROMO_SLOT);
@@ -68,7 +68,7 @@ export function decideTap(
 }
 
 /** Whether the picks make an entry that may be submitted. */
-export function qualifyPicks({
+export function checkPickRequirements({
   picks,
   groups,
   minLegs,

@@ -5,10 +5,10 @@ import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {setContest} from '@/store/contests';
 import {setRewardId} from '@/store/pickEm';
-import {questionGroup} from '@/testing/records';
+import {questionGroup} from '@/testing/fixtures';
 import {wrapper} from '@/testing/providers';
 
-import {slotsOf} from './selectionRules';
+import {getPickSlots} from './selectionRules';
 import {useMakePickEmSelection} from './useMakePickEmSelection';
 
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
@@ -31,7 +31,7 @@ function tap({id, playerId = id, isPromo, ...rest}: Question, choiceId: string, 
       useMakePickEmSelection({
         ...given,
         questionId: id,
-        sportdataKeys: slotsOf({isPromo}, group, given.contestRenderType),
+        sportdataKeys: getPickSlots({isPromo}, group, given.contestRenderType),
         selectionData: group,
       }),
     {wrapper},

@@ -16,7 +16,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
-import {afterPaint, isDefined} from '@/utils';
+import {runAfterPaint, isDefined} from '@/utils';
 
 import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
 
@@ -105,7 +105,7 @@ export function useMakePickEmSelection({
       forget(decision.replacedChoice);
       if (isDefined(multiplier))
         store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
-      if (decision.swappedPicks) afterPaint(() => tellOfSwap(decision, scope));
+      if (decision.swappedPicks) runAfterPaint(() => tellOfSwap(decision, scope));
     }
   };
 

@@ -8,7 +8,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {qualifyPicks} from './selectionRules';
+import {checkPickRequirements} from './selectionRules';
 
 /** Tells whether the picks of a contest make an entry yet, and what they still lack. */
 export function usePickEmSelectionQualifiers({contestId, contestRenderType}: ContestScope) {
@@ -16,5 +16,8 @@ export function usePickEmSelectionQualifiers({contestId, contestRenderType}: Con
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const groups = useReduxSelector(selectPickEmSelectionsData(scope));
   const {minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  return useMemo(() => qualifyPicks({picks, groups, minLegs, maxLegs}), [picks, groups, minLegs, maxLegs]);
+  return useMemo(
+    () => checkPickRequirements({picks, groups, minLegs, maxLegs}),
+    [picks, groups, minLegs, maxLegs],
+  );
 }

@@ -5,8 +5,8 @@ import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelections, selectPickEmSelectionsData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {useCurrentQuestions} from '../contest/standing';
-import {hasChoiceId, onlyWith} from '../lines/questionView';
+import {useCurrentQuestions} from '../contest/currentQuestions';
+import {hasChoiceId, toSingleQuestionGroup} from '../lines/questionView';
 
 /**
  * The groups of the picked questions, each with that question only, as the contest has them now. What the contest
@@ -21,7 +21,7 @@ export function usePickedGroups(scope: ContestScope) {
     for (const questionId of Object.keys(groups)) {
       const placed = standing.get(questionId);
       if (!placed?.question.c.some(line => hasChoiceId(line, picks?.[questionId]))) continue;
-      groups[questionId] = onlyWith(placed.group, placed.question);
+      groups[questionId] = toSingleQuestionGroup(placed.group, placed.question);
     }
     return groups;
   }, [picks, asPicked, standing]);

@@ -1,6 +1,6 @@
 import type {PaytableRow} from '@/services/records';
 
-import {isValidMultiplier, summarisePrizes} from './paytables';
+import {isValidMultiplier, summarizePrizes} from './paytables';
 
 /** Rows of an entry with three picks: how many are right, and what that pays. */
 const rows = (...table: [correctAnswers: number, multiplier: number][]): PaytableRow[] =>
@@ -20,7 +20,7 @@ test.each([
 });
 
 test('a senseless table leaves the other prize type alone', () => {
-  const prizes = summarisePrizes({default: table([3, 6]), flex: table([3, 2], [2, 2])});
+  const prizes = summarizePrizes({default: table([3, 6]), flex: table([3, 2], [2, 2])});
   expect(prizes).toMatchObject({
     default: {maxMultiple: 6, exceededMaxMultiplier: false},
     flex: null,
@@ -30,10 +30,10 @@ test('a senseless table leaves the other prize type alone', () => {
 
 test('a wheel promises its best slice and names its worst', () => {
   const tier = (boost: number) => ({boost, prizes: table([3, 4 * boost], [2, 0])});
-  const {wheels} = summarisePrizes({
+  const {wheels} = summarizePrizes({
     default: {3: {...table([3, 4])[3]!, payoutBoost: 1.25}},
     wheels: [tier(1), tier(1.5), tier(1.2)],
   });
   expect(wheels).toMatchObject({maxMultiple: 6, minMultiple: 4, payoutBoost: 1.25});
-  expect(summarisePrizes({wheels: []}).wheels).toBeNull();
+  expect(summarizePrizes({wheels: []}).wheels).toBeNull();
 });

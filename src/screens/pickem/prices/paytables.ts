@@ -36,7 +36,7 @@ function summariseWheel(tiers: WheelTier[], payoutBoost: number | undefined): Pr
 }
 
 /** What the picks would pay by prize type; null where there is no table or a senseless one. */
-export function summarisePrizes({default: standard = {}, flex = {}, wheels}: GroupPrizes) {
+export function summarizePrizes({default: standard = {}, flex = {}, wheels}: GroupPrizes) {
   const rows = Object.values(standard);
   return {
     default: summarise(rows),

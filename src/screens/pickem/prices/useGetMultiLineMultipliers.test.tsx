@@ -12,17 +12,17 @@ import {
 } from '@/store/pickEm';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
-import {pick} from '@/testing/picks';
+import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 
 import {useGetMultiLineMultipliers} from './useGetMultiLineMultipliers';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const prices = '/api/v1/contests/:contestId/entries/prizes';
-const banners = () => globalThis.__sandbox!.callsOf('analytics.logScreenView');
+const banners = () => globalThis.__sandbox!.getCalls('analytics.logScreenView');
 beforeAll(registerNavigationScreens);
 
-type Scope = Awaited<ReturnType<typeof pick>>;
+type Scope = Awaited<ReturnType<typeof pickChoices>>;
 const entryOf = ({contestId, contestRenderType}: Scope) =>
   store.getState().pickEm[`${contestId}:${contestRenderType}`];
 const stateOf = (scope: Scope) => selectQuoteState(scope)(store.getState());
@@ -39,25 +39,25 @@ async function dropPick(scope: Scope) {
 }
 
 test('the table follows the picks; fewer than two have none, nor a reward', async () => {
-  const scope = await pick(3);
+  const scope = await pickChoices(3);
   const primary = show(scope);
   const secondary = show(scope, true);
   await waitFor(() => expect(secondary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(3));
   expect(primary.current.isLoading).toBe(false);
-  expect(backend.sent('POST', prices)).toHaveLength(1);
+  expect(backend.getRequestBodies('POST', prices)).toHaveLength(1);
 
   await dropPick(scope);
   await waitFor(() => expect(primary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(2));
   expect(entryOf(scope)?.quotedFor?.selections).toEqual(entryOf(scope)?.selections);
   await dropPick(scope);
   expect(entryOf(scope)).not.toHaveProperty('prizeData');
-  expect(backend.sent('POST', prices)).toHaveLength(2);
+  expect(backend.getRequestBodies('POST', prices)).toHaveLength(2);
 });
 
 test('the prices go back with the entry as they came, with what the server left empty', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   const change = {prizesPerGroup: {g1: {flex: null, extra: {note: null}}}};
-  backend.control.next('POST', prices, {change});
+  backend.control.mockNextResponse('POST', prices, {change});
   show(scope);
   await waitFor(() => expect(entryOf(scope)?.prizeData?.default).toBeTruthy());
   expect(entryOf(scope)?.prizeData?.flex).toBeNull();
@@ -65,7 +65,7 @@ test('the prices go back with the entry as they came, with what the server left 
 });
 
 test('picks that are still to be priced are never drawn as worthless ones', async () => {
-  const scope = await pick(1);
+  const scope = await pickChoices(1);
   const drawn: boolean[] = [];
   const useDrawing = () => {
     const {multipliers, isLoading} = useGetMultiLineMultipliers(scope);
@@ -73,38 +73,38 @@ test('picks that are still to be priced are never drawn as worthless ones', asyn
     if (isPriceable) drawn.push(isLoading || Boolean(multipliers?.default));
   };
   renderHook(useDrawing, {wrapper});
-  await pick(2);
+  await pickChoices(2);
   await waitFor(() => expect(entryOf(scope)?.prizeData).toBeDefined());
   expect(drawn).not.toContain(false);
 });
 
 test('a late answer for former picks changes nothing, and is no failure', async () => {
-  const scope = await pick(3);
-  backend.control.next('POST', prices, {delay: 600});
+  const scope = await pickChoices(3);
+  backend.control.mockNextResponse('POST', prices, {delay: 600});
   const {current} = show(scope);
-  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(1));
   await dropPick(scope);
   await waitFor(() => expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(2));
 
   // By hand there is nothing to abort it with.
-  backend.control.next('POST', prices, {delay: 300, status: 500});
+  backend.control.mockNextResponse('POST', prices, {delay: 300, status: 500});
   await act(async () => {
     const answer = current.getMultiLinePaytables({});
     store.dispatch(removeSelection({...scope, questionId: Object.keys(entryOf(scope)!.selections!)[0]!}));
     expect(await answer).toEqual({error: null});
   });
   expect(entryOf(scope)?.prizeData).toBeDefined();
-  expect(globalThis.__sandbox!.callsOf('crashReports.recordError')).toEqual([]);
+  expect(globalThis.__sandbox!.getCalls('crashReports.recordError')).toEqual([]);
 });
 
 test('picks that were taken back and made again are priced, and one without a multiplier too', async () => {
-  const scope = await pick(3);
+  const scope = await pickChoices(3);
   const {selections, selectionsData} = entryOf(scope)!;
   const [questionId, choiceId] = Object.entries(selections!).at(-1)!;
   const again = {...scope, questionId, choiceId, selectionData: selectionsData![questionId]!};
-  backend.control.next('POST', prices, {delay: 200});
+  backend.control.mockNextResponse('POST', prices, {delay: 200});
   show(scope);
-  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(1));
   await act(async () => {
     store.dispatch(removeSelection({...scope, questionId}));
     store.dispatch(addSelection(again));
@@ -122,9 +122,9 @@ test('picks that were taken back and made again are priced, and one without a mu
 });
 
 test('an answer without the reward that was chosen meanwhile is no price', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   const result = show(scope, true);
-  backend.control.next('POST', prices, {delay: 200});
+  backend.control.mockNextResponse('POST', prices, {delay: 200});
   await act(async () => {
     const answer = result.current.getMultiLinePaytables({getApplicableWallets: true});
     store.dispatch(setRewardId({...scope, rewardId: 'gift'}));
@@ -134,7 +134,7 @@ test('an answer without the reward that was chosen meanwhile is no price', async
 });
 
 test('a reward that does not go with the picks is taken back, and they are priced without it', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   const {id} = backend.world.rewards.all.find(
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'riskFree',
   )!;
@@ -154,12 +154,12 @@ test('a reward that does not go with the picks is taken back, and they are price
 });
 
 test('a lost connection takes no reward back, and the prices are asked for until they are there', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   const {id} = backend.world.rewards.all.find(
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'payoutBoost',
   )!;
   act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
-  backend.control.next('POST', prices, {drop: true});
+  backend.control.mockNextResponse('POST', prices, {drop: true});
   const result = show(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
   expect(entryOf(scope)?.rewardId).toBe(id);
@@ -167,33 +167,33 @@ test('a lost connection takes no reward back, and the prices are asked for until
 });
 
 test('who closes a review before it knows the limits keeps the prices, also while they are asked for in vain', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   show(scope);
   await waitFor(() => expect(stateOf(scope)).toBe('priced'));
-  backend.control.next('POST', prices, {silent: true});
+  backend.control.mockNextResponse('POST', prices, {silent: true});
   await act(
     async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: true})),
   );
-  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(2));
+  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(2));
 
   let everKnown = true;
   const unsubscribe = store.subscribe(() => (everKnown &&= Boolean(entryOf(scope)?.prizeData)));
-  backend.control.next('POST', prices, {drop: true, times: 2});
+  backend.control.mockNextResponse('POST', prices, {drop: true, times: 2});
   await act(
     async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false})),
   );
-  await waitFor(() => expect(backend.sent('POST', prices)).toHaveLength(5));
+  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(5));
   unsubscribe();
   expect(everKnown).toBe(true);
 });
 
 test('prices that turn out to be old ones are asked for anew, and are none until then', async () => {
-  const scope = await pick(2);
+  const scope = await pickChoices(2);
   const result = show(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
   const [questionId] = Object.keys(entryOf(scope)!.selections!);
   const old = result.current.multipliers!.default!.maxMultiple;
-  backend.control.reprice({questionId: questionId!, factor: 1.2});
+  backend.control.changeOdds({questionId: questionId!, factor: 1.2});
   act(() => void store.dispatch(refreshPrices(scope)));
   expect(stateOf(scope)).toBe('outdated');
   await waitFor(() => expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(old));
@@ -206,8 +206,8 @@ test.each([
 ] as const)('a pick that is closed to the player ends a %s entry', async (type, count) => {
   const reload = jest.fn();
   internalEventEmitter.on('invalidQuestionForUser', reload);
-  const scope = await pick(2, type);
-  backend.control.next('POST', prices, {status: 400, body: {code: 'contest.249', status: 400}});
+  const scope = await pickChoices(2, type);
+  backend.control.mockNextResponse('POST', prices, {status: 400, body: {code: 'contest.249', status: 400}});
   const result = show(scope);
   await waitFor(() => expect(reload).toHaveBeenCalled());
   internalEventEmitter.off('invalidQuestionForUser', reload);

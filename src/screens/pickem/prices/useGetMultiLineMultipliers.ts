@@ -13,7 +13,7 @@ import {
   selectQuoteInput,
   selectFetchRewardsWithMultiplier,
   selectHaveOddsMoved,
-  selectIsEntryUnderWay,
+  selectIsEntryPaymentPending,
   selectPickEmChoiceMultipliers,
   selectPickEmPrizeData,
   selectPickEmRawMultipliers,
@@ -26,17 +26,17 @@ import type {ContestScope} from '@/store/contests';
 import {addPrizeData, clearPicks, clearPrizeData} from '@/store/pickEm';
 import {
   dropNulls,
-  errorOf,
+  toError,
   formatSelections,
   isClientError,
-  painted,
+  waitForPaint,
   PlayerChangedError,
   NoResponseError,
   useOperation,
   type OperationError,
 } from '@/utils';
 
-import {summarisePrizes} from './paytables';
+import {summarizePrizes} from './paytables';
 
 const {REWARD_NOT_ALLOWED, REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE} = ErrorCodesEnum;
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
@@ -83,7 +83,7 @@ export function useGetMultiLineMultipliers({
   const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
   const chosenReward = toPrice.rewardId;
   /** The entry that is being paid for has used it up, and no other can be priced with it. */
-  const isRewardSpent = useReduxSelector(selectIsEntryUnderWay(scope)) && Boolean(chosenReward);
+  const isRewardSpent = useReduxSelector(selectIsEntryPaymentPending(scope)) && Boolean(chosenReward);
   /** A change of anything in it makes another price. */
   const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
 
@@ -103,7 +103,9 @@ export function useGetMultiLineMultipliers({
     if (keepsReward && isKnown) return;
     const losesReward = Boolean(rewardId) && !keepsReward;
     // Without their reward the picks are priced at once: no failure is to be shown until then.
-    dispatch(clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, keepsReward}));
+    dispatch(
+      clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, preserveReward: keepsReward}),
+    );
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
       dispatch(clearPicks(scope));
@@ -120,7 +122,7 @@ export function useGetMultiLineMultipliers({
       const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), asked);
 
       // The pick is to be seen first; of quick ones only the last is priced.
-      if (controller) await painted();
+      if (controller) await waitForPaint();
       if (isOutdated()) return;
       try {
         const groupId = configService.getValue('defaults.groupId', '');
@@ -141,17 +143,17 @@ export function useGetMultiLineMultipliers({
           addPrizeData({
             ...scope,
             // The reply itself goes back with the entry and keeps its nulls.
-            prizeData: summarisePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
+            prizeData: summarizePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
             rawMultipliers: reply.prizesPerGroup,
             applicableWallets: (asksForLimits ? reply.applicableWallets : undefined) ?? {},
-            asksForLimits,
+            includesFeeLimits: asksForLimits,
             maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
             minEntryFeePerPrizeType: reply.minEntryFeePerPrizeType,
           }),
         );
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return;
-        const error = errorOf(cause);
+        const error = toError(cause);
         giveUp(error, request);
         throw error;
       }
@@ -194,6 +196,6 @@ export function useGetMultiLineMultipliers({
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
     /** For players who want to try it once more. */
-    askAgain: () => getMultiLinePaytables({getApplicableWallets: true, rewardId: current().rewardId}),
+    refetchPrices: () => getMultiLinePaytables({getApplicableWallets: true, rewardId: current().rewardId}),
   };
 }

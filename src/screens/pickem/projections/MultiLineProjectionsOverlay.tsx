@@ -1,22 +1,22 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-import {drawerHeights, DrawerScrollView, DrawerSheet, useDrawerOverlay} from '@/components';
+import {getDrawerHeightLimits, DrawerScrollView, DrawerSheet, useDrawerOverlay} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {showFailure} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
-import type {MultiLineQuestionType, Open, QuestionGroupType} from '@/services/records';
+import type {MultiLineQuestionType, OpenEnum, QuestionGroupType} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-import {useCurrentQuestions} from '../contest/standing';
+import {useCurrentQuestions} from '../contest/currentQuestions';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
 
 type Props = ScreenProps & {
   contestId: string;
-  contestRenderType: Open<ContestRenderTypes>;
+  contestRenderType: OpenEnum<ContestRenderTypes>;
   section: QuestionGroupType;
   question: MultiLineQuestionType;
   status?: QuestionStatus;
@@ -61,8 +61,8 @@ export function MultiLineProjectionsOverlay({
       <View style={styles.sheet}>
         <OverUnderSectionHeader section={section} />
         <DrawerScrollView
-          {...drawer.scrolling}
-          style={drawerHeights()}
+          {...drawer.scrollViewProps}
+          style={getDrawerHeightLimits()}
           contentContainerStyle={styles.content}
         >
           {question.c.map(({l: value}, index) => (

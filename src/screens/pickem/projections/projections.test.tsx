@@ -34,7 +34,7 @@ async function findQuestion() {
 
 const announce = (news: {contestId?: string} = {contestId}) =>
   act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, news));
-const reads = () => backend.control.seen('GET', route).length;
+const reads = () => backend.control.getRequests('GET', route).length;
 
 async function openLines() {
   const {section, question} = await findQuestion();
@@ -62,7 +62,7 @@ test.each([
   ['comes without a word', {change: {question: null}}],
 ])('a question that %s closes the drawer and says so', async (_, answer) => {
   await openLines();
-  backend.control.next('GET', route, answer);
+  backend.control.mockNextResponse('GET', route, answer);
   await announce();
   expect(await screen.findByText('This question is no longer available.')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
@@ -70,7 +70,7 @@ test.each([
 
 test('a lost connection says nothing about the question, which is read again', async () => {
   await openLines();
-  backend.control.next('GET', route, {drop: true});
+  backend.control.mockNextResponse('GET', route, {drop: true});
   await announce();
   await waitFor(() => expect(reads()).toBe(2));
   expect(screen.getByText('Alternate Projections')).toBeOnTheScreen();
@@ -84,7 +84,7 @@ test('a question is read again whenever its own contest changes, and an older an
     {wrapper},
   );
   expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
-  backend.control.next('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
+  backend.control.mockNextResponse('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
   await announce({contestId: 'another'});
   await announce();
   await waitFor(() => expect(reads()).toBe(1));

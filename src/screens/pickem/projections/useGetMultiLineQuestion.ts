@@ -7,9 +7,15 @@ import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {useClientBackendService} from '@/services';
 import type {MultiLineQuestionType} from '@/services/records';
-import {missingInReply, NoResponseError, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {
+  createNotFoundError,
+  NoResponseError,
+  useOperation,
+  useRequestOrder,
+  type OperationError,
+} from '@/utils';
 
-import {playableQuestion} from '../lines/questionView';
+import {toPlayableQuestion} from '../lines/questionView';
 
 /** Keeps one question as the backend has it now: it is read again when its contest changes, and after each gap. */
 export function useGetMultiLineQuestion({
@@ -26,12 +32,12 @@ export function useGetMultiLineQuestion({
   const clientBackendService = useClientBackendService();
   const [question, setQuestion] = useState(storedQuestion);
   const [error, setError] = useState<OperationError>();
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const {read, isLoading} = useOperation({
     read: async () => {
       const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
-      const question = playableQuestion(reply.question);
-      if (!question) throw missingInReply('question');
+      const question = toPlayableQuestion(reply.question);
+      if (!question) throw createNotFoundError('question');
       return {question};
     },
   });
@@ -41,16 +47,16 @@ export function useGetMultiLineQuestion({
     setError(undefined);
     const reply = await read();
     if (reply.error instanceof NoResponseError) return {error: reply.error};
-    if (!turn.use()) return {};
+    if (!turn.accept()) return {};
     if (reply.error) setError(reply.error);
     else setQuestion(reply.question);
     return {};
   }, [begin, read]);
 
   // It is shown in a drawer, which belongs to no screen.
-  const {renew, renewSoon} = useRefetch(fetchQuestion, {isSeenElsewhere: true});
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, renewSoon);
-  useRefetchOnReconnect(renew);
+  const {refetch, refetchDebounced} = useRefetch(fetchQuestion, {refetchWhenHidden: true});
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refetchDebounced);
+  useRefetchOnReconnect(refetch);
 
   return {question, isLoading, error, fetchQuestion};
 }

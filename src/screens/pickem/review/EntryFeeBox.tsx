@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {EntryFeeInput, PillButton, PressableOpacity, prizeKinds, Text} from '@/components';
+import {EntryFeeInput, PillButton, PressableOpacity, prizeConfigs, Text} from '@/components';
 import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useFeeAnnouncement} from '@/screens/shared/review/useFeeAnnouncement';
@@ -15,7 +15,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
-import {quickFees} from './payouts';
+import {getPresetFees} from './payouts';
 import {styles} from './review.styles';
 import type {useEntryFee} from './useEntryFee';
 
@@ -43,7 +43,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const potential =
     fee && areLegsValid && prize && quoteState !== 'outdated'
       ? {
-          label: t(`${texts}.payout.${prizeKinds[prizeType].isCoverage ? 'flex' : 'default'}`),
+          label: t(`${texts}.payout.${prizeConfigs[prizeType].isCoverage ? 'flex' : 'default'}`),
           payout: t(`${texts}.buttons.potentialPayout`, {
             potentialPayout: multiplyPayout(prize.maxMultiple, fee).toNumber(),
           }),
@@ -55,7 +55,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   // They keep their place: what stands above must not move away from under a finger.
   const areUnknown =
     !maxEntryFee && (quoteState === 'coming' || (Boolean(prize) && !entryFee.areLimitsCurrent));
-  const pills = isTyping ? [] : quickFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
+  const pills = isTyping ? [] : getPresetFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
 
   const type = () => {
     focus();

@@ -14,9 +14,9 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pick} from '@/testing/picks';
+import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {comeBack, fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {leaveAndReturn, fill, press, pressTwice, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useGetMultiLineContest} from '../contest/useGetMultiLineContest';
@@ -30,8 +30,8 @@ const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [
 
 /** The review of so many picks, whose prices the bottom bar beneath would ask for. */
 async function review(count: number, beforeOpening?: (scope: ContestScope) => unknown) {
-  vendors.answer('locationPermission.check', 'granted');
-  const scope = await pick(count);
+  vendors.setResult('locationPermission.check', 'granted');
+  const scope = await pickChoices(count);
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await beforeOpening?.(scope);
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
@@ -56,7 +56,7 @@ test('a fee within the limits pays for the entry, and the review closes', async 
   await press('PLACE ENTRY');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText('REVIEW ENTRY')).toBeNull();
-  expect(backend.sent(...creation)).toEqual([
+  expect(backend.getRequestBodies(...creation)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'default'}),
   ]);
   expect(picks()).toEqual([]);
@@ -70,13 +70,13 @@ test.each([
   // What a player had left of a limit that was lowered since.
   ['a negative', {default: -20_00}],
 ])('%s highest fee allows none, and the page says so until another try brings one', async (_, fees) => {
-  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
+  backend.control.mockNextResponse(...prices, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
   await review(3);
   expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
   expect(screen.queryByLabelText('ENTRY AMOUNT:')).toBeNull();
   expect(placeEntry()).toBeDisabled();
 
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$10');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
@@ -86,11 +86,11 @@ test.each([
 test('a review that gets no answer about the highest fee can ask again, though the prices are known', async () => {
   await review(3, async scope => {
     await untilPriced(scope);
-    backend.control.next(...prices, {drop: true, times: 10});
+    backend.control.mockNextResponse(...prices, {drop: true, times: 10});
   });
   expect(await screen.findByText('Error Loading Entry')).toBeOnTheScreen();
 
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$10');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
@@ -99,14 +99,14 @@ test('a review that gets no answer about the highest fee can ask again, though t
 test('a review that is opened again knows the highest fee, also while it asks for it in vain', async () => {
   const {scope} = await review(3);
   await screen.findByRole('button', {name: '$10'});
-  const asked = () => backend.sent(...prices).length;
+  const asked = () => backend.getRequestBodies(...prices).length;
   const before = asked();
   await press('Close');
   // The bar asks for the prices alone.
   await waitFor(() => expect(asked()).toBe(before + 1));
   await act(() => sleep(300));
 
-  backend.control.next(...prices, {drop: true, times: 10});
+  backend.control.mockNextResponse(...prices, {drop: true, times: 10});
   openModalV2({screen: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
   await waitFor(() => expect(asked()).toBeGreaterThan(before + 2));
   await act(() => sleep(300));
@@ -118,7 +118,10 @@ test('a review that is opened again knows the highest fee, also while it asks fo
 test('an amount is held against the limits of its own picks, which come later than their prices', async () => {
   await review(3, async scope => {
     await untilPriced(scope);
-    backend.control.next(...prices, {delay: 500, change: {maxEntryFeePerPrizeType: {default: 15_00}}});
+    backend.control.mockNextResponse(...prices, {
+      delay: 500,
+      change: {maxEntryFeePerPrizeType: {default: 15_00}},
+    });
   });
   // What will stand there keeps its place.
   expect(screen.getByText('$10', {includeHiddenElements: true})).toBeOnTheScreen();
@@ -126,7 +129,7 @@ test('an amount is held against the limits of its own picks, which come later th
   expect(await screen.findByText('$15 MAX ENTRY:')).toBeOnTheScreen();
   expect(placeEntry()).toBeDisabled();
 
-  backend.control.next(...prices, {delay: 500});
+  backend.control.mockNextResponse(...prices, {delay: 500});
   await press('Remove pick');
   await fill('ENTRY AMOUNT:', '60');
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('60');
@@ -136,10 +139,10 @@ test('an amount is held against the limits of its own picks, which come later th
 
 test('who closes the review and opens it again finds the entry still on its way', async () => {
   const {scope} = await review(3);
-  backend.control.next(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...creation, {delay: 1500});
   await press('$20');
   await press('PLACE ENTRY');
-  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
   await press('Close');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
 
@@ -148,22 +151,22 @@ test('who closes the review and opens it again finds the entry still on its way'
   expect(screen.getByRole('button', {name: 'PROCESSING...'})).toBeDisabled();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
-  expect(backend.sent(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
 });
 
 test('who closes the review while their place is looked for takes the press back', async () => {
   let tell!: (place: object) => void;
-  vendors.answer('xpoint.liteCheck', new Promise(resolve => (tell = resolve)));
+  vendors.setResult('xpoint.liteCheck', new Promise(resolve => (tell = resolve)));
   const {picks} = await review(3);
   await press('$20');
   await press('PLACE ENTRY');
   // The first was for the review itself.
-  await waitFor(() => expect(vendors.callsOf('xpoint.liteCheck')).toHaveLength(2));
+  await waitFor(() => expect(vendors.getCalls('xpoint.liteCheck')).toHaveLength(2));
   await press('Close');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
   tell({status: 'ALLOWED', errors: [], jwt: ''});
   await act(() => sleep(300));
-  expect(backend.sent(...creation)).toEqual([]);
+  expect(backend.getRequestBodies(...creation)).toEqual([]);
   expect(picks()).toHaveLength(3);
 });
 
@@ -171,7 +174,7 @@ test('what is being paid for stays as it is', async () => {
   const {scope, picks} = await review(3);
   const before = selectPickEmSelections(scope)(store.getState());
   await press('$20');
-  backend.control.next(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...creation, {delay: 1500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   for (const name of ['$10', 'Remove pick', /^Under/, /^CLEAR\s/]) {
@@ -181,27 +184,27 @@ test('what is being paid for stays as it is', async () => {
   }
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
   expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
-  backend.control.next(...prices, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
+  backend.control.mockNextResponse(...prices, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
   act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
   expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(picks()).toEqual([]);
-  expect(backend.sent(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
+  expect(backend.getRequestBodies(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
 });
 
 test('who pays is not told to try again when new prices fail to load', async () => {
   const {scope} = await review(3);
   await press('$20');
-  backend.control.next(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...creation, {delay: 1500});
   await press('PLACE ENTRY');
-  await waitFor(() => expect(backend.sent(...creation)).toHaveLength(1));
-  const asked = backend.sent(...prices).length;
-  backend.control.next(...prices, {status: 500, times: 9});
+  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
+  const asked = backend.getRequestBodies(...prices).length;
+  backend.control.mockNextResponse(...prices, {status: 500, times: 9});
   // What moved odds do.
   act(() => void store.dispatch(refreshPrices(scope)));
-  await waitFor(() => expect(backend.sent(...prices).length).toBeGreaterThan(asked));
+  await waitFor(() => expect(backend.getRequestBodies(...prices).length).toBeGreaterThan(asked));
   await act(() => sleep(300));
   expect(screen.queryByRole('button', {name: 'RETRY'})).toBeNull();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
@@ -210,7 +213,7 @@ test('who pays is not told to try again when new prices fail to load', async () 
 test('a refusal says why and keeps the picks', async () => {
   const {picks} = await review(2);
   await press('$20');
-  backend.control.next(...creation, {status: 400, body: {code: 'contest.195', status: 400}});
+  backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.195', status: 400}});
   await press('PLACE ENTRY');
   expect(await screen.findByText(/odds movement/)).toBeOnTheScreen();
   expect(picks()).toHaveLength(2);
@@ -218,17 +221,17 @@ test('a refusal says why and keeps the picks', async () => {
 });
 
 test('prices that fail to load can be asked for again', async () => {
-  backend.control.next(...prices, {status: 500, times: Infinity});
+  backend.control.mockNextResponse(...prices, {status: 500, times: Infinity});
   await review(3);
   await screen.findByRole('button', {name: 'RETRY'});
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$20');
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 });
 
 test('until the prices are there, nothing is said about them', async () => {
-  backend.control.next(...prices, {delay: 1000, times: 2});
+  backend.control.mockNextResponse(...prices, {delay: 1000, times: 2});
   await review(3);
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   expect(screen.queryByText('Entry multiple too low')).toBeNull();
@@ -266,8 +269,8 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
   const shown = () => selectPickEmRawMultipliers(scope)(store.getState());
   const moveOdds = async (meanwhile = async () => {}) => {
     const before = shown();
-    backend.control.reprice({questionId: picks()[0]!, factor: 1.1});
-    backend.control.next(...prices, {delay: 300});
+    backend.control.changeOdds({questionId: picks()[0]!, factor: 1.1});
+    backend.control.mockNextResponse(...prices, {delay: 300});
     act(() => void store.dispatch(refreshPrices(scope)));
     await meanwhile();
     await waitFor(() => expect(shown()).not.toEqual(before));
@@ -283,7 +286,7 @@ test('moved odds empty a fee that was chosen for others, not one that is being t
   await waitFor(() => expect(placeEntry()).toBeEnabled());
 
   // Those that are on their way turn out to be the same: it is for these, and goes with them.
-  backend.control.next(...prices, {delay: 500});
+  backend.control.mockNextResponse(...prices, {delay: 500});
   act(() => void store.dispatch(refreshPrices(scope)));
   await press('$10');
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
@@ -306,8 +309,8 @@ test('a fee that is chosen while odds are seen to have moved, and their prices a
   const [questionId = ''] = picks();
   const before = selectPickEmRawMultipliers(scope)(store.getState());
   const choiceId = selectPickEmSelections(scope)(store.getState())![questionId]!;
-  backend.control.reprice({questionId, factor: 1.1});
-  backend.control.next(...prices, {delay: 300});
+  backend.control.changeOdds({questionId, factor: 1.1});
+  backend.control.mockNextResponse(...prices, {delay: 300});
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
   await press('$20');
   await waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).not.toEqual(before));
@@ -332,12 +335,12 @@ test('a fee that is typed for one way to be paid and taken along is gone for goo
 test('a fee that is typed where only one is allowed stays in sight when others are', async () => {
   const only = {default: 500, flex: 500};
   const change = {minEntryFeePerPrizeType: only, maxEntryFeePerPrizeType: only};
-  backend.control.next(...prices, {change, times: Infinity});
+  backend.control.mockNextResponse(...prices, {change, times: Infinity});
   const {scope} = await review(3);
   const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
   await waitFor(() => expect(fee()).toHaveDisplayValue('5'));
   await fill('ENTRY AMOUNT:', '5');
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   act(() => void store.dispatch(refreshPrices(scope)));
   await screen.findByRole('button', {name: '$20'});
   await waitFor(() => expect(placeEntry()).toBeEnabled());
@@ -345,10 +348,10 @@ test('a fee that is typed where only one is allowed stays in sight when others a
 });
 
 test('a pick stays on its line, though the contest offers others by now', async () => {
-  const scope = await pick(3);
+  const scope = await pickChoices(3);
   const [questionId = ''] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
   const question = backend.world.questions.find(questionId)!;
-  const {lines, primary} = question;
+  const {lines, primaryLineIndex} = question;
   question.lines = lines.map(({value, choices: [choice]}) => ({
     value: value + 1,
     choices: [{...choice!, id: `${questionId}-${value + 1}`}],
@@ -357,7 +360,7 @@ test('a pick stays on its line, though the contest offers others by now', async 
   await act(() => result.current.fetchContest({setTab: false}));
   question.lines = lines;
   await review(3);
-  expect(screen.getByText(new RegExp(`^${lines[primary]!.value} `))).toBeOnTheScreen();
+  expect(screen.getByText(new RegExp(`^${lines[primaryLineIndex]!.value} `))).toBeOnTheScreen();
 });
 
 test('nobody waits for the prices of picks that have none', async () => {
@@ -373,9 +376,9 @@ test('who comes back is held to the limit that they have set elsewhere, and keep
   await review(3);
   await screen.findByRole('button', {name: '$50'});
   await fill('ENTRY AMOUNT:', '20');
-  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
-  backend.control.next(...prices, {drop: true, times: 2});
-  comeBack();
+  backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
+  backend.control.mockNextResponse(...prices, {drop: true, times: 2});
+  leaveAndReturn();
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
@@ -383,7 +386,7 @@ test('who comes back is held to the limit that they have set elsewhere, and keep
 test('a fee above the limit that was set elsewhere is refused once, and then not offered any more', async () => {
   await review(3);
   await press('$50');
-  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
+  backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
   await press('PLACE ENTRY');
   expect(await screen.findByText(/reached your contest limit/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());

@@ -1,13 +1,13 @@
 import {View} from 'react-native';
 
 import {
-  barOnBackground,
-  FieldLock,
+  contrastingBarStyle,
+  FieldsLockedContext,
   LoadingSpinner,
   ModalHeader,
   PressableOpacity,
   PrimaryButton,
-  prizeKinds,
+  prizeConfigs,
   ScrollView,
   Text,
 } from '@/components';
@@ -18,11 +18,11 @@ import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
-import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
-import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {useFetchReviewData} from '@/screens/shared/review/useFetchReviewData';
+import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useCloseModal} from '@/screens/shared/useCloseModal';
-import type {Open} from '@/services/records';
+import type {OpenEnum} from '@/services/records';
 import {
   selectLoadedBalances,
   selectMultiLinePrizeProperties,
@@ -39,7 +39,7 @@ import {UNKNOWN_AMOUNT} from '@/utils';
 import {usePickEmSelectionQualifiers} from '../picks/usePickEmSelectionQualifiers';
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {EntryFeeBox} from './EntryFeeBox';
-import {offeredPrizeTypes, payoutLines, whyNoPayout} from './payouts';
+import {offeredPrizeTypes, getPayoutRows, getNoPayoutReason} from './payouts';
 import {PrizeTypeBox} from './PrizeTypeBox';
 import {styles} from './review.styles';
 import {ReviewedPicks} from './ReviewedPicks';
@@ -55,7 +55,7 @@ const inlineErrors: unknown[] = [
 
 type Props = ScreenProps & {
   contestId: string;
-  contestRenderType?: Open<ContestRenderTypes>;
+  contestRenderType?: OpenEnum<ContestRenderTypes>;
 };
 
 /** The last look at the picks, and the press that pays for them. */
@@ -73,7 +73,7 @@ export function MultiLineReviewEntry({
   );
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const balance = useReduxSelector(selectLoadedBalances)?.currentBalance ?? UNKNOWN_AMOUNT;
-  const {multipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
+  const {multipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
@@ -86,11 +86,11 @@ export function MultiLineReviewEntry({
   const areLegsValid = minLegs <= count && count <= maxLegs;
   const isEntryValid = count > 0 && areLegsValid && satisfiedTeamsRequirement;
   const hasPrize = Boolean(multipliers?.[prizeType]);
-  const {isCoverage, button} = prizeKinds[prizeType];
+  const {isCoverage, button} = prizeConfigs[prizeType];
 
   const close = useCloseModal(componentId, {isEmpty: !count});
-  useReviewOpening({isEntryValid});
-  useTellUntoldPicks(scope);
+  useFetchReviewData({isEntryValid});
+  useShowDroppedPicks(scope);
 
   const {submit, isBusy} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
 
@@ -105,7 +105,7 @@ export function MultiLineReviewEntry({
           componentId={componentId}
           showLogo
           logoSubtitle={{i18nKey: `${texts}.title`}}
-          barStyle={barOnBackground}
+          barStyle={contrastingBarStyle}
         />
         <PressableOpacity
           disabled={isBusy}
@@ -117,13 +117,13 @@ export function MultiLineReviewEntry({
           <Text style={styles.clearText}>{t(`${texts}.clearPicks`)}</Text>
         </PressableOpacity>
       </View>
-      <FieldLock value={isBusy}>
+      <FieldsLockedContext value={isBusy}>
         <ReviewedPicks scope={scope} />
-      </FieldLock>
+      </FieldsLockedContext>
       <View style={styles.panel}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
           {hasFailed ? (
-            <PricesFailure isLoading={isLoading} retry={askAgain} />
+            <PricesFailure isLoading={isLoading} retry={refetchPrices} />
           ) : (
             <>
               {!isEntryValid && (
@@ -132,9 +132,9 @@ export function MultiLineReviewEntry({
                 </Text>
               )}
               <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
-              <FieldLock value={isBusy}>
+              <FieldsLockedContext value={isBusy}>
                 {hasPrize && entryFee.isNothingAllowed ? (
-                  <PricesFailure isNothingAllowed isLoading={isLoading} retry={askAgain} />
+                  <PricesFailure isNothingAllowed isLoading={isLoading} retry={refetchPrices} />
                 ) : (
                   <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
                 )}
@@ -145,12 +145,12 @@ export function MultiLineReviewEntry({
                       prizeType={type}
                       isChosen={type === prizeType}
                       isEntryValid={isEntryValid}
-                      lines={payoutLines(multipliers?.[type])}
+                      lines={getPayoutRows(multipliers?.[type])}
                       isOutdated={quoteState === 'outdated'}
                       reason={
                         isPricing
                           ? undefined
-                          : whyNoPayout({
+                          : getNoPayoutReason({
                               prizeType: type,
                               picks: count,
                               minLegs: minLegsPerPrizeType[type],
@@ -169,7 +169,7 @@ export function MultiLineReviewEntry({
                 {isEntryValid && (
                   <PromoSelector {...scope} prizeType={prizeType} containerStyle={styles.reward} />
                 )}
-              </FieldLock>
+              </FieldsLockedContext>
             </>
           )}
         </ScrollView>

@@ -1,11 +1,18 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, prizeKinds, rewardKindOf, Text, TextWrapper} from '@/components';
+import {
+  FieldsLockedContext,
+  PressableOpacity,
+  prizeConfigs,
+  getRewardConfig,
+  Text,
+  TextWrapper,
+} from '@/components';
 import type {PickEmPrizeTypes, RewardTypes} from '@/constants/schema';
-import {t, type TextKey} from '@/i18n';
-import type {Open, PaytableRow} from '@/services/records';
-import {COLORS, inkOf, scaledWidth} from '@/theme';
+import {t, type TranslationKey} from '@/i18n';
+import type {OpenEnum, PaytableRow} from '@/services/records';
+import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 
 import {styles} from './review.styles';
 
@@ -21,24 +28,25 @@ type Props = {
   /** The lines are those of other picks, until the prices of these are there. */
   isOutdated: boolean;
   /** Stands in place of missing lines, once it is known that there are none. */
-  reason?: TextKey;
-  reward?: Open<RewardTypes>;
+  reason?: TranslationKey;
+  reward?: OpenEnum<RewardTypes>;
   onPress: () => void;
 };
 
 function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isChosen, reward}: Props) {
-  const {raises, isCoverage} = rewardKindOf(reward);
-  const isCovered = isCoverage && prizeKinds[prizeType].isCoverage;
-  if (raises === 'picks' || (isCovered && correctAnswers === eligibleAnswers)) return COLORS.REWARD_PRIMARY;
-  return isChosen || isCovered ? inkOf(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
+  const {boostedPayout, isCoverage} = getRewardConfig(reward);
+  const isCovered = isCoverage && prizeConfigs[prizeType].isCoverage;
+  if (boostedPayout === 'picks' || (isCovered && correctAnswers === eligibleAnswers))
+    return COLORS.REWARD_PRIMARY;
+  return isChosen || isCovered ? getReadableTextColor(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
 }
 
 /** One of the two ways in which the entry can be paid out. */
 export function PrizeTypeBox(props: Props) {
   const {prizeType, isChosen, isEntryValid, lines, isOutdated, reason, onPress} = props;
-  const {Icon, chosen} = prizeKinds[prizeType];
+  const {Icon, chosen} = prizeConfigs[prizeType];
   const isLit = isChosen && isEntryValid;
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
   return (
     <PressableOpacity

@@ -1,7 +1,7 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {CloseIcon, FieldLock, PressableOpacity, ScrollView} from '@/components';
+import {CloseIcon, FieldsLockedContext, PressableOpacity, ScrollView} from '@/components';
 import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {removePick} from '@/screens/shared/review/removePick';
 import {selectPickEmSelections, useReduxSelector} from '@/store';
@@ -15,7 +15,7 @@ import {closeColor, styles} from './review.styles';
 
 /** The picks of the entry, each to be changed or taken out. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
   const isMoving = useHasJustChanged(Object.keys(picks).length);

@@ -1,6 +1,6 @@
 import {ErrorCodesEnum} from '@/constants/errorCodes';
 import type {PickEmPrizeTypes} from '@/constants/schema';
-import type {TextKey} from '@/i18n';
+import type {TranslationKey} from '@/i18n';
 import type {PaytableRow} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';
 
@@ -8,13 +8,13 @@ import type {PrizeData} from '@/store/pickEm';
 export const offeredPrizeTypes: PickEmPrizeTypes[] = ['default', 'flex'];
 
 /** What a prize type pays, the most correct picks first. */
-export const payoutLines = (prize: PrizeData | null | undefined): PaytableRow[] =>
+export const getPayoutRows = (prize: PrizeData | null | undefined): PaytableRow[] =>
   (prize?.payouts ?? [])
     .filter(({correctAnswers}) => correctAnswers > 0)
     .sort((a, b) => b.correctAnswers - a.correctAnswers);
 
 /** What to change when a prize type pays nothing. */
-export function whyNoPayout({
+export function getNoPayoutReason({
   prizeType,
   picks,
   minLegs = Infinity,
@@ -26,7 +26,7 @@ export function whyNoPayout({
   minLegs?: number;
   hasReward: boolean;
   errorCode?: string | number;
-}): TextKey {
+}): TranslationKey {
   const reason = () => {
     if (picks < minLegs) return `${prizeType}Legs` as const;
     if (hasReward) return `${prizeType}Reward` as const;
@@ -38,7 +38,7 @@ export function whyNoPayout({
 }
 
 /** The amounts that one tap chooses; a single one is no choice. */
-export function quickFees(configured: number[], min = Infinity, max = 0) {
+export function getPresetFees(configured: number[], min = Infinity, max = 0) {
   const fitting = configured.filter(fee => Number.isSafeInteger(fee) && min <= fee && fee <= max);
   return fitting.length > 1 ? fitting : [];
 }

@@ -1,5 +1,13 @@
 import {Product} from '@/constants/edition';
-import {COLORS, createThemedStyles, inkOf, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  getReadableTextColor,
+  NEAR_SQUARE_WINDOWS,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
@@ -27,7 +35,7 @@ export const themedStyles = createThemedStyles({
 
     panel: {
       flexShrink: 1,
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
@@ -65,7 +73,11 @@ export const themedStyles = createThemedStyles({
     feeText: {fontSize: scaledWidth(28)},
     hidden: {opacity: 0},
     potential: {maxWidth: '50%', alignItems: 'flex-end'},
-    potentialPayout: {...Typography.INPUT, fontSize: scaledWidth(28), color: inkOf(COLORS.SUCCESS)},
+    potentialPayout: {
+      ...Typography.INPUT,
+      fontSize: scaledWidth(28),
+      color: getReadableTextColor(COLORS.SUCCESS),
+    },
 
     pills: {flexDirection: 'row', marginTop: scaledWidth(8), columnGap: scaledWidth(8)},
     awaitedPills: {opacity: 0, pointerEvents: 'none'},
@@ -120,7 +132,7 @@ export const themedStyles = createThemedStyles({
     submit: {width: '100%'},
     addPick: {width: '100%', marginTop: scaledWidth(8)},
   },
-  shapes: LOW_WINDOWS({picks: {minHeight: '16%'}}),
+  mediaQueries: NEAR_SQUARE_WINDOWS({picks: {minHeight: '16%'}}),
   editions: {
     sports_tessel: {
       page: {backgroundColor: COLORS.BASE_BORDER},

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {toDollars, type EntryFeeHandle} from '@/components';
-import {typeInto} from '@/platform/keyboard';
+import {focusInput} from '@/platform/keyboard';
 import {MIN_FEE} from '@/screens/shared/review/feeLimits';
 import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
@@ -16,15 +16,15 @@ export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const minEntryFee = contest.minEntryFee || MIN_FEE;
   const prizeData = useReduxSelector(selectPickEmPrizeData(scope));
-  const offer = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
+  const offerKey = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
   const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
-  const {begun, chooseFee, inputProps, ...choice} = useFeeChoice({
+  const {resetCount, chooseFee, inputProps, ...choice} = useFeeChoice({
     scope,
-    offer,
+    offerKey,
     minEntryFee,
     maxEntryFee,
-    preset: fixedFee,
+    initialFee: fixedFee,
   });
 
   const field = useRef<TextInput>(null);
@@ -32,20 +32,20 @@ export function useEntryFee(scope: ContestScope) {
   const beginAnew = useEffectEvent(() =>
     input.current?.updateEntryFeeRaw(fixedFee ? toDollars(fixedFee) : ''),
   );
-  useEffect(() => beginAnew(), [begun]);
+  useEffect(() => beginAnew(), [resetCount]);
 
   return {
     ...choice,
     minEntryFee,
     maxEntryFee,
     /** Differs with the prices. */
-    offer,
+    offer: offerKey,
     /** For quick choices, in cents. */
     chooseFee: (cents: number) => {
       chooseFee(cents);
       input.current?.updateEntryFeeRaw(toDollars(cents));
     },
-    focus: () => typeInto(field.current),
+    focus: () => focusInput(field.current),
     inputProps: {
       ref: input,
       entryFeeRef: field,

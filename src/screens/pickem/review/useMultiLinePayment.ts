@@ -3,8 +3,8 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestTypes} from '@/constants/schema';
 import {showFailure, showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
-import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entrySubmission/useVerifyAndSubmitEntry';
+import {usePayButtonHandler} from '@/screens/shared/review/usePayButtonHandler';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {
   selectMultiLinePrizeProperties,
@@ -79,5 +79,5 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Payme
     onError: ({error}) => answerRefusal(error),
   });
 
-  return {submit: usePayPress(verifyAndSubmitEntry), isBusy: isLoading};
+  return {submit: usePayButtonHandler(verifyAndSubmitEntry), isBusy: isLoading};
 }

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 
-import {RowBoundary, TeamJerseyAndName, Text} from '@/components';
+import {RowErrorBoundary, TeamJerseyAndName, Text} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
 import type {GameScorePick} from '@/services/records';
@@ -19,9 +19,9 @@ export const GameScoreEntrySelections = ({
 }: Viewed & {selections: GameScorePick[]}) => (
   <View style={styles.list}>
     {selections.map(selection => (
-      <RowBoundary key={selection.questionId} row={selection}>
+      <RowErrorBoundary key={selection.questionId} row={selection}>
         <GameScoreSelection selection={selection} view={view} />
-      </RowBoundary>
+      </RowErrorBoundary>
     ))}
   </View>
 );

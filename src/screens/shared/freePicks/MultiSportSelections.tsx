@@ -6,7 +6,7 @@ import {
   MultiSportAnswer,
   MultiSportSummaryChoice,
   PressableOpacity,
-  RowBoundary,
+  RowErrorBoundary,
   Text,
 } from '@/components';
 import {t, tSSR} from '@/i18n';
@@ -18,9 +18,9 @@ import {styles} from './multiSport.styles';
 /** How a quiz was answered. */
 export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]}) =>
   selections.map((selection, index) => (
-    <RowBoundary key={selection.questionId} row={selection}>
+    <RowErrorBoundary key={selection.questionId} row={selection}>
       <MultiSportSelection selection={selection} index={index} />
-    </RowBoundary>
+    </RowErrorBoundary>
   ));
 
 /** A tap shows what was right. */

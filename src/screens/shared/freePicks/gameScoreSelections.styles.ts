@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, inkOf, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, getReadableTextColor, scaledWidth, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -32,7 +32,11 @@ export const themedStyles = createThemedStyles({
     jersey: {width: scaledWidth(55), height: scaledWidth(63)},
     teamName: {...Typography.BODY, textAlign: 'center'},
     middle: {flex: 1, alignItems: 'center'},
-    prediction: {...Typography.TITLE, fontSize: scaledWidth(29), color: inkOf(COLORS.BRAND_PRIMARY)},
+    prediction: {
+      ...Typography.TITLE,
+      fontSize: scaledWidth(29),
+      color: getReadableTextColor(COLORS.BRAND_PRIMARY),
+    },
     quiet: {color: COLORS.SECONDARY_TEXT},
     caption: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
     result: {

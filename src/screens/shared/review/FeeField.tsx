@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native';
 
 import {EntryFeeInput, PressableOpacity} from '@/components';
 import {t} from '@/i18n';
-import {typeInto} from '@/platform/keyboard';
+import {focusInput} from '@/platform/keyboard';
 
 type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
@@ -11,7 +11,7 @@ type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | '
 export function FeeField(props: Props) {
   const field = useRef<TextInput>(null);
   return (
-    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => typeInto(field.current)}>
+    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => focusInput(field.current)}>
       <EntryFeeInput
         {...props}
         entryFeeRef={field}

@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
-import {PrimaryButton, Text, useAnnouncement} from '@/components';
+import {PrimaryButton, Text, useScreenReaderAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {useOneAtATime} from '@/utils';
+import {useRunIfNotBusy} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -31,9 +31,9 @@ export function PricesFailure({isLoading, retry, isNothingAllowed}: Props) {
   const content = t(
     isNothingAllowed ? 'pickSelection.review.noAmount.content' : `${texts}.errors.loadingErrorSubTitle`,
   );
-  const {oneAtATime, isBusy} = useOneAtATime();
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   // Whoever tries again hears whether that has failed, too.
-  useAnnouncement(isBusy ? '' : `${title}\n${content}`);
+  useScreenReaderAnnouncement(isBusy ? '' : `${title}\n${content}`);
   return (
     <View role="alert" style={styles.failure}>
       <Text style={styles.title}>{title}</Text>
@@ -41,7 +41,7 @@ export function PricesFailure({isLoading, retry, isNothingAllowed}: Props) {
       <PrimaryButton
         text={{i18nKey: `${texts}.buttons.reload`}}
         disabled={isLoading}
-        onPress={() => void oneAtATime(async () => retry())}
+        onPress={() => void runIfNotBusy(async () => retry())}
         style={styles.retry}
       />
     </View>

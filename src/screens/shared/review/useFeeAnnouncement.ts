@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {useAnnouncement} from '@/components';
+import {useScreenReaderAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {useIsScreenInView} from '@/navigation';
 
@@ -18,5 +18,5 @@ export function useFeeAnnouncement(
   // what was read out before the press.
   const [told, setTold] = useState('');
   if (useIsScreenInView() && !isPaying && told !== current) setTold(current);
-  useAnnouncement(told);
+  useScreenReaderAnnouncement(told);
 }

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {selectIsEntryUnderWay, selectQuoteState, useReduxSelector} from '@/store';
+import {selectIsEntryPaymentPending, selectQuoteState, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {Decimal} from '@/utils';
 
@@ -19,18 +19,18 @@ type Choice = {
 type Offer = {
   scope: ContestScope;
   /** Tells this offer from others. */
-  offer: string;
+  offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;
   /** Chosen from the start, in cents. */
-  preset?: number;
+  initialFee?: number;
   isTyping?: boolean;
 };
 
 type Held = Choice & {
   offer: string;
   /** Counts the choices that have begun anew. */
-  begun: number;
+  resetCount: number;
   /** Digits may follow, until the field is left. */
   isEntering: boolean;
   isForNext: boolean;
@@ -40,18 +40,18 @@ type Held = Choice & {
  * The fee that is being chosen. It was chosen for what was offered: another offer begins anew, but for an amount that was
  * chosen for that one, or is being typed, of which only the last digits would remain.
  */
-export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}: Offer) {
+export function useFeeChoice({scope, offerKey, initialFee, isTyping = true, ...limits}: Offer) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   /** Another offer is on its way: whoever chooses now means that one. */
   const isOutdated = quoteState !== 'current';
   /** Those of other picks make no amount too high or too low. */
   const areLimitsCurrent = !isOutdated || quoteState === 'moving';
   /** Then the amount stays in sight, whatever is offered meanwhile. */
-  const isPaying = useReduxSelector(selectIsEntryUnderWay(scope));
+  const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
   const initial: Held = {
-    offer,
-    begun: 0,
-    fee: preset ? new Decimal(preset) : undefined,
+    offer: offerKey,
+    resetCount: 0,
+    fee: initialFee ? new Decimal(initialFee) : undefined,
     isTyping,
     exceededMax: false,
     isToChooseAgain: false,
@@ -62,22 +62,22 @@ export function useFeeChoice({scope, offer, preset, isTyping = true, ...limits}:
 
   const takeAlong = (held: Held): Held | undefined => {
     const {fee, isEntering, isForNext} = held;
-    if (preset || !(isEntering || (isForNext && isFeeAllowed(fee, limits)))) return undefined;
+    if (initialFee || !(isEntering || (isForNext && isFeeAllowed(fee, limits)))) return undefined;
     return {
       ...held,
-      offer,
+      offer: offerKey,
       isForNext: false,
       isTyping: held.isTyping || isTyping,
       exceededMax: false,
     };
   };
   // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offer && !isPaying) {
-    const isToChooseAgain = !preset && Boolean(choice.fee || choice.isToChooseAgain);
-    setChoice(takeAlong(choice) ?? {...initial, begun: choice.begun + 1, isToChooseAgain});
+  if (choice.offer !== offerKey && !isPaying) {
+    const isToChooseAgain = !initialFee && Boolean(choice.fee || choice.isToChooseAgain);
+    setChoice(takeAlong(choice) ?? {...initial, resetCount: choice.resetCount + 1, isToChooseAgain});
   } else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
   const choose = (change: Partial<Held>) =>
-    setChoice(latest => (latest.offer === offer ? {...latest, ...change} : latest));
+    setChoice(latest => (latest.offer === offerKey ? {...latest, ...change} : latest));
 
   const {fee} = choice;
   const isJudged = areLimitsCurrent && !isPaying;

@@ -5,7 +5,7 @@ export function useHint() {
   const [isHintOpen, setIsHintOpen] = useState(false);
   const hasJustClosed = useRef(false);
   return {
-    hint: {
+    hintProps: {
       isHintOpen,
       toggleHint() {
         // The press that closes it by its own button begins with such a touch.
@@ -13,7 +13,7 @@ export function useHint() {
         hasJustClosed.current = false;
       },
     },
-    touches: {
+    touchProps: {
       onStartShouldSetResponderCapture() {
         hasJustClosed.current = isHintOpen;
         setIsHintOpen(false);

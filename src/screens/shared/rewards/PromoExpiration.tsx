@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import {View} from 'react-native';
 
-import {CountdownTimer, Text, useClock} from '@/components';
+import {CountdownTimer, Text, useTimeBasedValue} from '@/components';
 import {t} from '@/i18n';
 import type {DateTime} from '@/services/records';
 
@@ -12,7 +12,7 @@ const CALM_HOURS = 5;
 
 /** Until when a reward can be used. */
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {
-  const hours = useClock(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
+  const hours = useTimeBasedValue(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
   if (Number.isNaN(hours)) return null;
   return (
     <View style={styles.expiration}>

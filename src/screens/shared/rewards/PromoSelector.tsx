@@ -1,7 +1,7 @@
 import {useContext, useState} from 'react';
 import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
-import {FieldLock, PressableOpacity, RewardIcon, Text} from '@/components';
+import {FieldsLockedContext, PressableOpacity, RewardIcon, Text} from '@/components';
 import type {PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
@@ -17,7 +17,7 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {PromoSelectorItem} from './PromoSelectorItem';
 import {styles} from './rewards.styles';
-import {useTakeBackReward} from './useTakeBackReward';
+import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
 
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
@@ -27,7 +27,7 @@ type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: Style
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
   const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
   const areExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
@@ -36,7 +36,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
   const [held, setHeld] = useState(chosen);
   if (!isLocked && held?._id !== chosen?._id) setHeld(chosen);
 
-  useTakeBackReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
+  useRemoveUnavailableReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
 
   const open = () => {
     Keyboard.dismiss();

@@ -7,7 +7,7 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {selectPickEmRewardId, selectQuoteState, selectSortedRewards, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {pick} from '@/testing/picks';
+import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 import {press, pressTwice, renderScreen} from '@/testing/screens';
 
@@ -19,7 +19,7 @@ const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [
 
 /** The review of so many picks, with the bottom bar and the promotions tab that live beneath it. */
 async function review(count: number) {
-  const scope = await pick(count);
+  const scope = await pickChoices(count);
   renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
   return {scope, chosen: () => selectPickEmRewardId(scope)(store.getState())};
@@ -45,7 +45,9 @@ test('of several rewards one is chosen in the drawer, and priced with the picks 
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
   await waitFor(() =>
-    expect(backend.sent(...prices).at(-1)).toMatchObject({walletDetails: {rewardIds: [chosen()]}}),
+    expect(backend.getRequestBodies(...prices).at(-1)).toMatchObject({
+      walletDetails: {rewardIds: [chosen()]},
+    }),
   );
 
   await flip('25% Profit Boost');
@@ -85,16 +87,18 @@ test('a chosen reward that is gone after a reload is dropped, and the player tol
 
 test('a reward that an entry uses up stays in sight while that is decided, and nobody is told that it went', async () => {
   holdOnlyBoosts();
-  backend.control.behave({entryDelay: 1500});
-  globalThis.__sandbox!.answer('locationPermission.check', 'granted');
+  backend.control.setBehavior({entryDelay: 1500});
+  globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
   const {scope} = await review(2);
   await flip('25% Profit Boost');
   // Another price is another offer, of which no amount is chosen yet.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
-  backend.control.next('GET', '/api/v1/rewards/user/:userId', {status: 503});
+  backend.control.mockNextResponse('GET', '/api/v1/rewards/user/:userId', {status: 503});
   await press('PLACE ENTRY');
-  await waitFor(() => expect(backend.sent('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(1));
+  await waitFor(() =>
+    expect(backend.getRequestBodies('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(1),
+  );
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
   await waitFor(() => expect(selectSortedRewards(store.getState())).toEqual([]));
   expect(await findSwitch('25% Profit Boost')).toBeChecked();

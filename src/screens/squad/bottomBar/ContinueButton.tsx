@@ -3,34 +3,34 @@ import {View} from 'react-native';
 
 import {PrimaryButton} from '@/components';
 import {useNavigation} from '@/navigation';
-import {useFirstPress} from '@/utils';
+import {useThrottledPress} from '@/utils';
 
 import {styles} from './SquadBottomBar.styles';
 
-type Props = {isLoading: boolean; hasMilestones: boolean; openReview: () => void};
+type Props = {isLoading: boolean; hasThresholds: boolean; openReview: () => void};
 
 /**
  * Leads to the review, but not while milestones are on their way. They are renewed all evening: who presses just then
  * has seen a button like any other, and goes on as soon as they are there.
  */
-export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
+export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
-  const firstPress = useFirstPress(250);
+  const firstPress = useThrottledPress(250);
   const isAwaited = useRef(false);
   /** It looks pressed as long as that takes: on a weak network, seconds. */
   const [looksPressed, setLooksPressed] = useState(false);
   if (looksPressed && !isLoading) setLooksPressed(false);
   const goOn = useEffectEvent(() => {
-    if (isAwaited.current && hasMilestones && isOnTop()) firstPress(openReview);
+    if (isAwaited.current && hasThresholds && isOnTop()) firstPress(openReview);
     isAwaited.current = false;
   });
   useEffect(() => {
     // Another squad is another question.
-    if (!isLoading || !hasMilestones) goOn();
-  }, [isLoading, hasMilestones]);
+    if (!isLoading || !hasThresholds) goOn();
+  }, [isLoading, hasThresholds]);
 
   const noteTouch = () => {
-    isAwaited.current = isLoading && hasMilestones;
+    isAwaited.current = isLoading && hasThresholds;
     setLooksPressed(isAwaited.current);
   };
   return (
@@ -45,8 +45,8 @@ export function ContinueButton({isLoading, hasMilestones, openReview}: Props) {
     >
       <PrimaryButton
         text={{i18nKey: 'squad.pickSelection.bottomBar.submit'}}
-        disabled={isLoading || !hasMilestones}
-        visualDisable={!hasMilestones || looksPressed}
+        disabled={isLoading || !hasThresholds}
+        visualDisable={!hasThresholds || looksPressed}
         onPress={() => firstPress(openReview)}
         style={styles.submit}
       />

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -7,7 +7,7 @@ export const themedStyles = createThemedStyles({
       rowGap: scaledWidth(12),
       paddingTop: scaledWidth(12),
       paddingHorizontal: scaledWidth(16),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       borderTopLeftRadius: scaledWidth(16),
       borderTopRightRadius: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,

@@ -1,12 +1,12 @@
 import {useLayoutEffect} from 'react';
 import {ActivityIndicator, View} from 'react-native';
 
-import {Text, TextLink, useAnnouncement} from '@/components';
+import {Text, TextLink, useScreenReaderAnnouncement} from '@/components';
 import {GAEvents} from '@/constants/analytics';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
-import {noteMove} from '@/platform/touchable/doubleTaps';
+import {recordLayoutChange} from '@/platform/touchable/doubleTaps';
 import {useGoogleAnalyticsService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
@@ -24,7 +24,7 @@ import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
 import {ContinueButton} from './ContinueButton';
 import {styles} from './SquadBottomBar.styles';
-import {squadPlaces} from './squadPlaces';
+import {getSquadSlots} from './getSquadSlots';
 
 const texts = 'squad.pickSelection.bottomBar';
 
@@ -44,7 +44,7 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const isAwaited = isValidEntry && !thresholds && isLoading && !error;
   const lacksTeams = !satisfiedTeamsRequirement && count === maxLegs;
   const teamsError = lacksTeams ? t(`${texts}.teamRequirementError`) : '';
-  useAnnouncement(teamsError);
+  useScreenReaderAnnouncement(teamsError);
   // It rises and sinks with what it holds, and the players above with it, as they do with what makes way for a search. A
   // browser's `onLayout` may come after the next tap.
   const holds = [
@@ -56,7 +56,7 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
     Boolean(thresholds),
     Boolean(error),
   ].join();
-  useLayoutEffect(noteMove, [holds]);
+  useLayoutEffect(recordLayoutChange, [holds]);
   if (!isShown) return null;
 
   const clear = () => {
@@ -81,7 +81,7 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
         </View>
       </View>
       <View style={styles.tiles}>
-        {squadPlaces(picks, maxLegs).map((place, index) => (
+        {getSquadSlots(picks, maxLegs).map((place, index) => (
           <SquadPlayerTile key={place.questionId ?? index} contestId={contestId} {...place} />
         ))}
       </View>
@@ -102,7 +102,7 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
         <ThresholdLoadingError isLoading={isLoading} tryAgain={() => getSquadEntryThresholds()} />
       )}
       {isValidEntry && !error && (
-        <ContinueButton isLoading={isLoading} hasMilestones={Boolean(thresholds)} openReview={openReview} />
+        <ContinueButton isLoading={isLoading} hasThresholds={Boolean(thresholds)} openReview={openReview} />
       )}
     </View>
   );

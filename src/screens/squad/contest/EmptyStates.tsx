@@ -1,5 +1,5 @@
 import {t, tSSR} from '@/i18n';
-import {leagueNames, NoQuestions} from '@/screens/shared/NoQuestions';
+import {getLeagueNames, NoQuestions} from '@/screens/shared/NoQuestions';
 import type {I18NType} from '@/utils';
 
 const ofContest = 'squad.unavailable.contest';
@@ -14,7 +14,7 @@ type Props = {league: string; statistic?: string; statLabel?: I18NType};
 
 /** A league without statistics, or a statistic without players. */
 export function EmptySection({league, statistic, statLabel}: Props) {
-  const {label, name} = leagueNames(league);
+  const {label, name} = getLeagueNames(league);
   const statText = statLabel && tSSR(statLabel);
   const [title, subtitle] = statistic
     ? (['statisticTitle', 'statisticSubtitle'] as const)

@@ -1,8 +1,15 @@
-import {BASE_CONTAINER, COLORS, createThemedStyles, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  BASE_CONTAINER,
+  COLORS,
+  createThemedStyles,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
-    screen: {...BASE_CONTAINER, ...toLowerEdge(), width: '100%'},
+    screen: {...BASE_CONTAINER, ...getBottomInsetStyle(), width: '100%'},
     leagues: {flex: 1},
     statistics: {flexGrow: 0},
     pills: {

@@ -7,7 +7,7 @@ import {sseEventEmitter} from '@/realtime';
 import {selectSquadSelections, store} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
-import {draft} from '@/testing/picks';
+import {draftSquad} from '@/testing/picks';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
@@ -27,7 +27,7 @@ describe('a player who knows the game', () => {
   beforeEach(() => void store.dispatch(setShownSquadFtue()));
 
   test('drafts a squad, for which everything else makes way', async () => {
-    backend.control.next(...graphQL, {status: 500, where: contestQuery});
+    backend.control.mockNextResponse(...graphQL, {status: 500, where: contestQuery});
     await open();
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
@@ -87,14 +87,14 @@ describe('a player who knows the game', () => {
   });
 
   test('loses those who can not play any more, and hears of it', async () => {
-    await draft(3);
+    await draftSquad(3);
     await open();
     await screen.findByText(/^\d+\+ points$/);
     const [first, second] = picks().map(id => backend.world.questions.find(id)!);
     for (const question of [first!, second!]) backend.world.questions.change(question, {status: 'locked'});
     const check = '/api/v2/contests/:contestId/questions';
-    backend.control.next('GET', check, {drop: true});
-    backend.control.next('GET', check, {change: {questions: {2: {status: null}}}});
+    backend.control.mockNextResponse('GET', check, {drop: true});
+    backend.control.mockNextResponse('GET', check, {change: {questions: {2: {status: null}}}});
     sseEventEmitter.emit('cbeContestUpdated', {contestId: 'another'});
     sseEventEmitter.emit('cbeContestUpdated', {contestId});
     expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
@@ -102,11 +102,11 @@ describe('a player who knows the game', () => {
   });
 
   test('has those in the entry whose game begins while they are paid for, and hears only that', async () => {
-    globalThis.__sandbox!.answer('locationPermission.check', 'granted');
-    backend.control.behave({entryDelay: 1500});
+    globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
+    backend.control.setBehavior({entryDelay: 1500});
     const {all: entries} = backend.world.entries;
     const before = entries.length;
-    await draft(3);
+    await draftSquad(3);
     await open();
     await screen.findByText(/^\d+\+ points$/);
     await press('CONTINUE');
@@ -121,7 +121,7 @@ describe('a player who knows the game', () => {
   });
 
   test('hears on return of those who went meanwhile', async () => {
-    await draft(3);
+    await draftSquad(3);
     await open();
     await screen.findByText(/^\d+\+ points$/);
     const elsewhere = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
@@ -136,7 +136,10 @@ describe('a player who knows the game', () => {
 
   test('sees what is missing', async () => {
     const without = (change: object) =>
-      backend.control.next(...graphQL, {where: contestQuery, change: {data: {squadContest: change}}});
+      backend.control.mockNextResponse(...graphQL, {
+        where: contestQuery,
+        change: {data: {squadContest: change}},
+      });
     without({sections: []});
     await open();
     expect(await screen.findByText('TREKLINE Contest Unavailable')).toBeOnTheScreen();

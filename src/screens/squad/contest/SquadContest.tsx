@@ -5,10 +5,10 @@ import {LeaguesTabBar, LoadingSpinner, PageSwitcher, ReloadPicks} from '@/compon
 import {PressableIconTypes} from '@/constants/presentation';
 import type {QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {bothAppearances, openModalV2, useNavigation} from '@/navigation';
+import {toAppearanceColor, openModalV2, useNavigation} from '@/navigation';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
-import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import type {SquadSectionType} from '@/services/records';
 import {
@@ -48,20 +48,24 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   adminPreview = false,
   ...link
 }) => {
-  const {contest, error, renewPickSelection} = useGetSquadPickSelection({contestId, questionStatuses, link});
-  useEffect(() => void renewPickSelection(), [renewPickSelection]);
+  const {contest, error, refetchPickSelection} = useGetSquadPickSelection({
+    contestId,
+    questionStatuses,
+    initialTab: link,
+  });
+  useEffect(() => void refetchPickSelection(), [refetchPickSelection]);
 
   useFirstRun();
-  useTellUntoldPicks({contestId, contestRenderType: 'squad'});
+  useShowDroppedPicks({contestId, contestRenderType: 'squad'});
   const {mergeOptions} = useNavigation(componentId);
   useEffect(() => {
     if (!adminPreview) return;
-    mergeOptions({topBar: {background: {color: bothAppearances(COLORS.BRAND_SECONDARY)}}});
+    mergeOptions({topBar: {background: {color: toAppearanceColor(COLORS.BRAND_SECONDARY)}}});
   }, [adminPreview, mergeOptions]);
 
   if (!contest) {
     return error ? (
-      <ReloadPicks error={error} onPress={() => renewPickSelection(1)} />
+      <ReloadPicks error={error} onPress={() => refetchPickSelection(1)} />
     ) : (
       <View style={styles.screen}>
         <LoadingSpinner loading />

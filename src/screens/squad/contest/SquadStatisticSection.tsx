@@ -4,14 +4,14 @@ import {View} from 'react-native';
 import {GameFilters, LongList, QuestionsSearchBar, SearchEmpty, Text, type LongListRef} from '@/components';
 import {ContestRenderTypes} from '@/constants/schema';
 import {tSSR} from '@/i18n';
-import {useFreshSizes} from '@/platform/dimensions';
-import {narrow, useNarrowing} from '@/screens/shared/narrowing';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import {filterQuestions, useQuestionFilters} from '@/screens/shared/questionFilters';
 import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import type {GameFilter, SquadQuestion} from '@/services/records';
 import {selectShowAdminFeatures, useReduxSelector} from '@/store';
 import type {I18NType} from '@/utils';
 
-import {QuestionManagement} from '../operators/QuestionManagement';
+import {QuestionManagement} from '../admin/QuestionManagement';
 import {SelectableSquadQuestion} from '../picks/SelectableSquadQuestion';
 import {EmptySection} from './EmptyStates';
 import {styles} from './SquadContest.styles';
@@ -40,13 +40,13 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   statLabel,
   hasChoice,
 }: Props) {
-  useFreshSizes();
-  const narrowing = useNarrowing(gameFilters);
+  useRerenderOnResize();
+  const narrowing = useQuestionFilters(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
   // What stands above the players comes and goes with it and the games: no second tap is meant for the search.
   const isMoving = useHasJustChanged(`${hasChoice} ${selectedFilters.size > 0}`);
   const rows = useMemo(
-    () => narrow(questions, {selectedFilters, searchTerm}),
+    () => filterQuestions(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],
   );
   const isManaged = useReduxSelector(selectShowAdminFeatures);

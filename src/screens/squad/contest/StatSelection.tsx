@@ -1,6 +1,6 @@
 import {PillButton, ScrollView} from '@/components';
 import {tSSR} from '@/i18n';
-import {useBringIntoView, type I18NType} from '@/utils';
+import {useScrollToSelected, type I18NType} from '@/utils';
 
 import {styles} from './SquadContest.styles';
 
@@ -12,7 +12,7 @@ type Props = {
 
 /** A league's statistics. A single one is no choice. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
-  const {row, onItemLayout} = useBringIntoView();
+  const {row, onItemLayout} = useScrollToSelected();
   if (statistics.length <= 1) return null;
 
   return (

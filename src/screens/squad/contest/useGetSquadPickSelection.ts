@@ -3,7 +3,7 @@ import {useCallback, useState} from 'react';
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
-import {useContestRenewal} from '@/screens/shared/useContestRenewal';
+import {useRefetchContest} from '@/screens/shared/useRefetchContest';
 import {useClientBackendService} from '@/services';
 import type {SquadContestType} from '@/services/records';
 import {
@@ -15,10 +15,10 @@ import {
 } from '@/store';
 import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
-import {errorOf, missingInReply, useOperation, useReplyOrder, type OperationError} from '@/utils';
+import {toError, createNotFoundError, useOperation, useRequestOrder, type OperationError} from '@/utils';
 
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
-import {findPlace, keepPlace} from './place';
+import {findSquadTab, remapActiveTabs} from './activeTabs';
 
 const available: QuestionStatus[] = [QuestionStatus.available];
 
@@ -37,17 +37,17 @@ type Loaded = {contest: SquadContestType | null; error: OperationError | null};
 export function useGetSquadPickSelection({
   contestId,
   questionStatuses = available,
-  link = {},
+  initialTab = {},
 }: {
   contestId: string;
   questionStatuses?: QuestionStatus[];
   /** Where to begin, for players without a squad. */
-  link?: {league?: string; statistic?: string};
+  initialTab?: {league?: string; statistic?: string};
 }) {
   const clientBackendService = useClientBackendService();
   const {validateSelections, isPicked} = useValidateSquadSelections({contestId});
   const [{contest, error}, setLoaded] = useState<Loaded>({contest: null, error: null});
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
 
   /** The store counts leagues and statistics, which may stand elsewhere in the new contest. */
   const noteContest = (next: SquadContestType) => {
@@ -59,9 +59,9 @@ export function useGetSquadPickSelection({
       league: selectSquadActiveLeagueIndex({contestId})(getState()),
       statistics: selectSquadActiveStatistics({contestId})(getState()),
     };
-    const kept = keepPlace(before, after, place);
+    const kept = remapActiveTabs(before, after, place);
     const isOpening = !contest && !selectHasMadeSquadSelection({contestId})(getState());
-    const linked = isOpening ? findPlace(after, link) : undefined;
+    const linked = isOpening ? findSquadTab(after, initialTab) : undefined;
 
     const renderType = ContestRenderTypes.squad;
     dispatch(setContest({contest: {...withoutPlayers(next), _id: contestId, renderType}}));
@@ -82,16 +82,16 @@ export function useGetSquadPickSelection({
       const reply = begin();
       try {
         const answer = await clientBackendService.getSquadContest({contestId, questionStatuses});
-        if (!reply.use()) return;
+        if (!reply.accept()) return;
         const squadContest = answer?.squadContest;
         if (!squadContest) {
           setLoaded({contest: null, error: null});
-          throw missingInReply('contest');
+          throw createNotFoundError('contest');
         }
         noteContest(squadContest);
         setLoaded({contest: squadContest, error: null});
       } catch (cause) {
-        if (!reply.isLate()) setLoaded(last => ({...last, error: errorOf(cause)}));
+        if (!reply.isStale()) setLoaded(last => ({...last, error: toError(cause)}));
         throw cause;
       }
     },
@@ -99,13 +99,13 @@ export function useGetSquadPickSelection({
 
   const {fetchPickSelection} = operation;
 
-  const {renew, renewSoon: reload} = useContestRenewal({
+  const {refetch, refetchDebounced: reload} = useRefetchContest({
     contestId,
     contestRenderType: ContestRenderTypes.squad,
     fetchContest: fetchPickSelection,
     validateSelections,
     isPicked,
-    isSeenElsewhere: !contest,
+    refetchWhenHidden: !contest,
   });
   const showsCreated = questionStatuses.includes(QuestionStatus.created);
   const reloadCreated = useCallback(() => {
@@ -113,5 +113,5 @@ export function useGetSquadPickSelection({
   }, [showsCreated, reload]);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
 
-  return Object.assign(operation, {contest, error, renewPickSelection: renew});
+  return Object.assign(operation, {contest, error, refetchPickSelection: refetch});
 }

@@ -21,7 +21,7 @@ export function SquadFTUE({componentId}: ScreenProps) {
   return (
     <SquadGuide
       componentId={componentId}
-      texts="squad.ftue"
+      translationPrefix="squad.ftue"
       after={
         <>
           <Text style={styles.step}>{t('squad.ftue.subtitle')}</Text>

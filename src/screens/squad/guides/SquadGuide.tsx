@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {barOnBackground, ModalHeader, RasterImage, ScrollView, Text} from '@/components';
+import {contrastingBarStyle, ModalHeader, RasterImage, ScrollView, Text} from '@/components';
 import {Product} from '@/constants/edition';
 import {t} from '@/i18n';
 
@@ -18,7 +18,7 @@ const pictures = Product.select({
 
 type Props = {
   componentId: string;
-  texts: 'squad.ftue' | 'squad.howToPlay';
+  translationPrefix: 'squad.ftue' | 'squad.howToPlay';
   before?: ReactNode;
   after?: ReactNode;
   /** The buttons at the foot. */
@@ -26,14 +26,19 @@ type Props = {
 };
 
 /** The game in two steps. */
-export const SquadGuide = ({componentId, texts, before, after, children}: Props) => (
+export const SquadGuide = ({componentId, translationPrefix, before, after, children}: Props) => (
   <View style={styles.page}>
-    <ModalHeader componentId={componentId} showLogo overrideLogo={<SquadLogo />} barStyle={barOnBackground} />
+    <ModalHeader
+      componentId={componentId}
+      showLogo
+      overrideLogo={<SquadLogo />}
+      barStyle={contrastingBarStyle}
+    />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
       {before}
-      <Text style={styles.step}>{t(`${texts}.step1`)}</Text>
+      <Text style={styles.step}>{t(`${translationPrefix}.step1`)}</Text>
       <RasterImage source={pictures.roster} alt={t('squad.guide.roster')} style={styles.roster} />
-      <Text style={styles.step}>{t(`${texts}.step2`)}</Text>
+      <Text style={styles.step}>{t(`${translationPrefix}.step2`)}</Text>
       <RasterImage source={pictures.climb} alt={t('squad.guide.climb')} style={styles.climb} />
       {after}
     </ScrollView>

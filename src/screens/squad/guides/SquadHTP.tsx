@@ -16,7 +16,7 @@ export function SquadHTP({componentId, showRules}: Props) {
   return (
     <SquadGuide
       componentId={componentId}
-      texts="squad.howToPlay"
+      translationPrefix="squad.howToPlay"
       before={<Text style={styles.title}>{t('squad.howToPlay.title')}</Text>}
       after={<Text style={styles.bullets}>{t('squad.howToPlay.bullets')}</Text>}
     >

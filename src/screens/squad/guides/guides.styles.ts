@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, inkOf, Ratios, scaledWidth, Typography} from '@/theme';
+import {COLORS, createThemedStyles, getReadableTextColor, Ratios, scaledWidth, Typography} from '@/theme';
 
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};
@@ -21,12 +21,12 @@ export const themedStyles = createThemedStyles({
       rowGap: scaledWidth(20),
       paddingVertical: scaledWidth(24),
     },
-    title: {...title, color: inkOf(COLORS.SUCCESS)},
+    title: {...title, color: getReadableTextColor(COLORS.SUCCESS)},
     step,
     roster: {height: scaledWidth(85), aspectRatio: 343 / 85},
     climb: {height: scaledWidth(140), aspectRatio: 343 / 140},
     bullets: {...Typography.BODY, width: scaledWidth(328), fontSize: scaledWidth(14)},
   },
-  shapes: {...Ratios.SIXTEEN_BY_NINE(lower), ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lower)},
+  mediaQueries: {...Ratios.SIXTEEN_BY_NINE(lower), ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lower)},
 });
 export const {styles} = themedStyles;

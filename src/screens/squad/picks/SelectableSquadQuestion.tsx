@@ -4,14 +4,14 @@ import {View} from 'react-native';
 
 import {Correct, FixedShadow, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
-import {useFreshSizes} from '@/platform/dimensions';
-import {useTimeZone} from '@/platform/timeZone';
+import {useRerenderOnResize} from '@/platform/dimensions';
+import {useRerenderOnTimeZoneChange} from '@/platform/timeZone';
 import {PlayerSectionBar} from '@/screens/shared/PlayerSectionBar';
 import type {SquadQuestion} from '@/services/records';
 import {selectSquadQuestionAnswer, useReduxSelector} from '@/store';
 import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
 
-import {OperatorIcons} from '../operators/OperatorIcons';
+import {AdminIcons} from '../admin/AdminIcons';
 import {useMakeSquadSelection} from './useMakeSquadSelection';
 
 const {styles} = createThemedStyles({
@@ -33,8 +33,8 @@ const isForOperators = Product.select({default: false, global: true});
 type Props = {question: SquadQuestion; contestId: string};
 
 function Question({question, contestId}: Props) {
-  useFreshSizes();
-  useTimeZone();
+  useRerenderOnResize();
+  useRerenderOnTimeZoneChange();
   const isPicked = useReduxSelector(state =>
     Boolean(selectSquadQuestionAnswer({contestId, questionId: question._id})(state)),
   );
@@ -65,7 +65,7 @@ function Question({question, contestId}: Props) {
   return (
     <View style={styles.withIcons}>
       {shown}
-      <OperatorIcons question={question} contestId={contestId} />
+      <AdminIcons question={question} contestId={contestId} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {CloseIcon, FieldLock, FixedShadow, PlayerImage, PressableOpacity} from '@/components';
+import {CloseIcon, FieldsLockedContext, FixedShadow, PlayerImage, PressableOpacity} from '@/components';
 import {Product} from '@/constants/edition';
 import type {PlayerImageData} from '@/services/records';
 import {selectSquadActiveLeague, useAppDispatch, useReduxSelector} from '@/store';
@@ -13,7 +13,7 @@ import {emptyColors, styles} from './SquadPlayerTile.styles';
 
 const disableOverlay = Product.select({default: false, sports_tessel: true});
 
-export type SquadPlace = {
+export type SquadSlot = {
   /** Missing while the place is empty. */
   playerImage?: PlayerImageData;
   bottomText: I18NType;
@@ -33,9 +33,9 @@ export function SquadPlayerTile({
   questionId,
   highlight = false,
   disabled = false,
-}: SquadPlace & {contestId: string}) {
+}: SquadSlot & {contestId: string}) {
   const dispatch = useAppDispatch();
-  const isLocked = useContext(FieldLock);
+  const isLocked = useContext(FieldsLockedContext);
   const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
   const tile = (
     <View

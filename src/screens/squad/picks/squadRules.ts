@@ -1,10 +1,10 @@
 import type {SquadQuestion} from '@/services/records';
 
-export type Picks = {[questionId: string]: SquadQuestion};
+export type SquadPicks = {[questionId: string]: SquadQuestion};
 
 /** Whether the picks make a squad. */
-export function qualifySquad(
-  picks: Picks | undefined,
+export function checkSquadRequirements(
+  picks: SquadPicks | undefined,
   {minLegs, maxLegs}: {minLegs: number; maxLegs: number},
 ) {
   const players = Object.values(picks ?? {});

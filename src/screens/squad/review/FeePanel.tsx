@@ -1,7 +1,14 @@
 import {useContext, useState, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PillButton, PressableOpacity, PrimaryButton, Text, useAnnouncement} from '@/components';
+import {
+  FieldsLockedContext,
+  PillButton,
+  PressableOpacity,
+  PrimaryButton,
+  Text,
+  useScreenReaderAnnouncement,
+} from '@/components';
 import {t} from '@/i18n';
 import {clearPageFailure} from '@/navigation';
 import {FeeField} from '@/screens/shared/review/FeeField';
@@ -28,7 +35,7 @@ export function FeeHeader({
   const title = isTooLow
     ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
     : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT});
-  useAnnouncement(isWrong ? title : '');
+  useScreenReaderAnnouncement(isWrong ? title : '');
   return (
     <FeeHeading {...hint} onBack={isTyping ? () => setIsTyping(false) : undefined}>
       <Text style={[styles.title, isWrong && styles.wrongFee]}>{title}</Text>
@@ -37,9 +44,9 @@ export function FeeHeader({
 }
 
 /** Any amount. */
-export function TypedFee({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
+export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
   const [isCut, setIsCut] = useState(false);
-  useAnnouncement(isCut ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
+  useScreenReaderAnnouncement(isCut ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
   return (
     <>
       <FeeField
@@ -61,8 +68,8 @@ export function TypedFee({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTypi
 }
 
 /** Some amounts, one tap each. */
-export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Props) {
-  const isLocked = useContext(FieldLock);
+export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}: Props) {
+  const isLocked = useContext(FieldsLockedContext);
   const typeOther = () => {
     clearPageFailure();
     setIsTyping(true);
@@ -84,7 +91,7 @@ export function FeeChoice({fee: {fee, setFee, chips, isOther, setIsTyping}}: Pro
         ))}
         <PillButton
           title={t(`${texts}.otherEntryFee`)}
-          isSelected={isOther}
+          isSelected={isCustomFee}
           onPress={typeOther}
           style={styles.chip}
         />

@@ -7,9 +7,9 @@ import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, selectUserBalance, store} from '@/store';
 import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
-import {draft} from '@/testing/picks';
+import {draftSquad} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {comeBack, fill, press, renderScreen} from '@/testing/screens';
+import {leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
 import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
 
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
@@ -21,8 +21,8 @@ const milestones = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as
 
 /** The review of three players, with the milestones that the contest's screen showed. */
 async function review(change: (shown: SquadThreshold[]) => SquadThreshold[] = shown => shown) {
-  globalThis.__sandbox!.answer('locationPermission.check', 'granted');
-  const {contestId} = await draft(3);
+  globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
+  const {contestId} = await draftSquad(3);
   const picks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
   const {thresholdsPerGroup} = await contestService.getSquadEntryThresholds({
     contestId,
@@ -60,7 +60,7 @@ test('one press pays for the squad by the milestones that were shown', async () 
   expect(screen.queryByText('Review Entry')).toBeNull();
   expect(picks()).toEqual([]);
   expect(popups()).toEqual([]);
-  expect(backend.sent(...creation)).toEqual([
+  expect(backend.getRequestBodies(...creation)).toEqual([
     expect.objectContaining({
       entryFee: '500',
       thresholdsPerGroup: {g1: [expect.objectContaining({tier: 1}), expect.anything(), expect.anything()]},
@@ -72,7 +72,7 @@ test('one press pays for the squad by the milestones that were shown', async () 
 test('what is being paid for stays as it is', async () => {
   const {picks} = await review();
   await press('$5');
-  backend.control.next(...creation, {delay: 500});
+  backend.control.mockNextResponse(...creation, {delay: 500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   await press('$20');
@@ -92,7 +92,7 @@ test('other milestones than those shown must be agreed to first', async () => {
   expect(payment()).toBeEnabled();
   await press('PLACE ENTRY');
   await isClosed();
-  expect(backend.sent(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
 });
 
 test('who types an amount is asked about other milestones when it is complete', async () => {
@@ -100,10 +100,10 @@ test('who types an amount is asked about other milestones when it is complete', 
   await press('OTHER');
   await fill('ENTRY AMOUNT:', '1');
   const [questionId] = picks();
-  const before = backend.sent(...milestones).length;
-  backend.control.reprice({questionId: questionId!, factor: 0.6});
+  const before = backend.getRequestBodies(...milestones).length;
+  backend.control.changeOdds({questionId: questionId!, factor: 0.6});
   sseEventEmitter.emit('questionUpdated', {contestId, questionId: questionId!});
-  await waitFor(() => expect(backend.sent(...milestones).length).toBeGreaterThan(before));
+  await waitFor(() => expect(backend.getRequestBodies(...milestones).length).toBeGreaterThan(before));
   await pause(300);
   expect(popups()).toEqual([]);
   await fill('ENTRY AMOUNT:', '12');
@@ -125,7 +125,7 @@ test('the question about other milestones goes with a squad that is no longer co
 
 test('nobody is asked about milestones that have moved because a player goes', async () => {
   const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
-  await waitFor(() => expect(backend.sent(...milestones)).toHaveLength(2));
+  await waitFor(() => expect(backend.getRequestBodies(...milestones)).toHaveLength(2));
   await pause(300);
   expect(popups()).toEqual([]);
   act(() => void store.dispatch(removeSelection({contestId, questionId: picks()[0]!})));
@@ -137,11 +137,11 @@ test('nobody is asked about milestones that have moved because a player goes', a
 test('nobody is asked about the milestones of a squad that is refused for one of its players', async () => {
   const {contestId, picks} = await review();
   await press('$5');
-  backend.control.next(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...creation, {delay: 1500});
   await press('PLACE ENTRY');
   const [questionId] = picks() as [string];
   // As news of an injury bring them.
-  backend.control.reprice({questionId, factor: 0.6});
+  backend.control.changeOdds({questionId, factor: 0.6});
   backend.world.questions.change(backend.world.questions.find(questionId)!, {status: 'suspended'});
   sseEventEmitter.emit('questionUpdated', {contestId, questionId});
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
@@ -153,7 +153,7 @@ test('an entry that is refused for its milestones raises one popup, and can be p
   const {contestId, picks} = await review();
   await press('$5');
   const [questionId] = picks();
-  backend.control.reprice({questionId: questionId!, factor: 0.6});
+  backend.control.changeOdds({questionId: questionId!, factor: 0.6});
   await press('PLACE ENTRY');
   await screen.findByText('Milestones have Changed');
   expect(screen.getByText('PROCESSING...', {includeHiddenElements: true})).toBeOnTheScreen();
@@ -164,14 +164,14 @@ test('an entry that is refused for its milestones raises one popup, and can be p
   await press('OK, I UNDERSTAND');
   await press('PLACE ENTRY');
   await isClosed();
-  expect(backend.sent(...creation)).toHaveLength(2);
+  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
 });
 
 test('milestones that can not be had take the place of the payment until they are', async () => {
   const {payment} = await review();
   await press('$5');
-  backend.control.next(...creation, {status: 400, body: {code: 'contest.184', status: 400}});
-  backend.control.next(...milestones, {status: 500});
+  backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.184', status: 400}});
+  backend.control.mockNextResponse(...milestones, {status: 500});
   await press('PLACE ENTRY');
   await screen.findByText(/error calculating your thresholds/);
   expect(payment()).toBeNull();
@@ -185,7 +185,7 @@ test.each([
 ])('a refusal with %s says why and keeps the squad', async (code, text) => {
   const {picks} = await review();
   await press('$5');
-  backend.control.next(...creation, {status: 400, body: {code, status: 400}});
+  backend.control.mockNextResponse(...creation, {status: 400, body: {code, status: 400}});
   await press('PLACE ENTRY');
   expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
   expect(picks()).toHaveLength(3);
@@ -194,7 +194,11 @@ test.each([
 test('too much on the same squad: another one can be drafted', async () => {
   const {picks} = await review();
   await press('$5');
-  backend.control.next(...creation, {status: 400, body: {code: 'contest.165', status: 400}, times: 2});
+  backend.control.mockNextResponse(...creation, {
+    status: 400,
+    body: {code: 'contest.165', status: 400},
+    times: 2,
+  });
   await press('PLACE ENTRY');
   await press('DISMISS');
   expect(picks()).toHaveLength(3);
@@ -214,7 +218,7 @@ test('without one of its players there is no squad to review', async () => {
 
 describe('the fee', () => {
   test('is typed where there are few amounts to choose, and the field can be left', async () => {
-    backend.control.next(...limit, {status: 200, body: {maxEntryFee: 800}});
+    backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee: 800}});
     const {payment} = await review();
     await fill('ENTRY AMOUNT:', '0.5');
     expect(await screen.findByText('$1 MIN ENTRY:')).toBeOnTheScreen();
@@ -231,7 +235,7 @@ describe('the fee', () => {
   });
 
   test('is the only one that is allowed', async () => {
-    backend.control.next(...limit, {status: 200, body: {maxEntryFee: 100}});
+    backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee: 100}});
     const {payment} = await review();
     await waitFor(() => expect(payment()).toBeEnabled());
   });
@@ -239,7 +243,7 @@ describe('the fee', () => {
   test.each([0, -20_00])(
     'is none with a limit of %d, which the page says until another try',
     async maxEntryFee => {
-      backend.control.next(...limit, {status: 200, body: {maxEntryFee}});
+      backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee}});
       const {payment} = await review();
       expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
       expect(payment()).toBeDisabled();
@@ -250,7 +254,7 @@ describe('the fee', () => {
   );
 
   test("keeps to the statistic's limit where the player's own can not be had", async () => {
-    backend.control.next(...limit, {status: 500});
+    backend.control.mockNextResponse(...limit, {status: 500});
     await review();
     expect(await screen.findByText('ENTRY AMOUNT ($50 MAX)')).toBeOnTheScreen();
     await press('$20');
@@ -258,11 +262,11 @@ describe('the fee', () => {
 });
 
 test('the highest fee of a slow answer does not take the place of a newer one', async () => {
-  const scope = await draft(3);
+  const scope = await draftSquad(3);
   const {result} = renderHook(() => useGetSquadMaxEntryFee(scope), {wrapper});
   await waitFor(() => expect(result.current.isLoading).toBe(false));
-  backend.control.next(...limit, {delay: 400, change: {maxEntryFee: 1000}});
-  backend.control.next(...limit, {change: {maxEntryFee: 2000}});
+  backend.control.mockNextResponse(...limit, {delay: 400, change: {maxEntryFee: 1000}});
+  backend.control.mockNextResponse(...limit, {change: {maxEntryFee: 2000}});
   await act(() => Promise.all([result.current.getMaxEntryFee(), result.current.getMaxEntryFee()]));
   expect(result.current.maxEntryFee).toBe(2000);
 });
@@ -270,11 +274,11 @@ test('the highest fee of a slow answer does not take the place of a newer one', 
 test('who comes back, or is refused, is held to the limit that they have set elsewhere', async () => {
   await review();
   await screen.findByText('ENTRY AMOUNT ($50 MAX)');
-  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 2000;
-  comeBack();
+  backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
+  leaveAndReturn();
   expect(await screen.findByText('ENTRY AMOUNT ($20 MAX)')).toBeOnTheScreen();
   await press('$20');
-  backend.world.accounts.withUsername('Ann')!.limits.entryFee = 1000;
+  backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 1000;
   await press('PLACE ENTRY');
   expect(await screen.findByText(/ENTRY AMOUNT \(\$10 MAX\)/)).toBeOnTheScreen();
 });

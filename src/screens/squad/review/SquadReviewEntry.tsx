@@ -1,13 +1,13 @@
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 
-import {barOnBackground, FieldLock, ModalHeader, ScrollView} from '@/components';
+import {contrastingBarStyle, FieldsLockedContext, ModalHeader, ScrollView} from '@/components';
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useHint} from '@/screens/shared/review/useHint';
-import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {useCloseModal} from '@/screens/shared/useCloseModal';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
@@ -16,7 +16,7 @@ import {SquadPlayerTile} from '../picks/SquadPlayerTile';
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 import {ThresholdLoadingError} from '../thresholds/ThresholdLoadingError';
-import {FeeChoice, FeeHeader, TypedFee} from './FeePanel';
+import {FeeChoice, FeeHeader, CustomFeeInput} from './FeePanel';
 import {styles} from './review.styles';
 import {useSquadFee} from './useSquadFee';
 import {useSquadPayment} from './useSquadPayment';
@@ -33,10 +33,10 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
   const close = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
   const fee = useSquadFee({contestId});
-  const isTyping = fee.isTyping && !fee.isNothingAllowed;
+  const isTyping = fee.isTyping && !fee.isNoFeeAllowed;
   const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, isTyping, close});
-  const {hint, touches} = useHint();
-  useTellUntoldPicks({contestId, contestRenderType: 'squad'});
+  const {hintProps, touchProps} = useHint();
+  useShowDroppedPicks({contestId, contestRenderType: 'squad'});
 
   const {xpointCheck} = useXpoint();
   const opening = useRef({xpointCheck, isValidEntry});
@@ -48,12 +48,12 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const isReady = isValidEntry && fee.isAllowed;
   const label = (payment.isBusy && 'processing') || (isReady ? 'submitButton' : 'disabledButton');
   return (
-    <FieldLock value={payment.isBusy}>
-      <View {...touches} style={styles.page}>
+    <FieldsLockedContext value={payment.isBusy}>
+      <View {...touchProps} style={styles.page}>
         <ModalHeader
           componentId={componentId}
           title={{i18nKey: 'squad.reviewEntry.title'}}
-          barStyle={barOnBackground}
+          barStyle={contrastingBarStyle}
         />
         <ScrollView style={styles.squad} contentContainerStyle={styles.players}>
           {Object.values(picks).map(({_id, playerImage, summaryTitle}) => (
@@ -67,14 +67,14 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </ScrollView>
         <View style={styles.panel}>
-          {!fee.isNothingAllowed && <FeeHeader fee={fee} {...hint} />}
+          {!fee.isNoFeeAllowed && <FeeHeader fee={fee} {...hintProps} />}
           <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
             {isTyping ? (
-              <TypedFee fee={fee} />
+              <CustomFeeInput fee={fee} />
             ) : (
               <>
-                {fee.isNothingAllowed ? (
-                  <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.askAgain} />
+                {fee.isNoFeeAllowed ? (
+                  <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
                 ) : (
                   <FeeChoice fee={fee} />
                 )}
@@ -100,6 +100,6 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           </ScrollView>
         </View>
       </View>
-    </FieldLock>
+    </FieldsLockedContext>
   );
 }

@@ -1,4 +1,11 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  NEAR_SQUARE_WINDOWS,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -18,7 +25,7 @@ export const themedStyles = createThemedStyles({
     panel: {
       flexShrink: 1,
       paddingTop: scaledWidth(20),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       borderTopLeftRadius: scaledWidth(16),
       borderTopRightRadius: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
@@ -45,6 +52,6 @@ export const themedStyles = createThemedStyles({
     chip: {flexGrow: 1, minWidth: scaledWidth(54), paddingHorizontal: scaledWidth(4)},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
-  shapes: LOW_WINDOWS({players: {paddingVertical: scaledWidth(4)}, squad: {minHeight: '22%'}}),
+  mediaQueries: NEAR_SQUARE_WINDOWS({players: {paddingVertical: scaledWidth(4)}, squad: {minHeight: '22%'}}),
 });
 export const {styles} = themedStyles;

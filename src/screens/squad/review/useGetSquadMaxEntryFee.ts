@@ -7,22 +7,22 @@ import {useConfigService, useContestService} from '@/services';
 import {
   selectSquadActiveStatisticProperties,
   selectSquadSelections,
-  signedInUserId,
+  getSignedInUserId,
   useReduxSelector,
 } from '@/store';
 import {
-  errorOf,
+  toError,
   formatSelections,
   getSquadSelectionIds,
   useOperation,
-  useReplyOrder,
+  useRequestOrder,
   type OperationError,
 } from '@/utils';
 
 /** How much the squad's picks may be played for, in cents. */
 export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   const contestService = useContestService();
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const configService = useConfigService();
   const selections = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {maxEntryFee: fallback} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
@@ -32,11 +32,11 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
 
   const {getMaxEntryFee, isLoading} = useOperation({
     getMaxEntryFee: async (controller?: AbortController) => {
-      const userId = signedInUserId();
+      const userId = getSignedInUserId();
       if (!userId) return {maxEntryFee: 0};
       const turn = begin();
       // Other picks are asked about by now.
-      const isOutdated = () => controller?.signal.aborted || turn.isLate();
+      const isOutdated = () => controller?.signal.aborted || turn.isStale();
       setError(undefined);
       // Until there is an answer, the statistic's own limit stands.
       setMaxEntryFee(held => held || fallback);
@@ -50,12 +50,12 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
           controller,
         });
         if (isOutdated()) return {};
-        turn.use();
+        turn.accept();
         // What is left of a limit that was lowered since may be negative.
         setMaxEntryFee(Math.max(reply.maxEntryFee ?? fallback, 0));
       } catch (cause) {
         if (isOutdated()) return {};
-        setError(errorOf(cause));
+        setError(toError(cause));
         setMaxEntryFee(fallback);
         throw cause;
       } finally {

@@ -5,7 +5,7 @@ import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
 
-import {areFees, chipsUpTo, usualFees} from './fees';
+import {isFeeList, getAllowedFees, defaultFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 /** So few amounts are hardly a choice. */
@@ -16,16 +16,21 @@ export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const minEntryFee = statistic.minEntryFee || MIN_FEE;
-  const {maxEntryFee, isNothingAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const {
+    maxEntryFee,
+    isNothingAllowed: isNoFeeAllowed,
+    isLoading,
+    getMaxEntryFee,
+  } = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);
 
   const configured = configService.getAndValidateValue({
     key: 'squad.entryFeeValues',
-    defaultValue: usualFees,
-    validator: areFees,
+    defaultValue: defaultFees,
+    validator: isFeeList,
   });
-  const chips = chipsUpTo(configured, maxEntryFee);
+  const chips = getAllowedFees(configured, maxEntryFee);
   // Only another offer begins anew: who has left the field would be sent back to it forever.
   const offer = [minEntryFee, maxEntryFee, ...chips].join();
   const [latestOffer, setLatestOffer] = useState('');
@@ -41,11 +46,11 @@ export function useSquadFee({contestId}: {contestId: string}) {
     minEntryFee,
     maxEntryFee,
     chips,
-    isOther: Boolean(fee && !configured.some(amount => fee.eq(amount))),
+    isCustomFee: Boolean(fee && !configured.some(amount => fee.eq(amount))),
     isAllowed: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
-    isNothingAllowed,
+    isNoFeeAllowed,
     isLoading,
-    askAgain: () => getMaxEntryFee(),
+    refetchMaxEntryFee: () => getMaxEntryFee(),
     isTyping,
     setIsTyping,
   };

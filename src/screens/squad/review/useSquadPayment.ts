@@ -5,15 +5,15 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes, ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, showNagAlert, useIsScreenInView} from '@/navigation';
-import {useVerifyAndSubmitEntry} from '@/screens/shared/entering/useVerifyAndSubmitEntry';
-import {usePayPress} from '@/screens/shared/review/usePayPress';
+import {useVerifyAndSubmitEntry} from '@/screens/shared/entrySubmission/useVerifyAndSubmitEntry';
+import {usePayButtonHandler} from '@/screens/shared/review/usePayButtonHandler';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useAppDispatch, useReduxSelector} from '@/store';
 import {clearSelections} from '@/store/squad';
 import {getSquadSelectionIds, type Decimal, type OperationError} from '@/utils';
 
-import {areSameTiers, markMoves} from '../thresholds/moves';
+import {haveSameRanges, addMoveDirections} from '../thresholds/thresholdMoves';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
 import {useSquadPopUps} from './useSquadPopUps';
 
@@ -55,7 +55,7 @@ export function useSquadPayment({
     isLoading,
     error,
     getSquadEntryThresholds,
-  } = useGetSquadEntryThresholds({contestId, isPaidFor: true});
+  } = useGetSquadEntryThresholds({contestId, isForPayment: true});
 
   const [agreed, setAgreed] = useState(seen);
   /** A popup waits for its answer. */
@@ -118,7 +118,7 @@ export function useSquadPayment({
 
   // Not below another screen, nor while an entry is on its way that may be accepted as it is.
   const canAsk = useIsScreenInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
-  const isNews = isRechecking ? !isLoading : fresh && !areSameTiers(agreed, fresh);
+  const isNews = isRechecking ? !isLoading : fresh && !haveSameRanges(agreed, fresh);
   if (canAsk && fresh && isNews) {
     setQuestion({before: agreed, now: fresh, pause: isRechecking ? 0 : settlingTime});
     setAgreed(fresh);
@@ -126,7 +126,7 @@ export function useSquadPayment({
   const ask = useEffectEvent(({before, now}: Question) =>
     showThresholdsChangedPopUp({
       contestId,
-      thresholds: markMoves(before, now),
+      thresholds: addMoveDirections(before, now),
       entryFee,
       acceptEntry: () => {
         setQuestion(undefined);
@@ -140,7 +140,7 @@ export function useSquadPayment({
     return () => clearTimeout(timer);
   }, [question]);
 
-  const submit = usePayPress(verifyAndSubmitEntry);
+  const submit = usePayButtonHandler(verifyAndSubmitEntry);
   return {
     thresholds: agreed,
     error,

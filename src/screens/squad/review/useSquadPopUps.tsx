@@ -35,7 +35,7 @@ export function useSquadPopUps() {
         popupId: milestonesQuestion,
         title: {i18nKey: `${texts}.thresholdsChanged.title`},
         content: {i18nKey: `${texts}.thresholdsChanged.content`},
-        isFinal: true,
+        isIrreversible: true,
         children: (
           <SquadThresholdTable
             contestId={contestId}

@@ -1,4 +1,12 @@
-import {COLORS, createThemedStyles, FONTS, inkOf, Ratios, scaledWidth, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONTS,
+  getReadableTextColor,
+  Ratios,
+  scaledWidth,
+  Typography,
+} from '@/theme';
 
 /** Without a `lineHeight`: iPhones may make a text tiny that has one and shrinks to fit. */
 const text = {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(16)};
@@ -32,11 +40,11 @@ export const themedStyles = createThemedStyles({
     thresholdText: {...text, flexShrink: 1, color: COLORS.PRIMARY_TEXT},
     highlightedText: {},
     movedText: {color: COLORS.WARNING},
-    multiplierText: {...text, textAlign: 'center', color: inkOf(COLORS.BRAND_PRIMARY)},
+    multiplierText: {...text, textAlign: 'center', color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     payoutText: {...text, textAlign: 'center', color: COLORS.SUCCESS},
     rising: {transform: [{rotate: '180deg'}]},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({
       threshold: {width: '55%' as const},
       multiplier: {width: '15%' as const},

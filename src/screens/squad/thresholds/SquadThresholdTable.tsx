@@ -8,7 +8,7 @@ import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 import {multiplyPayout, type Decimal} from '@/utils';
 
-import {hasMoved} from './moves';
+import {hasMoved} from './thresholdMoves';
 import {styles} from './SquadThresholdTable.styles';
 
 const texts = 'squad.payoutTable';

@@ -1,9 +1,9 @@
 import {View} from 'react-native';
 
-import {PrimaryButton, Text, useAnnouncement} from '@/components';
+import {PrimaryButton, Text, useScreenReaderAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {useOneAtATime} from '@/utils';
+import {useRunIfNotBusy} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -20,16 +20,16 @@ type Props = {isLoading: boolean; tryAgain: () => Promise<unknown>};
 /** In place of the way on, which needs to know what the squad pays. */
 export function ThresholdLoadingError({isLoading, tryAgain}: Props) {
   const message = t(`${texts}.message`);
-  const {oneAtATime, isBusy} = useOneAtATime();
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   // Whoever tries again hears whether that has failed, too.
-  useAnnouncement(isBusy ? '' : message);
+  useScreenReaderAnnouncement(isBusy ? '' : message);
   return (
     <View role="alert" style={styles.block}>
       <Text style={styles.message}>{message}</Text>
       <PrimaryButton
         text={{i18nKey: `${texts}.${isLoading ? 'loading' : 'tryAgain'}`}}
         disabled={isLoading}
-        onPress={() => void oneAtATime(tryAgain)}
+        onPress={() => void runIfNotBusy(tryAgain)}
         style={styles.button}
       />
     </View>

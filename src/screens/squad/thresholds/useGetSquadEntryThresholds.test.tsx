@@ -4,7 +4,7 @@ import {sseEventEmitter} from '@/realtime';
 import {selectSquadSelections, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
-import {draft} from '@/testing/picks';
+import {draftSquad} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
 
 import {useGetSquadEntryThresholds} from './useGetSquadEntryThresholds';
@@ -13,7 +13,7 @@ const backend = prepareBackend({signedInAs: 'ann'});
 const thresholds = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
 
 const setUp = async (count = 3) => {
-  const {contestId} = await draft(count);
+  const {contestId} = await draftSquad(count);
   const {result} = renderHook(() => useGetSquadEntryThresholds({contestId}), {wrapper});
   const picks = () => Object.values(selectSquadSelections({contestId})(store.getState()) ?? {});
   return {
@@ -22,7 +22,7 @@ const setUp = async (count = 3) => {
     result,
     starts: () => result.current.thresholds?.map(({start}) => start),
     marks: () => result.current.thresholds?.map(({directionMoved}) => directionMoved),
-    asked: () => backend.sent(...thresholds).length,
+    asked: () => backend.getRequestBodies(...thresholds).length,
     /** As the live stream tells it. */
     tell: (questionId: string) => sseEventEmitter.emit('questionUpdated', {contestId, questionId}),
   };
@@ -35,7 +35,7 @@ test('a milestone that moves is marked for three seconds', async () => {
   const before = starts()!;
 
   tell('somebody else');
-  backend.control.reprice({questionId: picks()[0]!._id, factor: 0.5});
+  backend.control.changeOdds({questionId: picks()[0]!._id, factor: 0.5});
   await act(() => new Promise(resolve => setTimeout(resolve, 1100)));
   expect(asked()).toBe(1);
 
@@ -54,7 +54,7 @@ test('a squad that changes has no milestones until its own arrive', async () => 
   act(() => void store.dispatch(removeSelection({contestId, questionId: player!._id})));
   expect(result.current.thresholds).toBeNull();
   // The answer for the squad with the player arrives after they have left again.
-  backend.control.next(...thresholds, {delay: 150});
+  backend.control.mockNextResponse(...thresholds, {delay: 150});
   act(() => void store.dispatch(addSelection({contestId, question: player!})));
   await act(() => new Promise(resolve => setTimeout(resolve, 50)));
   act(() => void store.dispatch(removeSelection({contestId, questionId: player!._id})));
@@ -66,7 +66,7 @@ test('a squad that changes has no milestones until its own arrive', async () => 
 });
 
 test('an answer that gets lost is asked for once more, and is no failure', async () => {
-  backend.control.next(...thresholds, {drop: true});
+  backend.control.mockNextResponse(...thresholds, {drop: true});
   const {result} = await setUp();
   await waitFor(() => expect(result.current.error ?? result.current.thresholds).toHaveLength(3), {
     timeout: 3000,
@@ -74,7 +74,7 @@ test('an answer that gets lost is asked for once more, and is no failure', async
 });
 
 test('a failure stays until an answer comes', async () => {
-  backend.control.next(...thresholds, {status: 500});
+  backend.control.mockNextResponse(...thresholds, {status: 500});
   const {result} = await setUp();
   await waitFor(() => expect(result.current.error).toBeTruthy());
   expect(result.current.thresholds).toBeNull();

@@ -9,18 +9,18 @@ import {useConfigService, useContestService} from '@/services';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, useReduxSelector} from '@/store';
 import {
-  errorOf,
+  toError,
   formatSelections,
   getSquadSelectionIds,
   PlayerChangedError,
   useOperation,
-  useReplyOrder,
+  useRequestOrder,
   type OperationError,
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
-import {draftedPlayers} from '../picks/useValidateSquadSelections';
-import {hasMoved, markMoves} from './moves';
+import {getDraftedPlayers} from '../picks/useValidateSquadSelections';
+import {hasMoved, addMoveDirections} from './thresholdMoves';
 
 /** How long moves stay marked. */
 const markedTime = 3000;
@@ -39,15 +39,15 @@ type Shown = {
 /** The milestones of the squad as it stands, and for a moment how they have moved. */
 export function useGetSquadEntryThresholds({
   contestId,
-  isPaidFor = false,
+  isForPayment = false,
 }: {
   contestId: string;
   /** A payment may go on behind other pages, at these milestones. */
-  isPaidFor?: boolean;
+  isForPayment?: boolean;
 }) {
   const contestService = useContestService();
   const configService = useConfigService();
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
 
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry} = useSquadSelectionQualifiers({contestId});
@@ -68,11 +68,11 @@ export function useGetSquadEntryThresholds({
 
   const {getSquadEntryThresholds, isLoading} = useOperation({
     getSquadEntryThresholds: async (controller?: AbortController): Promise<{thresholds?: Tiers}> => {
-      const selections = draftedPlayers(contestId);
+      const selections = getDraftedPlayers(contestId);
       const reply = begin();
       // An answer for another squad says nothing about this one.
       const isOutdated = () =>
-        controller?.signal.aborted || draftedPlayers(contestId) !== selections || reply.isLate();
+        controller?.signal.aborted || getDraftedPlayers(contestId) !== selections || reply.isStale();
       try {
         const groupId = configService.getValue('defaults.groupId', '');
         const {thresholdsPerGroup} = await contestService.getSquadEntryThresholds({
@@ -83,19 +83,19 @@ export function useGetSquadEntryThresholds({
           controller,
         });
         if (isOutdated()) return {};
-        reply.use();
+        reply.accept();
         const offered = thresholdsPerGroup?.[groupId];
         const tiers = offered?.length ? offered : null;
         const {thresholds, before, moves} = latest.current;
         const known = thresholds ?? before;
-        const marked = tiers && known ? markMoves(known, tiers) : tiers;
+        const marked = tiers && known ? addMoveDirections(known, tiers) : tiers;
         show({thresholds: marked, moves: moves + Number(marked?.some(hasMoved) ?? false)});
         setError(null);
         return {thresholds: marked};
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return {};
         show({thresholds: null});
-        setError(errorOf(cause));
+        setError(toError(cause));
         throw cause;
       }
     },
@@ -108,19 +108,19 @@ export function useGetSquadEntryThresholds({
     return () => controller.abort();
   }, [squad, isValidEntry, getSquadEntryThresholds]);
 
-  const {renew, renewSoon} = useRefetch(
+  const {refetch, refetchDebounced} = useRefetch(
     async () => (isValidEntry ? getSquadEntryThresholds() : {error: null}),
-    {isSeenElsewhere: isPaidFor},
+    {refetchWhenHidden: isForPayment},
   );
-  useRefetchOnReconnect(renew);
+  useRefetchOnReconnect(refetch);
   useContestEvent(
     REALTIME_EVENTS.QUESTION_UPDATED,
     contestId,
     useCallback(
       ({questionId}) => {
-        if (!questionId || questionId in draftedPlayers(contestId)) renewSoon();
+        if (!questionId || questionId in getDraftedPlayers(contestId)) refetchDebounced();
       },
-      [contestId, renewSoon],
+      [contestId, refetchDebounced],
     ),
   );
 
@@ -129,7 +129,7 @@ export function useGetSquadEntryThresholds({
     if (!moves) return undefined;
     const timer = setTimeout(() => {
       const {thresholds} = latest.current;
-      if (thresholds) show({thresholds: markMoves(thresholds, thresholds)});
+      if (thresholds) show({thresholds: addMoveDirections(thresholds, thresholds)});
     }, markedTime);
     return () => clearTimeout(timer);
   }, [moves]);

@@ -5,17 +5,17 @@ import {toDollars, OnboardingInputHeader, PillButton} from '@/components';
 import {Masks} from '@/constants/masks';
 import {t} from '@/i18n';
 import {useLogDepositEvent} from '@/operations';
-import {typeInto} from '@/platform/keyboard';
+import {focusInput} from '@/platform/keyboard';
 import {applyMask, Decimal, toDecimal, type validateDeposits} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {DepositAmountErrorMessages} from './DepositAmountErrorMessages';
 import {styles} from './DepositFunds.styles';
-import type {Offer} from './offer';
+import type {DepositOptions} from './depositOptions';
 
 const lengthOf = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
 
-type Props = Pick<Offer, 'limits' | 'pills'> & {
+type Props = Pick<DepositOptions, 'limits' | 'pills'> & {
   /** In cents; not a number while the field is empty. */
   amount: Decimal;
   onChange: (amount: Decimal) => void;
@@ -42,7 +42,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         accessibilityLabel={t('wallet.paymentMethod.amount')}
         amount={amount.isNaN() ? '' : toDollars(amount)}
         onChangeAmount={change}
-        hasCents={false}
+        allowsCents={false}
         hasError={!validation.isValid}
         // Else an iPhone's numbers have no key that closes them, and the ways to pay may lie beneath.
         returnKeyType="done"
@@ -70,7 +70,7 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
           title={t('wallet.deposit.customDepositAmount')}
           isSelected={!isOffered}
           onPress={() => {
-            typeInto(field.current);
+            focusInput(field.current);
             logDepositPillButton({custom: true});
           }}
           style={styles.pill}

@@ -1,6 +1,6 @@
 import {View} from 'react-native';
 
-import {Text, useAnnouncement, WarningIcon} from '@/components';
+import {Text, useScreenReaderAnnouncement, WarningIcon} from '@/components';
 import {t} from '@/i18n';
 import type {AmountLimits} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
@@ -18,7 +18,7 @@ export function DepositAmountErrorMessages({limits, validation}: Props) {
   const [fault, amount] = isAmountBelowMin ? ['underLimit', limits.min] : ['overLimit', limits.max];
   const isFaulty = isAmountBelowMin || isAmountAboveMax;
   const text = isFaulty ? t(`wallet.deposit.amount.error.${fault}`, {amount}) : '';
-  useAnnouncement(text);
+  useScreenReaderAnnouncement(text);
   if (!text) return null;
   return (
     <View role="alert" style={styles.error}>

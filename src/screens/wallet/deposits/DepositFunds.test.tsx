@@ -5,7 +5,7 @@ import {goToDeposits, openModalV2} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {choose, comeBack, fill, press, renderScreen} from '@/testing/screens';
+import {selectOption, leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const configuration = '/api/v1/payments/deposit/user/:userId';
@@ -13,7 +13,7 @@ const charge = '/api/v1/deposit/card/charge/:cardId';
 const caller = NAVIGATION_SCREENS.HELP_CENTER.HOME;
 const pending = /DO NOT RE-SUBMIT/;
 
-beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
+beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
 async function open(inputs: Parameters<typeof goToDeposits>[0] = {}) {
   await renderScreen({name: caller, id: caller});
@@ -21,7 +21,7 @@ async function open(inputs: Parameters<typeof goToDeposits>[0] = {}) {
   await screen.findByText('SELECT DEPOSIT METHOD:');
 }
 const isClosed = () => waitFor(() => expect(screen.queryByText('SELECT DEPOSIT METHOD:')).toBeNull());
-const charges = () => backend.sent('POST', charge);
+const charges = () => backend.getRequestBodies('POST', charge);
 
 test('a saved card pays the amount that is shown, once, and the screen closes', async () => {
   const onSuccess = jest.fn();
@@ -38,7 +38,7 @@ test('a saved card pays the amount that is shown, once, and the screen closes', 
 
 test('a balance that cannot be read hides no deposit', async () => {
   await open();
-  backend.control.next('GET', '/api/v1/wallet/user/:userId/balance', {status: 500});
+  backend.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/balance', {status: 500});
   await press('DEPOSIT');
   expect(await screen.findByText(/deposited \$100\. Balance failed to update/)).toBeOnTheScreen();
   await isClosed();
@@ -61,7 +61,7 @@ test('amounts out of range pay nothing and say what is missing', async () => {
 });
 
 test("nothing is charged above the player's own monthly limit, which can be raised on the way", async () => {
-  backend.world.accounts.withUsername('Ann')!.limits.monthlyDeposit = 500_00;
+  backend.world.accounts.findByUsername('Ann')!.limits.monthlyDeposit = 500_00;
   await open();
   await fill('AMOUNT:', '$ 600');
   await press('DEPOSIT');
@@ -72,13 +72,13 @@ test("nothing is charged above the player's own monthly limit, which can be rais
   act(() => openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}));
   const limit = await screen.findByRole('button', {name: 'Monthly Deposit Limits'});
   await waitFor(() => expect(limit).toHaveAccessibilityValue({text: '$500'}));
-  await choose('Monthly Deposit Limits', '$1,000');
+  await selectOption('Monthly Deposit Limits', '$1,000');
   await press('SAVE', {index: 0});
   await screen.findByText("DON'T SAVE");
   await press('SAVE');
   await screen.findByText(/successfully updated to \$1,000/);
   await act(() => navigation.dismissAllModals());
-  await waitFor(() => expect(backend.control.seen('GET', configuration)).toHaveLength(2));
+  await waitFor(() => expect(backend.control.getRequests('GET', configuration)).toHaveLength(2));
   await press('DEPOSIT');
   expect(await screen.findByText('You have successfully deposited $600.')).toBeOnTheScreen();
 });
@@ -92,8 +92,11 @@ test('a refused card leaves the screen open for another try', async () => {
     lastDigits: '4444',
     cardExpiry: {month: 5, year: 2099},
   };
-  backend.world.accounts.withUsername('Ann')!.cards.push(saved);
-  backend.control.next('POST', charge, {status: 400, body: {code: 'payments.60', message: '', status: 400}});
+  backend.world.accounts.findByUsername('Ann')!.cards.push(saved);
+  backend.control.mockNextResponse('POST', charge, {
+    status: 400,
+    body: {code: 'payments.60', message: '', status: 400},
+  });
   await press('DEPOSIT');
   expect(await screen.findByText('Invalid CVV')).toBeOnTheScreen();
   expect(onError).toHaveBeenCalledWith(expect.objectContaining({errorCode: 'payments.60'}));
@@ -109,14 +112,14 @@ test.each([
   ['never arrived, maybe like the charge itself', {drop: true}, pending],
 ])('a charge whose answer %s is told as what is seen of it', async (_, answer, text) => {
   await open();
-  backend.control.next('POST', charge, answer);
+  backend.control.mockNextResponse('POST', charge, answer);
   await press('DEPOSIT');
   expect(await screen.findByText(text, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
 test('who leaves before the charge is answered is asked before the next, for as long as it is in doubt', async () => {
   await open();
-  backend.control.next('POST', charge, {delay: 1500});
+  backend.control.mockNextResponse('POST', charge, {delay: 1500});
   await press('DEPOSIT');
   await waitFor(() => expect(charges()).toHaveLength(1));
   await press('Back');
@@ -133,7 +136,7 @@ test('who leaves before the charge is answered is asked before the next, for as 
 
 test('who has left a charge that is never answered may decide to pay again', async () => {
   await open();
-  backend.control.next('POST', charge, {silent: true});
+  backend.control.mockNextResponse('POST', charge, {silent: true});
   await press('DEPOSIT');
   await waitFor(() => expect(charges()).toHaveLength(1));
   await press('Back');
@@ -150,7 +153,7 @@ test('who has left a charge that is never answered may decide to pay again', asy
 });
 
 test('a refused place charges nothing', async () => {
-  backend.control.behave({locationStatus: 'DENIED'});
+  backend.control.setBehavior({locationStatus: 'DENIED'});
   await open();
   await press('DEPOSIT');
   await waitFor(() => expect(screen.getAllByRole('button', {name: 'Close'}).length).toBeGreaterThan(0));
@@ -168,7 +171,7 @@ async function isRemoved() {
 
 test('a card is removed although only the answer got lost', async () => {
   await open();
-  backend.control.next('DELETE', removal, {dropAfter: true});
+  backend.control.mockNextResponse('DELETE', removal, {dropAfter: true});
   await press('Remove Card');
   await press('Yes');
   await isRemoved();
@@ -180,8 +183,8 @@ test.each([
   ['succeeded, though nobody could tell', {dropAfter: true}, {status: 500}],
 ])('a card whose removal %s stays in the list until it is removed again', async (_, answer, look) => {
   await open();
-  backend.control.next('DELETE', removal, answer);
-  backend.control.next('GET', configuration, look);
+  backend.control.mockNextResponse('DELETE', removal, answer);
+  backend.control.mockNextResponse('GET', configuration, look);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -194,27 +197,29 @@ test.each([
 
 test('a card of which little is known closes no other way to deposit', async () => {
   const card = {_id: 'card-ann', cardExpiry: null, lastDigits: null, cardType: null};
-  backend.control.next('GET', configuration, {change: {walletCards: [card]}});
+  backend.control.mockNextResponse('GET', configuration, {change: {walletCards: [card]}});
   await open();
   expect(screen.getByRole('radio')).toBeChecked();
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
 test('who has as many cards as allowed must first remove one', async () => {
-  backend.control.next('GET', configuration, {change: {depositConfig: {userWalletCardsLimit: 1}}});
+  backend.control.mockNextResponse('GET', configuration, {
+    change: {depositConfig: {userWalletCardsLimit: 1}},
+  });
   await open();
   await press('Credit Card');
   expect(await screen.findByText(/up to 1 cards saved at a time/)).toBeOnTheScreen();
 });
 
 test('without methods the player learns why, and without an answer the screen closes', async () => {
-  backend.control.next('GET', configuration, {status: 200, body: {}});
+  backend.control.mockNextResponse('GET', configuration, {status: 200, body: {}});
   await renderScreen({name: caller, id: caller});
   act(() => goToDeposits({componentId: caller}));
   expect(await screen.findByText(/Deposits are unavailable/)).toBeOnTheScreen();
   await press('Back');
 
-  backend.control.next('GET', configuration, {status: 500});
+  backend.control.mockNextResponse('GET', configuration, {status: 500});
   act(() => goToDeposits({componentId: caller}));
   expect(await screen.findByText(/error has been encountered/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Deposit Funds')).toBeNull());
@@ -224,8 +229,8 @@ test('a card that was removed on another device is gone when the player comes ba
   await open();
   expect(screen.getByText(/4242/)).toBeOnTheScreen();
   await fill('AMOUNT:', '$ 25');
-  backend.world.accounts.withUsername('Ann')!.cards = [];
-  comeBack();
+  backend.world.accounts.findByUsername('Ann')!.cards = [];
+  leaveAndReturn();
   await waitFor(() => expect(screen.queryByText(/4242/)).toBeNull());
   expect(screen.getByLabelText('AMOUNT:')).toHaveDisplayValue('$ 25');
 });

@@ -11,25 +11,25 @@ import {
   showFailure,
   showNagAlert,
   prepareForSubmit,
-  titledTopBar,
+  createTitledTopBar,
   useNavigation,
   type DepositResult,
 } from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {useConfigService} from '@/services';
-import {useReplyOrder, validateDeposits, type Decimal} from '@/utils';
+import {useRequestOrder, validateDeposits, type Decimal} from '@/utils';
 
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {CardPaymentFlow, SavedCreditCards} from '../shared/SavedCreditCards';
 import {DepositAmount} from './DepositAmount';
 import {styles} from './DepositFunds.styles';
-import {offeredMethods, type OfferedMethod} from './methods';
-import {startingAmount, type Offer} from './offer';
+import {getDepositMethods, type DepositMethodOption} from './methods';
+import {getInitialAmount, type DepositOptions} from './depositOptions';
 import {Promotion} from './Promotion';
 import type {CardCategory, DepositFailure} from './types';
 import {useBootstrapDeposits} from './useBootstrapDeposits';
@@ -50,13 +50,13 @@ type Props = {
 export function DepositFunds(props: Props) {
   const {bootstrapDeposits} = useBootstrapDeposits();
   const {pop} = useNavigation();
-  const [offer, setOffer] = useState<Offer>();
+  const [offer, setOffer] = useState<DepositOptions>();
 
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const read = useCallback(async () => {
     const turn = begin();
     const answer = await bootstrapDeposits();
-    if (!answer.error && turn.use()) setOffer(answer);
+    if (!answer.error && turn.accept()) setOffer(answer);
     return answer;
   }, [begin, bootstrapDeposits]);
 
@@ -77,14 +77,14 @@ export function DepositFunds(props: Props) {
   }, [read]);
 
   // Cards and limits may have changed on another device, and the card form's token doesn't hold for ever.
-  const {renew} = useRefetch(read);
-  useRefetchOnReconnect(() => void (offer && renew()));
+  const {refetch} = useRefetch(read);
+  useRefetchOnReconnect(() => void (offer && refetch()));
   // Who is held back by their own limit is led from here to where it can be raised.
-  useEmitterListener(internalEventEmitter, 'ownLimitChanged', renew);
+  useEmitterListener(internalEventEmitter, 'ownLimitChanged', refetch);
 
   const onError: Props['onError'] = error => {
     // A card that was declined may have been saved all the same, and can't be added twice.
-    void renew();
+    void refetch();
     props.onError?.(error);
   };
 
@@ -96,7 +96,7 @@ export function DepositFunds(props: Props) {
 }
 DepositFunds.options = {
   topBar: {
-    ...titledTopBar({text: 'wallet.deposit.title'}),
+    ...createTitledTopBar({text: 'wallet.deposit.title'}),
     rightButtons: [
       {
         id: 'contact',
@@ -110,25 +110,31 @@ DepositFunds.options = {
   bottomTabs: {visible: false},
 } satisfies NavigationOptions;
 
-function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {offer: Offer}) {
+function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {offer: DepositOptions}) {
   const {limits, userDepositLimit, pills, cardLimit, paysafe} = offer;
   const configured = useConfigService().getValue<unknown>('defaults.deposit.defaultDepositAmount', 10000);
   const [amount, setAmount] = useState(() =>
-    startingAmount(offer, {override: customAmountOverride, configured}),
+    getInitialAmount(offer, {override: customAmountOverride, configured}),
   );
   const validation = validateDeposits({depositAmount: amount, ...limits, userDepositLimit});
   const savedCards = useSavedCards(offer.cards);
   const {cards, selectedCard} = savedCards;
   const {push} = useNavigation();
-  const {isLoading, isNewsFresh, pressMethod, beforeTyping, checkLocationAndSubmitDeposit, handleError} =
-    useDepositFlow({
-      amount,
-      isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
-      selectedCard,
-      onSuccess,
-      onError,
-    });
-  const isDisabled = isLoading || isNewsFresh || !validation.isValid;
+  const {
+    isLoading,
+    hasJustDeposited,
+    startDeposit,
+    runAfterPendingPaymentCheck,
+    checkLocationAndSubmitDeposit,
+    handleError,
+  } = useDepositFlow({
+    amount,
+    isAmountAboveUserLimit: validation.isAmountAboveUserLimit,
+    selectedCard,
+    onSuccess,
+    onError,
+  });
+  const isDisabled = isLoading || hasJustDeposited || !validation.isValid;
 
   const addCard = (cardCategory: CardCategory) => {
     prepareForSubmit();
@@ -156,12 +162,12 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
           checkLocationAndSubmitDeposit,
         },
       });
-    void beforeTyping(openForm);
+    void runAfterPendingPaymentCheck(openForm);
   };
 
-  const choose = ({press}: OfferedMethod) =>
-    'pay' in press ? pressMethod(press.pay) : addCard(press.addCard);
-  const methods = offeredMethods(offer);
+  const choose = ({press}: DepositMethodOption) =>
+    'pay' in press ? startDeposit(press.pay) : addCard(press.addCard);
+  const methods = getDepositMethods(offer);
   if (!methods.length && !cards.length) {
     return <TextWrapper i18nKey="wallet.deposit.noMethods" textStyle={styles.note} />;
   }
@@ -170,7 +176,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
     <>
       <FormPage>
         <Promotion />
-        <Fields isLocked={isLoading} style={styles.content}>
+        <FormFields isLocked={isLoading} style={styles.content}>
           <DepositAmount
             amount={amount}
             onChange={setAmount}
@@ -190,7 +196,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
                 onCardSelect={savedCards.select}
                 onAddCVV={savedCards.addCVV}
                 onCardDelete={savedCards.remove}
-                handleDepositButtonPress={() => pressMethod(PaymentMethod.EXISTING_CARD)}
+                handleDepositButtonPress={() => startDeposit(PaymentMethod.EXISTING_CARD)}
               />
             </View>
           )}
@@ -208,7 +214,7 @@ function Deposit({offer, customAmountOverride, onSuccess, onError}: Props & {off
               ))}
             </View>
           )}
-        </Fields>
+        </FormFields>
       </FormPage>
       <LoadingSpinner loading={isLoading || savedCards.isRemoving} container={styles.working} />
     </>

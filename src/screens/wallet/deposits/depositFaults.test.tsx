@@ -1,7 +1,7 @@
 import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
-import type {StagedAnswer} from '../../../../sandbox/control';
+import type {ResponseMock} from '../../../../sandbox/control';
 import {createToken} from '../../../../sandbox/tokens';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
@@ -10,18 +10,26 @@ import {PaymentMethod} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
-import {isSignedInAs, selectUserBalance, signedInUserId, store} from '@/store';
+import {isSignedInAs, selectUserBalance, getSignedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {allFaults, randomFor, seed, severalTroubles, stage, type Fault, type Trouble} from '@/testing/faults';
-import {followPayments, waitLong} from '@/testing/followPayments';
+import {
+  allFaults,
+  createRandom,
+  seed,
+  pickRandomFaults,
+  scheduleFault,
+  type Fault,
+  type ScheduledFault,
+} from '@/testing/faults';
+import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
 import {wrapper} from '@/testing/providers';
 import {Decimal, sleep} from '@/utils';
 
-import type {PressedMethod} from './types';
+import type {DepositScreenMethod} from './types';
 import {useDepositFlow} from './useDepositFlow';
 
 const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
-const backend = prepareBackend({signedInAs: 'ann', skipsWaiting: true});
+const backend = prepareBackend({signedInAs: 'ann', advancesTimers: true});
 
 type Flow = ReturnType<typeof useDepositFlow>;
 type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; turn?: number}}};
@@ -37,7 +45,7 @@ const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 /** Every way to deposit, with the requests between the press and the player's new balance; shared ones stand once. */
 const roads: {[name: string]: Road} = {
   'saved card': {
-    press: flow => flow.pressMethod(PaymentMethod.EXISTING_CARD),
+    press: flow => flow.startDeposit(PaymentMethod.EXISTING_CARD),
     requests: {...place, charge: {request: 'POST /api/v1/deposit/card/charge/:cardId'}, ...ending},
   },
   'new card': {
@@ -49,14 +57,14 @@ const roads: {[name: string]: Road} = {
     requests: {charge: {request: 'POST /api/v1/deposit/card/charge'}},
   },
   PayPal: {
-    press: flow => flow.pressMethod(PaymentMethod.PAYPAL),
+    press: flow => flow.startDeposit(PaymentMethod.PAYPAL),
     requests: {
       order: {request: 'POST /api/v1/deposit/paypal/order'},
       capture: {request: 'POST /api/v1/deposit/paypal/order/:orderId'},
     },
   },
   bank: {
-    press: flow => flow.pressMethod(PaymentMethod.ACH),
+    press: flow => flow.startDeposit(PaymentMethod.ACH),
     requests: {
       order: {request: 'POST /api/v1/deposit/moneyline/create'},
       'first check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id'},
@@ -88,8 +96,8 @@ function agreeToEverything() {
 beforeAll(async () => {
   registerNavigationScreens();
   const polling = {transactions: [40, 150], moneylineTransactions: [40, 150]};
-  backend.control.configuration({defaults: {settings: {polling}}});
-  await backend.run(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
+  backend.control.changeConfiguration({defaults: {settings: {polling}}});
+  await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   agreeToEverything();
   // There are no screens around the deposit.
   for (const command of ['push', 'pop', 'popTo'] as const) {
@@ -97,11 +105,11 @@ beforeAll(async () => {
   }
 });
 
-beforeEach(() => globalThis.__sandbox!.answer('locationPermission.check', 'granted'));
+beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
 /** What the deposit screen does for an amount in cents, with the player's first card chosen. */
 function openFlow(amount: number, tell: (text: string) => void = () => {}) {
-  const [selectedCard] = backend.world.accounts.find(signedInUserId())!.cards;
+  const [selectedCard] = backend.world.accounts.find(getSignedInUserId())!.cards;
   const useFlow = () =>
     useDepositFlow({
       amount: new Decimal(amount),
@@ -123,54 +131,57 @@ function agrees(told: string | undefined, deposits: number) {
 const patience = 10_000;
 
 /** Deposits in one way amid these troubles. Gives everything that must not be. */
-async function run(name: string, {press}: Road, troubles: Trouble[]) {
-  const random = randomFor(name);
-  backend.control.behave({depositDelay: random.whole(0, 120)});
-  const playerId = signedInUserId();
+async function run(name: string, {press}: Road, troubles: ScheduledFault[]) {
+  const random = createRandom(name);
+  backend.control.setBehavior({depositDelay: random.integer(0, 120)});
+  const playerId = getSignedInUserId();
   const {money, payments} = backend.world;
-  const amount = random.whole(10, 50) * 100;
-  const before = {balance: money.balance(playerId), deposits: payments.deposits.length};
+  const amount = random.integer(10, 50) * 100;
+  const before = {balance: money.getBalance(playerId), deposits: payments.deposits.length};
   const made = () => payments.deposits.slice(before.deposits);
   const suffers = (...names: Fault[]) => troubles.some(({fault}) => names.includes(fault));
 
-  let {restarts} = backend;
+  let {appRestartCount} = backend;
   const told: string[] = [];
   const tell = (text: string) => {
-    if (backend.restarts === restarts) told.push(text);
+    if (backend.appRestartCount === appRestartCount) told.push(text);
   };
-  const followed = followPayments();
+  const followed = trackPendingPayments();
   const screen = openFlow(amount, tell);
   const pressNow = () => act(async () => press(screen.result.current));
   const isOver = () => !screen.result.current.isLoading;
-  const untilOver = () => waitLong(isOver);
-  const meanwhile = troubles.map(({request, fault, turn}) => stage(backend, request, fault, turn));
+  const untilOver = () => pollUntil(isOver);
+  const meanwhile = troubles.map(({request, fault, occurrence}) =>
+    scheduleFault(backend, request, fault, occurrence),
+  );
   const pressedAt = Date.now();
   await pressNow();
   if (suffers('double tap')) await pressNow();
   await Promise.all(meanwhile.map(happen => happen(isOver)));
-  const hasRestarted = backend.restarts > restarts;
+  const hasRestarted = backend.appRestartCount > appRestartCount;
   await untilOver();
-  restarts = backend.restarts;
+  appRestartCount = backend.appRestartCount;
   const waited = Date.now() - pressedAt;
 
   const wrong: string[] = [];
   const check = (isRight: boolean, complaint: string) => {
     const deposits = made().map(({amount: paid, status}) => `${status} ${paid}`);
-    const facts = `told: ${told}, later: ${followed.told}, deposits: ${deposits}`;
+    const facts = `told: ${told}, later: ${followed.shownMessages}, deposits: ${deposits}`;
     if (!isRight) wrong.push(`${complaint} (${facts})`);
   };
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  if (!isSignedInAs(playerId)) await backend.signIn('ann');
+  if (!isSignedInAs(playerId)) await backend.logIn('ann');
   else if (!hasRestarted) {
     check(told.length === 1, 'the player was not told once');
     const isSlow = waited > troubles.length * patience;
     check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
   }
 
-  await followed.untilSettled();
-  check(!followed.asked.length, 'the player was asked without reason');
-  const successes = () => [...told, ...followed.told].filter(text => text.endsWith('success')).length;
+  await followed.waitUntilSettled();
+  check(!followed.shownPrompts.length, 'the player was asked without reason');
+  const successes = () =>
+    [...told, ...followed.shownMessages].filter(text => text.endsWith('success')).length;
   check(successes() === made().length, 'not every deposit was told, or one twice');
   if (!made().length) {
     // Sooner it would count as the second half of the same press.
@@ -181,11 +192,11 @@ async function run(name: string, {press}: Road, troubles: Trouble[]) {
   }
   await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
   const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
-  check(money.balance(playerId) - before.balance === paid, 'the wallet has not what was paid');
+  check(money.getBalance(playerId) - before.balance === paid, 'the wallet has not what was paid');
   const shown = () => selectUserBalance(store.getState())?.currentBalance;
   if (told.at(-1) === 'success') {
-    await waitLong(() => shown() === money.balance(playerId));
-    check(shown() === money.balance(playerId), `the balance shown is ${shown()}`);
+    await pollUntil(() => shown() === money.getBalance(playerId));
+    check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
   }
   screen.unmount();
   followed.stop();
@@ -199,17 +210,17 @@ const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
 );
 
 test('a charge that was refused because the session had ended is told right after the next log-in', async () => {
-  const playerId = signedInUserId();
-  const followed = followPayments();
+  const playerId = getSignedInUserId();
+  const followed = trackPendingPayments();
   const screen = openFlow(2500);
-  stage(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
-  await act(async () => screen.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
-  await waitLong(() => !isSignedInAs(playerId));
+  scheduleFault(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
+  await act(async () => screen.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+  await pollUntil(() => !isSignedInAs(playerId));
   screen.unmount();
-  await backend.signIn('ann');
+  await backend.logIn('ann');
   const signedInAt = Date.now();
-  await followed.untilSettled();
-  expect(followed.told).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
+  await followed.waitUntilSettled();
+  expect(followed.shownMessages).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
   expect(Date.now() - signedInAt).toBeLessThan(10_000);
   followed.stop();
 });
@@ -218,43 +229,43 @@ describe('a $25 deposit after another', () => {
   const charge = '/api/v1/deposit/card/charge/:cardId';
   const second = 1000;
 
-  type Followed = ReturnType<typeof followPayments>;
+  type Followed = ReturnType<typeof trackPendingPayments>;
 
   /** Deposits twice, by saved card where nothing else is said. Between the two is a second. */
   async function payTwice(
-    fault: StagedAnswer,
+    fault: ResponseMock,
     meanwhile: (followed: Followed) => unknown = () => {},
-    method: PressedMethod = PaymentMethod.EXISTING_CARD,
+    method: DepositScreenMethod = PaymentMethod.EXISTING_CARD,
   ) {
-    const playerId = signedInUserId();
+    const playerId = getSignedInUserId();
     const {money, payments} = backend.world;
-    const before = money.balance(playerId);
+    const before = money.getBalance(playerId);
     const told: string[] = [];
-    const followed = followPayments();
+    const followed = trackPendingPayments();
     const tell = (text: string) => void told.push(text);
     const first = openFlow(2500, tell);
-    backend.control.next('POST', charge, fault);
-    await act(async () => first.result.current.pressMethod(method));
-    await waitLong(() => !first.result.current.isLoading);
+    backend.control.mockNextResponse('POST', charge, fault);
+    await act(async () => first.result.current.startDeposit(method));
+    await pollUntil(() => !first.result.current.isLoading);
     await meanwhile(followed);
     await sleep(second);
     const next = openFlow(2500, tell);
     const deposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
     const had = deposits();
-    await act(async () => next.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
-    await waitLong(() => followed.isAsking() || (deposits() > had && !next.result.current.isLoading));
+    await act(async () => next.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+    await pollUntil(() => followed.isPromptOpen() || (deposits() > had && !next.result.current.isLoading));
     return {
       followed,
       /** Everything that was said, once nothing is left to say. */
       async end(expected = deposits()) {
-        await waitLong(() => deposits() === expected && !next.result.current.isLoading);
-        await followed.untilSettled();
-        expect(money.balance(playerId) - before).toBe(deposits() * 2500);
+        await pollUntil(() => deposits() === expected && !next.result.current.isLoading);
+        await followed.waitUntilSettled();
+        expect(money.getBalance(playerId) - before).toBe(deposits() * 2500);
         first.unmount();
         next.unmount();
         followed.stop();
         return {
-          told: [...told, ...followed.told]
+          told: [...told, ...followed.shownMessages]
             .filter(text => text !== 'payments.0')
             .map(text => text.split('.').at(-1)),
           deposits: deposits(),
@@ -263,23 +274,23 @@ describe('a $25 deposit after another', () => {
     };
   }
 
-  test.each<[string, StagedAnswer, {told: string[]; deposits: number}]>([
-    ['comes late', {status: 504, goesOn: 20 * second}, {told: ['success', 'success'], deposits: 2}],
+  test.each<[string, ResponseMock, {told: string[]; deposits: number}]>([
+    ['comes late', {status: 504, processAfter: 20 * second}, {told: ['success', 'success'], deposits: 2}],
     ['never comes', {drop: true}, {told: ['success'], deposits: 1}],
   ])('is asked about while the first may arrive, which %s', async (_, fault, expected) => {
     const {followed, end} = await payTwice(fault);
-    expect(followed.asked).toEqual(['openPayments.doubt.deposit.content']);
+    expect(followed.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
     await act(async () => followed.payAgain());
     expect(await end(expected.deposits)).toEqual(expected);
   });
 
   test('is no longer asked about when the first has arrived', async () => {
-    const {followed, end} = await payTwice({status: 504, goesOn: 20 * second});
-    await waitLong(() => !followed.isAsking());
+    const {followed, end} = await payTwice({status: 504, processAfter: 20 * second});
+    await pollUntil(() => !followed.isPromptOpen());
     expect(await end()).toEqual({told: ['success'], deposits: 1});
   });
 
-  test.each<[string, StagedAnswer, () => unknown]>([
+  test.each<[string, ResponseMock, () => unknown]>([
     ['simply pays twice', {}, () => {}],
     ['was refused', {status: 400, body: {code: 'payments.60', message: '', status: 400}}, () => {}],
     ['was turned away by a busy gateway', {status: 429, body: 'Too many requests'}, () => {}],
@@ -288,32 +299,32 @@ describe('a $25 deposit after another', () => {
       {drop: true},
       async () => {
         jest.setSystemTime(Date.now() + 24 * 60 * 60 * second);
-        await backend.restart();
+        await backend.restartApp();
       },
     ],
   ])('who %s is not asked', async (_, fault, meanwhile) => {
     const {followed, end} = await payTwice(fault, meanwhile);
     const {told, deposits} = await end();
-    expect(followed.asked).toEqual([]);
+    expect(followed.shownPrompts).toEqual([]);
     expect(told.filter(text => text === 'success')).toHaveLength(deposits);
   });
 
   test('whose press falls together with the news of the first is answered by that', async () => {
     const {payments} = backend.world;
     const had = payments.deposits.length;
-    const followed = followPayments();
+    const followed = trackPendingPayments();
     const flow = openFlow(2500);
     const pay = async () => {
-      await act(async () => flow.result.current.pressMethod(PaymentMethod.EXISTING_CARD));
-      await waitLong(() => !flow.result.current.isLoading);
+      await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+      await pollUntil(() => !flow.result.current.isLoading);
       return payments.deposits.length - had;
     };
-    backend.control.next('POST', charge, {status: 504, goesOn: 20 * second});
+    backend.control.mockNextResponse('POST', charge, {status: 504, processAfter: 20 * second});
     await pay();
-    await waitLong(() => followed.told.length > 0);
-    expect(flow.result.current.isNewsFresh).toBe(true);
+    await pollUntil(() => followed.shownMessages.length > 0);
+    expect(flow.result.current.hasJustDeposited).toBe(true);
     expect(await pay()).toBe(1);
-    await waitLong(() => !flow.result.current.isNewsFresh);
+    await pollUntil(() => !flow.result.current.hasJustDeposited);
     expect(await pay()).toBe(2);
     flow.unmount();
     followed.stop();
@@ -329,13 +340,13 @@ describe('a $25 deposit after another', () => {
     beOfflineFor(2);
     const {followed, end} = await payTwice({drop: true});
     expect(await end()).toEqual({told: ['2', 'success'], deposits: 1});
-    expect(followed.asked).toEqual([]);
+    expect(followed.shownPrompts).toEqual([]);
   });
 
   test('whose phone only took itself for offline is asked like anybody whose answer got lost', async () => {
     beOfflineFor(1);
-    const {followed, end} = await payTwice({status: 504, goesOn: 20 * second});
-    expect(followed.asked).toEqual(['openPayments.doubt.deposit.content']);
+    const {followed, end} = await payTwice({status: 504, processAfter: 20 * second});
+    expect(followed.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
     await act(async () => followed.payAgain());
     expect(await end(2)).toEqual({told: ['success', 'success'], deposits: 2});
   });
@@ -345,45 +356,48 @@ describe('a $25 deposit after another', () => {
     ['may have paid at the bank', true, ['openPayments.doubt.bank.content']],
   ])('who %s', async (_, mayBePaying, asked) => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
-      const {onUse, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
-      onUse?.(mayBePaying);
+      const {onMayBePayingChange, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      onMayBePayingChange?.(mayBePaying);
       onCancel();
     });
     const {followed, end} = await payTwice({}, undefined, PaymentMethod.ACH);
-    expect(followed.asked).toEqual(asked);
+    expect(followed.shownPrompts).toEqual(asked);
     expect((await end()).deposits).toBe(mayBePaying ? 0 : 1);
   });
 
   test('who may have paid on a page that the system has ended is asked before there is another', async () => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
-      const {onUse, onTryAgain, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
-      onUse?.(true);
+      const {onMayBePayingChange, onTryAgain, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      onMayBePayingChange?.(true);
       onTryAgain?.();
       onCancel();
     });
-    const followed = followPayments();
+    const followed = trackPendingPayments();
     const flow = openFlow(2500, () => {});
     const had = backend.world.payments.deposits.length;
-    await act(async () => flow.result.current.pressMethod(PaymentMethod.ACH));
-    await waitLong(() => followed.isAsking());
-    expect(followed.asked).toEqual(['openPayments.doubt.bank.content']);
+    await act(async () => flow.result.current.startDeposit(PaymentMethod.ACH));
+    await pollUntil(() => followed.isPromptOpen());
+    expect(followed.shownPrompts).toEqual(['openPayments.doubt.bank.content']);
     await act(async () => followed.payAgain());
-    await waitLong(() => backend.world.payments.deposits.length > had && !flow.result.current.isLoading);
-    await followed.untilSettled();
+    await pollUntil(() => backend.world.payments.deposits.length > had && !flow.result.current.isLoading);
+    await followed.waitUntilSettled();
     expect(backend.world.payments.deposits).toHaveLength(had + 1);
     flow.unmount();
     followed.stop();
   });
 
-  test.each<[string, StagedAnswer]>([
+  test.each<[string, ResponseMock]>([
     ['does not know its own transactions', {status: 404}],
     ['can tell nothing', {status: 500}],
     ['has a new word for it', {change: {status: 'SETTLED'}}],
   ])('a payment service that %s leaves nothing untold', async (_, answer) => {
-    backend.control.next('GET', '/api/v1/transactions/:userId/:transactionId', {...answer, times: 100});
-    const {followed, end} = await payTwice({}, ({untilSettled}) => untilSettled());
+    backend.control.mockNextResponse('GET', '/api/v1/transactions/:userId/:transactionId', {
+      ...answer,
+      times: 100,
+    });
+    const {followed, end} = await payTwice({}, ({waitUntilSettled}) => waitUntilSettled());
     expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
-    expect(followed.asked).toEqual([]);
+    expect(followed.shownPrompts).toEqual([]);
   });
 });
 
@@ -393,9 +407,9 @@ describe(`with the seed ${seed}`, () => {
   });
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = randomFor(`storm ${number}`);
+    const random = createRandom(`storm ${number}`);
     const road = random.pick(Object.keys(roads));
-    const troubles = severalTroubles(roads[road]!.requests, random);
+    const troubles = pickRandomFaults(roads[road]!.requests, random);
     const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
     expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});
   });

@@ -7,14 +7,14 @@ import {t} from '@/i18n';
 import type {DepositMethodSettings} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {bankIcons} from '../shared/bankIcons';
+import {renderBankIcons} from '../shared/renderBankIcons';
 import {AcceptedCreditCards} from '../shared/cardBrands';
-import type {Offer} from './offer';
-import type {CardCategory, PressedMethod} from './types';
+import type {DepositOptions} from './depositOptions';
+import type {CardCategory, DepositScreenMethod} from './types';
 
-type Press = {pay: PressedMethod} | {addCard: CardCategory};
+type Press = {pay: DepositScreenMethod} | {addCard: CardCategory};
 
-export type OfferedMethod = DepositMethodSettings & {
+export type DepositMethodOption = DepositMethodSettings & {
   title: string;
   subtitle: string;
   icon: ReactElement;
@@ -22,7 +22,7 @@ export type OfferedMethod = DepositMethodSettings & {
   press: Press;
 };
 
-type Row = Pick<OfferedMethod, 'icon' | 'extraIcons' | 'press'> & {
+type Row = Pick<DepositMethodOption, 'icon' | 'extraIcons' | 'press'> & {
   textKey: string;
   settings?: DepositMethodSettings;
 };
@@ -35,11 +35,11 @@ const brands = (acceptedCards: string[]) => [
 const rowsOf = ({
   methods: {MONEYLINE, PAYSAFE, PAYPAL},
   paysafe,
-}: Pick<Offer, 'methods' | 'paysafe'>): Row[] => [
+}: Pick<DepositOptions, 'methods' | 'paysafe'>): Row[] => [
   {
     textKey: 'ach',
     icon: <PayNearMeIcon width={scaledWidth(24)} />,
-    extraIcons: bankIcons(),
+    extraIcons: renderBankIcons(),
     press: {pay: PaymentMethod.ACH},
     settings: MONEYLINE?.ach,
   },
@@ -72,9 +72,9 @@ const rowsOf = ({
 ];
 
 /** The methods that are open, the preferred ones first. What the server says of one wins over the client's own. */
-export const offeredMethods = (offer: Pick<Offer, 'methods' | 'paysafe'>) =>
+export const getDepositMethods = (offer: Pick<DepositOptions, 'methods' | 'paysafe'>) =>
   rowsOf(offer)
-    .map(({textKey, settings, ...row}): OfferedMethod => ({
+    .map(({textKey, settings, ...row}): DepositMethodOption => ({
       title: t(`wallet.paymentMethod.${textKey}.button`),
       // Most have none yet. One that is added to the texts needs no new client.
       subtitle: t(`wallet.paymentMethod.${textKey}.buttonSubtitle`, ''),

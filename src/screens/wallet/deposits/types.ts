@@ -1,13 +1,14 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import type {DepositResult} from '@/navigation';
-import type {ExistingIds} from '@/screens/shared/openPayments/lists';
+import type {ExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
 
 /** What one press on the deposit screen itself pays with. */
-export type PressedMethod = BankMethod | typeof PaymentMethod.PAYPAL | typeof PaymentMethod.EXISTING_CARD;
+export type DepositScreenMethod =
+  BankMethod | typeof PaymentMethod.PAYPAL | typeof PaymentMethod.EXISTING_CARD;
 
 export type CardCategory = typeof PaymentMethodType.CREDIT_CARD | typeof PaymentMethodType.DEBIT_CARD;
 

@@ -1,14 +1,14 @@
 import {useClientBackendService} from '@/services';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
-import {readOffer} from './offer';
+import {toDepositOptions} from './depositOptions';
 
 /** Reads all that the deposit screen offers: amounts, limits, methods and saved cards. */
 export function useBootstrapDeposits() {
   const clientBackendService = useClientBackendService();
   return useOperation({
     bootstrapDeposits: async () =>
-      readOffer(await clientBackendService.getDepositConfig({userId: signedInUserId()})),
+      toDepositOptions(await clientBackendService.getDepositConfig({userId: getSignedInUserId()})),
   });
 }

@@ -1,15 +1,15 @@
-import {mayStillArrive} from '@/screens/shared/openPayments/findings';
-import {getPendingPayment, updatePayment} from '@/screens/shared/openPayments/pendingPayments';
-import {payOnce, type PaymentOutcome} from '@/screens/shared/openPayments/payOnce';
+import {mayStillArrive} from '@/screens/shared/pendingPayments/paymentLookup';
+import {getPendingPayment, updatePayment} from '@/screens/shared/pendingPayments/pendingPayments';
+import {payOnce, type PaymentOutcome} from '@/screens/shared/pendingPayments/payOnce';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import {useConfigService} from '@/services';
-import type {ChargeReply} from '@/services/records';
+import type {ChargeResponse} from '@/services/records';
 import {isSignedInAs} from '@/store';
 import {maxProcessingTime} from '@/store/payments';
-import {withinTime, type Outcome} from '@/utils';
+import {withTimeout, type RequestResult} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
-import {bankFailure, pendingDeposit, rejectedDeposit} from './outcomes';
+import {bankPaymentError, pendingDepositError, rejectedDepositError} from './depositErrors';
 import type {Deposit, DepositOutcome} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
@@ -20,12 +20,12 @@ const balanceLimit = 3000;
 const visitTime = 10 * 60_000;
 
 /** What the page of a bank has told before it closed. */
-export type BankAnswer = {state: 'complete'; paymentIdentifier?: string} | {state: 'error' | 'closed'};
+export type BankPageResult = {state: 'complete'; paymentIdentifier?: string} | {state: 'error' | 'closed'};
 
 function failureOf(ending: PaymentOutcome): DepositOutcome {
   if (ending.state === 'unmade') return {error: ending.error};
-  if (ending.state === 'rejected') return {error: rejectedDeposit};
-  return {error: pendingDeposit, exitDepositScreen: true};
+  if (ending.state === 'rejected') return {error: rejectedDepositError};
+  return {error: pendingDepositError, exitDepositScreen: true};
 }
 
 /**
@@ -46,7 +46,7 @@ export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>
 
   /** One that can't be had at once comes later. */
   const readNewBalance = async () => {
-    const outcome = await withinTime(fetchWalletBalance(), balanceLimit).catch(() => undefined);
+    const outcome = await withTimeout(fetchWalletBalance(), balanceLimit).catch(() => undefined);
     if (!outcome || outcome.error) void fetchWithRetry(fetchWalletBalance);
     return {error: outcome?.error};
   };
@@ -65,53 +65,53 @@ export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>
     await conclude(failureOf(ending));
   };
 
-  const charge = (deposit: Deposit, send: () => Promise<Outcome<Partial<ChargeReply>>>) =>
+  const charge = (deposit: Deposit, send: () => Promise<RequestResult<Partial<ChargeResponse>>>) =>
     payOnce(paymentOf(deposit), {
-      earlier: deposit.earlier,
+      existingIds: deposit.earlier,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
         const {error, _id} = await send();
         if (error) throw error;
         return {transactionId: _id};
       },
-      tell: ending => tell(deposit, ending),
+      showOutcome: ending => tell(deposit, ending),
     });
 
   /** The player pays on the bank's own page, where they may have done so whatever it tells. */
-  const chargeBank = (
+  const chargeViaBank = (
     deposit: Deposit,
-    askBank: (onUse: (mayBePaying: boolean) => void) => Promise<BankAnswer>,
+    askBank: (onUse: (mayBePaying: boolean) => void) => Promise<BankPageResult>,
     processing: {show: () => unknown; hide: () => Promise<unknown>},
   ) => {
-    let told: BankAnswer['state'];
+    let told: BankPageResult['state'];
     return payOnce(paymentOf(deposit), {
-      earlier: deposit.earlier,
+      existingIds: deposit.earlier,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
       send: async id => {
         const mayBePaying = (isUsed: boolean) =>
-          updatePayment(id, {mayArriveUntil: isUsed ? Date.now() + visitTime : 0});
+          updatePayment(id, {processingDeadline: isUsed ? Date.now() + visitTime : 0});
         mayBePaying(false);
         const answer = await askBank(mayBePaying);
         told = answer.state;
         const payment = getPendingPayment(id);
         if (told !== 'closed' || (payment && mayStillArrive(payment))) {
-          updatePayment(id, {mayArriveUntil: Date.now() + maxProcessingTime});
+          updatePayment(id, {processingDeadline: Date.now() + maxProcessingTime});
         }
-        if (answer.state !== 'complete') return {hasLeft: true};
+        if (answer.state !== 'complete') return {hasClosedPage: true};
         processing.show();
         return {transactionId: answer.paymentIdentifier};
       },
-      tell: async ending => {
+      showOutcome: async ending => {
         if (told === 'closed') return 'unlikely';
         if (told === 'complete') {
           await processing.hide();
           return tell(deposit, ending);
         }
-        await conclude({error: bankFailure});
+        await conclude({error: bankPaymentError});
         return 'unmade';
       },
     });
   };
 
-  return {charge, chargeBank};
+  return {charge, chargeViaBank};
 }

@@ -5,31 +5,36 @@ import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
-import {fetchExistingIds} from '@/screens/shared/openPayments/lists';
-import {useDuplicatePaymentCheck} from '@/screens/shared/openPayments/useDuplicatePaymentCheck';
+import {fetchExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
+import {useDuplicatePaymentCheck} from '@/screens/shared/pendingPayments/useDuplicatePaymentCheck';
 import type {PayPalOrder} from '@/services/records';
 import {
   isSignedInAs,
   createPlayerGuard,
   selectHasDeposited,
-  signedInUserId,
+  getSignedInUserId,
   store,
   useReduxSelector,
 } from '@/store';
-import {sleep, useFirstPress, useOneAtATime, type Decimal} from '@/utils';
+import {sleep, useThrottledPress, useRunIfNotBusy, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {payPalUnfinished, payPalUnlocated, showDepositError, unknownMethod} from './outcomes';
+import {
+  payPalNotCapturedError,
+  payPalLocationError,
+  showDepositError,
+  invalidCardInputsError,
+} from './depositErrors';
 import type {
   BankMethod,
   Deposit,
   DepositOutcome,
   DepositFailure,
   NewCardDeposit,
-  PressedMethod,
+  DepositScreenMethod,
 } from './types';
-import {useCharge, type BankAnswer} from './useCharge';
+import {useCharge, type BankPageResult} from './useCharge';
 import {usePaymentCard} from './usePaymentCard';
 import {usePayPal} from './usePayPal';
 
@@ -77,12 +82,12 @@ const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
 type BankPage = {
   method: BankMethod;
   html: string;
-  onUse: (mayBePaying: boolean) => void;
+  onMayBePayingChange: (mayBePaying: boolean) => void;
   onTryAgain: () => void;
 };
 
 const openBankPage = (page: BankPage) =>
-  new Promise<BankAnswer>(resolve =>
+  new Promise<BankPageResult>(resolve =>
     openModalV2({
       screen: DEPOSIT_MODAL_MONEYLINE,
       inputs: {
@@ -99,12 +104,12 @@ const openBankPage = (page: BankPage) =>
  * checked, then the money is taken in the way they chose.
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
-  const {isHere, isOpen, pop, popBackHere, push} = useNavigation();
-  const {locate} = useXpoint();
+  const {isCurrentPage, isOpen, pop, popToThisScreen, push} = useNavigation();
+  const {fetchLocationToken} = useXpoint();
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
   const {createDepositOrder} = useMoneyline();
-  const {isWayFree} = useDuplicatePaymentCheck();
+  const {checkPendingPayments} = useDuplicatePaymentCheck();
 
   const handleError = async ({error, exitDepositScreen = false}: DepositFailure = {}) => {
     if (error) showDepositError(error);
@@ -117,30 +122,30 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     onSuccess?.(ending.success);
     if (isOpen()) await pop();
   };
-  const {charge, chargeBank} = useCharge(conclude);
+  const {charge, chargeViaBank} = useCharge(conclude);
 
   /** Who has closed the screen, or the form above it, has taken the press back, and the next player never made it. */
   const isWanted = ({playerId, isFromForm}: Deposit) =>
-    isOpen() && (!isFromForm || !isHere()) && isSignedInAs(playerId);
+    isOpen() && (!isFromForm || !isCurrentPage()) && isSignedInAs(playerId);
 
-  const {oneAtATime, isBusy} = useOneAtATime();
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   /** `pay` may answer that the player wants to begin `anew`. */
   const makeDeposit = async (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
   ): Promise<void> => {
-    const answer = await oneAtATime(async () => {
+    const answer = await runIfNotBusy(async () => {
       if (hasJustArrived()) return undefined;
       const deposit = {
         amount,
         paymentMethod,
-        isFromForm: !isHere(),
-        playerId: signedInUserId(),
+        isFromForm: !isCurrentPage(),
+        playerId: getSignedInUserId(),
         earlier: fetchExistingIds('deposit'),
       };
-      const isFree = await isWayFree('deposit', () => void makeDeposit(paymentMethod, pay));
+      const isFree = await checkPendingPayments('deposit', () => void makeDeposit(paymentMethod, pay));
       if (!isFree || !isWanted(deposit)) return undefined;
-      const xpointToken = await locate();
+      const xpointToken = await fetchLocationToken();
       if (!isWanted(deposit)) return undefined;
       if (xpointToken !== undefined) return pay(deposit, xpointToken);
       // The player has been told why.
@@ -150,10 +155,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
 
   /** Asks about an earlier deposit before the player has typed a whole card for the next one. */
-  const beforeTyping = (openForm: () => void) =>
-    oneAtATime(async () => {
+  const runAfterPendingPaymentCheck = (openForm: () => void) =>
+    runIfNotBusy(async () => {
       const player = createPlayerGuard();
-      const isFree = await isWayFree('deposit', openForm);
+      const isFree = await checkPendingPayments('deposit', openForm);
       if (isFree && isOpen() && player.isSignedIn()) openForm();
     });
 
@@ -174,10 +179,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (!isSignedInAs(deposit.playerId) || !answer) return;
       if ('failure' in answer) return conclude(answer.failure);
       // The player may have been at PayPal's for long.
-      const newToken = await locate();
+      const newToken = await fetchLocationToken();
       if (!isSignedInAs(deposit.playerId)) return;
-      if (!isOpen()) return conclude({error: payPalUnfinished});
-      if (newToken === undefined) return conclude({error: payPalUnlocated});
+      if (!isOpen()) return conclude({error: payPalNotCapturedError});
+      if (newToken === undefined) return conclude({error: payPalLocationError});
       await charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken}));
     });
 
@@ -188,21 +193,25 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (error) return conclude({error});
       let answer: 'anew' | undefined;
       const onTryAgain = () => void (answer = 'anew');
-      await chargeBank(deposit, onUse => openBankPage({method, html, onUse, onTryAgain}), {
-        show: () => push({name: PAYMENT_PROCESSING}),
-        hide: async () => isOpen() && popBackHere(),
-      });
+      await chargeViaBank(
+        deposit,
+        onUse => openBankPage({method, html, onMayBePayingChange: onUse, onTryAgain}),
+        {
+          show: () => push({name: PAYMENT_PROCESSING}),
+          hide: async () => isOpen() && popToThisScreen(),
+        },
+      );
       return answer;
     });
 
-  const pay = (method: PressedMethod) => {
+  const pay = (method: DepositScreenMethod) => {
     if (!isOpen()) return undefined;
     if (isAmountAboveUserLimit) {
       return showFailure(undefined, {i18nKey: 'wallet.deposit.amount.error.overUserLimit'});
     }
     switch (method) {
       case PaymentMethod.EXISTING_CARD: {
-        if (!selectedCard) return handleError({error: unknownMethod});
+        if (!selectedCard) return handleError({error: invalidCardInputsError});
         const {_id: cardId, cvv} = selectedCard;
         return payByCard({method, cardId, cvv});
       }
@@ -214,8 +223,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   };
   const {verification, isLoading: isVerifying} = useVerification({onSuccess: pay});
 
-  const firstPress = useFirstPress();
-  const pressMethod = (method: PressedMethod) =>
+  const firstPress = useThrottledPress();
+  const startDeposit = (method: DepositScreenMethod) =>
     firstPress(() => {
       prepareForSubmit();
       void verification(method);
@@ -230,10 +239,10 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   return {
     isLoading: isBusy || isVerifying,
     /** For that long no way to pay takes a press. Who has just logged in also learns of old deposits. */
-    isNewsFresh:
+    hasJustDeposited:
       useHasJustChanged(String(useReduxSelector(selectHasDeposited)), reactionTime) && hasJustArrived(),
-    pressMethod,
-    beforeTyping,
+    startDeposit,
+    runAfterPendingPaymentCheck,
     checkLocationAndSubmitDeposit,
     handleError,
   };

@@ -1,6 +1,6 @@
 import {useClientBackendService, usePaymentService} from '@/services';
 import type {CardCharge} from '@/services/PaymentService';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {ensureSaved, useOperation} from '@/utils';
 
 /** Charges a card, new or saved, and forgets a saved one. */
@@ -11,7 +11,7 @@ export function usePaymentCard() {
     chargeCard: async (charge: CardCharge) => (await paymentService.chargeCard(charge)) ?? {_id: undefined},
     removeCard: (cardId: string) =>
       ensureSaved(paymentService.removeCard({cardId}), async () => {
-        const {walletCards} = await clientBackendService.getDepositConfig({userId: signedInUserId()});
+        const {walletCards} = await clientBackendService.getDepositConfig({userId: getSignedInUserId()});
         return !walletCards?.some(({_id}) => _id === cardId);
       }),
   });

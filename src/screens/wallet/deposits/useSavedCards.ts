@@ -4,7 +4,7 @@ import {STATUS_CODES} from '@/constants/networking';
 import type {WalletCard} from '@/services/records';
 
 import type {ChosenCard} from '../shared/SavedCreditCards';
-import {showDepositError} from './outcomes';
+import {showDepositError} from './depositErrors';
 import {usePaymentCard} from './usePaymentCard';
 
 /** The cards that are left, and the one that is chosen: at first the first. */

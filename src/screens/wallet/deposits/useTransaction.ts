@@ -1,5 +1,5 @@
 import {usePaymentService} from '@/services';
-import {signedInUserId} from '@/store';
+import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
 type Read = {controller?: AbortController};
@@ -8,12 +8,14 @@ type Read = {controller?: AbortController};
 export function useTransaction() {
   const paymentService = usePaymentService();
   const {getTransaction, isLoading} = useOperation({
-    getTransaction: ({userId = signedInUserId(), ...read}: Read & {userId?: string; transactionId: string}) =>
-      paymentService.getTransaction({userId, ...read}),
+    getTransaction: ({
+      userId = getSignedInUserId(),
+      ...read
+    }: Read & {userId?: string; transactionId: string}) => paymentService.getTransaction({userId, ...read}),
   });
   const {getTransactionByTransactionId} = useOperation({
     getTransactionByTransactionId: (read: Read & {pnmPaymentIdentifier: string}) =>
-      paymentService.getTransactionByTransactionId({userId: signedInUserId(), ...read}),
+      paymentService.getTransactionByTransactionId({userId: getSignedInUserId(), ...read}),
   });
   return {getTransaction, getTransactionByTransactionId, isLoading};
 }

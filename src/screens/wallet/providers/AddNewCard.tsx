@@ -1,7 +1,7 @@
 import {useRef, useState, type ComponentRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {titledTopBar, useIsScreenInView, useNavigation} from '@/navigation';
+import {createTitledTopBar, useIsScreenInView, useNavigation} from '@/navigation';
 // The fields are a web page's, of which FormPage sees nothing.
 // oxlint-disable-next-line house/imports
 import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
@@ -10,13 +10,13 @@ import {PaymentMethodType, type PaymentCardTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {useVerification} from '@/operations';
 import type {NavigationOptions} from '@/platform/navigation/types';
-import type {Open} from '@/services/records';
+import type {OpenEnum} from '@/services/records';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {toDecimal, type Decimal} from '@/utils';
 
 import type {DepositFailure, NewCardDeposit} from '../deposits/types';
 import {AcceptedCreditCards} from '../shared/cardBrands';
-import {usePageFieldInSight} from '../shared/usePageFieldInSight';
+import {useScrollToWebField} from '../shared/useScrollToWebField';
 import {PaySafeCardForm, type CardTokenResult} from './PaySafeCardForm';
 
 const {styles} = createThemedStyles({
@@ -53,8 +53,8 @@ type Props = {
   /** The key of the provider's card fields, and its environment. */
   paySafeToken?: string;
   paySafeEnv?: string;
-  acceptedPaymentCardTypes?: Open<PaymentCardTypes>[];
-  cardCategory: Open<PaymentMethodType>;
+  acceptedPaymentCardTypes?: OpenEnum<PaymentCardTypes>[];
+  cardCategory: OpenEnum<PaymentMethodType>;
   handleError: (failure?: DepositFailure) => void;
   /** Goes on in the deposit screen: this one closes once the card is charged. */
   checkLocationAndSubmitDeposit: (payment: NewCardDeposit, closing: {onCharge: () => void}) => Promise<void>;
@@ -125,14 +125,15 @@ export function AddNewCard({
     else if (isInView) verify(result);
   };
 
-  const {scroller, room, followKeyboard, notePage, followField} = usePageFieldInSight();
+  const {scrollViewRef, keyboardPadding, handleScrollViewLayout, handlePageLayout, scrollToFocusedField} =
+    useScrollToWebField();
 
   return (
     <ScrollView
-      ref={scroller}
+      ref={scrollViewRef}
       style={styles.screen}
-      onLayout={followKeyboard}
-      contentContainerStyle={[styles.content, room]}
+      onLayout={handleScrollViewLayout}
+      contentContainerStyle={[styles.content, keyboardPadding]}
     >
       {/* A scroll view around it would keep the taps to itself. */}
       <DismissKeyboardView onDismiss={closeKeyboard}>
@@ -155,8 +156,8 @@ export function AddNewCard({
             onInputValidation={setIsValid}
             onTokenReturn={takeToken}
             onError={error => handleError({error, exitDepositScreen: false})}
-            onLayout={notePage}
-            onFocus={followField}
+            onLayout={handlePageLayout}
+            onFocus={scrollToFocusedField}
           />
           <PrimaryButton
             text={
@@ -176,6 +177,6 @@ export function AddNewCard({
   );
 }
 AddNewCard.options = {
-  topBar: titledTopBar({text: 'wallet.deposit.title'}),
+  topBar: createTitledTopBar({text: 'wallet.deposit.title'}),
   bottomTabs: {visible: false},
 } satisfies NavigationOptions;

@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {barOnBackground, ModalHeader, PageFailure} from '@/components';
+import {contrastingBarStyle, ModalHeader, PageFailure} from '@/components';
 import {MoneylineStatus} from '@/constants/payments';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-import {bankPageLost} from '../deposits/outcomes';
+import {bankPageTerminatedError} from '../deposits/depositErrors';
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from './MoneylinePage';
 
@@ -23,7 +23,7 @@ type Props = {
   onCancel: () => void;
   onError: () => void;
   /** Whether the player may be paying there, whenever that changes. */
-  onUse?: (mayBePaying: boolean) => void;
+  onMayBePayingChange?: (mayBePaying: boolean) => void;
   /** The page is lost, and the player wants to begin anew; it closes. */
   onTryAgain?: () => void;
 };
@@ -35,7 +35,7 @@ export function DepositModalMoneyline({
   onSuccess,
   onCancel,
   onError,
-  onUse,
+  onMayBePayingChange,
   onTryAgain,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
@@ -46,7 +46,7 @@ export function DepositModalMoneyline({
 
   const noteUse = (isUsed: boolean) => {
     mayBePaying.current = isUsed;
-    onUse?.(isUsed);
+    onMayBePayingChange?.(isUsed);
   };
 
   const answer = ({status, payment}: MoneylineEvent) => {
@@ -78,13 +78,13 @@ export function DepositModalMoneyline({
       <ModalHeader
         componentId={componentId}
         title={{i18nKey: `wallet.paymentMethod.${method}.title`}}
-        barStyle={barOnBackground}
+        barStyle={contrastingBarStyle}
         onDismiss={onCancel}
       />
       {isLost ? (
         <View style={styles.screen}>
           <PageFailure
-            error={bankPageLost}
+            error={bankPageTerminatedError}
             reload={() => {
               onTryAgain?.();
               return dismissModal();

@@ -2,14 +2,14 @@ import type {ComponentProps} from 'react';
 
 import {ProviderPage} from '@/components';
 import type {MoneylineStatus} from '@/constants/payments';
-import type {Open} from '@/services/records';
-import {openOutside, parsePageMessage} from '@/utils';
+import type {OpenEnum} from '@/services/records';
+import {openExternalUrl, parsePageMessage} from '@/utils';
 
 import {getExternalUrl} from './getExternalUrl';
 
 /** What the provider tells of the player's visit. */
 export type MoneylineEvent = {
-  status?: Open<MoneylineStatus>;
+  status?: OpenEnum<MoneylineStatus>;
   /** Of a deposit that is complete. */
   payment?: {pnm_payment_identifier?: string};
   /** Of an account that was added for withdrawals. */
@@ -30,7 +30,7 @@ export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
     onRestart={onRestart}
     shouldLoad={({url}) => {
       const outside = getExternalUrl(url);
-      if (outside) void openOutside(outside);
+      if (outside) void openExternalUrl(outside);
       return !outside;
     }}
     onMessage={text => {

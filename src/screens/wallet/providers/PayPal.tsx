@@ -1,13 +1,13 @@
 import {useRef} from 'react';
 import {View} from 'react-native';
 
-import {barOnBackground, ModalHeader, ProviderPage} from '@/components';
+import {contrastingBarStyle, ModalHeader, ProviderPage} from '@/components';
 import type {PayPalErrors} from '@/constants/payments';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, createThemedStyles} from '@/theme';
 
-import {payPalOutcome} from './payPalOutcome';
+import {parsePayPalRedirect} from './parsePayPalRedirect';
 
 const {styles} = createThemedStyles({
   base: {screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND}},
@@ -31,7 +31,7 @@ export function PayPal({componentId, onSuccess, onCancel, onError, ...addresses}
   const isOver = useRef(false);
 
   const leave = async (url: string) => {
-    const outcome = payPalOutcome(url, addresses);
+    const outcome = parsePayPalRedirect(url, addresses);
     if (!outcome || isOver.current) return;
     isOver.current = true;
     await dismissModal();
@@ -45,7 +45,7 @@ export function PayPal({componentId, onSuccess, onCancel, onError, ...addresses}
       <ModalHeader
         componentId={componentId}
         title={{i18nKey: 'wallet.paymentMethod.paypal.title'}}
-        barStyle={barOnBackground}
+        barStyle={contrastingBarStyle}
         onDismiss={onCancel}
       />
       <ProviderPage source={{uri: addresses.paypalAuthURI}} onNavigate={leave} />

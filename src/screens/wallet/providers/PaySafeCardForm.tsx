@@ -76,7 +76,7 @@ export function PaySafeCardForm({
   const [isShown, setIsShown] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   // The way to pay that led here stood right above a field: a second tap would put the cursor there.
-  const {isInPlace, touches} = useGhostTapGuard(true, slowDoubleTapTime);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
   useEffect(() => {
@@ -139,7 +139,7 @@ export function PaySafeCardForm({
   const failure = <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
   if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
   return (
-    <View {...touches} onLayout={onLayout} style={[styles.area, {height, flexBasis: height}]}>
+    <View {...touchProps} onLayout={onLayout} style={[styles.area, {height, flexBasis: height}]}>
       {html && (
         <WebView
           ref={page}
@@ -154,7 +154,7 @@ export function PaySafeCardForm({
         />
       )}
       <LoadingSpinner
-        loading={!isShown || !isInPlace || isLocked}
+        loading={!isShown || !acceptsTaps || isLocked}
         container={isShown ? styles.working : styles.cover}
       />
     </View>

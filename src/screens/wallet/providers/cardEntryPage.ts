@@ -1,6 +1,6 @@
 import {t} from '@/i18n';
 import {COLORS, scaledWidth, wp} from '@/theme';
-import {toMarkup, toScript} from '@/utils';
+import {escapeHtml, toScriptLiteral} from '@/utils';
 
 import {styles} from './cardEntryPage.styles';
 import {cardEntryScript} from './cardEntryScript';
@@ -64,7 +64,7 @@ const rules = () => `
  */
 export function createCardEntryPage({key, environment, script, fonts, icons}: Page) {
   const text = (name: 'name' | 'number' | 'expiryDate' | 'cvv' | 'zipCode' | 'cardError') =>
-    toMarkup(t(`wallet.creditCardInput.${name}`));
+    escapeHtml(t(`wallet.creditCardInput.${name}`));
   const settings = {
     key,
     script,
@@ -87,7 +87,7 @@ export function createCardEntryPage({key, environment, script, fonts, icons}: Pa
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=${wp(100)}, initial-scale=1, maximum-scale=1, user-scalable=no">
-<link rel="stylesheet" href="${toMarkup(fonts)}" media="print" onload="this.media = 'all'">
+<link rel="stylesheet" href="${escapeHtml(fonts)}" media="print" onload="this.media = 'all'">
 <style>${rules()}</style>
 </head>
 <body>
@@ -111,16 +111,16 @@ export function createCardEntryPage({key, environment, script, fonts, icons}: Pa
         <label id="cvvLabel">${text('cvv')}</label>
         <div class="field" role="group" aria-labelledby="cvvLabel"><div id="cardCVV" class="hosted"></div></div>
       </div>
-      <button id="cvvInfo" type="button" aria-label="${toMarkup(t('wallet.creditCardInput.cvvInfo.title'))}">${icons.info}</button>
+      <button id="cvvInfo" type="button" aria-label="${escapeHtml(t('wallet.creditCardInput.cvvInfo.title'))}">${icons.info}</button>
     </div>
     <div style="width: ${px(101)}">
       <label for="zip">${text('zipCode')}</label>
       <input id="zip" class="field" inputmode="numeric" autocomplete="postal-code" enterkeyhint="done">
     </div>
   </form>
-  <p id="unavailable" hidden>${toMarkup(t('wallet.creditCardInput.paySafeLoadFailure'))}</p>
+  <p id="unavailable" hidden>${escapeHtml(t('wallet.creditCardInput.paySafeLoadFailure'))}</p>
 </div>
 </body>
-<script>(${cardEntryScript})(${toScript(settings)})</script>
+<script>(${cardEntryScript})(${toScriptLiteral(settings)})</script>
 </html>`;
 }

@@ -2,7 +2,7 @@ import {productUrlScheme} from '@/constants/edition';
 import {MoneylineStatus} from '@/constants/payments';
 import {t} from '@/i18n';
 import {COLORS} from '@/theme';
-import {toMarkup, toScript} from '@/utils';
+import {escapeHtml, toScriptLiteral} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 
@@ -51,16 +51,16 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 </style>
 </head>
 <body>
-<p id="failure" hidden>${toMarkup(apology)}</p>
+<p id="failure" hidden>${escapeHtml(apology)}</p>
 <script>
   const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
-  const tellUse = () => tell({status: ${toScript(MoneylineStatus.USED)}});
+  const tellUse = () => tell({status: ${toScriptLiteral(MoneylineStatus.USED)}});
   // Who only looks, or touches a heading, pays nothing.
   addEventListener('click', ({target}) => target.closest('a, button, input, label, [role=button]') && tellUse(), true);
   // A window loses the focus to a frame that is pressed, and then sees nothing of what is pressed in it.
   addEventListener('blur', () => document.activeElement?.tagName === 'IFRAME' && tellUse());
   const provider = document.createElement('script');
-  provider.src = ${toScript(script)};
+  provider.src = ${toScriptLiteral(script)};
   const failure = document.getElementById('failure');
   const fail = detail => {
     failure.hidden = false;
@@ -69,8 +69,8 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
   provider.onerror = () => fail('');
   provider.onload = () => {
     try {
-      PNM.init(Object.assign(${toScript(options)}, {callback: tell}));
-      PNM.launch(${toScript(method)});
+      PNM.init(Object.assign(${toScriptLiteral(options)}, {callback: tell}));
+      PNM.launch(${toScriptLiteral(method)});
     } catch (cause) {
       fail('\\n\\n' + cause);
     }

@@ -1,14 +1,14 @@
 import {Children, isValidElement, type ReactElement} from 'react';
 import {Path} from 'react-native-svg';
 
-import {element} from '@/icons/drawing/markup';
+import {formatSvgTag} from '@/icons/svg/markup';
 
 type Drawing = ReactElement<{[name: string]: unknown}>;
 
 /** A drawn icon, `InfoIcon({width: 22})`, as markup for a web page, which keeps its paths only. */
 export function svgToWeb({props: {height, width, fill, viewBox, children}}: Drawing) {
   const paths = Children.toArray(children as Drawing[]).flatMap(child =>
-    isValidElement(child) && child.type === Path ? element('path', {...Object(child.props)}, '/>') : [],
+    isValidElement(child) && child.type === Path ? formatSvgTag('path', {...Object(child.props)}, '/>') : [],
   );
-  return `${element('svg', {height, width, fill, viewBox})}${paths.join('')}</svg>`;
+  return `${formatSvgTag('svg', {height, width, fill, viewBox})}${paths.join('')}</svg>`;
 }

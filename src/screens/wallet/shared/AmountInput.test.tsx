@@ -16,14 +16,14 @@ function Fields() {
         accessibilityLabel="deposit"
         amount={deposit}
         onChangeAmount={setDeposit}
-        hasCents={false}
+        allowsCents={false}
       />
       <Text onPress={() => setDeposit('50')}>+$50</Text>
       <AmountInput
         accessibilityLabel="withdrawal"
         amount={withdrawal}
         onChangeAmount={setWithdrawal}
-        hasCents
+        allowsCents
       />
       <EntryFeeInput accessibilityLabel="fee" entryFee={fee} setEntryFee={setFee} />
     </>

@@ -29,12 +29,14 @@ type Props = Omit<DollarInputProps, 'write'> & {
 };
 
 /** An amount in large figures. */
-export function AmountInput({hasCents, hasError = false, style, ...props}: Props) {
+export function AmountInput({allowsCents, hasError = false, style, ...props}: Props) {
   return (
     <DollarInput
       {...props}
-      hasCents={hasCents}
-      write={amount => applyMask(amount, hasCents ? currencyInputMask : Masks.CURRENCY_DOLLARS).masked}
+      allowsCents={allowsCents}
+      formatAmount={amount =>
+        applyMask(amount, allowsCents ? currencyInputMask : Masks.CURRENCY_DOLLARS).masked
+      }
       aria-invalid={hasError}
       style={[styles.field, style, hasError && styles.error]}
     />

@@ -31,7 +31,7 @@ const confirmRemoval = (onConfirm: () => void) =>
   showPopup({
     title: {i18nKey: 'wallet.paymentMethod.removeCard.title'},
     content: {i18nKey: 'wallet.paymentMethod.removeCard.content'},
-    isFinal: true,
+    isIrreversible: true,
     buttons: [
       {type: ButtonTypes.SECONDARY, text: {i18nKey: 'wallet.paymentMethod.removeCard.cancelLabel'}},
       {

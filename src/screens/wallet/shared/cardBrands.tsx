@@ -2,9 +2,9 @@ import {View} from 'react-native';
 
 import {AmexIcon, DiscoverIcon, GenericCardIcon, JCBIcon, MasterCardIcon, VisaIcon} from '@/components';
 import type {PaymentCardTypes} from '@/constants/schema';
-import type {Open} from '@/services/records';
+import type {OpenEnum} from '@/services/records';
 import {COLORS, createThemedStyles, Ratios, scaledWidth} from '@/theme';
-import {withoutRepeats} from '@/utils';
+import {removeDuplicates} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
@@ -12,7 +12,7 @@ const {styles} = createThemedStyles({
     box: {},
     icon: {width: scaledWidth(32)},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.THIRTY_NINE_BY_EIGHTEEN({icon: {width: scaledWidth(30)}}),
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({icon: {width: scaledWidth(24)}}),
     ...Ratios.SIXTEEN_BY_NINE({icon: {width: scaledWidth(24)}}),
@@ -31,7 +31,7 @@ const icons: {[type in PaymentCardTypes]?: typeof VisaIcon} = {
   VI: VisaIcon,
 };
 
-type CardType = Open<PaymentCardTypes>;
+type CardType = OpenEnum<PaymentCardTypes>;
 
 export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
   const Icon = Object.hasOwn(icons, type) ? icons[type as PaymentCardTypes] : undefined;
@@ -48,7 +48,7 @@ const logoOf = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCar
 
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {withoutRepeats(acceptedCards, logoOf)
+    {removeDuplicates(acceptedCards, logoOf)
       .slice(0, shownBrands)
       .map(type => (
         <View key={type} style={styles.box}>

@@ -14,7 +14,7 @@ const transactions = [
 ];
 
 test('each transaction is told with its sign, moment and what the server calls it', async () => {
-  backend.control.next('GET', path, {status: 200, body: {transactions}});
+  backend.control.mockNextResponse('GET', path, {status: 200, body: {transactions}});
   await open();
   expect(await screen.findByText('$-12.50')).toBeOnTheScreen();
   expect(screen.getByText('$1,000.00')).toBeOnTheScreen();
@@ -22,10 +22,12 @@ test('each transaction is told with its sign, moment and what the server calls i
 });
 
 test('a page that fails leaves no half list, and can be asked for again', async () => {
-  backend.control.next('GET', path, {status: 500});
+  backend.control.mockNextResponse('GET', path, {status: 500});
   await open({userId: 'u2'});
-  backend.control.next('GET', path, {status: 200, body: {transactions}});
+  backend.control.mockNextResponse('GET', path, {status: 200, body: {transactions}});
   await press('TRY AGAIN');
   expect(await screen.findByText('Deposit')).toBeOnTheScreen();
-  expect(backend.control.seen('GET', path).every(({path: asked}) => asked.includes('/u2/'))).toBe(true);
+  expect(backend.control.getRequests('GET', path).every(({path: asked}) => asked.includes('/u2/'))).toBe(
+    true,
+  );
 });

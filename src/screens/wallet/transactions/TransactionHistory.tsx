@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 
 import {LongList, Text, TextWrapper} from '@/components';
-import {titledTopBar} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import type {WalletTransaction} from '@/services/records';
 import {formatCurrency, formatDateTime} from '@/utils';
@@ -27,11 +27,11 @@ export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
         <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.caption} />
         <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.caption} />
       </View>
-      <LongList {...history} endsScreen renderRow={renderTransaction} onRefresh={history.refresh} />
+      <LongList {...history} reachesScreenBottom renderRow={renderTransaction} onRefresh={history.refresh} />
     </View>
   );
 }
 TransactionHistory.options = {
-  topBar: titledTopBar({text: 'wallet.transactionHistory.title'}),
+  topBar: createTitledTopBar({text: 'wallet.transactionHistory.title'}),
   bottomTabs: {visible: false},
 };

@@ -12,15 +12,15 @@ export function useTransactionHistory({userId}: {userId?: string}) {
   const signedInUser = useReduxSelector(selectUserId);
 
   const history = usePagedRows({
-    question: signedInUser ? {userId: userId ?? signedInUser, count} : null,
-    ask: page => clientBackendService.getTransactionHistory(page),
-    rowsOf: ({transactions}) => transactions,
+    params: signedInUser ? {userId: userId ?? signedInUser, count} : null,
+    fetchPage: page => clientBackendService.getTransactionHistory(page),
+    getRows: ({transactions}) => transactions,
   });
 
-  const {renewSoon} = useRefetch(history.reload);
+  const {refetchDebounced} = useRefetch(history.refetchLoadedPages);
   // It often brings another balance too.
-  useRefetchOnReconnect(renewSoon);
-  useOnChange(useReduxSelector(selectLoadedBalances), renewSoon);
+  useRefetchOnReconnect(refetchDebounced);
+  useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return history;
 }

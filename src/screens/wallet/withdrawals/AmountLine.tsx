@@ -1,12 +1,12 @@
 import {TextWrapper} from '@/components';
-import type {TextKey} from '@/i18n';
+import type {TranslationKey} from '@/i18n';
 import type {Decimal} from '@/utils';
 
 import {styles} from './withdrawals.styles';
 
 type Props = {
   /** Of a text with an `amount`, which is made to stand out. */
-  i18nKey: TextKey;
+  i18nKey: TranslationKey;
   /** In cents, signed or not. */
   amount: Decimal;
 };

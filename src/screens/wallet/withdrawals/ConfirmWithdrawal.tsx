@@ -3,20 +3,20 @@ import {View} from 'react-native';
 
 import {ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
-import {clearFailure, titledTopBar} from '@/navigation';
+import {clearFailure, createTitledTopBar} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {fetchExistingIds} from '@/screens/shared/openPayments/lists';
-import {endPayment, getPendingWithdrawal} from '@/screens/shared/openPayments/pendingPayments';
-import {payOnce} from '@/screens/shared/openPayments/payOnce';
+import {fetchExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
+import {resolvePendingPayment, getPendingWithdrawal} from '@/screens/shared/pendingPayments/pendingPayments';
+import {payOnce} from '@/screens/shared/pendingPayments/payOnce';
 import {PayButton} from '@/screens/shared/PayButton';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import type {WithdrawalRefunds} from '@/services/records';
-import {signedInUserId} from '@/store';
-import {useFirstPress} from '@/utils';
+import {getSignedInUserId} from '@/store';
+import {useThrottledPress} from '@/utils';
 
 import {AmountLine} from './AmountLine';
-import {unconfirmed} from './outcomes';
+import {createUnconfirmedError} from './withdrawalErrors';
 import type {Payout} from './refunds';
 import {RefundTable} from './RefundTable';
 import type {WithdrawalInputs} from './types';
@@ -39,8 +39,8 @@ export function ConfirmWithdrawal({
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const firstConfirm = useFirstPress();
-  const firstCancel = useFirstPress();
+  const firstConfirm = useThrottledPress();
+  const firstCancel = useThrottledPress();
   const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
   /** Known at once: the other button may be pressed before it is drawn as disabled. */
   const isAnswered = useRef(false);
@@ -66,25 +66,25 @@ export function ConfirmWithdrawal({
       withdrawalId: withdrawalRequestId,
       method: withdrawalMethod,
       amount: totalAmount.abs().toNumber(),
-      playerId: signedInUserId(),
+      playerId: getSignedInUserId(),
     };
     await payOnce(payment, {
-      earlier,
+      existingIds: earlier,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
         const {error} = await withdrawalConfirm({withdrawalRequestId});
         if (error) throw error;
-        return {isMade: true};
+        return {isCompleted: true};
       },
-      tell: async ending => {
+      showOutcome: async ending => {
         isOver = ending.state === 'made';
         if (!isOver) {
-          await onError(ending.state === 'unmade' ? ending.error : unconfirmed());
+          await onError(ending.state === 'unmade' ? ending.error : createUnconfirmedError());
           return;
         }
         await onSuccess(componentId);
         // Who has logged out meanwhile hears of it once more, and then it counts.
-        if (getPendingWithdrawal(withdrawalRequestId)?.belief !== 'waiting') return;
+        if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'waiting') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
     });
@@ -95,8 +95,8 @@ export function ConfirmWithdrawal({
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
     const unanswered = getPendingWithdrawal(withdrawalRequestId);
-    if (unanswered && !error) endPayment(unanswered.id, {state: 'failed'});
-    await onCancel(unanswered && error ? unconfirmed() : error);
+    if (unanswered && !error) resolvePendingPayment(unanswered.id, {state: 'failed'});
+    await onCancel(unanswered && error ? createUnconfirmedError() : error);
     return {isOver: true};
   };
 
@@ -137,7 +137,7 @@ export function ConfirmWithdrawal({
   );
 }
 ConfirmWithdrawal.options = {
-  topBar: {...titledTopBar({text: 'wallet.withdrawals.title'}), backButton: {visible: false}},
+  topBar: {...createTitledTopBar({text: 'wallet.withdrawals.title'}), backButton: {visible: false}},
   bottomTabs: {visible: false},
   // A way back would leave the request open that this page is about.
   dismissible: false,

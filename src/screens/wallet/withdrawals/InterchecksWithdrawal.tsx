@@ -5,12 +5,12 @@ import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {titledTopBar, useNavigation} from '@/navigation';
+import {createTitledTopBar, useNavigation} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useConfigService} from '@/services';
-import {parseUrl, parsePageMessage, useDebounced, type Decimal, type OperationError} from '@/utils';
+import {parseUrl, parsePageMessage, useDebouncedCallback, type Decimal, type OperationError} from '@/utils';
 
-import {usePageFieldInSight} from '../shared/usePageFieldInSight';
+import {useScrollToWebField} from '../shared/useScrollToWebField';
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
@@ -42,16 +42,21 @@ export function InterchecksWithdrawal({
   interchecksSuccessUIUrl = '',
   ...handlers
 }: Props) {
-  const {review, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, totalAmount, ...handlers});
-  const {pop, isHere} = useNavigation();
+  const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({
+    withdrawalRequestId,
+    totalAmount,
+    ...handlers,
+  });
+  const {pop, isCurrentPage} = useNavigation();
   const page = useRef<WebViewHandle>(null);
-  const {scroller, room, followKeyboard, notePage, followField} = usePageFieldInSight();
+  const {scrollViewRef, keyboardPadding, handleScrollViewLayout, handlePageLayout, scrollToFocusedField} =
+    useScrollToWebField();
   const [isOver, setIsOver] = useState(false);
   const hasEnded = useRef(false);
 
   const reported = useRef(firstHeight);
   const [height, setHeight] = useState(firstHeight);
-  const resize = useDebounced(() => setHeight(reported.current), 250, 1000);
+  const resize = useDebouncedCallback(() => setHeight(reported.current), 250, 1000);
 
   const successUrl = `${useConfigService().getUrl(ContentTypes.PAYMENT)}${interchecksSuccessUIUrl}`;
 
@@ -65,7 +70,7 @@ export function InterchecksWithdrawal({
 
   const fail = async (error?: OperationError) => {
     await cancelWithdrawal(withdrawalRequestId);
-    if (!isHere()) return;
+    if (!isCurrentPage()) return;
     handlers.onError(error);
     await pop();
   };
@@ -74,7 +79,7 @@ export function InterchecksWithdrawal({
     const {type, value, error} = parsePageMessage(text) ?? {};
     if (error) return void end(fail);
     if (typeof value !== 'number') return;
-    if (type === 'FOCUS') followField(value);
+    if (type === 'FOCUS') scrollToFocusedField(value);
     if (type !== 'HEIGHT') return;
     reported.current = value + roomBelow;
     resize();
@@ -83,9 +88,9 @@ export function InterchecksWithdrawal({
   const onNavigate = (url: string) => {
     page.current?.run(measureScript);
     if (placeOf(url) !== placeOf(successUrl)) return;
-    scroller.current?.scrollTo({y: 0, animated: true});
+    scrollViewRef.current?.scrollTo({y: 0, animated: true});
     void end(async () => {
-      const error = await review({paymentMethodType: PaymentMethodType.ACH});
+      const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
       if (error) await fail(error);
     });
   };
@@ -93,9 +98,9 @@ export function InterchecksWithdrawal({
   return (
     <View style={styles.screen}>
       <ScrollView
-        ref={scroller}
-        onLayout={followKeyboard}
-        contentContainerStyle={[{minHeight: height}, room]}
+        ref={scrollViewRef}
+        onLayout={handleScrollViewLayout}
+        contentContainerStyle={[{minHeight: height}, keyboardPadding]}
       >
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.interchecks.title')}
@@ -104,7 +109,7 @@ export function InterchecksWithdrawal({
         {withdrawalAmount.abs().lt(totalAmount.abs()) && (
           <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
         )}
-        <View testID="payoutPage" onLayout={notePage} style={[styles.payoutPage, {height}]}>
+        <View testID="payoutPage" onLayout={handlePageLayout} style={[styles.payoutPage, {height}]}>
           {interchecksPaymentUIUrl && !isOver && (
             <ProviderPage
               ref={page}
@@ -122,6 +127,6 @@ export function InterchecksWithdrawal({
   );
 }
 InterchecksWithdrawal.options = {
-  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  topBar: createTitledTopBar({text: 'wallet.withdrawals.title'}),
   bottomTabs: {visible: false},
 };

@@ -2,8 +2,8 @@ import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {MoneylineStatus, WithdrawalMethods} from '@/constants/payments';
-import {titledTopBar, useNavigation} from '@/navigation';
-import {useOneAtATime} from '@/utils';
+import {createTitledTopBar, useNavigation} from '@/navigation';
+import {useRunIfNotBusy} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from '../providers/MoneylinePage';
@@ -27,13 +27,13 @@ type Props = WithdrawalInputs & {
 /** Shows the provider's page that asks for a bank account, or for the player's Venmo. */
 export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
-  const {review, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
-  const {pop, isHere} = useNavigation();
+  const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
+  const {pop, isCurrentPage} = useNavigation();
   const [html, setHtml] = useState<string>();
   /** A page on which the player has finished is of no use for another try. */
   const [visit, setVisit] = useState(1);
   /** The page may tell of the same thing twice. */
-  const {oneAtATime} = useOneAtATime();
+  const {runIfNotBusy} = useRunIfNotBusy();
 
   useEffect(() => {
     if (!smartToken) return;
@@ -49,7 +49,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
         void cancelWithdrawal(withdrawalRequestId);
         return pop();
       case MoneylineStatus.COMPLETE: {
-        const error = await review({
+        const error = await submitAccount({
           method: WithdrawalMethods.MONEYLINE,
           paymentMethodType: method,
           paymentMethodId: payment_method?.payment_method_identifier,
@@ -63,7 +63,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
 
   const onEvent = async (event: MoneylineEvent) => {
     // The press that ends the visit is told at the same moment, and must not take the place of its end.
-    if (endings.includes(event.status) && isHere()) await oneAtATime(() => answer(event));
+    if (endings.includes(event.status) && isCurrentPage()) await runIfNotBusy(() => answer(event));
   };
 
   return (
@@ -73,6 +73,6 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   );
 }
 MoneylineWithdrawal.options = {
-  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  topBar: createTitledTopBar({text: 'wallet.withdrawals.title'}),
   bottomTabs: {visible: false},
 };

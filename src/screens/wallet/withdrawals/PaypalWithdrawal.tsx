@@ -4,9 +4,9 @@ import {View} from 'react-native';
 import {OnboardingInputHeader, PrimaryButton, SecondaryButton, Text} from '@/components';
 import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {titledTopBar, useNavigation} from '@/navigation';
+import {createTitledTopBar, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {validateEmail} from '@/utils';
 
@@ -17,7 +17,7 @@ import {styles} from './withdrawals.styles';
 
 /** Asks for the address that the player has with PayPal. */
 export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
-  const {review, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
+  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
     withdrawalRequestId,
     totalAmount,
     ...handlers,
@@ -28,7 +28,7 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    const error = await review({
+    const error = await submitAccount({
       withdrawalEmailAddress: email,
       paymentMethodType: PaymentMethodType.PAYPAL,
     });
@@ -65,7 +65,7 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
           {t('wallet.withdrawals.paypal.header')}
         </Text>
         <AmountLine i18nKey="wallet.withdrawals.paypal.amount" amount={totalAmount} />
-        <Fields isLocked={isLoading}>
+        <FormFields isLocked={isLoading}>
           <OnboardingInputHeader text={t('wallet.withdrawals.paypal.input.header')} />
           <EmailInput
             accessibilityLabel={t('wallet.withdrawals.paypal.input.header')}
@@ -75,12 +75,12 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
             returnKeyType="done"
             onSubmitEditing={() => void submit()}
           />
-        </Fields>
+        </FormFields>
       </FormPage>
     </View>
   );
 }
 PaypalWithdrawal.options = {
-  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  topBar: createTitledTopBar({text: 'wallet.withdrawals.title'}),
   bottomTabs: {visible: false},
 };

@@ -11,7 +11,7 @@ import {
 import {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {titledTopBar} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 import type {Decimal} from '@/utils';
 
@@ -29,7 +29,7 @@ type Props = WithdrawalInputs & {
 
 /** Asks which of the saved debit cards the money goes to. */
 export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
-  const {review, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
+  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
     withdrawalRequestId,
     totalAmount,
     ...handlers,
@@ -39,7 +39,7 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
 
   const submit = async () => {
     if (!card) return;
-    const error = await review({
+    const error = await submitAccount({
       method: WithdrawalMethods.PAYSAFE,
       paymentMethodType: method,
       paymentMethodId: card._id,
@@ -86,6 +86,6 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
   );
 }
 PaysafeWithdrawal.options = {
-  topBar: titledTopBar({text: 'wallet.withdrawals.paysafe.debitCard.title'}),
+  topBar: createTitledTopBar({text: 'wallet.withdrawals.paysafe.debitCard.title'}),
   bottomTabs: {visible: false},
 };

@@ -5,7 +5,7 @@ import {t} from '@/i18n';
 import type {WithdrawalRefunds} from '@/services/records';
 import {formatCurrency} from '@/utils';
 
-import {refundRows, type Payout} from './refunds';
+import {getRefundRows, type Payout} from './refunds';
 import {styles} from './withdrawals.styles';
 
 export const RefundTable = (parts: Payout & WithdrawalRefunds) => (
@@ -14,7 +14,7 @@ export const RefundTable = (parts: Payout & WithdrawalRefunds) => (
       <Text style={styles.tableCaption}>{t('wallet.withdrawals.table.header.source')}</Text>
       <Text style={styles.tableCaption}>{t('wallet.withdrawals.table.header.amount')}</Text>
     </View>
-    {refundRows(parts).map(({text, amount}, index) => (
+    {getRefundRows(parts).map(({text, amount}, index) => (
       <View key={index} style={[styles.tableRow, index % 2 === 1 && styles.otherTableRow]}>
         <Text style={styles.source}>{text}</Text>
         <Text style={styles.sum}>{formatCurrency({value: amount})}</Text>

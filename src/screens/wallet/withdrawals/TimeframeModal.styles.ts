@@ -1,4 +1,11 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 
 const cell = {...Typography.BODY, paddingHorizontal: scaledWidth(12), paddingVertical: scaledWidth(10)};
 
@@ -19,7 +26,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       paddingHorizontal: scaledWidth(32),
       paddingTop: scaledWidth(16),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
     },
   },
 });

@@ -1,21 +1,21 @@
 import {View} from 'react-native';
 
-import {barOnBackground, ModalHeader, ScrollView, SecondaryButton, Text} from '@/components';
+import {contrastingBarStyle, ModalHeader, ScrollView, SecondaryButton, Text} from '@/components';
 import {t} from '@/i18n';
 import {useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 
-import type {OfferedMethod} from './methods';
+import type {WithdrawalMethodOption} from './methods';
 import {styles} from './TimeframeModal.styles';
 
-type Props = ScreenProps & {paymentMethods: Pick<OfferedMethod, 'title' | 'timeframe'>[]};
+type Props = ScreenProps & {paymentMethods: Pick<WithdrawalMethodOption, 'title' | 'timeframe'>[]};
 
 /** How long money takes by each method, also by those that this player can't use now. */
 export function TimeframeModal({componentId, paymentMethods}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
     <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo barStyle={barOnBackground} style={styles.bar} />
+      <ModalHeader componentId={componentId} showLogo barStyle={contrastingBarStyle} style={styles.bar} />
       <ScrollView contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.timeFrameModal.title')}

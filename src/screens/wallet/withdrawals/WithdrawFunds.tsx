@@ -17,10 +17,10 @@ import {
   showFailure,
   showNagAlert,
   prepareForSubmit,
-  titledTopBar,
+  createTitledTopBar,
   useNavigation,
 } from '@/navigation';
-import {Fields} from '@/screens/shared/Fields';
+import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
@@ -28,13 +28,13 @@ import {useRefetch} from '@/screens/shared/useRefetch';
 import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {selectIdentityVerificationStatus, selectLoadedBalances, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyStringToCents, UNKNOWN_AMOUNT, useReplyOrder, withinTime} from '@/utils';
+import {currencyStringToCents, UNKNOWN_AMOUNT, useRequestOrder, withTimeout} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
-import {findFault, isTooLittle} from './amounts';
-import {sortMethods, type OfferedMethod} from './methods';
+import {getAmountError, isBelowMinimum} from './amounts';
+import {getWithdrawalMethods, type WithdrawalMethodOption} from './methods';
 import type {WithdrawalHandlers} from './types';
 import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';
@@ -46,36 +46,36 @@ const nothing = '0';
 
 function useConfiguration() {
   const {getWithdrawalConfiguration} = useGetWithdrawalConfiguration();
-  const {pop, isHere} = useNavigation();
+  const {pop, isCurrentPage} = useNavigation();
   const [configuration, setConfiguration] = useState<Partial<WithdrawalConfiguration>>();
 
-  const begin = useReplyOrder();
+  const begin = useRequestOrder();
   const read = useCallback(async () => {
     const turn = begin();
     const {error, ...reply} = await getWithdrawalConfiguration();
-    if (!error && turn.use()) setConfiguration(reply);
+    if (!error && turn.accept()) setConfiguration(reply);
     return {error};
   }, [begin, getWithdrawalConfiguration]);
 
   useEffect(() => {
     const load = async () => {
       const {error} = await read();
-      if (!error || !isHere()) return;
+      if (!error || !isCurrentPage()) return;
       showFailure(error);
       await pop();
     };
     void load();
-  }, [read, isHere, pop]);
+  }, [read, isCurrentPage, pop]);
 
-  const {renew} = useRefetch(read);
-  useRefetchOnReconnect(() => void (configuration && renew()));
+  const {refetch} = useRefetch(read);
+  useRefetchOnReconnect(() => void (configuration && refetch()));
   return configuration;
 }
 
 /** Where withdrawals begin, and where each of them ends. */
 export function WithdrawFunds() {
   const configuration = useConfiguration();
-  const {popBackHere} = useNavigation();
+  const {popToThisScreen} = useNavigation();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const withdrawable = useReduxSelector(selectLoadedBalances)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);
@@ -96,14 +96,14 @@ export function WithdrawFunds() {
         i18nKey: 'wallet.withdrawals.success',
         disableModalDismiss: true,
       });
-      await withinTime(fetchWithRetry(fetchWalletBalance), balanceLimit).catch(() => {});
-      await popBackHere();
+      await withTimeout(fetchWithRetry(fetchWalletBalance), balanceLimit).catch(() => {});
+      await popToThisScreen();
       setAmount(nothing);
     },
     onError,
     onCancel: async error => {
       if (error) onError(error);
-      await popBackHere();
+      await popToThisScreen();
     },
   });
 
@@ -116,22 +116,22 @@ export function WithdrawFunds() {
   }
 
   const limits: Partial<AmountLimits> = configuration.limits ?? {};
-  const methods = sortMethods(configuration, isVerified);
+  const methods = getWithdrawalMethods(configuration, isVerified);
   const offered = methods.filter(({isVisible}) => isVisible);
 
   const change = (typed: string) => {
     setAmount(typed);
-    if (isWrong && !isTooLittle(currencyStringToCents(typed), limits)) setIsWrong(false);
+    if (isWrong && !isBelowMinimum(currencyStringToCents(typed), limits)) setIsWrong(false);
   };
 
-  const withdraw = (method: OfferedMethod) => {
+  const withdraw = (method: WithdrawalMethodOption) => {
     if (withdrawable === undefined) {
       prepareForSubmit();
       void fetchWithRetry(fetchWalletBalance);
       return showFailure(null, {i18nKey: 'wallet.withdrawals.errors.unknownFunds'});
     }
     const cents = currencyStringToCents(amount);
-    const fault = findFault(cents, {withdrawable, limits});
+    const fault = getAmountError(cents, {withdrawable, limits});
     setIsWrong(Boolean(fault));
     if (!fault) return void startWithdrawal(cents, method);
     prepareForSubmit();
@@ -147,18 +147,18 @@ export function WithdrawFunds() {
           style={styles.lead}
           alternateStyle={styles.leadAmount}
         />
-        <Fields isLocked={isStarting} style={styles.amount}>
+        <FormFields isLocked={isStarting} style={styles.amount}>
           <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
           <AmountInput
             accessibilityLabel={t('wallet.paymentMethod.amount')}
             amount={amount}
             onChangeAmount={change}
-            hasCents
+            allowsCents
             hasError={isWrong}
             onFocus={() => amount === nothing && setAmount('')}
             onBlur={() => amount === '' && setAmount(nothing)}
           />
-        </Fields>
+        </FormFields>
         <View style={styles.section}>
           <OnboardingInputHeader text={t('wallet.paymentMethod.selectWithdrawalMethod')} />
           <View style={styles.methods}>
@@ -204,6 +204,6 @@ export function WithdrawFunds() {
   );
 }
 WithdrawFunds.options = {
-  topBar: titledTopBar({text: 'wallet.withdrawals.title'}),
+  topBar: createTitledTopBar({text: 'wallet.withdrawals.title'}),
   bottomTabs: {visible: false},
 };

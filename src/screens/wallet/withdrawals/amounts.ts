@@ -9,11 +9,11 @@ type Bounds = {
 };
 
 /** A withdrawal needs an amount of at least so many cents. */
-export const isTooLittle = (amount: Decimal, {min}: Partial<AmountLimits> = {}) =>
+export const isBelowMinimum = (amount: Decimal, {min}: Partial<AmountLimits> = {}) =>
   amount.isNaN() || (min !== undefined && amount.lt(min));
 
 /** Why that many cents can't be withdrawn, as a text for the player; nothing when they can. */
-export function findFault(amount: Decimal, {withdrawable = 0, limits = {}}: Bounds) {
+export function getAmountError(amount: Decimal, {withdrawable = 0, limits = {}}: Bounds) {
   if (withdrawable <= 0 || amount.gt(withdrawable)) {
     return {i18nKey: 'wallet.withdrawals.errors.aboveLimit', additionalOptions: {max: withdrawable}};
   }
@@ -23,6 +23,6 @@ export function findFault(amount: Decimal, {withdrawable = 0, limits = {}}: Boun
       additionalOptions: {max: limits.max},
     };
   }
-  if (!isTooLittle(amount, limits)) return undefined;
+  if (!isBelowMinimum(amount, limits)) return undefined;
   return {i18nKey: 'wallet.withdrawals.errors.belowLimit', additionalOptions: {min: limits.min ?? 0}};
 }

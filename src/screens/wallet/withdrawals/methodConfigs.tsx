@@ -9,27 +9,27 @@ import type {WalletCard, WithdrawalRequest} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 import type {Decimal} from '@/utils';
 
-import {bankIcons} from '../shared/bankIcons';
+import {renderBankIcons} from '../shared/renderBankIcons';
 import type {WithdrawalInputs} from './types';
 
 const {WALLET} = NAVIGATION_SCREENS;
 
-export type Account = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
+export type MethodKey = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
 
 /** What holds whatever the server says of a method. */
-export type Fixed = {
+export type MethodOverrides = {
   /** Money goes only to accounts that were saved before. */
   requiresWithdrawalAccount?: boolean;
   disabled?: boolean;
 };
 
 /** A button by which players choose the way. */
-type Choice = Account & {
+type Choice = MethodKey & {
   /** Of the title; the subtitle's begins the same. */
   textKey: string;
   icon?: ReactElement;
   extraIcons?: ReactElement[];
-  fixed?: Fixed;
+  overrides?: MethodOverrides;
 };
 
 type Begun = {
@@ -43,23 +43,23 @@ type Begun = {
 };
 
 type WithdrawalWay = {
-  choices: () => Choice[];
+  getButtonConfigs: () => Choice[];
   /** The page on which the withdrawal goes on. */
-  page: (begun: Begun) => ScreenLayout;
+  getScreen: (begun: Begun) => ScreenLayout;
   /** What the review calls the money that goes this way. */
-  rowTextKey?: (paymentMethodType?: string) => string | undefined;
+  getRowTextKey?: (paymentMethodType?: string) => string | undefined;
 };
 
 /** Each way to withdraw, in the order of those to which the server gives the same priority. */
 export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> = {
   [WithdrawalMethods.MONEYLINE]: {
-    choices: () => [
+    getButtonConfigs: () => [
       {
         account: PaymentAccountType.MONEYLINE,
         paymentMethod: PaymentMethodType.ACH,
         textKey: 'wallet.withdrawals.ach.button',
         icon: <PayNearMeIcon width={scaledWidth(24)} />,
-        extraIcons: bankIcons(),
+        extraIcons: renderBankIcons(),
       },
       {
         account: PaymentAccountType.MONEYLINE,
@@ -68,19 +68,19 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
         icon: <Venmo width={scaledWidth(24)} />,
       },
     ],
-    page: ({request: {smartToken}, inputs, paymentMethod}) => {
+    getScreen: ({request: {smartToken}, inputs, paymentMethod}) => {
       // The provider's page knows these two only.
       const method = paymentMethod === PaymentMethodType.VENMO ? PaymentMethod.VENMO : PaymentMethod.ACH;
       return {name: WALLET.WITHDRAW_MODAL_MONEYLINE, inputs: {...inputs, method, smartToken}};
     },
-    rowTextKey: type => {
+    getRowTextKey: type => {
       if (type === PaymentMethodType.ACH) return 'wallet.withdrawals.table.withdrawalACH';
       if (type === PaymentMethodType.VENMO) return 'wallet.withdrawals.table.withdrawalVenmo';
       return undefined;
     },
   },
   [WithdrawalMethods.PAYPAL]: {
-    choices: () => [
+    getButtonConfigs: () => [
       {
         account: PaymentAccountType.PAYPAL,
         paymentMethod: PaymentMethodType.PAYPAL,
@@ -88,11 +88,11 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
         icon: <PayPalIcon width={scaledWidth(24)} />,
       },
     ],
-    page: ({inputs}) => ({name: WALLET.WITHDRAWAL_PAYPAL, inputs}),
-    rowTextKey: () => 'wallet.withdrawals.table.withdrawalPaypal',
+    getScreen: ({inputs}) => ({name: WALLET.WITHDRAWAL_PAYPAL, inputs}),
+    getRowTextKey: () => 'wallet.withdrawals.table.withdrawalPaypal',
   },
   [WithdrawalMethods.INTERCHECKS]: {
-    choices: () => [
+    getButtonConfigs: () => [
       {
         account: PaymentAccountType.INTERCHECKS,
         paymentMethod: PaymentMethodType.ACH,
@@ -100,39 +100,39 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
         icon: <Landmark width={scaledWidth(24)} />,
       },
     ],
-    page: ({request: {interchecksPaymentUIUrl, interchecksSuccessUIUrl}, inputs, withdrawalAmount}) => ({
+    getScreen: ({request: {interchecksPaymentUIUrl, interchecksSuccessUIUrl}, inputs, withdrawalAmount}) => ({
       name: WALLET.INTERCHECKS_WITHDRAWALS,
       inputs: {...inputs, withdrawalAmount, interchecksPaymentUIUrl, interchecksSuccessUIUrl},
     }),
-    rowTextKey: () => 'wallet.withdrawals.table.withdrawalInterchecks',
+    getRowTextKey: () => 'wallet.withdrawals.table.withdrawalInterchecks',
   },
   [WithdrawalMethods.PAYSAFE]: {
-    choices: () => [
+    getButtonConfigs: () => [
       {
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.DEBIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.debitCard.button',
         icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
-        fixed: {requiresWithdrawalAccount: true},
+        overrides: {requiresWithdrawalAccount: true},
       },
       {
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
         // Refunds to credit cards are made before any payout; nobody asks for them.
-        fixed: {disabled: true},
+        overrides: {disabled: true},
       },
     ],
-    page: ({inputs, withdrawalAmount, paymentMethod: method, accounts}) => ({
+    getScreen: ({inputs, withdrawalAmount, paymentMethod: method, accounts}) => ({
       name: WALLET.PAYSAFE_WITHDRAWAL,
       inputs: {...inputs, withdrawalAmount, method, accounts},
     }),
-    rowTextKey: () => 'wallet.withdrawals.table.withdrawalPushToDebit',
+    getRowTextKey: () => 'wallet.withdrawals.table.withdrawalPushToDebit',
   },
   // Only the server chooses it, where all of the money returns to where deposits came from.
   [WithdrawalMethods.FULLY_REFUNDED]: {
-    choices: () => [],
-    page: ({request: {refunds}, inputs, withdrawalAmount}) => ({
+    getButtonConfigs: () => [],
+    getScreen: ({request: {refunds}, inputs, withdrawalAmount}) => ({
       name: WALLET.WITHDRAWAL_REFUNDS,
       inputs: {...inputs, withdrawalAmount, withdrawalMethod: WithdrawalMethods.FULLY_REFUNDED, refunds},
     }),

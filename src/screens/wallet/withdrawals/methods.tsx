@@ -4,10 +4,10 @@ import {t} from '@/i18n';
 import type {WithdrawalConfiguration, WithdrawalMethodSettings} from '@/services/records';
 
 import {AcceptedCreditCards} from '../shared/cardBrands';
-import {withdrawalMethodConfigs, type Account, type Fixed} from './methodConfigs';
+import {withdrawalMethodConfigs, type MethodKey, type MethodOverrides} from './methodConfigs';
 
-export type OfferedMethod = Account &
-  Fixed &
+export type WithdrawalMethodOption = MethodKey &
+  MethodOverrides &
   Partial<WithdrawalMethodSettings> & {
     title: string;
     subtitle: string;
@@ -19,22 +19,22 @@ export type OfferedMethod = Account &
 const brandsOf = (acceptedCards: WithdrawalMethodSettings['acceptedCards']) =>
   acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />];
 
-export const settingsOf = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: Account) =>
+export const getMethodSettings = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: MethodKey) =>
   withdrawalMethods?.[row.account]?.[row.paymentMethod];
 
-const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: Account) =>
+const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: MethodKey) =>
   withdrawalAccounts?.[row.account]?.[row.paymentMethod] ?? [];
 
 /** Those that money can be sent to. */
-export const debitCardsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
+export const getDebitCards = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
   withdrawalAccounts?.PAYSAFE?.debit_card ?? [];
 
 /** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
-export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
+export function getWithdrawalMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
   const methods = Object.values(withdrawalMethodConfigs)
-    .flatMap(way => way.choices())
-    .map(({textKey, fixed, ...row}): OfferedMethod => {
-      const settings = settingsOf(configuration, row);
+    .flatMap(way => way.getButtonConfigs())
+    .map(({textKey, overrides, ...row}): WithdrawalMethodOption => {
+      const settings = getMethodSettings(configuration, row);
       const method = {
         title: t(textKey),
         // Most have none yet. One that is added to the texts needs no new client.
@@ -42,7 +42,7 @@ export function sortMethods(configuration: Partial<WithdrawalConfiguration>, isV
         extraIcons: brandsOf(settings?.acceptedCards),
         ...row,
         ...settings,
-        ...fixed,
+        ...overrides,
       };
       const isVisible =
         method.isEnabled === true &&

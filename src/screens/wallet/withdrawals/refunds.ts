@@ -22,7 +22,7 @@ const sum = (refunds: Refund[]) =>
   refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
 
 /** What a server leaves out follows from the amount that was asked for. */
-export function amountsOf(
+export function getWithdrawalAmounts(
   {totalAmount, withdrawalAmount, refunds}: Partial<WithdrawalRequest>,
   asked: Decimal,
 ) {
@@ -52,7 +52,7 @@ function sumRow(i18nKey: string, refunds: Refund[]): RefundRow[] {
 }
 
 /** Where the money of a withdrawal goes: what is paid out first, then what returns to where deposits came from. */
-export function refundRows({
+export function getRefundRows({
   withdrawalAmount,
   creditCards = [],
   paypal = [],
@@ -62,7 +62,7 @@ export function refundRows({
 }: Payout & WithdrawalRefunds): RefundRow[] {
   const {lastDigits} = payout.withdrawalPaymentMethod ?? {};
   const textKey =
-    getMethodConfig(payout.withdrawalMethod)?.rowTextKey?.(payout.withdrawalPaymentMethodType) ??
+    getMethodConfig(payout.withdrawalMethod)?.getRowTextKey?.(payout.withdrawalPaymentMethodType) ??
     'wallet.withdrawals.table.withdrawalFallback';
   const paidOut = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
   return [

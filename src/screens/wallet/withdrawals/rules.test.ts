@@ -2,9 +2,9 @@ import {i18nService, localResourceBundle} from '@/i18n';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {currencyStringToCents, toDecimal} from '@/utils';
 
-import {findFault} from './amounts';
-import {sortMethods} from './methods';
-import {amountsOf, refundRows} from './refunds';
+import {getAmountError} from './amounts';
+import {getWithdrawalMethods} from './methods';
+import {getWithdrawalAmounts, getRefundRows} from './refunds';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
@@ -24,7 +24,7 @@ test.each([
   ['1', undefined, {}, 'aboveLimit'],
   ['1', 600_00, {}, undefined],
 ])('$%s of %p cents within %j', (typed, withdrawable, bounds, fault) => {
-  const {i18nKey} = findFault(currencyStringToCents(typed), {withdrawable, limits: bounds}) ?? {};
+  const {i18nKey} = getAmountError(currencyStringToCents(typed), {withdrawable, limits: bounds}) ?? {};
   expect(i18nKey?.split('.').at(-1)).toBe(fault);
 });
 
@@ -40,7 +40,7 @@ describe('the methods', () => {
     ...change,
   });
   const titles = (given: Partial<WithdrawalConfiguration>, isVerified = true) =>
-    sortMethods(given, isVerified).flatMap(({isVisible, title}) => (isVisible ? [title] : []));
+    getWithdrawalMethods(given, isVerified).flatMap(({isVisible, title}) => (isVisible ? [title] : []));
 
   test('stand in the order of the server, then in their own', () => {
     const withCard = configuration({withdrawalAccounts: {PAYSAFE: {debit_card: [card]}}});
@@ -59,7 +59,7 @@ describe('the methods', () => {
   });
 
   test('have no way to press for the refunds to cards', () => {
-    const disabled = sortMethods(configuration(), true).filter(method => method.disabled);
+    const disabled = getWithdrawalMethods(configuration(), true).filter(method => method.disabled);
     expect(disabled.map(({title}) => title)).toEqual(['Card Refunds']);
   });
 });
@@ -70,7 +70,7 @@ test('refunds to one card stand together, and every amount is what reaches the p
     lastDigits: `${paymentMethodId}${paymentMethodId}`,
     amount,
   });
-  const rows = refundRows({
+  const rows = getRefundRows({
     withdrawalAmount: toDecimal(-2500),
     withdrawalMethod: 'moneyline',
     withdrawalPaymentMethodType: 'venmo',
@@ -87,13 +87,13 @@ test('refunds to one card stand together, and every amount is what reaches the p
     ['Refund to Bank Account:', 70],
     ['Refund to Bank Account:', 0],
   ]);
-  expect(refundRows({withdrawalAmount: toDecimal(0), withdrawalMethod: 'fullyRefunded'})).toEqual([]);
+  expect(getRefundRows({withdrawalAmount: toDecimal(0), withdrawalMethod: 'fullyRefunded'})).toEqual([]);
 });
 
 test('amounts that a server leaves out follow from what was asked for', () => {
   const refunds = {creditCards: [{paymentMethodId: 'c1', lastDigits: '1881', amount: -3000}]};
-  const read = (request: Parameters<typeof amountsOf>[0]) =>
-    Object.values(amountsOf(request, toDecimal(100_00))).map(amount => amount.toNumber());
+  const read = (request: Parameters<typeof getWithdrawalAmounts>[0]) =>
+    Object.values(getWithdrawalAmounts(request, toDecimal(100_00))).map(amount => amount.toNumber());
   expect(read({refunds})).toEqual([100_00, 70_00]);
   expect(read({})).toEqual([100_00, 100_00]);
   expect(read({totalAmount: -90_00, withdrawalAmount: 0, refunds})).toEqual([-90_00, 0]);

@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useNavigation} from '@/navigation';
 import type {WalletCard} from '@/services/records';
 
-import {amountsOf} from './refunds';
+import {getWithdrawalAmounts} from './refunds';
 import type {WithdrawalInputs} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
@@ -27,18 +27,18 @@ export function useSetWithdrawalAccount({
   onCancel,
 }: WithdrawalInputs) {
   const {withdrawalSetAccount, cancelWithdrawal, isLoading} = useWithdrawal();
-  const {push, isHere} = useNavigation();
+  const {push, isCurrentPage} = useNavigation();
 
   /** Gives back why the account was not taken. Who has gone elsewhere meanwhile is left alone. */
-  const review = async ({method, paymentMethodType, card, ...account}: Account) => {
+  const submitAccount = async ({method, paymentMethodType, card, ...account}: Account) => {
     const request = await withdrawalSetAccount({withdrawalRequestId, ...account});
-    if (!isHere()) return undefined;
+    if (!isCurrentPage()) return undefined;
     if (request.error) return request.error;
     await push({
       name: NAVIGATION_SCREENS.WALLET.WITHDRAWAL_REFUNDS,
       inputs: {
         withdrawalRequestId,
-        ...amountsOf(request, totalAmount),
+        ...getWithdrawalAmounts(request, totalAmount),
         withdrawalMethod: method ?? request.method,
         withdrawalPaymentMethodType: paymentMethodType,
         withdrawalPaymentMethod: card,
@@ -50,5 +50,5 @@ export function useSetWithdrawalAccount({
     });
   };
 
-  return {review, cancelWithdrawal, isLoading};
+  return {submitAccount, cancelWithdrawal, isLoading};
 }

@@ -1,14 +1,14 @@
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, prepareForSubmit, useNavigation} from '@/navigation';
-import {useDuplicatePaymentCheck} from '@/screens/shared/openPayments/useDuplicatePaymentCheck';
+import {useDuplicatePaymentCheck} from '@/screens/shared/pendingPayments/useDuplicatePaymentCheck';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import type {WithdrawalConfiguration} from '@/services/records';
 import {createPlayerGuard} from '@/store';
-import {getWithdrawalRequestMethodFromAccount, useOneAtATime, type Decimal} from '@/utils';
+import {getWithdrawalRequestMethodFromAccount, useRunIfNotBusy, type Decimal} from '@/utils';
 
 import {useCheckSufficientFunds} from '../useCheckSufficientFunds';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
-import {debitCardsOf, settingsOf, type OfferedMethod} from './methods';
+import {getDebitCards, getMethodSettings, type WithdrawalMethodOption} from './methods';
 import {getWithdrawalScreen} from './getWithdrawalScreen';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
@@ -20,12 +20,12 @@ export function useStartWithdrawal(
   configuration: Partial<WithdrawalConfiguration>,
   handlers: WithdrawalHandlers,
 ) {
-  const {push, isHere} = useNavigation();
+  const {push, isCurrentPage} = useNavigation();
   const {checkSufficientFunds} = useCheckSufficientFunds();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {withdrawalCreate, cancelWithdrawal} = useWithdrawal();
-  const {isWayFree} = useDuplicatePaymentCheck();
-  const {oneAtATime, isBusy} = useOneAtATime();
+  const {checkPendingPayments} = useDuplicatePaymentCheck();
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
 
   const refuse = (...failure: Parameters<typeof showFailure>) => {
     // What is shown as withdrawable may have been spent on another device.
@@ -33,12 +33,12 @@ export function useStartWithdrawal(
     showFailure(...failure);
   };
 
-  const start = async (amount: Decimal, row: OfferedMethod) => {
-    const isFree = await isWayFree('withdrawal', () => void startWithdrawal(amount, row));
-    if (!isFree || !isHere()) return;
+  const start = async (amount: Decimal, row: WithdrawalMethodOption) => {
+    const isFree = await checkPendingPayments('withdrawal', () => void startWithdrawal(amount, row));
+    if (!isFree || !isCurrentPage()) return;
 
     const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
-    if (!isHere()) return;
+    if (!isCurrentPage()) return;
     if (funds.error) return showFailure(funds.error);
     if (funds.sufficientFunds === false) {
       return refuse(null, {
@@ -49,22 +49,22 @@ export function useStartWithdrawal(
     }
 
     const method = getWithdrawalRequestMethodFromAccount(row.account);
-    if (!method || !settingsOf(configuration, row)?.isEnabled) return tellUnavailable();
+    if (!method || !getMethodSettings(configuration, row)?.isEnabled) return tellUnavailable();
 
     const player = createPlayerGuard();
     const request = await withdrawalCreate({amount: amount.toString(), method});
-    const isStillWanted = isHere();
+    const isStillWanted = isCurrentPage();
     if (request.error) return isStillWanted ? refuse(request.error) : undefined;
 
-    const page = getWithdrawalScreen(request, row, debitCardsOf(configuration), amount, handlers);
+    const page = getWithdrawalScreen(request, row, getDebitCards(configuration), amount, handlers);
     if (isStillWanted && page) return push(page);
     // A request that no page shows could only stand in the way of the next one.
     if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
     if (isStillWanted) tellUnavailable();
   };
 
-  const startWithdrawal = (amount: Decimal, row: OfferedMethod): Promise<void> =>
-    oneAtATime(async () => {
+  const startWithdrawal = (amount: Decimal, row: WithdrawalMethodOption): Promise<void> =>
+    runIfNotBusy(async () => {
       prepareForSubmit();
       await start(amount, row);
     });

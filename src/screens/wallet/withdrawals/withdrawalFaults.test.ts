@@ -1,8 +1,8 @@
-import {seed, singleTroubles} from '@/testing/faults';
-import {run, steps} from '@/testing/withdrawals';
+import {seed, createSingleFaultCases} from '@/testing/faults';
+import {runWithdrawal, withdrawalSteps} from '@/testing/withdrawals';
 
 describe(`with the seed ${seed}`, () => {
-  test.each(singleTroubles(steps))('%s', async (name, troubles) => {
-    expect(await run(name, troubles, 'PayPal')).toEqual([]);
+  test.each(createSingleFaultCases(withdrawalSteps))('%s', async (name, troubles) => {
+    expect(await runWithdrawal(name, troubles, 'PayPal')).toEqual([]);
   });
 });

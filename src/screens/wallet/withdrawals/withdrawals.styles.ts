@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {COLORS, createThemedStyles, Ratios, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const side = scaledWidth(16);
@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(12),
       paddingHorizontal: scaledWidth(32),
       paddingTop: scaledWidth(16),
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       borderTopWidth: 1,
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,
@@ -44,7 +44,7 @@ export const themedStyles = createThemedStyles({
     source: {...Typography.BODY, flex: 1},
     sum: {...Typography.BODY, textAlign: 'right'},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({footer: {marginTop: scaledWidth(16)}}),
     ...Ratios.SIXTEEN_BY_NINE({footer: {marginTop: scaledWidth(12)}}),
   },

@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {comeBack, fill, press, renderScreen} from '@/testing/screens';
+import {leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useWithdrawal} from './useWithdrawal';
@@ -24,7 +24,7 @@ async function start(method: string, dollars = '100') {
   await fill('AMOUNT:', dollars);
   await press(method);
 }
-const isHome = () => waitFor(() => expect(navigation.coveredBy(home)).toBeUndefined());
+const isHome = () => waitFor(() => expect(navigation.getScreenAbove(home)).toBeUndefined());
 
 const page = async () => {
   const found = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
@@ -43,21 +43,24 @@ const post = async (...messages: unknown[]) => {
 };
 
 test('without a configuration the player is told why and led back', async () => {
-  backend.control.next('GET', configuration, {status: 400, body: {code: 'payments.95', message: 'No'}});
+  backend.control.mockNextResponse('GET', configuration, {
+    status: 400,
+    body: {code: 'payments.95', message: 'No'},
+  });
   await open();
   expect(await screen.findByText('You are unable to withdraw funds from your account.')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Withdraw Funds')).toBeNull());
 });
 
 test('a configuration without methods leaves a way on', async () => {
-  backend.control.next('GET', configuration, {change: {withdrawalMethods: null}});
+  backend.control.mockNextResponse('GET', configuration, {change: {withdrawalMethods: null}});
   await open();
   expect(await screen.findByText(/There is no way to withdraw right now/)).toBeOnTheScreen();
 });
 
 test('a method that this client does not know is told as unavailable, and its request ends', async () => {
   await open();
-  backend.control.next('POST', '/api/v2/withdrawals', {change: {method: 'carrierPigeon'}});
+  backend.control.mockNextResponse('POST', '/api/v2/withdrawals', {change: {method: 'carrierPigeon'}});
   await start('PayPal');
   expect(await screen.findByText(/method selected is currently unavailable/)).toBeOnTheScreen();
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
@@ -65,9 +68,9 @@ test('a method that this client does not know is told as unavailable, and its re
 
 test('who leaves while the request is made does not find it open later', async () => {
   await open();
-  backend.control.next('POST', '/api/v2/withdrawals', {delay: 300});
+  backend.control.mockNextResponse('POST', '/api/v2/withdrawals', {delay: 300});
   await start('PayPal');
-  await waitFor(() => expect(backend.sent('POST', '/api/v2/withdrawals')).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies('POST', '/api/v2/withdrawals')).toHaveLength(1));
   await act(() => navigation.pop(home));
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
 });
@@ -75,7 +78,7 @@ test('who leaves while the request is made does not find it open later', async (
 test('a withdrawal that is taken back shows that this takes its time', async () => {
   await open();
   await start('PayPal', '20');
-  backend.control.next('DELETE', cancel, {delay: 500});
+  backend.control.mockNextResponse('DELETE', cancel, {delay: 500});
   await press('CANCEL');
   expect(await screen.findByText('PROCESSING...')).toBeOnTheScreen();
   await isHome();
@@ -94,14 +97,14 @@ test('yes and no at once count as the first of them', async () => {
   });
   expect(await screen.findByText('Your withdrawal request is confirmed.')).toBeOnTheScreen();
   await isHome();
-  expect(backend.control.seen('DELETE', cancel)).toEqual([]);
+  expect(backend.control.getRequests('DELETE', cancel)).toEqual([]);
 });
 
 test('a slow network hides no payment whose confirmation got lost', async () => {
   await open();
-  backend.control.next('GET', history, {delay: 2500, times: 2});
+  backend.control.mockNextResponse('GET', history, {delay: 2500, times: 2});
   await start('PayPal', '20');
-  backend.control.next('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
+  backend.control.mockNextResponse('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
   await screen.findByText('CONFIRM WITHDRAWAL');
   await act(() => sleep(1000));
   await press('CONFIRM WITHDRAWAL');
@@ -112,24 +115,24 @@ test('a slow network hides no payment whose confirmation got lost', async () => 
 test('a second yes finds the withdrawal that the first has made, which counts once', async () => {
   await open();
   await start('PayPal', '20');
-  await waitFor(() => expect(backend.control.seen('GET', history)).toHaveLength(1));
-  backend.control.next('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
-  backend.control.next('GET', history, {status: 500, times: Infinity});
+  await waitFor(() => expect(backend.control.getRequests('GET', history)).toHaveLength(1));
+  backend.control.mockNextResponse('POST', '/api/v2/withdrawals/:id', {dropAfter: true});
+  backend.control.mockNextResponse('GET', history, {status: 500, times: Infinity});
   await press('CONFIRM WITHDRAWAL');
   expect(await screen.findByText(/We can't tell yet/, {}, {timeout: 10_000})).toBeOnTheScreen();
-  backend.control.calm();
+  backend.control.clearResponseMocks();
   await press('CONFIRM WITHDRAWAL');
   const confirmed = 'Your withdrawal request is confirmed.';
   expect(await screen.findByText(confirmed, {}, {timeout: 10_000})).toBeOnTheScreen();
   await isHome();
-  const events = () => sandbox.callsOf('analytics.logEvent').filter(([name]) => name === 'withdrawal');
+  const events = () => sandbox.getCalls('analytics.logEvent').filter(([name]) => name === 'withdrawal');
   await waitFor(() => expect(events()).toEqual([['withdrawal', {method: 'fullyRefunded'}]]));
 }, 20_000);
 
 test('taking back a withdrawal ends the doubt about it', async () => {
   await open();
   await start('PayPal', '20');
-  backend.control.next('POST', '/api/v2/withdrawals/:id', {drop: true});
+  backend.control.mockNextResponse('POST', '/api/v2/withdrawals/:id', {drop: true});
   await press('CONFIRM WITHDRAWAL');
   const doubt = /We can't tell yet/;
   expect(await screen.findByText(doubt, {}, {timeout: 10_000})).toBeOnTheScreen();
@@ -147,7 +150,7 @@ describe('the payout page', () => {
     await post({type: 'ERROR', value: 1, error: 'INVALID LINK'});
     expect(await screen.findByText(/Sorry an error has been encountered/)).toBeOnTheScreen();
     await isHome();
-    expect(backend.control.seen('DELETE', cancel)).toHaveLength(1);
+    expect(backend.control.getRequests('DELETE', cancel)).toHaveLength(1);
   });
 
   test('is as high as it says', async () => {
@@ -160,7 +163,7 @@ describe('the payout page', () => {
   test('closes when its account is not taken', async () => {
     await open();
     await start('Direct Deposit');
-    backend.control.next('PATCH', '/api/v2/withdrawals/:id/account', {
+    backend.control.mockNextResponse('PATCH', '/api/v2/withdrawals/:id/account', {
       status: 400,
       body: {code: 'payments.61', message: 'No'},
     });
@@ -187,7 +190,7 @@ test.each([
 
 test('the steps name the player where no account is given, and a yes is remembered though it is refused', async () => {
   const run = <Result,>(call: (steps: ReturnType<typeof useWithdrawal>) => Promise<Result>) =>
-    backend.run(useWithdrawal, call);
+    backend.runHook(useWithdrawal, call);
   const {_id = ''} = await run(({withdrawalCreate}) => withdrawalCreate({amount: '5000', method: 'paypal'}));
   const confirmation = {withdrawalRequestId: _id};
 
@@ -197,7 +200,7 @@ test('the steps name the player where no account is given, and a yes is remember
   expect(store.getState().settings.hasRequestedWithdrawal).toBeTruthy();
 
   await run(({withdrawalSetAccount}) => withdrawalSetAccount({withdrawalRequestId: _id}));
-  expect(backend.sent('PATCH', '/api/v2/withdrawals/:id/account')).toEqual([
+  expect(backend.getRequestBodies('PATCH', '/api/v2/withdrawals/:id/account')).toEqual([
     {emailAddress: 'cleo@example.test'},
   ]);
   expect((await run(steps => steps.withdrawalConfirm(confirmation))).error).toBeNull();
@@ -206,17 +209,17 @@ test('the steps name the player where no account is given, and a yes is remember
 test('a way that was closed meanwhile is gone when the player comes back', async () => {
   await open();
   await screen.findByText('PayPal');
-  backend.control.next('GET', configuration, {change: {withdrawalMethods: {PAYPAL: null}}});
-  comeBack();
+  backend.control.mockNextResponse('GET', configuration, {change: {withdrawalMethods: {PAYPAL: null}}});
+  leaveAndReturn();
   await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });
 
 test('what was spent on another device is no longer shown as withdrawable once it is refused', async () => {
   await open();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$699.20$/));
-  const {id} = backend.world.accounts.withUsername('Cleo')!;
+  const {id} = backend.world.accounts.findByUsername('Cleo')!;
   const {money} = backend.world;
-  money.chargeFee(id, money.balance(id) - 50_00, "Pick 'Em Entry");
+  money.chargeFee(id, money.getBalance(id) - 50_00, "Pick 'Em Entry");
   await start('PayPal', '100');
   expect(await screen.findByText(/do not have enough available funds to withdraw \$100/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$50$/));
@@ -235,7 +238,7 @@ test('what was spent on another device is no longer shown as withdrawable once i
 test('a check that says nothing of the funds stops nobody', async () => {
   await open();
   const check = '/api/v1/wallet/sufficientFunds/:userId';
-  backend.control.next('POST', check, {change: {sufficientFunds: null}});
+  backend.control.mockNextResponse('POST', check, {change: {sufficientFunds: null}});
   await start('PayPal', '20');
   expect(await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'})).toBeOnTheScreen();
 });

@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {isDefined} from '@/utils';
 
-import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
+import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 import {styles} from './guide.styles';
 import {Table} from './Table';
 
@@ -18,7 +18,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {maxMultiplier, payoutTable, layout} = useWheelsData(contestId);
   return (
-    <Guide
+    <WheelGuide
       componentId={componentId}
       page="surface"
       bottomBar={
@@ -29,11 +29,11 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
         />
       }
     >
-      {isDefined(maxMultiplier) && <GamePromise maxMultiplier={maxMultiplier} style={styles.title} />}
+      {isDefined(maxMultiplier) && <MaxMultiplierTitle maxMultiplier={maxMultiplier} style={styles.title} />}
       <Text style={styles.blockTitle}>{t('wheels.howToPlay.probabilitiesTitle')}</Text>
       {payoutTable && <Table {...payoutTable} />}
       <Text style={styles.caption}>{t('wheels.howToPlay.tiesCaption')}</Text>
-      <GamePicture />
+      <WheelGuideImage />
       {isDefined(maxMultiplier) && (
         <TextWrapper
           i18nKey="wheels.howToPlay.pickSelectionDynamic"
@@ -43,6 +43,6 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
         />
       )}
       {layout && <DemoWheel layout={layout} />}
-    </Guide>
+    </WheelGuide>
   );
 }

@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useAppDispatch} from '@/store';
 import {setShownWheelsFtue} from '@/store/settings';
 
-import {DemoWheel, GamePicture, GamePromise, Guide, useWheelsData} from './Guide';
+import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 import {styles} from './guide.styles';
 import {Table} from './Table';
 
@@ -18,18 +18,18 @@ export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contest
   const {dismissModal} = useNavigation(componentId);
   const {maxMultiplier, payoutTable, layout} = useWheelsData(contestId);
   return (
-    <Guide
+    <WheelGuide
       componentId={componentId}
       page="background"
       bottomBar={<FTUEBottomBar dismissModal={() => void dismissModal()} />}
     >
-      <GamePromise maxMultiplier={maxMultiplier} style={styles.blockTitle} />
-      <GamePicture />
+      <MaxMultiplierTitle maxMultiplier={maxMultiplier} style={styles.blockTitle} />
+      <WheelGuideImage />
       <Text style={styles.blockTitle}>{t('wheels.ftue.pickSelection')}</Text>
       <DemoWheel layout={layout} />
       <Text style={styles.title}>{t('wheels.ftue.probabilitiesTitle')}</Text>
       {payoutTable && <Table {...payoutTable} />}
       <Text style={styles.caption}>{t('wheels.ftue.tiesCaption')}</Text>
-    </Guide>
+    </WheelGuide>
   );
 }

@@ -1,4 +1,12 @@
-import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, toLowerEdge, Typography, wp} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  FONT_WEIGHTS,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+  wp,
+} from '@/theme';
 
 const blockTitle = {
   ...Typography.BLOCK_TITLE,
@@ -9,7 +17,7 @@ const blockTitle = {
 
 export const themedStyles = createThemedStyles({
   base: {
-    page: {flex: 1, ...toLowerEdge()},
+    page: {flex: 1, ...getBottomInsetStyle()},
     surface: {backgroundColor: COLORS.BASE_SURFACE},
     background: {backgroundColor: COLORS.BASE_BACKGROUND},
     scroll: {flex: 1},

@@ -27,7 +27,7 @@ function summarise(question: MultiLineQuestionType, choiceId: string): I18NType 
 }
 
 /** The picks in the order in which they were made; none that nothing is known about. */
-export function entrySelectionsOf(
+export function createEntrySelections(
   contestId: string,
   picks: {[questionId: string]: string} = {},
   groups: {[questionId: string]: QuestionGroupType} = {},

@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 import {View} from 'react-native';
 
-import {FieldLock, PressableOpacity, rewardKindOf, TextWrapper} from '@/components';
-import type {TextKey} from '@/i18n';
+import {FieldsLockedContext, PressableOpacity, getRewardConfig, TextWrapper} from '@/components';
+import type {TranslationKey} from '@/i18n';
 import {clearPageFailure} from '@/navigation';
 import {selectMultiLineWheelsPayoutBoost, selectPickEmReward, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
@@ -13,22 +13,28 @@ import type {useWheelFee} from './useWheelFee';
 
 const texts = 'wheels.reviewEntry';
 
-type Props = {scope: ContestScope; fee: ReturnType<typeof useWheelFee>; bestMultiplier: number};
+type Props = {scope: ContestScope; fee: ReturnType<typeof useWheelFee>; maxMultiplier: number};
 
 /** One tap chooses the amount, and says what it could become. */
-export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
-  const {chips, fee, isCustom, chooseFee, setTyping} = entryFee;
-  const isLocked = useContext(FieldLock);
+export function FeeChips({scope, fee: entryFee, maxMultiplier}: Props) {
+  const {chips, fee, isCustomFee, chooseFee, setTyping} = entryFee;
+  const isLocked = useContext(FieldsLockedContext);
   const prize = {...scope, prizeType: 'wheels'} as const;
   const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prize));
   const reward = useReduxSelector(selectPickEmReward(prize));
-  const isBoosted = payoutBoost !== 0 || rewardKindOf(reward?.type).raises === 'wheel';
+  const isBoosted = payoutBoost !== 0 || getRewardConfig(reward?.type).boostedPayout === 'wheel';
 
   const amountsOf = (amount: number) => ({
     entryFee: amount,
-    maxPayout: multiplyPayout(bestMultiplier, amount).toNumber(),
+    maxPayout: multiplyPayout(maxMultiplier, amount).toNumber(),
   });
-  const choices: {key: string; text: TextKey; amount?: number; isChosen: boolean; choose: () => void}[] = [
+  const choices: {
+    key: string;
+    text: TranslationKey;
+    amount?: number;
+    isChosen: boolean;
+    choose: () => void;
+  }[] = [
     ...chips.map(amount => ({
       key: String(amount),
       text: `${texts}.defaultEntryFee` as const,
@@ -38,9 +44,9 @@ export function FeeChips({scope, fee: entryFee, bestMultiplier}: Props) {
     })),
     {
       key: 'other',
-      text: isCustom ? `${texts}.customEntryFeeAmount` : `${texts}.customEntryFee`,
-      amount: isCustom ? fee?.toNumber() : undefined,
-      isChosen: isCustom,
+      text: isCustomFee ? `${texts}.customEntryFeeAmount` : `${texts}.customEntryFee`,
+      amount: isCustomFee ? fee?.toNumber() : undefined,
+      isChosen: isCustomFee,
       choose: () => {
         clearPageFailure();
         setTyping(true);

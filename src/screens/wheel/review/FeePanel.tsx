@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, Text, TextWrapper, withoutMarkup} from '@/components';
+import {LoadingSpinner, Text, TextWrapper, stripMarkup} from '@/components';
 import {t} from '@/i18n';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
@@ -59,7 +59,7 @@ export function FeePanel({scope, fee, isLoading}: Props) {
       : undefined;
   const isWrong = payout && (exceededMax || belowMin);
   const heading = t(`${texts}.${headingOf(fee)}`, {minEntryFee, maxEntryFee});
-  useFeeAnnouncement(fee, isWrong && withoutMarkup(heading), payout);
+  useFeeAnnouncement(fee, isWrong && stripMarkup(heading), payout);
   return (
     <>
       {isLoading && (
@@ -67,8 +67,8 @@ export function FeePanel({scope, fee, isLoading}: Props) {
           <LoadingSpinner loading />
         </View>
       )}
-      {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} bestMultiplier={bestMultiplier} />}
-      {!isLoading && isTyping && <TypedFee key={fee.begun} fee={fee} payout={payout} />}
+      {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} maxMultiplier={bestMultiplier} />}
+      {!isLoading && isTyping && <TypedFee key={fee.resetCount} fee={fee} payout={payout} />}
     </>
   );
 }

@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {
-  barOnBackground,
-  FieldLock,
+  contrastingBarStyle,
+  FieldsLockedContext,
   ModalHeader,
   PressableOpacity,
   PrimaryButton,
@@ -27,9 +27,9 @@ import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {removePick} from '@/screens/shared/review/removePick';
 import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useHint} from '@/screens/shared/review/useHint';
-import {usePayPress} from '@/screens/shared/review/usePayPress';
-import {useReviewOpening} from '@/screens/shared/review/useReviewOpening';
-import {useTellUntoldPicks} from '@/screens/shared/review/useTellUntoldPicks';
+import {usePayButtonHandler} from '@/screens/shared/review/usePayButtonHandler';
+import {useFetchReviewData} from '@/screens/shared/review/useFetchReviewData';
+import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useCloseModal} from '@/screens/shared/useCloseModal';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
@@ -43,10 +43,10 @@ import {
 import {scaledWidth} from '@/theme';
 import {useIsSlow} from '@/utils';
 
-import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
+import {useWheelEntry, type Spin} from '../entrySubmission/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
 import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
-import {entrySelectionsOf} from '../picks/entrySelections';
+import {createEntrySelections} from '../picks/entrySelections';
 import {FeeHeader, FeePanel} from './FeePanel';
 import {styles} from './review.styles';
 import {useWheelFee} from './useWheelFee';
@@ -74,14 +74,14 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {layout} = useReduxSelector(selectWheelsContestData(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
   const quoteState = useReduxSelector(selectQuoteState(scope));
-  const {multipliers, rawMultipliers, isLoading, askAgain} = useGetMultiLineMultipliers({
+  const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const fee = useWheelFee(scope);
-  useReviewOpening({isEntryValid: validEntry});
-  useTellUntoldPicks(scope);
+  useFetchReviewData({isEntryValid: validEntry});
+  useShowDroppedPicks(scope);
 
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
   const isNothingAllowed = fee.isNothingAllowed && hasPrices;
@@ -94,11 +94,11 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const unshown = useRef<Spin>(undefined);
   useEffect(() => {
     if (!isInView) return;
-    unshown.current?.onUnseen();
+    unshown.current?.onRenderFailed();
     unshown.current = undefined;
   }, [isInView]);
   const close = useCloseModal(componentId, {isEmpty: false});
-  const entrySelections = entrySelectionsOf(contestId, picks, groups);
+  const entrySelections = createEntrySelections(contestId, picks, groups);
   const isMoving = useHasJustChanged(entrySelections.length);
   const {verifyAndSubmitEntry, isLoading: isBusy} = useWheelEntry({
     contestId,
@@ -116,7 +116,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
       void push({name: NAVIGATION_SCREENS.WHEELS.WHEEL_SPIN_PAGE, inputs: {...spin, onShown}});
     },
     onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: fee.fee}),
-    onPicksGone: ({errorCode}) =>
+    onPicksUnavailable: ({errorCode}) =>
       showNagAlert({
         type: NagAlertTypes.INFO,
         i18nKey: `errorMessaging.${errorCode}.content`,
@@ -124,7 +124,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         disableModalDismiss: true,
       }),
   });
-  const submit = usePayPress(verifyAndSubmitEntry);
+  const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   // Picks that lock while they are paid for are in the entry all the same.
   const isOver = !answeredQuestions.length && !hasSpun && !isBusy;
@@ -132,13 +132,13 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     if (isOver && isInView) void close();
   }, [isOver, isInView, close]);
 
-  const {hint, touches} = useHint();
+  const {hintProps, touchProps} = useHint();
   // Who pays already would be told to try again.
   const hasFailed = isUnpriced && !isBusy;
   const label = (isBusy && 'processing') || (fee.isAllowed ? 'submitEntryButton' : 'chooseAmountButton');
   return (
     <View
-      {...touches}
+      {...touchProps}
       // Never in a browser, where this would take the focus from the field that is pressed.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
@@ -149,7 +149,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         componentId={componentId}
         showLogo
         overrideLogo={<GameLogo />}
-        barStyle={barOnBackground}
+        barStyle={contrastingBarStyle}
       />
       <ScrollView
         style={styles.picks}
@@ -183,11 +183,15 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         <View style={styles.panel}>
           {hasFailed ? (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
-              <PricesFailure isNothingAllowed={isNothingAllowed} isLoading={isLoading} retry={askAgain} />
+              <PricesFailure
+                isNothingAllowed={isNothingAllowed}
+                isLoading={isLoading}
+                retry={refetchPrices}
+              />
             </ScrollView>
           ) : (
-            <FieldLock value={isBusy}>
-              <FeeHeader fee={fee} isLoading={!isPriced} {...hint} />
+            <FieldsLockedContext value={isBusy}>
+              <FeeHeader fee={fee} isLoading={!isPriced} {...hintProps} />
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
                 <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
                 {validEntry && !isCramped && (
@@ -202,7 +206,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   style={styles.submit}
                 />
               </ScrollView>
-            </FieldLock>
+            </FieldsLockedContext>
           )}
         </View>
       )}

@@ -1,5 +1,5 @@
 /** In cents. */
-export type FeeOffer = {
+export type FeeOptions = {
   /** The amounts of one tap each. */
   chips: number[];
   /** What is left to pay when there is no choice. */
@@ -9,11 +9,11 @@ export type FeeOffer = {
 };
 
 /** The amounts that the configuration proposes, without what makes no sense. */
-export const readFees = (proposed: unknown): number[] =>
+export const parseProposedFees = (proposed: unknown): number[] =>
   (Array.isArray(proposed) ? proposed : []).filter(Number.isSafeInteger);
 
 /** What may be paid between the limits, with these amounts proposed. */
-export function offerFees(fees: number[], min: number, max: number): FeeOffer {
+export function getFeeOptions(fees: number[], min: number, max: number): FeeOptions {
   const chips = fees.filter(fee => min <= fee && fee <= max);
   const isOnlyOne = min === max;
   if (!isOnlyOne && chips.length > 1) return {chips, isFixed: false};

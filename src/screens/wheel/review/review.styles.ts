@@ -1,4 +1,12 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, Typography} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  NEAR_SQUARE_WINDOWS,
+  Ratios,
+  scaledWidth,
+  getBottomInsetStyle,
+  Typography,
+} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
 const corner = scaledWidth(24);
@@ -19,7 +27,7 @@ export const themedStyles = createThemedStyles({
     panel: {
       flexShrink: 1,
       marginHorizontal: -panelBorder,
-      ...toLowerEdge(scaledWidth(16)),
+      ...getBottomInsetStyle(scaledWidth(16)),
       paddingTop: scaledWidth(12),
       borderWidth: panelBorder,
       borderBottomWidth: 0,
@@ -69,10 +77,10 @@ export const themedStyles = createThemedStyles({
     submit: {...buttonWidth, marginTop: scaledWidth(12)},
     failure: {...buttonWidth, alignSelf: 'center'},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE(lowChip),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowChip),
-    ...LOW_WINDOWS({picks: {minHeight: '16%'}}),
+    ...NEAR_SQUARE_WINDOWS({picks: {minHeight: '16%'}}),
   },
   editions: {
     sports_tessel: {

@@ -4,7 +4,7 @@ import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {offerFees, readFees} from './fees';
+import {getFeeOptions, parseProposedFees} from './fees';
 
 const usualFees = [100, 500, 1000, 2000, 5000];
 
@@ -13,16 +13,18 @@ export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
   const {maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const minEntryFee = contest.minEntryFee || MIN_FEE;
-  const proposed = readFees(configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees));
-  const {chips, preset, isFixed} = offerFees(proposed, minEntryFee, maxEntryFee);
+  const proposed = parseProposedFees(
+    configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees),
+  );
+  const {chips, preset, isFixed} = getFeeOptions(proposed, minEntryFee, maxEntryFee);
 
   const limits = [minEntryFee, maxEntryFee].join();
   const choice = useFeeChoice({
     scope,
-    offer: limits,
+    offerKey: limits,
     minEntryFee,
     maxEntryFee,
-    preset,
+    initialFee: preset,
     isTyping: isFixed,
   });
   const {fee} = choice;
@@ -34,6 +36,6 @@ export function useWheelFee(scope: ContestScope) {
     chips,
     isFixed,
     /** Typed, and none of the amounts that are proposed. */
-    isCustom: Boolean(fee) && !proposed.some(amount => fee?.eq(amount)),
+    isCustomFee: Boolean(fee) && !proposed.some(amount => fee?.eq(amount)),
   };
 }

@@ -11,7 +11,7 @@ import Animated, {
 
 import {Confetti, RasterImage} from '@/components';
 import {useConfigService} from '@/services';
-import {createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
+import {createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
 
 /** The configuration names them by their ids. */
 export const winningImagePaths = [
@@ -41,12 +41,12 @@ const {styles} = createThemedStyles({
     picture: square(50),
     mirrored: {transform: [{scaleX: -1}]},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({row: {bottom: scaledWidth(200)}, picture: square(40)}),
     ...Ratios.SIXTEEN_BY_NINE({row: {bottom: scaledWidth(200)}, picture: square(33)}),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({row: {bottom: scaledWidth(205)}, picture: square(20)}),
     // They would cover the payout.
-    ...LOW_WINDOWS({row: {display: 'none'}}),
+    ...NEAR_SQUARE_WINDOWS({row: {display: 'none'}}),
   },
 });
 

@@ -1,4 +1,4 @@
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, Typography, wp} from '@/theme';
+import {COLORS, createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, Typography, wp} from '@/theme';
 
 const big = (size: number) => ({fontSize: scaledWidth(size), lineHeight: scaledWidth(size * 1.1)});
 const live = (size: number, width: number) => ({height: big(size).lineHeight, width: wp(width)});
@@ -30,14 +30,18 @@ export const themedStyles = createThemedStyles({
     live: {...live(80, 66), overflow: 'hidden'},
     value: {textAlign: 'right'},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({big: big(65), live: live(65, 66)}),
     ...Ratios.SIXTEEN_BY_NINE(small),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({
       ...small,
       frame: {...small.frame, height: scaledWidth(280)},
     }),
-    ...LOW_WINDOWS({...small, frame: {...small.frame, height: scaledWidth(128)}, pick: {display: 'none'}}),
+    ...NEAR_SQUARE_WINDOWS({
+      ...small,
+      frame: {...small.frame, height: scaledWidth(128)},
+      pick: {display: 'none'},
+    }),
   },
   editions: {sports_tessel: {big: {color: COLORS.TERTIARY_TEXT}}},
 });

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import Animated, {useAnimatedStyle, type SharedValue} from 'react-native-reanimated';
 
-import {Text, useAnnouncement} from '@/components';
+import {Text, useScreenReaderAnnouncement} from '@/components';
 import {t} from '@/i18n';
 import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
 
@@ -76,7 +76,7 @@ export function PayoutWindow({
 type ResultProps = {label: string; payout: string; multiplier: string; outline?: string};
 
 function Result({label, payout, multiplier, outline}: ResultProps) {
-  useAnnouncement([label, payout, multiplier].join(' '));
+  useScreenReaderAnnouncement([label, payout, multiplier].join(' '));
   return (
     <View role="status" style={styles.result}>
       <Text style={styles.label}>{label}</Text>

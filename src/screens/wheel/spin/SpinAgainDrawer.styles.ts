@@ -2,7 +2,7 @@ import {
   BOTTOM_OVERLAP,
   COLORS,
   createThemedStyles,
-  LOW_WINDOWS,
+  NEAR_SQUARE_WINDOWS,
   Ratios,
   scaledWidth,
   Typography,
@@ -36,11 +36,11 @@ export const themedStyles = createThemedStyles({
     otherAmount: {borderColor: COLORS.PRIMARY_CTA},
     close: {},
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(dense),
     ...Ratios.SIXTEEN_BY_NINE(low),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
-    ...LOW_WINDOWS({
+    ...NEAR_SQUARE_WINDOWS({
       ...dense,
       panel: {...dense.panel, height: scaledWidth(168) + BOTTOM_OVERLAP},
       ways: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},

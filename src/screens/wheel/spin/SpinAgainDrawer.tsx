@@ -43,7 +43,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
 
   const position = useSharedValue(0);
   // Where "SKIP" was, there is a button that pays then.
-  const {isInPlace, touches} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
     return () => cancelAnimation(position);
@@ -59,9 +59,9 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   };
 
   // Out of sight they can still be reached by keyboard.
-  const disabled = !isInPlace || isLoading || isBusy;
+  const disabled = !acceptsTaps || isLoading || isBusy;
   return (
-    <Animated.View aria-hidden={!showDrawer} {...touches} style={[styles.panel, slide]}>
+    <Animated.View aria-hidden={!showDrawer} {...touchProps} style={[styles.panel, slide]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
       <PrimaryButton
         text={t('wheels.spinAgain', {entryFee})}

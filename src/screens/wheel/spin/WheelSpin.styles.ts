@@ -1,6 +1,14 @@
 import {StyleSheet} from 'react-native';
 
-import {COLORS, createThemedStyles, LOW_WINDOWS, Ratios, scaledWidth, toLowerEdge, wp} from '@/theme';
+import {
+  COLORS,
+  createThemedStyles,
+  NEAR_SQUARE_WINDOWS,
+  Ratios,
+  scaledWidth,
+  getBottomInsetStyle,
+  wp,
+} from '@/theme';
 
 const smallWheel = {wheel: {width: scaledWidth(400), height: scaledWidth(400)}};
 
@@ -8,7 +16,7 @@ export const themedStyles = createThemedStyles({
   base: {
     page: {
       flex: 1,
-      ...toLowerEdge(),
+      ...getBottomInsetStyle(),
       alignItems: 'center',
       overflow: 'hidden',
       backgroundColor: COLORS.BASE_BACKGROUND,
@@ -23,11 +31,11 @@ export const themedStyles = createThemedStyles({
       maxWidth: wp(200),
     },
   },
-  shapes: {
+  mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(smallWheel),
     ...Ratios.SIXTEEN_BY_NINE(smallWheel),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(smallWheel),
-    ...LOW_WINDOWS({...smallWheel, logo: {display: 'none'}}),
+    ...NEAR_SQUARE_WINDOWS({...smallWheel, logo: {display: 'none'}}),
   },
   editions: {sports_tessel: {logo: {marginTop: scaledWidth(8)}}},
 });

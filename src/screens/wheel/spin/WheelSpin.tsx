@@ -20,7 +20,7 @@ import {
   selectPickEmRawMultipliers,
   selectPickEmSelections,
   selectQuoteState,
-  signedInUserId,
+  getSignedInUserId,
   store,
   useAppDispatch,
 } from '@/store';
@@ -30,19 +30,19 @@ import {scaledWidth} from '@/theme';
 import {
   formatMultiplierForWheelSegment,
   handleNetworkError,
-  painted,
-  readLimit,
+  waitForPaint,
+  readTimeout,
   toDecimal,
-  withinTime,
+  withTimeout,
 } from '@/utils';
 
-import {WheelOfFortune} from '../drawing/WheelOfFortune';
-import {showSpinResult} from '../entering/showSpinResult';
-import {useWheelEntry, type Spin} from '../entering/useWheelEntry';
+import {WheelOfFortune} from '../wheelOfFortune/WheelOfFortune';
+import {showSpinResult} from '../entrySubmission/showSpinResult';
+import {useWheelEntry, type Spin} from '../entrySubmission/useWheelEntry';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
 import {SpinAgainDrawer} from './SpinAgainDrawer';
-import {readWheelSettings} from './wheelSettings';
+import {getWheelSettings} from './wheelSettings';
 import {styles, wheelWidth} from './WheelSpin.styles';
 
 const {QUESTION_LOCKED, QUESTION_SUSPENDED} = ErrorCodesEnum;
@@ -65,14 +65,14 @@ function usePicksOfTheGame(contestId: string) {
 function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; isPaying: boolean}) {
   const dispatch = useAppDispatch();
   const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
-  const [playerId] = useState(signedInUserId);
+  const [playerId] = useState(getSignedInUserId);
   const leave = useEffectEvent(() => {
-    if (!isSignedInAs(playerId)) return spin.onSeen();
+    if (!isSignedInAs(playerId)) return spin.onResultShown();
     if (!(isTurning || isPaying)) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
     // A tapped notification leads away, and closes every banner that is there by then.
-    if (isTurning) void painted().then(() => showSpinResult(spin));
+    if (isTurning) void waitForPaint().then(() => showSpinResult(spin));
   });
   useEffect(() => leave, []);
 }
@@ -100,7 +100,7 @@ function usePrices({contestId, rawSelections}: Spin) {
 
   const readPrices = async () => {
     if (known() || !arePicksThere()) return {prizesPerGroup: known()};
-    const {error} = await withinTime(getMultiLinePaytables({}), readLimit).catch(handleNetworkError);
+    const {error} = await withTimeout(getMultiLinePaytables({}), readTimeout).catch(handleNetworkError);
     return {prizesPerGroup: known(), error: arePicksThere() ? error : undefined};
   };
   return {readPrices};
@@ -122,7 +122,7 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
   const [isSpinFinished, setIsSpinFinished] = useState(false);
   const [showDrawer, setShowDrawer] = useState(false);
   const activeSegment = useSharedValue(0);
-  const [{haptics, ...settings}] = useState(() => readWheelSettings(configService));
+  const [{haptics, ...settings}] = useState(() => getWheelSettings(configService));
   const reaches = (name: string, usual: number) =>
     spin.multiplier >= configService.getValue(`defaults.wheels.${name}`, usual);
 
@@ -148,7 +148,7 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
         editEntryAmount: () => void pop(),
         showReSpinDrawer: () => setShowDrawer(true),
       }),
-    onPicksGone: error => showFailure(error),
+    onPicksUnavailable: error => showFailure(error),
     onError: async error => {
       if (lateForPicks.includes(error.errorCode)) await dismissModal();
       showFailure(error);
@@ -171,7 +171,7 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
   };
 
   const finish = () => {
-    spin.onSeen();
+    spin.onResultShown();
     setIsSpinFinished(true);
     setShowDrawer(true);
   };
@@ -238,5 +238,5 @@ WheelSpin.options = {
   bottomTabs: {visible: false},
   statusBar: {style: 'light'},
   // Fingers turn the wheel.
-  canBeDragged: false,
+  gestureEnabled: false,
 } satisfies NavigationOptions;

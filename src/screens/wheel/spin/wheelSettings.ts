@@ -30,7 +30,7 @@ const isIndex = (value: unknown) => typeof value === 'number' && value >= 0 && v
 const isPlayable = (value: unknown) => hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
 
 /** How the wheel turns, as the configuration has it wherever that makes sense. */
-export function readWheelSettings(config: ReturnType<typeof useConfigService>) {
+export function getWheelSettings(config: ReturnType<typeof useConfigService>) {
   const read = <T>(name: string, defaultValue: T, validator: (value: unknown) => boolean) =>
     config.getAndValidateValue<T>({key: `defaults.wheels.${name}`, defaultValue, validator});
   const {duration, minWheelSpins, easingFunctionIndex, haptics, hapticsVersion} = wheelsSettingsDefaults;

@@ -1,0 +1,29 @@
+import {Component, type ReactNode} from 'react';
+
+import {Text} from '@/components/Text';
+import {t} from '@/i18n';
+import {recordFailure} from '@/utils/errors';
+
+import {styles} from './lists.styles';
+
+type Props = {row: object; children: ReactNode};
+type State = {row?: object; hasFailed: boolean};
+
+/** Lets a row that can't be drawn fail alone. Another row in its place, or news of this one, begins anew. */
+export class RowErrorBoundary extends Component<Props, State> {
+  override state: State = {hasFailed: false};
+
+  static getDerivedStateFromError = () => ({hasFailed: true});
+
+  static getDerivedStateFromProps = ({row}: Props, state: State) =>
+    row === state.row ? null : {row, hasFailed: false};
+
+  override componentDidCatch(cause: unknown) {
+    recordFailure(cause);
+  }
+
+  override render() {
+    if (!this.state.hasFailed) return this.props.children;
+    return <Text style={styles.failedRow}>{t('errorMessaging.default.title')}</Text>;
+  }
+}

@@ -1,0 +1,1 @@
+export const getDefaultId = (row: object) => ('_id' in row ? row._id : undefined);

@@ -1,1 +1,0 @@
-export const ownId = (row: object) => ('_id' in row ? row._id : undefined);

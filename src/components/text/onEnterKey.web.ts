@@ -1,8 +1,0 @@
-import type {KeyboardEvent} from 'react';
-
-export const onEnterKey = (onPress: () => void): object => ({
-  tabIndex: 0,
-  onKeyDown: ({key}: KeyboardEvent) => {
-    if (key === 'Enter') onPress();
-  },
-});

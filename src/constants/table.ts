@@ -1,6 +1,0 @@
-export type ValueOf<Table> = Table[keyof Table];
-
-/** A table whose members are named exactly as the backend writes them. */
-export function namedByValue<const Value extends string>(...values: Value[]) {
-  return Object.fromEntries(values.map(value => [value, value])) as {readonly [Name in Value]: Name};
-}

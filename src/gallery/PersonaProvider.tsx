@@ -1,0 +1,42 @@
+import {configureStore} from '@reduxjs/toolkit';
+import type {ReactNode} from 'react';
+import {Provider} from 'react-redux';
+
+import type {Reward} from '@/services/records';
+import {rootReducer} from '@/store';
+import {setTokens} from '@/store/authentication';
+import {setUserLevels} from '@/store/loyalty';
+import {setRewards} from '@/store/rewards';
+import {setUser, setUserBalance} from '@/store/user';
+
+const level = {
+  _id: 'global',
+  level: 7,
+  percentage: 0.6,
+  priority: 1,
+  title: {i18nKey: 'loyalty.levelTitles.global'},
+  progressTitle: {i18nKey: ''},
+};
+
+const reward: Reward = {_id: 'boost', type: 'payoutBoost', title: 'Boost', sortPriority: []};
+
+/** Stores of their own, so that people in different states can be seen side by side. */
+function createPlayer({balance, boostedXP = false}: {balance: number; boostedXP?: boolean}) {
+  const store = configureStore({reducer: rootReducer});
+  store.dispatch(setTokens({accessToken: 'gallery', refreshToken: 'gallery'}));
+  store.dispatch(setUser({_id: 'gallery', profile: {username: 'sam', image: {path: '/avatars/sam.png'}}}));
+  store.dispatch(setUserBalance({currentBalance: balance, bonusBalance: 0, withdrawableBalance: balance}));
+  store.dispatch(setUserLevels({global: level, boostedXP}));
+  store.dispatch(setRewards({rewardsMap: {boost: reward}}));
+  return store;
+}
+
+const people = {
+  visitor: configureStore({reducer: rootReducer}),
+  player: createPlayer({balance: 123450}),
+  newcomer: createPlayer({balance: 0, boostedXP: true}),
+};
+
+export const PersonaProvider = ({person, children}: {person: keyof typeof people; children: ReactNode}) => (
+  <Provider store={people[person]}>{children}</Provider>
+);

@@ -1,6 +1,0 @@
-/** Sets a text's middle on its point; browsers read the second name of the same rule. */
-export const middleOfLine = {
-  textAnchor: 'middle',
-  alignmentBaseline: 'middle',
-  dominantBaseline: 'middle',
-} as const;

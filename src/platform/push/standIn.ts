@@ -1,7 +1,0 @@
-import type {EventStreamSource} from '../eventStream';
-
-/** In place of the notification service: the sandbox sends its messages along with the live events. */
-export const takePushesFrom = (stream: EventStreamSource) =>
-  stream.addEventListener('push', ({data}) => {
-    globalThis.__sandbox?.deliver('push.onMessage', {data: JSON.parse(data)});
-  });

@@ -1,5 +1,0 @@
-/** Android's web views offer the camera only when the client may use it already. */
-export async function letPagesUseCamera() {
-  const {requestCameraPermissionsAsync} = await import('expo-image-picker');
-  await requestCameraPermissionsAsync();
-}

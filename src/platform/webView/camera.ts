@@ -1,2 +1,0 @@
-/** Asks the player for the camera where pages can't do so themselves. */
-export const letPagesUseCamera = async () => {};

@@ -1,0 +1,18 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {useScrollTabs} from './useScrollTabs';
+
+test('the tab tells which list is at the top, also before it is known where the second begins', () => {
+  const {result} = renderHook(useScrollTabs);
+  const scrollTo = (y: number) =>
+    act(() => result.current.onScroll({nativeEvent: {contentOffset: {y}}} as never));
+  expect(result.current.activeTab).toBe('recentSpins');
+  scrollTo(0);
+  expect(result.current.activeTab).toBe('recentSpins');
+
+  act(() => result.current.onWinsLayout({nativeEvent: {layout: {y: 900}}} as never));
+  scrollTo(874);
+  expect(result.current.activeTab).toBe('recentSpins');
+  scrollTo(875);
+  expect(result.current.activeTab).toBe('recentWins');
+});

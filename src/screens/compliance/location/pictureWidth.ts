@@ -1,4 +1,0 @@
-import {hp, scaledWidth} from '@/theme';
-
-/** Small phones show the whole picture above the buttons too. */
-export const pictureWidth = () => Math.min(scaledWidth(275), hp(37));

@@ -1,3 +1,0 @@
-import {testPayments} from '@/testing/paidEntries';
-
-testPayments({game: 'multiLine', isNewcomer: true});

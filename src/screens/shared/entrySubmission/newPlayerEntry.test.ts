@@ -1,0 +1,3 @@
+import {testEntryPayments} from '@/testing/paidEntries';
+
+testEntryPayments({game: 'multiLine', isNewcomer: true});

@@ -1,0 +1,21 @@
+import {tSSR} from '@/i18n';
+import {showFailure} from '@/navigation';
+import {convertMinimalToI18NType, isDefined, type I18NType, type MinimalI18NType} from '@/utils';
+
+/** Says which picks can't be entered any more, by the names of their players. */
+export function showDroppedPicks(
+  game: 'pickSelection' | 'squad',
+  players: (I18NType | MinimalI18NType | undefined)[],
+) {
+  const reason = players.length === 1 ? 'oneQuestionUnavailable' : 'multipleQuestionsUnavailable';
+  showFailure(null, {
+    i18nKey: `${game}.errors.${reason}`,
+    additionalOptions: {numUnavailable: players.length},
+    detail: players
+      .filter(isDefined)
+      .map(name => tSSR(convertMinimalToI18NType(name)))
+      .join(', '),
+    // The review closes when too few picks are left.
+    disableModalDismiss: true,
+  });
+}

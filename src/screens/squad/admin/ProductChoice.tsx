@@ -1,0 +1,91 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {PressableOpacity, PrimaryButton, Text} from '@/components';
+import type {ProductKey} from '@/constants/edition';
+import {NagAlertTypes} from '@/constants/presentation';
+import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
+import {i18nService, t} from '@/i18n';
+import {showNagAlert} from '@/navigation';
+import {useUpdateQuestion} from '@/operations';
+import type {OpenEnum, SquadQuestion} from '@/services/records';
+import {selectContest, useReduxSelector} from '@/store';
+import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
+
+import {ProductLogos} from './ProductLogos';
+
+const {styles} = createThemedStyles({
+  base: {
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'center',
+      width: wp(97.5),
+      paddingVertical: scaledWidth(8),
+      backgroundColor: COLORS.BASE_BACKGROUND,
+    },
+    toggles: {flex: 3.25, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly'},
+    toggle: {alignItems: 'center', justifyContent: 'flex-end', gap: scaledWidth(4)},
+    label: {...Typography.BODY, fontSize: scaledWidth(12), textAlign: 'center'},
+    save: {flex: 1, paddingHorizontal: 0},
+    saveLabel: {fontSize: scaledWidth(12), textAlign: 'center'},
+  },
+});
+
+const nowhere: never[] = [];
+
+const labelOf = (product: string) => {
+  const key = `products.${product}`;
+  return i18nService.exists({key}) ? t(key) : product.replaceAll('-', '\n');
+};
+
+const holdSame = (some: string[], others: string[]) =>
+  some.every(item => others.includes(item)) && others.every(item => some.includes(item));
+
+type Props = {question: SquadQuestion; contestRenderType: ContestRenderTypes};
+
+/** Chooses the editions that offer a question. */
+export function ProductChoice({question, contestRenderType}: Props) {
+  const {_id: questionId, contestId, status, productIds = nowhere} = question;
+  const contest = useReduxSelector(selectContest({contestId, contestRenderType}));
+  const offered = (contest && 'productIds' in contest && contest.productIds) || nowhere;
+  const [chosen, setChosen] = useState<OpenEnum<ProductKey>[]>(productIds);
+  const {updateQuestion, isLoading} = useUpdateQuestion();
+
+  const toggle = (product: OpenEnum<ProductKey>) => {
+    if (!chosen.includes(product)) return setChosen([...chosen, product]);
+    if (status === QuestionStatus.created) return setChosen(chosen.filter(other => other !== product));
+    showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'products.cantRemoveFromNonCreated'});
+  };
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.toggles}>
+        {offered.map(product => {
+          const isChosen = chosen.includes(product);
+          const color = isChosen ? COLORS.PRIMARY_TEXT : COLORS.DISABLE;
+          return (
+            <PressableOpacity
+              key={product}
+              accessibilityRole="checkbox"
+              aria-checked={isChosen}
+              activeOpacity={1}
+              onPress={() => toggle(product)}
+              style={styles.toggle}
+            >
+              <ProductLogos product={product} width={scaledWidth(50)} color={color} />
+              <Text style={[styles.label, {color}]}>{labelOf(product)}</Text>
+            </PressableOpacity>
+          );
+        })}
+      </View>
+      <PrimaryButton
+        text={'Save\n Product Ids '}
+        disabled={isLoading || holdSame(chosen, productIds)}
+        onPress={() => void updateQuestion({contestId, questionId, questionUpdate: {productIds: chosen}})}
+        style={styles.save}
+        textStyle={styles.saveLabel}
+      />
+    </View>
+  );
+}

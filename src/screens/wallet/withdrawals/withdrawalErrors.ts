@@ -1,0 +1,5 @@
+import {NetworkingError} from '@/utils';
+
+/** Money may have left. */
+export const createUnconfirmedError = () =>
+  new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});
