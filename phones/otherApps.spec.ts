@@ -5,7 +5,7 @@ test('a picture is shared with its message', async ({phone}) => {
   await phone.waitUntilVisible('SIGN UP');
   await phone
     .getAppExport('shareSheet')
-    .open({message: 'My entry', picture: 'data:image/png;base64,iVBORw0KGgo='});
+    .open({message: 'My entry', image: 'data:image/png;base64,iVBORw0KGgo='});
   await phone.waitForSystemEvent('shares My entry with a picture');
 });
 

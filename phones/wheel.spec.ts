@@ -12,7 +12,7 @@ const spin = {
   winningSegmentIndex: 3,
   entrySelections: [],
   rawSelections: {},
-  onSeen: () => {},
+  onResultShown: () => {},
 };
 
 test('fingers that move across go back on iPhones, but not from the wheel that they turn', async ({

@@ -24,7 +24,12 @@ jest.mock('@/platform/navigation', () => {
     };
   return {
     navigation: new Proxy(
-      {issued, coveredBy: () => undefined, ground: () => undefined, top: () => undefined},
+      {
+        issued,
+        getScreenAbove: () => undefined,
+        getRootScreenId: () => undefined,
+        getTopScreen: () => undefined,
+      },
       {get: (target, name: string) => Reflect.get(target, name) ?? command(name)},
     ),
   };

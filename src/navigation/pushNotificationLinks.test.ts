@@ -7,7 +7,7 @@ const mockCommands: unknown[][] = [];
 let mockTop: {name: string; inputs: object} | undefined;
 jest.mock('@/platform/navigation', () => ({
   navigation: new Proxy(
-    {coveredBy: () => undefined, ground: () => undefined, top: () => mockTop},
+    {getScreenAbove: () => undefined, getRootScreenId: () => undefined, getTopScreen: () => mockTop},
     {
       get: (target, name) =>
         Reflect.get(target, name) ??

@@ -132,10 +132,10 @@ const pickEm = createSlice({
       delete selections?.[questionId];
       delete selectionsData?.[questionId];
     },
-    noteUntold(state, {payload}: OfContest<{players: (QuestionGroupType['title'] | undefined)[]}>) {
+    addDroppedPicks(state, {payload}: OfContest<{players: (QuestionGroupType['title'] | undefined)[]}>) {
       (entryOf(state, payload).droppedPicks ??= []).push(...payload.players);
     },
-    clearUntold(state, {payload}: OfContest) {
+    clearDroppedPicks(state, {payload}: OfContest) {
       delete entryOf(state, payload).droppedPicks;
     },
     setUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
@@ -240,9 +240,9 @@ export const {
   editPrizeType,
   addPrizeData,
   clearPrizeData,
-  clearUntold: clearDroppedPicks,
+  clearDroppedPicks,
   setUnseenSpin,
-  noteUntold: addDroppedPicks,
+  addDroppedPicks,
   refreshPrices,
   setRewardId,
   clearPicks,

@@ -48,7 +48,7 @@ const squad = createSlice({
       state[contestId] ??= {selections: {}};
       delete state[contestId].selections[questionId];
     },
-    noteUntoldPlayers(
+    addDroppedPlayers(
       state,
       {payload: {contestId, players}}: OfContest<{players: (SquadQuestion['title'] | undefined)[]}>,
     ) {
@@ -72,7 +72,7 @@ export const {
   setActiveLeagueStatistic,
   addSelection,
   removeSelection,
-  noteUntoldPlayers: addDroppedPlayers,
+  addDroppedPlayers,
   clearDroppedPlayers,
   clearSelections,
 } = squad.actions;

@@ -16,7 +16,7 @@ function load({
   let theme!: typeof import('.');
   jest.isolateModules(() => {
     jest.doMock('@/platform/dimensions', () => ({
-      windowSize: () => size,
+      getAppSize: () => size,
       onWindowChange: (listener: () => void) => (tellOfChange = listener),
       roundToPixel: (points: number) => points,
     }));

@@ -89,18 +89,18 @@ test('a vector picture has the colours of its style sheet', async () => {
 
 test('texts on a picture learn whether it is there', async () => {
   const onShown = jest.fn();
-  const {unmount} = show('/ball.svg', {onShown});
+  const {unmount} = show('/ball.svg', {onLoadedChange: onShown});
   await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
   expect(onShown.mock.calls).toEqual([[false], [true]]);
   unmount();
 
-  show('/missing.svg', {fallbackComponent, onShown});
+  show('/missing.svg', {fallbackComponent, onLoadedChange: onShown});
   await screen.findByText('fallback');
   expect(onShown).toHaveBeenLastCalledWith(false);
 });
 
 test('what a picture says is said in its place until it comes', async () => {
-  const picture = show('/slow.png', {fallbackComponent, hasFallbackFirst: true, type: 'image'});
+  const picture = show('/slow.png', {fallbackComponent, showsFallbackWhileLoading: true, type: 'image'});
   expect(screen.queryByText('fallback')).toBeNull();
   expect(await screen.findByText('fallback')).toBeOnTheScreen();
   const [image] = picture.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);

@@ -254,7 +254,10 @@ test('in the background the streams are closed, and nothing opens any', async ()
 });
 
 describe('a token in its last minute', () => {
-  const renewing = (renewed: string) => ({accessToken: tokenEnding(59), renewToken: async () => renewed});
+  const renewing = (renewed: string) => ({
+    accessToken: tokenEnding(59),
+    refreshAccessToken: async () => renewed,
+  });
 
   test('is renewed first', async () => {
     start(renewing('fresh'));
@@ -274,16 +277,16 @@ describe('a token in its last minute', () => {
   });
 
   test('is no reason to connect again when the clock is so far ahead that a new one looks no better', async () => {
-    const renewToken = jest.fn(async () => tokenEnding(-7000));
-    const inUse = start({accessToken: tokenEnding(-7200), refreshAccessToken: renewToken});
+    const refreshAccessToken = jest.fn(async () => tokenEnding(-7000));
+    const inUse = start({accessToken: tokenEnding(-7200), refreshAccessToken: refreshAccessToken});
     await jest.advanceTimersByTimeAsync(0);
-    client.update({...inUse, accessToken: await renewToken.mock.results[0]!.value});
+    client.update({...inUse, accessToken: await refreshAccessToken.mock.results[0]!.value});
     for (let beat = 0; beat < 5; beat += 1) {
       contest().send('heartbeat', '');
       await jest.advanceTimersByTimeAsync(30_000);
     }
     expect(mockOpened).toHaveLength(2);
-    expect(renewToken).toHaveBeenCalledTimes(1);
+    expect(refreshAccessToken).toHaveBeenCalledTimes(1);
   });
 
   test('is noticed at the next heartbeat', () => {
@@ -307,28 +310,28 @@ describe('streams that are refused although the clock says that their token hold
   const bearers = () => openSources().map(({options}) => options.bearerToken);
 
   test('have it renewed at once, and the next one as well when that has ended', async () => {
-    const renewToken = jest.fn(async (token: string) => (token === first ? second : third));
-    start({accessToken: first, refreshAccessToken: renewToken});
+    const refreshAccessToken = jest.fn(async (token: string) => (token === first ? second : third));
+    start({accessToken: first, refreshAccessToken: refreshAccessToken});
     for (const renewed of [second, third]) {
       refuse();
       await jest.advanceTimersByTimeAsync(0);
       expect(bearers()).toEqual([`Bearer ${renewed}`, `Bearer ${renewed}`]);
       openSources().forEach(({onopen}) => onopen?.());
     }
-    expect(renewToken.mock.calls).toEqual([[first], [second]]);
+    expect(refreshAccessToken.mock.calls).toEqual([[first], [second]]);
   });
 
   test.each([
     ['can', second],
     ["can't", first],
   ])('ask for that once in many tries where it %s be renewed and they stay refused', async (_, next) => {
-    const renewToken = jest.fn(async () => next);
-    start({accessToken: first, refreshAccessToken: renewToken});
+    const refreshAccessToken = jest.fn(async () => next);
+    start({accessToken: first, refreshAccessToken: refreshAccessToken});
     const renewals: number[] = [];
     for (let tries = 0; tries < 20; tries += 1) {
       refuse();
       await untilTried();
-      renewals.push(renewToken.mock.calls.length);
+      renewals.push(refreshAccessToken.mock.calls.length);
     }
     expect(renewals[0]).toBe(1);
     expect(renewals[6]).toBe(1);
@@ -336,15 +339,15 @@ describe('streams that are refused although the clock says that their token hold
   });
 
   test('are renewed once the player is back, if that was interrupted', async () => {
-    const renewToken = jest.fn(async () => first);
-    start({accessToken: first, refreshAccessToken: renewToken});
+    const refreshAccessToken = jest.fn(async () => first);
+    start({accessToken: first, refreshAccessToken: refreshAccessToken});
     refuse();
     client.handleAppStateChange('background');
     await jest.advanceTimersByTimeAsync(60_000);
     expect(openSources()).toEqual([]);
 
     client.handleAppStateChange('active');
-    renewToken.mockResolvedValue(second);
+    refreshAccessToken.mockResolvedValue(second);
     refuse();
     await jest.advanceTimersByTimeAsync(0);
     expect(bearers()).toEqual([`Bearer ${second}`, `Bearer ${second}`]);

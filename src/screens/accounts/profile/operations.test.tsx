@@ -109,7 +109,7 @@ describe('sharing an entry', () => {
     const [[content]] = vendors.getCalls('shareSheet.open') as [[{message: string}]];
     expect(content).toEqual({
       message: expect.stringMatching(message),
-      picture: 'data:image/png;base64,AA==',
+      image: 'data:image/png;base64,AA==',
     });
     expect(content.message).toMatch(/from=Ann$/);
   });

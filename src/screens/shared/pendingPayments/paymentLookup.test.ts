@@ -29,20 +29,20 @@ const booking = (_id: string, amount: number, minutes = 0, description = ''): Wa
 });
 
 test.each<[string, PendingPayment, WalletTransaction[], object]>([
-  ['a new booking of its amount', deposit, [booking('new', 25_00)], {state: 'made', bookingId: 'new'}],
+  ['a new booking of its amount', deposit, [booking('new', 25_00)], {state: 'made', recordId: 'new'}],
   [
     'one whose amount is written as text',
     deposit,
     [booking('new', '2500' as never)],
-    {state: 'made', bookingId: 'new'},
+    {state: 'made', recordId: 'new'},
   ],
   // Clocks differ by hours where somebody has set them.
-  ['one of another time', deposit, [booking('new', 25_00, -300)], {state: 'made', bookingId: 'new'}],
+  ['one of another time', deposit, [booking('new', 25_00, -300)], {state: 'made', recordId: 'new'}],
   ['none but what was there', deposit, [booking('old', 25_00)], {state: 'absent'}],
   ['another amount', deposit, [booking('new', 24_00), booking('newer', -25_00)], {state: 'absent'}],
   ['winnings of that amount', deposit, [booking('new', 25_00, 0, "Pick 'Em Winnings")], {state: 'absent'}],
   ['a bonus of that amount', deposit, [booking('new', 25_00, 0, 'Referral')], {state: 'absent'}],
-  ['money that has left', withdrawal, [booking('new', -25_00)], {state: 'made', bookingId: 'new'}],
+  ['money that has left', withdrawal, [booking('new', -25_00)], {state: 'made', recordId: 'new'}],
   ['an entry of that fee', withdrawal, [booking('new', -25_00, 0, 'Whirlo Entry')], {state: 'absent'}],
   [
     'bonus money that has gone',
@@ -54,14 +54,14 @@ test.each<[string, PendingPayment, WalletTransaction[], object]>([
     'the older of two new ones',
     deposit,
     [booking('later', 25_00), booking('sooner', 25_00)],
-    {state: 'made', bookingId: 'sooner'},
+    {state: 'made', recordId: 'sooner'},
   ],
   ['nothing, without knowing what was there', {...deposit, hasAllExistingIds: false}, [], {state: 'absent'}],
   [
     'one of the same minute, without knowing what was there',
     {...deposit, hasAllExistingIds: false},
     [booking('new', 25_00, 1)],
-    {state: 'made', bookingId: 'new'},
+    {state: 'made', recordId: 'new'},
   ],
   [
     'one that is known to be another, without knowing all',
@@ -79,7 +79,7 @@ test.each<[string, PendingPayment, WalletTransaction[], object]>([
     'one of the same minute by the clock of the server',
     {...deposit, hasAllExistingIds: false, sentAtServer: sentAt - 5 * minute},
     [booking('later', 25_00), booking('new', 25_00, -4.9)],
-    {state: 'made', bookingId: 'new'},
+    {state: 'made', recordId: 'new'},
   ],
   [
     'some of another time, though the clocks may differ',

@@ -32,12 +32,12 @@ const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
 const backend = prepareBackend({signedInAs: 'ann', advancesTimers: true});
 
 type Flow = ReturnType<typeof useDepositFlow>;
-type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; turn?: number}}};
+type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; occurrence?: number}}};
 
 const place = {'first location': {request: 'POST /api/v1/users/initial-location'}};
 const ending = {
   'first check': {request: 'GET /api/v1/transactions/:userId/:transactionId'},
-  'last check': {request: 'GET /api/v1/transactions/:userId/:transactionId', turn: 2},
+  'last check': {request: 'GET /api/v1/transactions/:userId/:transactionId', occurrence: 2},
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 };
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
@@ -68,7 +68,7 @@ const roads: {[name: string]: Road} = {
     requests: {
       order: {request: 'POST /api/v1/deposit/moneyline/create'},
       'first check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id'},
-      'last check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id', turn: 2},
+      'last check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id', occurrence: 2},
     },
   },
 };

@@ -94,7 +94,10 @@ export function WheelOfFortune({
         <WheelRim size={size} />
       </View>
       <View aria-hidden style={styles.layer}>
-        <TurningLayer {...layerProps} restAngle={isDemo ? -(arcs[0]?.endAngle ?? 0) / 2 : layerProps.rest}>
+        <TurningLayer
+          {...layerProps}
+          restAngle={isDemo ? -(arcs[0]?.endAngle ?? 0) / 2 : layerProps.restAngle}
+        >
           <WheelFace
             slices={slices}
             radius={radius}

@@ -87,6 +87,6 @@ export function useWheelAnimation({
     isTurning: Boolean(turn),
     /** Its own end, or the player's who doesn't want to wait for it. */
     end,
-    layerProps: {turn, angle, rest: hasSpin ? landing : 0, onArrive: end},
+    layerProps: {animation: turn, angle, restAngle: hasSpin ? landing : 0, onArrive: end},
   };
 }
