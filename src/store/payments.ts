@@ -40,7 +40,7 @@ export type EntryDetails = {
  * - `unmade`: it has failed, or they don't count on it and have paid again.
  * - `made`: they were told so. It is kept until its booking is known, which could else be taken for another's.
  */
-type ReportedStatus = 'waiting' | 'unsure' | 'unlikely' | 'unmade' | 'made';
+type ReportedStatus = 'inProgress' | 'unconfirmed' | 'abandoned' | 'failed' | 'completed';
 
 /**
  * What must be known of a payment to find out later what has become of it. The device keeps it, so it may have been
@@ -102,8 +102,8 @@ export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
 
 /** The page that waited is gone. */
 function leave(payment: PendingPayment): PendingPayment {
-  if (payment.reportedStatus !== 'waiting') return payment;
-  return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'unlikely' : 'unsure'};
+  if (payment.reportedStatus !== 'inProgress') return payment;
+  return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
 }
 
 /** For as long as servers work on a request, in milliseconds. */
@@ -122,7 +122,7 @@ function restorePayment(id: string, note: Partial<StoredPayment> | null): Pendin
     id,
     sentAtServer: 'unknown' as const,
     processingDeadline: note.sentAt + maxProcessingTime,
-    reportedStatus: 'unsure' as const,
+    reportedStatus: 'unconfirmed' as const,
     existingIds: [],
     hasAllExistingIds: false,
   };

@@ -130,7 +130,7 @@ describe('what could not be read at the start', () => {
     amount: 25_00,
     sentAt: 1,
     processingDeadline: 2,
-    reportedStatus: 'waiting',
+    reportedStatus: 'inProgress',
     existingIds: [],
     hasAllExistingIds: true,
   });
@@ -166,7 +166,7 @@ describe('what could not be read at the start', () => {
 
     const {settings, payments, registration: form} = store.getState();
     const joined = {
-      payments: {earlier: {reportedStatus: 'unsure'}, later: {reportedStatus: 'waiting'}},
+      payments: {earlier: {reportedStatus: 'unconfirmed'}, later: {reportedStatus: 'inProgress'}},
       settings: {
         referralLink: 'https://zarn/r/2',
         shownSquadFtue: true,

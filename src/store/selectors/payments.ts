@@ -8,7 +8,7 @@ export const selectPendingPayments = ({payments, authentication}: RootState) =>
 /** Whether the player waits to hear how a payment ends. */
 export const selectHasUnconfirmedPayment = (state: RootState) =>
   selectPendingPayments(state).some(
-    ({reportedStatus}) => reportedStatus === 'waiting' || reportedStatus === 'unsure',
+    ({reportedStatus}) => reportedStatus === 'inProgress' || reportedStatus === 'unconfirmed',
   );
 
 /** Whether an entry in the contest is being paid for. Its screen may be closed and opened again meanwhile. */
@@ -18,7 +18,7 @@ export const selectIsEntryPaymentPending =
     selectPendingPayments(state).some(
       payment =>
         payment.kind === 'entry' &&
-        payment.reportedStatus === 'waiting' &&
+        payment.reportedStatus === 'inProgress' &&
         payment.contestId === contestId &&
         payment.contestRenderType === contestRenderType,
     );

@@ -18,14 +18,14 @@ type Consequences = {
   clearsPicks: boolean;
 };
 
-export const outcomeEffects: {[ending in PaymentOutcome['state']]: Consequences} = {
-  made: {mayHaveCharged: true, clearsPicks: true},
+export const outcomeEffects: {[status in PaymentOutcome['status']]: Consequences} = {
+  completed: {mayHaveCharged: true, clearsPicks: true},
   pending: {mayHaveCharged: true, clearsPicks: true},
   // The next press asks first, as long as the entry may still arrive.
-  unknown: {mayHaveCharged: true, clearsPicks: false},
+  unconfirmed: {mayHaveCharged: true, clearsPicks: false},
   // Charged, and paid back.
   rejected: {mayHaveCharged: true, clearsPicks: false},
-  unmade: {mayHaveCharged: false, clearsPicks: false},
+  failed: {mayHaveCharged: false, clearsPicks: false},
 };
 
 const pendingError = () =>
@@ -43,10 +43,10 @@ const rejectedError = () =>
 
 export function callOutcomeHandler(ending: PaymentOutcome, {onSuccess, onPending, onError}: EntryHandlers) {
   const entry = 'entry' in ending ? ending.entry : undefined;
-  switch (ending.state) {
-    case 'made':
+  switch (ending.status) {
+    case 'completed':
       return entry && onSuccess({entry});
-    case 'unmade':
+    case 'failed':
       return onError({error: ending.error});
     case 'rejected':
       return onError({error: rejectedError()});

@@ -86,7 +86,7 @@ export function useSubmitEntry() {
         return {entry: created};
       },
       showOutcome: async ending => {
-        const isThere = ending.state === 'made' || ending.state === 'pending';
+        const isThere = ending.status === 'completed' || ending.status === 'pending';
         if (!isThere || !ending.entry) return conclude(ending);
         const created = ending.entry;
         reportOnce(created);

@@ -113,8 +113,8 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   };
 
   const conclude = async (entry: EntryPurchase, ending: PaymentOutcome) => {
-    if (ending.state === 'unmade') renewWhatWasRefused(entry, String(ending.error.errorCode));
-    const {mayHaveCharged, clearsPicks} = outcomeEffects[ending.state];
+    if (ending.status === 'failed') renewWhatWasRefused(entry, String(ending.error.errorCode));
+    const {mayHaveCharged, clearsPicks} = outcomeEffects[ending.status];
     // As its screen closes, there is nothing to pay for any more.
     const told = callOutcomeHandler(ending, submission);
     if (clearsPicks) {

@@ -28,15 +28,15 @@ async function askForEntry(
   const stub: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
   const read = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
   const entry = (await read.catch(() => undefined))?.entry ?? stub;
-  if (refused.includes(entry.entryStatus)) return {state: 'failed', recordId: entryId};
-  return {state: accepted.includes(entry.entryStatus) ? 'made' : 'pending', recordId: entryId, entry};
+  if (refused.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
+  return {status: accepted.includes(entry.entryStatus) ? 'completed' : 'pending', recordId: entryId, entry};
 }
 
 async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
   if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
   let finding = findEntry(payment, await fetchActiveEntries(), othersThan(payment));
   // Its games may be over by now.
-  if (finding.state === 'absent') {
+  if (finding.status === 'notFound') {
     finding = findEntry(payment, await fetchRecordsSince(payment, fetchSettledEntries), othersThan(payment));
   }
   return finding.recordId ? askForEntry(payment, payment.amount, finding.recordId) : finding;
@@ -54,15 +54,15 @@ async function askProvider(playerId: string, method: PaymentMethod, id: string) 
 async function findMovedMoney(payment: PendingPayment): Promise<PaymentLookup> {
   const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
   // Of one that is known to be made, only the booking is looked for.
-  if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'made') {
+  if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
     const status = await askProvider(payment.playerId, payment.method, transactionId);
-    if (status === completed) return {state: 'made'};
-    if (status === failed || status === denied) return {state: 'failed'};
-    if (status === pending) return {state: 'pending'};
+    if (status === completed) return {status: 'completed'};
+    if (status === failed || status === denied) return {status: 'rejected'};
+    if (status === pending) return {status: 'pending'};
   }
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
   const finding = findTransaction(payment, transactions, othersThan(payment));
-  return transactionId && finding.state === 'absent' ? {state: 'pending'} : finding;
+  return transactionId && finding.status === 'notFound' ? {status: 'pending'} : finding;
 }
 
 /** Asks the backend what has become of a payment. A failure is a finding as well. */
@@ -70,6 +70,6 @@ export async function findPayment(payment: PendingPayment): Promise<PaymentLooku
   try {
     return await (payment.kind === 'entry' ? findPaidEntry(payment) : findMovedMoney(payment));
   } catch {
-    return {state: 'unread'};
+    return {status: 'unavailable'};
   }
 }

@@ -37,15 +37,15 @@ export type PaymentResponse = {
 
 /** What has become of a payment by the time its player wants to know. */
 export type PaymentOutcome =
-  | {state: 'made'; entry?: CreatedEntry; recordId?: string}
+  | {status: 'completed'; entry?: CreatedEntry; recordId?: string}
   /** Its server has it, and has yet to decide. */
-  | {state: 'pending'; entry?: CreatedEntry}
+  | {status: 'pending'; entry?: CreatedEntry}
   /** Refused, or never arrived. */
-  | {state: 'unmade'; error: OperationError}
+  | {status: 'failed'; error: OperationError}
   /** Taken first, refused later, and given back. */
-  | {state: 'rejected'}
+  | {status: 'rejected'}
   /** Nobody knows: it may have been made, or may be at any moment. */
-  | {state: 'unknown'};
+  | {status: 'unconfirmed'};
 
 type Road = {
   /** The player's payments at the press. */
@@ -57,7 +57,7 @@ type Road = {
    * Says it in words, and resolves when the player has seen them. Where nobody knows the outcome, it may give back what
    * the player believes all the same.
    */
-  showOutcome: (ending: PaymentOutcome) => Promise<'unlikely' | 'unmade' | void>;
+  showOutcome: (ending: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
 };
 
 /**
@@ -72,25 +72,25 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
   const id = unanswered ?? (await savePendingPayment(payment, existingIds));
   if (!id) return;
   if (unanswered)
-    updatePayment(id, {reportedStatus: 'waiting', processingDeadline: Date.now() + maxProcessingTime});
+    updatePayment(id, {reportedStatus: 'inProgress', processingDeadline: Date.now() + maxProcessingTime});
 
   const ending = await make(id, () => send(id), delays, Boolean(unanswered));
-  const isAwaited = () => getPendingPayment(id)?.reportedStatus === 'waiting';
+  const isAwaited = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
   if (!isAwaited()) {
     // The player has logged out or paid again meanwhile, and hears of it as news.
-    if (ending.state === 'unmade') updatePayment(id, {processingDeadline: 0});
+    if (ending.status === 'failed') updatePayment(id, {processingDeadline: 0});
     return;
   }
   try {
     const reportedStatus = await showOutcome(ending);
     if (!isAwaited()) return;
-    if (ending.state === 'made') resolvePendingPayment(id, ending);
-    else if (ending.state === 'unmade' || ending.state === 'rejected')
-      resolvePendingPayment(id, {state: 'failed'});
-    else updatePayment(id, {reportedStatus: reportedStatus ?? 'unsure'});
+    if (ending.status === 'completed') resolvePendingPayment(id, ending);
+    else if (ending.status === 'failed' || ending.status === 'rejected')
+      resolvePendingPayment(id, {status: 'rejected'});
+    else updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed'});
   } catch (cause) {
     recordFailure(cause);
-    updatePayment(id, {reportedStatus: 'unsure'});
+    updatePayment(id, {reportedStatus: 'unconfirmed'});
   }
 }
 
@@ -119,26 +119,28 @@ async function make(
     // A phone that changes networks takes itself for offline while its requests already arrive.
     const neverLeft = !wasConnected && !(await isConnected());
     // Of a repeated one, the first may have been carried out.
-    if (!isRepeated && (neverLeft || isRejectionError(failure))) return {state: 'unmade', error: failure};
+    if (!isRepeated && (neverLeft || isRejectionError(failure))) return {status: 'failed', error: failure};
     // A server that was silent until now may be at work still; not after a phone has slept for long.
     updatePayment(id, {
       processingDeadline: Math.min(Date.now(), sentAt + maxProcessingTime) + maxProcessingTime,
     });
   }
-  if (answer.isCompleted) return {state: 'made'};
+  if (answer.isCompleted) return {status: 'completed'};
   if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
   if (answer.entry) linkPaymentToEntry(id, answer.entry._id);
 
-  if (finding?.state !== 'made')
-    finding = answer.hasClosedPage ? {state: 'absent'} : await lookFor(id, delays);
-  const {state, recordId} = finding;
+  if (finding?.status !== 'completed')
+    finding = answer.hasClosedPage ? {status: 'notFound'} : await lookFor(id, delays);
+  const {status, recordId} = finding;
   // One that can't be read yet is found without its spin.
   const entry = finding.entry ? {...answer.entry, ...finding.entry} : answer.entry;
-  if (state === 'made') return {state, entry, recordId};
-  if (state === 'failed') return {state: 'rejected'};
-  if (state === 'pending' || answer.transactionId || answer.entry) return {state: 'pending', entry};
+  if (status === 'completed') return {status, entry, recordId};
+  if (status === 'rejected') return {status: 'rejected'};
+  if (status === 'pending' || answer.transactionId || answer.entry) return {status: 'pending', entry};
   const payment = getPendingPayment(id);
-  return payment && isSettled(payment, finding) ? {state: 'unmade', error: failure} : {state: 'unknown'};
+  return payment && isSettled(payment, finding)
+    ? {status: 'failed', error: failure}
+    : {status: 'unconfirmed'};
 }
 
 /**
@@ -156,23 +158,23 @@ async function findBefore(sent: Promise<unknown>, id: string): Promise<PaymentLo
     await Promise.race([answered, sleep(responseTimeout)]);
     const payment = getPendingPayment(id);
     // At the bank, its page answers.
-    if (isAnswered || payment?.reportedStatus !== 'waiting' || isUnconfirmedBankDeposit(payment))
+    if (isAnswered || payment?.reportedStatus !== 'inProgress' || isUnconfirmedBankDeposit(payment))
       return answered;
     const finding = await Promise.race([answered, findPayment(payment)]);
-    if (finding?.state === 'made' || finding?.state === 'pending') return finding;
+    if (finding?.status === 'completed' || finding?.status === 'pending') return finding;
   }
 }
 
 /** Looks after each delay until it is decided. */
 async function lookFor(id: string, delays: number[]) {
-  let finding: PaymentLookup = {state: 'unread'};
+  let finding: PaymentLookup = {status: 'unavailable'};
   for (const delay of delays.length ? delays : [0]) {
     await sleep(delay);
     const payment = getPendingPayment(id);
-    if (payment?.reportedStatus !== 'waiting') break;
+    if (payment?.reportedStatus !== 'inProgress') break;
     finding = await retryOnce(() => findPayment(payment));
     if (finding.entry) linkPaymentToEntry(id, finding.entry._id);
-    if (finding.state === 'made' || finding.state === 'failed') break;
+    if (finding.status === 'completed' || finding.status === 'rejected') break;
   }
   return finding;
 }

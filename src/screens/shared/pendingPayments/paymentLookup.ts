@@ -5,7 +5,7 @@ import {getQuestionIds} from '@/utils';
 /** What the backend says of a payment. */
 export type PaymentLookup = {
   /** A `pending` one is there, and its server has yet to decide. An `absent` one may only be late. */
-  state: 'made' | 'pending' | 'failed' | 'absent' | 'unread';
+  status: 'completed' | 'pending' | 'rejected' | 'notFound' | 'unavailable';
   /** The transaction or entry that it has become. */
   recordId?: string;
   entry?: CreatedEntry;
@@ -39,10 +39,10 @@ function findAmong(payment: PendingPayment, fitting: Listed[]): PaymentLookup {
     return -clockDifference < delay && delay < bookingTime;
   };
   const own = hasAllExistingIds ? others.at(-1) : others.find(isClose);
-  if (own) return {state: 'made', recordId: own.id};
+  if (own) return {status: 'completed', recordId: own.id};
   // Any of them may be the payment.
   const isUntold = !hasAllExistingIds && sentAtServer === 'unknown' && others.length > 0;
-  return {state: isUntold ? 'unread' : 'absent'};
+  return {status: isUntold ? 'unavailable' : 'notFound'};
 }
 
 /** Fees, prizes and refunds of games may have any amount, and so may what the house gives and takes back. */
@@ -51,8 +51,8 @@ const isOther = (description = '') =>
 
 /** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
 const isCertain = (payment: PendingPayment) =>
-  payment.reportedStatus === 'made' ||
-  payment.reportedStatus === 'waiting' ||
+  payment.reportedStatus === 'completed' ||
+  payment.reportedStatus === 'inProgress' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
 
 /** Whether what was found may have come of another payment, which is surer to be there. */
@@ -74,7 +74,7 @@ export function findTransaction(
     payment,
     fitting.map(({_id, date}) => ({id: _id, date})),
   );
-  return finding.state === 'made' && mayBeAnothers(payment, others) ? {state: 'unread'} : finding;
+  return finding.status === 'completed' && mayBeAnothers(payment, others) ? {status: 'unavailable'} : finding;
 }
 
 const pickedIn = ({selections}: EntryDetails) => String(Object.keys(selections).sort());
@@ -111,20 +111,22 @@ export function findEntry(
       .map(({_id, createdAt}) => ({id: _id, date: createdAt})),
   );
   const unidentified = twins.filter(({entryId}) => !entryId);
-  return finding.state === 'made' && mayBeAnothers(payment, unidentified) ? {state: 'unread'} : finding;
+  return finding.status === 'completed' && mayBeAnothers(payment, unidentified)
+    ? {status: 'unavailable'}
+    : finding;
 }
 
 export const mayStillArrive = ({processingDeadline}: PendingPayment, now = Date.now()) =>
   now < processingDeadline;
 
 /** Whether there is nothing more to find out about it. */
-export function isSettled(payment: PendingPayment, {state}: PaymentLookup, now = Date.now()) {
-  if (state === 'made' || state === 'failed') return true;
-  if (state === 'absent') return !mayStillArrive(payment, now);
-  return now - payment.sentAt > (state === 'pending' ? longestWait : longestSearch);
+export function isSettled(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
+  if (status === 'completed' || status === 'rejected') return true;
+  if (status === 'notFound') return !mayStillArrive(payment, now);
+  return now - payment.sentAt > (status === 'pending' ? longestWait : longestSearch);
 }
 
 /** Whether its player is to be asked before the next payment. */
-export function isDuplicateRisk(payment: PendingPayment, {state}: PaymentLookup, now = Date.now()) {
-  return mayStillArrive(payment, now) || (state === 'pending' && !payment.wasPromptShown);
+export function isDuplicateRisk(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
+  return mayStillArrive(payment, now) || (status === 'pending' && !payment.wasPromptShown);
 }

@@ -63,7 +63,7 @@ export async function savePendingPayment(payment: NewPayment, earlier: ExistingI
       sentAt,
       sentAtServer,
       processingDeadline,
-      reportedStatus: 'waiting',
+      reportedStatus: 'inProgress',
       existingIds: [],
       hasAllExistingIds: false,
     }),
@@ -100,11 +100,18 @@ export const getPaymentPopupId = (id: string) => `question about ${id}`;
 export function resolvePendingPayment(id: string, finding: PaymentLookup) {
   const payment = getPendingPayment(id);
   if (!payment) return;
-  const {state, recordId = payment.kind === 'entry' ? payment.entryId : undefined} = finding;
+  const {status, recordId = payment.kind === 'entry' ? payment.entryId : undefined} = finding;
   closePopup(getPaymentPopupId(id));
   const twins = twinsOf(payment);
-  if (state === 'made' && !recordId && twins.some(({reportedStatus}) => reportedStatus !== 'made')) {
-    return updatePayment(id, {reportedStatus: 'made', processingDeadline: Date.now() + maxProcessingTime});
+  if (
+    status === 'completed' &&
+    !recordId &&
+    twins.some(({reportedStatus}) => reportedStatus !== 'completed')
+  ) {
+    return updatePayment(id, {
+      reportedStatus: 'completed',
+      processingDeadline: Date.now() + maxProcessingTime,
+    });
   }
   store.dispatch(removePayment({id}));
   if (recordId)

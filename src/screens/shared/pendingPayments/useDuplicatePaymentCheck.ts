@@ -35,7 +35,7 @@ function ask(payment: PendingPayment, payAgain: () => void) {
         type: ButtonTypes.SECONDARY,
         text: {i18nKey: `${texts}.${kind}.payAgain`},
         onPress: () => {
-          updatePayment(id, {reportedStatus: 'unmade'});
+          updatePayment(id, {reportedStatus: 'failed'});
           payAgain();
         },
       },
@@ -59,12 +59,12 @@ export function useDuplicatePaymentCheck() {
     await persistor.rehydrate();
     for (const payment of getPendingPayments(kind)) {
       const {id, reportedStatus} = payment;
-      const isWaiting = reportedStatus === 'waiting';
+      const isWaiting = reportedStatus === 'inProgress';
       // Entries are paid for side by side.
       const isBeside = payment.kind === 'entry' && (isWaiting || payment.entryId);
-      if (reportedStatus === 'made' || reportedStatus === 'unmade' || isBeside) continue;
-      const finding: PaymentLookup = isWaiting ? {state: 'pending'} : await findPayment(payment);
-      if (finding.state === 'made') {
+      if (reportedStatus === 'completed' || reportedStatus === 'failed' || isBeside) continue;
+      const finding: PaymentLookup = isWaiting ? {status: 'pending'} : await findPayment(payment);
+      if (finding.status === 'completed') {
         settlePayment(payment, finding);
         if (isForTheSame(payment)) return false;
       } else if (finding.recordId) {

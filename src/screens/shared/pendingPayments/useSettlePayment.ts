@@ -23,13 +23,15 @@ const made = {
 };
 
 /** Whether it is something else than what the player believes. Of what can't be read nobody says that it isn't there. */
-const isStatusChange = ({reportedStatus}: PendingPayment, {state}: PaymentLookup) =>
-  state === 'made' ? reportedStatus !== 'made' : reportedStatus === 'unsure' && state !== 'unread';
+const isStatusChange = ({reportedStatus}: PendingPayment, {status}: PaymentLookup) =>
+  status === 'completed'
+    ? reportedStatus !== 'completed'
+    : reportedStatus === 'unconfirmed' && status !== 'unavailable';
 
-function wordsFor(payment: PendingPayment, {state, entry}: PaymentLookup) {
+function wordsFor(payment: PendingPayment, {status, entry}: PaymentLookup) {
   const {kind, amount} = payment;
-  if (state !== 'made') {
-    const wasRejected = kind === 'entry' && state === 'failed';
+  if (status !== 'completed') {
+    const wasRejected = kind === 'entry' && status === 'rejected';
     return {
       i18nKey: wasRejected
         ? 'errorMessaging.localErrors.entryRejected.title'
@@ -62,13 +64,13 @@ export function useSettlePayment() {
   /** Whether something was told. Somebody else may have found it meanwhile, or may wait for it again. */
   const settlePayment = ({id}: PendingPayment, finding: PaymentLookup) => {
     const payment = getPendingPayment(id);
-    if (!payment || payment.reportedStatus === 'waiting' || !isSignedInAs(payment.playerId)) return false;
-    const isMade = finding.state === 'made';
+    if (!payment || payment.reportedStatus === 'inProgress' || !isSignedInAs(payment.playerId)) return false;
+    const isMade = finding.status === 'completed';
     if (isMade) linkFoundEntry(payment, finding);
     resolvePendingPayment(id, finding);
     // It may have used one up, or have given it back.
     if (payment.kind === 'entry') void fetchWithRetry(getRewards);
-    if (payment.reportedStatus === 'made') return false;
+    if (payment.reportedStatus === 'completed') return false;
 
     void fetchWithRetry(fetchWalletBalance);
     if (isMade && payment.kind === 'deposit') recordDeposit(payment);

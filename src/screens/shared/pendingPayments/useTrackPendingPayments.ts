@@ -19,7 +19,7 @@ const readingTime = 5000;
 /** As one text, so that a search that changes its note begins nothing anew. */
 const selectLeftIds = (state: RootState) =>
   selectPendingPayments(state)
-    .filter(({reportedStatus}) => reportedStatus !== 'waiting')
+    .filter(({reportedStatus}) => reportedStatus !== 'inProgress')
     .map(({id}) => id)
     .join();
 
@@ -41,7 +41,7 @@ export function useTrackPendingPayments() {
     if ((getPendingPayment(id)?.sentAt ?? 0) > now)
       updatePayment(id, {sentAt: now, processingDeadline: now + maxProcessingTime});
     const payment = getPendingPayment(id);
-    if (!payment || payment.reportedStatus === 'waiting') return;
+    if (!payment || payment.reportedStatus === 'inProgress') return;
 
     const finding = await findPayment(payment);
     if (isSettled(payment, finding, now)) {

@@ -20,11 +20,11 @@ const balanceLimit = 3000;
 const visitTime = 10 * 60_000;
 
 /** What the page of a bank has told before it closed. */
-export type BankPageResult = {state: 'complete'; paymentIdentifier?: string} | {state: 'error' | 'closed'};
+export type BankPageResult = {status: 'complete'; paymentIdentifier?: string} | {status: 'error' | 'closed'};
 
 function failureOf(ending: PaymentOutcome): DepositOutcome {
-  if (ending.state === 'unmade') return {error: ending.error};
-  if (ending.state === 'rejected') return {error: rejectedDepositError};
+  if (ending.status === 'failed') return {error: ending.error};
+  if (ending.status === 'rejected') return {error: rejectedDepositError};
   return {error: pendingDepositError, exitDepositScreen: true};
 }
 
@@ -59,9 +59,9 @@ export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>
   };
 
   const tell = async (deposit: Deposit, ending: PaymentOutcome) => {
-    if (ending.state === 'made') return tellMade(deposit);
+    if (ending.status === 'completed') return tellMade(deposit);
     // The old balance would say that nothing was paid.
-    if (ending.state !== 'unmade') void fetchWithRetry(fetchWalletBalance);
+    if (ending.status !== 'failed') void fetchWithRetry(fetchWalletBalance);
     await conclude(failureOf(ending));
   };
 
@@ -83,7 +83,7 @@ export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>
     askBank: (onUse: (mayBePaying: boolean) => void) => Promise<BankPageResult>,
     processing: {show: () => unknown; hide: () => Promise<unknown>},
   ) => {
-    let told: BankPageResult['state'];
+    let told: BankPageResult['status'];
     return payOnce(paymentOf(deposit), {
       existingIds: deposit.earlier,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
@@ -92,23 +92,23 @@ export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>
           updatePayment(id, {processingDeadline: isUsed ? Date.now() + visitTime : 0});
         mayBePaying(false);
         const answer = await askBank(mayBePaying);
-        told = answer.state;
+        told = answer.status;
         const payment = getPendingPayment(id);
         if (told !== 'closed' || (payment && mayStillArrive(payment))) {
           updatePayment(id, {processingDeadline: Date.now() + maxProcessingTime});
         }
-        if (answer.state !== 'complete') return {hasClosedPage: true};
+        if (answer.status !== 'complete') return {hasClosedPage: true};
         processing.show();
         return {transactionId: answer.paymentIdentifier};
       },
       showOutcome: async ending => {
-        if (told === 'closed') return 'unlikely';
+        if (told === 'closed') return 'abandoned';
         if (told === 'complete') {
           await processing.hide();
           return tell(deposit, ending);
         }
         await conclude({error: bankPaymentError});
-        return 'unmade';
+        return 'failed';
       },
     });
   };

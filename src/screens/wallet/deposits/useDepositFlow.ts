@@ -92,9 +92,9 @@ const openBankPage = (page: BankPage) =>
       screen: DEPOSIT_MODAL_MONEYLINE,
       inputs: {
         ...page,
-        onSuccess: paymentIdentifier => resolve({state: 'complete', paymentIdentifier}),
-        onError: () => resolve({state: 'error'}),
-        onCancel: () => resolve({state: 'closed'}),
+        onSuccess: paymentIdentifier => resolve({status: 'complete', paymentIdentifier}),
+        onError: () => resolve({status: 'error'}),
+        onCancel: () => resolve({status: 'closed'}),
       },
     }),
   );

@@ -77,14 +77,14 @@ export function ConfirmWithdrawal({
         return {isCompleted: true};
       },
       showOutcome: async ending => {
-        isOver = ending.state === 'made';
+        isOver = ending.status === 'completed';
         if (!isOver) {
-          await onError(ending.state === 'unmade' ? ending.error : createUnconfirmedError());
+          await onError(ending.status === 'failed' ? ending.error : createUnconfirmedError());
           return;
         }
         await onSuccess(componentId);
         // Who has logged out meanwhile hears of it once more, and then it counts.
-        if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'waiting') return;
+        if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
     });
@@ -95,7 +95,7 @@ export function ConfirmWithdrawal({
     const {error} = await cancelWithdrawal(withdrawalRequestId);
     // An earlier yes, whose answer got lost, may have come first.
     const unanswered = getPendingWithdrawal(withdrawalRequestId);
-    if (unanswered && !error) resolvePendingPayment(unanswered.id, {state: 'failed'});
+    if (unanswered && !error) resolvePendingPayment(unanswered.id, {status: 'rejected'});
     await onCancel(unanswered && error ? createUnconfirmedError() : error);
     return {isOver: true};
   };

@@ -69,7 +69,7 @@ async function spinOnce(fee: number, rewardId?: string) {
   await act(press);
   expect(shown).toHaveLength(1);
   // Some are never decided, and nobody waits for that here.
-  for (const {id} of getPendingPayments('entry')) resolvePendingPayment(id, {state: 'made'});
+  for (const {id} of getPendingPayments('entry')) resolvePendingPayment(id, {status: 'completed'});
   return {shown, press, unmount};
 }
 
