@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {configureStore} from '@reduxjs/toolkit';
+import {Platform} from 'react-native';
 import {credentialStorage} from '@/platform/credentials';
 import {setAnonToken, setTokens, setUserId} from './authentication';
 import {resetAllStateAction} from './globalActions';
@@ -35,7 +36,10 @@ beforeEach(async () => {
   credentials.read.mockImplementation(async () => storedSession);
   credentials.write.mockImplementation(async text => void (storedSession = text));
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 /** Lets everything run that waits for nothing but storages that answer at once. */
 const settle = () => new Promise(resolve => setImmediate(resolve));
@@ -203,6 +207,19 @@ describe('what could not be read at the start', () => {
 
     device.getItem.mockImplementation(read);
     expect(Object.keys((await keptRecord()).payments)).toEqual(['earlier']);
+  });
+
+  test('is replaced by the current state on Android when the damaged database was deleted', async () => {
+    await leaveNotesBehind();
+    jest.replaceProperty(Platform, 'OS', 'android');
+    await AsyncStorage.clear();
+    const {store} = await startUnread(() => Promise.reject(new Error('malformed')));
+    store.dispatch(addPayment(note('later')));
+    await jest.advanceTimersByTimeAsync(6000);
+    expect(await keptRecord()).toMatchObject({payments: {later: {reportedStatus: 'inProgress'}}});
+
+    jest.useRealTimers();
+    expect((await start()).store.getState().authentication).toEqual(session('access'));
   });
 
   test('gives the next player nothing of the last one but the notes', async () => {
