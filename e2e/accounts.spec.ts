@@ -225,7 +225,7 @@ test.describe('a visitor signs up', () => {
     await press(page, 'Continue');
     await press(page, 'Skip');
     await isInLobby(page);
-    await expect(page.getByText(/^Your account was already open from an earlier try/)).toBeVisible();
+    await expect(page.getByText(/^Your earlier sign-up went through/)).toBeVisible();
   });
 
   test('and is not told that the own name is taken when only the log-in has failed', async ({
@@ -244,7 +244,7 @@ test.describe('a visitor signs up', () => {
     await press(page, 'Continue');
     await press(page, 'Skip');
 
-    await expect(page.getByText('Your account is open, but')).toBeVisible();
+    await expect(page.getByText('Your account was created, but')).toBeVisible();
     await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
     await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
     await press(page, 'LOG IN');

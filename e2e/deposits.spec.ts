@@ -122,7 +122,7 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await expect(agree).toBeVisible();
   sandbox.control.setBehavior({locationStatus: 'FAILURE'});
   await agree.click();
-  await expect(page.getByText(/needs a confirmed location\. Nothing was charged/)).toBeVisible();
+  await expect(page.getByText(/didn't pass the location check\. Nothing was charged/)).toBeVisible();
 
   sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'PayPal');

@@ -43,7 +43,7 @@ test('who allows only the approximate place is led to where the exact one can be
 
 test('who has switched location off for the whole phone is led to that switch', async ({phone}) => {
   await deposit(phone, {deniedPermissions: ['location services']});
-  await phone.waitUntilVisible('Location Is Switched Off');
+  await phone.waitUntilVisible('Location Is Turned Off');
   await phone.press('OPEN SETTINGS');
   await phone.waitForSystemEvent(
     phone.platform === 'android' ? 'LOCATION_SOURCE_SETTINGS' : 'opens the settings',
@@ -52,7 +52,7 @@ test('who has switched location off for the whole phone is led to that switch', 
   if (phone.platform === 'android') phone.player.changeQuickSettings();
   else phone.player.leaveAndReturn();
   await phone.press('ALLOW');
-  await phone.waitUntilHidden('Location Is Switched Off');
+  await phone.waitUntilHidden('Location Is Turned Off');
   await phone.waitUntilVisible('AMOUNT:');
 });
 
@@ -61,7 +61,7 @@ test('who refuses the place right after location was switched on is not asked ag
 }) => {
   test.skip(phone.platform === 'ios', 'asks only once');
   await deposit(phone, {deniedPermissions: ['location services', 'location']});
-  await phone.waitUntilVisible('Location Is Switched Off');
+  await phone.waitUntilVisible('Location Is Turned Off');
   phone.player.grantPermission('location services');
   phone.player.changeQuickSettings();
   await phone.press('ALLOW');

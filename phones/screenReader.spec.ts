@@ -89,7 +89,7 @@ test('who hears the review pays for the payout that was read out last', async ({
   await phone.press('$20');
   await expect.poll(latest).toMatch(/^PAYOUT: \$/);
   moveOdds(0.95);
-  const chooseAgain = 'The payout or its limits have changed. Please choose your amount again.';
+  const chooseAgain = 'The payout or the allowed entry amounts have changed. Please choose your amount again.';
   await expect.poll(latest).toBe(chooseAgain);
 
   await phone.fill('ENTRY AMOUNT:', '20');

@@ -59,7 +59,7 @@ function guide(look: Look, title: string, draw: (y: number) => string, steps: St
   };
 }
 
-const pay: Step = ['GET PAID', 'Your picks come in, your winnings too'];
+const pay: Step = ['GET PAID', 'If your picks hit, you win'];
 
 const guidesIn = (look: Look) => ({
   firstRun: guide(look, 'MORE OR LESS?', lines(look), [
@@ -73,12 +73,12 @@ const guidesIn = (look: Look) => ({
     pay,
   ]),
   overUnder: guide(look, 'OVER / UNDER', lines(look), [
-    ['READ THE LINE', 'It is what the player is expected to do'],
+    ['READ THE LINE', "It's the player's projected stat"],
     ['TAKE A SIDE', 'Over for more, under for less'],
     pay,
   ]),
   matchups: guide(look, 'MATCHUPS', y => duel(look, y), [
-    ['COMPARE TWO PLAYERS', 'Both play for the same statistic'],
+    ['COMPARE TWO PLAYERS', 'On the same stat'],
     ['PICK THE BETTER ONE', 'Who will end up with more?'],
     pay,
   ]),

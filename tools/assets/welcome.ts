@@ -200,7 +200,7 @@ function drawWinning() {
     height,
     frames,
     layers: [
-      heading(width, 'GET PAID', 'Your picks come in, your winnings too'),
+      heading(width, 'GET PAID', 'If your picks hit, you win'),
       ...coins.map(([left, from, size]) =>
         createLayer(
           [
@@ -291,7 +291,7 @@ const balls = {
 export const welcomeImages = {
   'Welcome-CFL': picture(
     'EVERY SEASON',
-    'From kick-off to the last pitch',
+    'From kickoff to the last pitch',
     tile(264, 580, 'FOOTBALL', balls.football) +
       tile(714, 580, 'BASKETBALL', balls.basketball) +
       tile(264, 1030, 'BASEBALL', balls.baseball) +
@@ -301,7 +301,7 @@ export const welcomeImages = {
   ),
   'Welcome-States': picture(
     'IN YOUR STATE',
-    'We show the games that it allows',
+    'We show the games you can play there',
     `<g fill="none" stroke="${ink.border}" stroke-width="5">
        <ellipse cx="489" cy="1130" rx="360" ry="104"/><ellipse cx="489" cy="1130" rx="240" ry="66"/>
        <ellipse cx="489" cy="1130" rx="120" ry="30"/>
@@ -311,6 +311,6 @@ export const welcomeImages = {
      <circle cx="489" cy="700" r="138" fill="${ink.text}"/>
      <path d="M424 704l46 48 90-98" fill="none" stroke="${ink.green}" stroke-width="30" stroke-linecap="round" stroke-linejoin="round"/>
      <text x="489" y="1400" font-size="60" fill="${ink.blue}">NO SURPRISES</text>
-     <text x="489" y="1476" font-size="46" fill="${ink.quiet}">Your place is checked before you pay</text>`,
+     <text x="489" y="1476" font-size="46" fill="${ink.quiet}">We check your location before you pay</text>`,
   ),
 };

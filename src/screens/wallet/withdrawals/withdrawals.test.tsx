@@ -55,7 +55,7 @@ test('without a configuration the player is told why and led back', async () => 
 test('a configuration without methods leaves a way on', async () => {
   backend.control.mockNextResponse('GET', configuration, {change: {withdrawalMethods: null}});
   await open();
-  expect(await screen.findByText(/There is no way to withdraw right now/)).toBeOnTheScreen();
+  expect(await screen.findByText(/Withdrawals are unavailable right now/)).toBeOnTheScreen();
 });
 
 test('a method that this client does not know is told as unavailable, and its request ends', async () => {
