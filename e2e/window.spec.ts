@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {Client, expect, test} from './client';
+import {Client, expect, getBottomTabs, test} from './client';
 
 const search = (page: Page) => page.getByPlaceholder('Search NBA...').locator('visible=true');
 const pick = (page: Page) =>
@@ -91,3 +91,27 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
     await expect.poll(end).toBeLessThan(keyboard.screenY);
   }
 });
+
+for (const [width, height] of [
+  [412, 430],
+  [360, 400],
+] as const) {
+  test(`the tab bar covers no text of an empty league in a ${width}×${height} window`, async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    sandbox.control.mockNextResponse('GET', '/api/v1/contests/multiLine/:contestId', {
+      change: {data: {multiLineContest: {sections: {0: {qG: []}}}}},
+    });
+    await page.setViewportSize({width, height});
+    await client.open({signedInAs: 'ann'});
+    const text = page.getByText('Check back to make your picks.');
+    await text.scrollIntoViewIfNeeded();
+    const [textBox, tabBox] = await Promise.all([
+      text.boundingBox(),
+      getBottomTabs(page).first().boundingBox(),
+    ]);
+    expect(textBox!.y + textBox!.height).toBeLessThanOrEqual(tabBox!.y);
+  });
+}

@@ -21,8 +21,7 @@ export function getLeagueNames(league: string) {
 }
 
 /** In low windows, the image shrinks to leave room for the text. */
-const getImageWidth = () =>
-  Math.min(scaledWidth(327), Math.max(scaledWidth(100), hp(100) - scaledWidth(330)));
+const getImageWidth = () => Math.min(scaledWidth(327), Math.max(scaledWidth(60), hp(100) - scaledWidth(330)));
 
 /** Replaces the questions of a contest, league, or statistic that has none. */
 export const NoQuestions = ({title, text}: {title: string; text: string}) => (
