@@ -1,11 +1,11 @@
 import {usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
-/** An order takes no money: the player approves it at PayPal's, and only then can it be captured. */
+/** Creates and captures PayPal orders. PayPal charges nothing until an order that the player has approved is captured. */
 export function usePayPal() {
   const paymentService = usePaymentService();
   return useOperation({
-    /** The amount is in cents. */
+    /** `amount` is in cents. */
     createPayPalOrder: ({amount, xpointToken}: {amount: Decimal; xpointToken: string}) =>
       paymentService.createPayPalOrder({amount: amount.toString(), xpointToken}),
     capturePayPalOrder: (order: {orderId: string; xpointToken: string}) =>
