@@ -1,15 +1,15 @@
-import {useCallback, useEffect, useEffectEvent, useState} from 'react';
+import {useCallback, useEffect, useEffectEvent, useState, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {showFailure, createTitledTopBar, useNavigation, type DepositResult} from '@/navigation';
+import {showFailure, createTitledTopBar, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useRefetch} from '@/screens/shared/useRefetch';
-import {useRequestOrder, type Decimal} from '@/utils';
+import {useRequestOrder} from '@/utils';
 
 import {DepositForm} from './DepositForm';
 import {styles} from './DepositFunds.styles';
@@ -19,13 +19,7 @@ import {useBootstrapDeposits} from './useBootstrapDeposits';
 
 const {GENERAL, HELP_CENTER} = NAVIGATION_SCREENS;
 
-type Props = {
-  /** Initial amount in cents. */
-  customAmountOverride?: Decimal;
-  onSuccess?: (result: DepositResult) => void;
-  /** Called without an error if the player has already seen an error message from another feature. */
-  onError?: (error: DepositFailure['error']) => void;
-};
+type Props = Omit<ComponentProps<typeof DepositForm>, 'depositOptions'>;
 
 /** Loads the deposit options and shows the deposit form. The screen closes after a deposit. */
 export function DepositFunds(props: Props) {

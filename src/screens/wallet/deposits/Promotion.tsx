@@ -9,10 +9,10 @@ import {scaledWidth, wp} from '@/theme';
 
 import {styles} from './DepositFunds.styles';
 
-/** Shows an image with the reward for the player's first deposit or, if they have deposited before, for the next one. */
+/** Shows the promotion image for a first deposit, or for another deposit if the player has deposited before. */
 export function Promotion() {
   const configService = useConfigService();
-  // Read only once. After a login, the last deposit may load late, and an image that appears late would move the buttons.
+  // Ignores later changes. After a login, the last deposit may load late, and a new image would move the buttons.
   const [lastDeposit] = useState(() => selectHasDeposited(store.getState()));
   const firstDepositPath = configService.getValue<string>('defaults.depositPromo');
   const nextDepositPath = configService.getValue<string>('defaults.extraDepositPromo');

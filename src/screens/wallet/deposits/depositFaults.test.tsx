@@ -44,7 +44,7 @@ const outcomeRequests = {
 };
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 
-/** The requests of each payment method from the press to the new balance. Requests that methods share are listed once. */
+/** Each payment method with its requests, from the press to the new balance. Shared requests are listed only once. */
 const methodCases: {[name: string]: MethodCase} = {
   'saved card': {
     pressDeposit: flow => flow.startDeposit(PaymentMethod.EXISTING_CARD),
@@ -114,8 +114,8 @@ beforeAll(async () => {
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
 /**
- * Renders `useDepositFlow` with an amount in cents and the player's first card selected. Calls `onOutcome` with 'success'
- * or an error code.
+ * Renders `useDepositFlow` with an amount in cents and the player's first card selected. Calls `onOutcome` with
+ * 'success' or an error code.
  */
 function renderDepositFlow(amount: number, onOutcome: (outcome: string) => void = () => {}) {
   const [selectedCard] = backend.world.accounts.find(getSignedInUserId())!.cards;
@@ -258,8 +258,8 @@ describe('a second $25 deposit', () => {
   type Tracker = ReturnType<typeof trackPendingPayments>;
 
   /**
-   * Makes two deposits with a second between them, the first one by `firstMethod` and with `firstResponse`. Resolves when
-   * the second one is done or a prompt is open.
+   * Makes two deposits with a second between them, the first one by `firstMethod` and with `firstResponse`. Resolves
+   * when the second one is done or a prompt is open.
    */
   async function depositTwice(
     firstResponse: ResponseMock,
@@ -288,7 +288,7 @@ describe('a second $25 deposit', () => {
     );
     return {
       tracker,
-      /** Waits until both payments are settled. Returns all messages except "still pending", and the number of deposits. */
+      /** Waits until both payments are settled. Returns the number of deposits, and all messages except 'payments.0'. */
       async finish(expectedCount = countDeposits()) {
         await pollUntil(() => countDeposits() === expectedCount && !secondFlow.result.current.isLoading);
         await tracker.waitUntilSettled();
@@ -313,17 +313,14 @@ describe('a second $25 deposit', () => {
       {messages: ['success', 'success'], deposits: 2},
     ],
     ['never arrives', {drop: true}, {messages: ['success'], deposits: 1}],
-  ])(
-    'succeeds after the player confirms a prompt if the first one %s',
-    async (_, firstResponse, expected) => {
-      const {tracker, finish} = await depositTwice(firstResponse);
-      expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
-      await act(async () => tracker.payAgain());
-      expect(await finish(expected.deposits)).toEqual(expected);
-    },
-  );
+  ])('succeeds after the player confirms it if the first one %s', async (_, firstResponse, expected) => {
+    const {tracker, finish} = await depositTwice(firstResponse);
+    expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
+    await act(async () => tracker.payAgain());
+    expect(await finish(expected.deposits)).toEqual(expected);
+  });
 
-  test('no longer shows a prompt once the first one has arrived', async () => {
+  test('no longer needs confirmation once the first one has arrived', async () => {
     const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
     await pollUntil(() => !tracker.isPromptOpen());
     expect(await finish()).toEqual({messages: ['success'], deposits: 1});
@@ -341,7 +338,7 @@ describe('a second $25 deposit', () => {
         await backend.restartApp();
       },
     ],
-  ])('shows no prompt if the first one %s', async (_, firstResponse, runBetweenDeposits) => {
+  ])('needs no confirmation if the first one %s', async (_, firstResponse, runBetweenDeposits) => {
     const {tracker, finish} = await depositTwice(firstResponse, runBetweenDeposits);
     const {messages, deposits} = await finish();
     expect(tracker.shownPrompts).toEqual([]);
@@ -375,14 +372,14 @@ describe('a second $25 deposit', () => {
     }
   };
 
-  test('shows no prompt if the device was offline during the first one', async () => {
+  test('needs no confirmation if the device was offline during the first one', async () => {
     mockOfflineChecks(2);
     const {tracker, finish} = await depositTwice({drop: true});
     expect(await finish()).toEqual({messages: ['2', 'success'], deposits: 1});
     expect(tracker.shownPrompts).toEqual([]);
   });
 
-  test('shows a prompt if the device reported being offline only before the first one', async () => {
+  test('needs confirmation if the device reported being offline only before the first one', async () => {
     mockOfflineChecks(1);
     const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
     expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
@@ -391,9 +388,9 @@ describe('a second $25 deposit', () => {
   });
 
   test.each([
-    ["shows no prompt if the player canceled the first one on the bank's page", false, []],
+    ["needs no confirmation if the player canceled the first one on the bank's page", false, []],
     [
-      "shows a prompt if the player may have paid the first one on the bank's page",
+      "needs confirmation if the player may have paid the first one on the bank's page",
       true,
       ['openPayments.doubt.bank.content'],
     ],
@@ -408,7 +405,7 @@ describe('a second $25 deposit', () => {
     expect((await finish()).deposits).toBe(mayBePaying ? 0 : 1);
   });
 
-  test("shows a prompt if the OS terminated the bank's page while the player may have been paying", async () => {
+  test("needs confirmation if the OS terminated the bank's page while the player may have been paying", async () => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
       const {onMayBePayingChange, onTryAgain, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
       onMayBePayingChange?.(true);
@@ -435,7 +432,7 @@ describe('a second $25 deposit', () => {
     ['returns 404', {status: 404}],
     ['returns 500', {status: 500}],
     ['returns an unknown status', {change: {status: 'SETTLED'}}],
-  ])('shows no prompt if the payment service %s for the first one', async (_, response) => {
+  ])('needs no confirmation if the payment service %s for the first one', async (_, response) => {
     backend.control.mockNextResponse('GET', '/api/v1/transactions/:userId/:transactionId', {
       ...response,
       times: 100,
@@ -446,7 +443,7 @@ describe('a second $25 deposit', () => {
   });
 });
 
-describe(`with simulated faults (seed "${seed}")`, () => {
+describe(`deposits with simulated faults (seed "${seed}")`, () => {
   test.each(singleFaultCases)(
     'a deposit by %s reports the actual outcome if its "%s" request meets the fault "%s"',
     async (method, step, fault, request) => {

@@ -1,10 +1,7 @@
 import type {DepositConfiguration} from '@/services/records';
 import {Decimal, toDecimal, type DecimalInput} from '@/utils';
 
-/**
- * Rounds an amount in cents to whole dollars. The deposit screen shows dollars only, so any remaining cents would be charged
- * without being visible.
- */
+/** Rounds an amount in cents to whole dollars. The screen shows no cents, but they would be charged. */
 const roundToDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
   toDecimal(cents).div(100)[round]().times(100);
 
@@ -40,7 +37,7 @@ export function toDepositOptions({
 export type DepositOptions = ReturnType<typeof toDepositOptions>;
 
 type AmountSources = {
-  /** Entry fee minus the player's balance, in cents. Can be negative, because the server may still report a shortfall. */
+  /** Entry fee minus the player's balance, in cents. Can be negative if the server doesn't count the whole balance. */
   shortfall?: DecimalInput;
   /** Default amount from the remote configuration, in cents. Ignored if it isn't a number. */
   configuredAmount: unknown;

@@ -10,7 +10,10 @@ type PayPalPageResult =
   | {status: 'failed'; error: DepositFailure['error']}
   | {status: 'closed'};
 
-/** In milliseconds. The PayPal screen calls `onCancel` whenever it closes, even before `onSuccess` or `onError`. */
+/**
+ * How long to wait for another result after `onCancel`, in milliseconds. The PayPal screen calls `onCancel` whenever it
+ * closes, even right before `onSuccess` or `onError`.
+ */
 const cancelDelay = 100;
 
 /** Opens PayPal's page, where the player approves the order, and resolves when the page closes. */

@@ -16,10 +16,10 @@ import {openBankPage, type BankPage, type BankPageResult} from './openBankPage';
 import type {Deposit, DepositFailure} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
-/** How long the success message waits for the new balance, in milliseconds. A slower response isn't an error. */
+/** How long the success message waits for the new balance, in milliseconds. */
 const balanceTimeout = 3000;
 
-/** How long a payment on a bank's page may take, in milliseconds. */
+/** How long the player may take to pay on a bank's page, in milliseconds. */
 const maxBankPageTime = 10 * 60_000;
 
 type OutcomeHandlers = {
@@ -35,8 +35,8 @@ const toNewPayment = ({amount, paymentMethod, playerId}: Deposit) => ({
 });
 
 /**
- * Charges deposits and reports their outcome. If money may have moved but the deposit can't be confirmed, the player sees
- * that it's pending. A failure message would make them pay again.
+ * Charges deposits and reports their outcome. A deposit that may have been charged but can't be confirmed is reported
+ * as pending, because players who see a failure pay again.
  */
 export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
   const {isOpen, popToThisScreen, push} = useNavigation();
@@ -75,7 +75,7 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       showOutcome: outcome => reportOutcome(deposit, outcome),
     });
 
-  /** Opens the bank's page, on which the player pays. They may have paid even if the page reports an error or closes. */
+  /** Opens the bank's page, where the player pays. A payment may arrive even if the page reports an error or closes. */
   const chargeViaBank = (deposit: Deposit, page: Omit<BankPage, 'onMayBePayingChange'>) => {
     let pageStatus: BankPageResult['status'] | undefined;
 
@@ -83,7 +83,7 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
       send: async paymentId => {
-        // The payment can't arrive before the player starts paying on the page.
+        // Until the player taps something on the page, no payment can arrive.
         const updateDeadline = (mayBePaying: boolean) =>
           updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
         updateDeadline(false);

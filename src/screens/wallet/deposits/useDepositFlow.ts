@@ -43,8 +43,8 @@ type Options = {
 const reactionTime = 1000;
 
 /**
- * Returns whether a deposit was confirmed less than `reactionTime` ago. Players who press a button in that time haven't
- * seen the confirmation yet, and would pay twice.
+ * Returns whether a deposit was confirmed less than `reactionTime` ago. Players who press a button in that time may
+ * not have seen the confirmation yet, and would pay twice.
  */
 function hasDepositJustArrived() {
   const lastDeposit = selectHasDeposited(store.getState());
@@ -53,8 +53,8 @@ function hasDepositJustArrived() {
 }
 
 /**
- * Runs deposits from the press of a button to their outcome: checks the player's identity, their own deposit limit, pending
- * deposits, and the location, and then charges the payment method.
+ * Runs deposits from the press of a button to their outcome: checks the player's identity, deposit limit, pending deposits,
+ * and location, and then charges the payment method.
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Options) {
   const {isCurrentPage, isOpen, pop} = useNavigation();
@@ -193,21 +193,21 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     });
 
   /**
-   * Charges a new card. The card form verifies the player's identity before it calls this function. `onCharge` runs right
-   * before the charge, and doesn't run if one of the checks fails.
+   * Charges a new card. The card form verifies the player's identity before it calls this function. `onCharge` runs
+   * right before the charge, and doesn't run if one of the checks fails.
    */
   const checkLocationAndSubmitDeposit = (
     {cardToken, holderName}: NewCardDeposit,
     {onCharge}: {onCharge?: () => void} = {},
   ) => payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName}, onCharge);
 
-  // The last deposit also changes at login, when an old one is loaded.
+  // An old deposit that is loaded at login changes this value too, so `hasJustDeposited` also checks its date.
   const lastDeposit = useReduxSelector(selectHasDeposited);
   const hasLastDepositChanged = useHasJustChanged(String(lastDeposit), reactionTime);
 
   return {
     isLoading: isBusy || isVerifying,
-    /** True for a second after a deposit is confirmed. Disable the payment methods during that time. */
+    /** True for a second after a deposit is confirmed. Disable all payment methods during that time. */
     hasJustDeposited: hasLastDepositChanged && hasDepositJustArrived(),
     startDeposit,
     runAfterPendingPaymentCheck,

@@ -1,7 +1,7 @@
 import {usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
-/** Creates and captures PayPal orders. PayPal charges nothing until an order that the player has approved is captured. */
+/** Creates and captures PayPal orders. The player approves an order before its capture, which charges the money. */
 export function usePayPal() {
   const paymentService = usePaymentService();
   return useOperation({

@@ -5,8 +5,8 @@ import {useOperation} from '@/utils';
 type RequestOptions = {controller?: AbortController};
 
 /**
- * Fetches the status of a deposit. Bank and Venmo deposits are identified by the provider's payment identifier, all others
- * by their transaction ID.
+ * Fetches the status of a deposit. Bank and Venmo deposits are identified by the provider's payment identifier, all
+ * others by their transaction ID.
  */
 export function useTransaction() {
   const paymentService = usePaymentService();

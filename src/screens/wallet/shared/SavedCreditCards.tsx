@@ -59,7 +59,7 @@ type Props = DepositProps & {
   paymentFlow: CardPaymentFlow;
 };
 
-/** Lists the player's saved cards as radio buttons. In the deposit flow, each card also has buttons to delete it and to pay. */
+/** Lists saved cards, one of which can be selected. In the deposit flow, each card has buttons to deposit and delete. */
 export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
   <View role="radiogroup" style={styles.cards}>
     {cards.map((card, i) => (

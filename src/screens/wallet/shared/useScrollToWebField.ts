@@ -10,8 +10,8 @@ import {runAfterPaint} from '@/utils';
 const SPACE_ABOVE_FIELD = 100;
 
 /**
- * Scrolls to the focused field of a web page that is part of a scroll view and doesn't scroll itself. iOS and Android keep
- * only native text fields above the keyboard.
+ * Scrolls to the focused field of a web page that is part of a scroll view and doesn't scroll itself. iOS and Android
+ * keep only native text fields above the keyboard.
  */
 export function useScrollToWebField() {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -34,7 +34,10 @@ export function useScrollToWebField() {
     scrollViewRef,
     /** Add to the scroll view's content, so that its last field can scroll above the keyboard. */
     keyboardPadding: {paddingBottom: keyboardHeight},
-    /** Android shrinks the scroll view while the keyboard opens, and then scrolls to the whole page instead of the field. */
+    /**
+     * Pass as `onLayout` to the scroll view. Android shrinks the scroll view while the keyboard opens, and then scrolls to
+     * the whole page instead of the field.
+     */
     handleScrollViewLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
       const hasShrunk = layout.height < layoutRef.current.scrollViewHeight;
       layoutRef.current.scrollViewHeight = layout.height;
