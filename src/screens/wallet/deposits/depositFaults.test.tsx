@@ -288,7 +288,7 @@ describe('a second $25 deposit', () => {
     );
     return {
       tracker,
-      /** Waits until both payments are settled. Returns the number of deposits, and all messages except 'payments.0'. */
+      /** Waits until both payments are settled. Returns the deposit count, and all messages except 'payments.0'. */
       async finish(expectedCount = countDeposits()) {
         await pollUntil(() => countDeposits() === expectedCount && !secondFlow.result.current.isLoading);
         await tracker.waitUntilSettled();

@@ -5,7 +5,7 @@ import {Decimal, toDecimal, type DecimalInput} from '@/utils';
 const roundToDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
   toDecimal(cents).div(100)[round]().times(100);
 
-/** Fills in defaults for everything that the server has left out. All amounts are in cents, rounded to whole dollars. */
+/** Fills in defaults for missing members. All amounts are in cents and rounded to whole dollars. */
 export function toDepositOptions({
   depositConfig = {},
   walletCards = [],

@@ -53,8 +53,8 @@ function hasDepositJustArrived() {
 }
 
 /**
- * Runs deposits from the press of a button to their outcome: checks the player's identity, deposit limit, pending deposits,
- * and location, and then charges the payment method.
+ * Starts deposits and reports their outcome. Checks the player's identity, deposit limit, pending deposits, and
+ * location before it charges the payment method.
  */
 export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Options) {
   const {isCurrentPage, isOpen, pop} = useNavigation();

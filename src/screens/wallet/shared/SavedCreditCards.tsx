@@ -27,7 +27,7 @@ export const showCVVInfo = () =>
     buttons: [{type: ButtonTypes.SECONDARY, text: {i18nKey: 'wallet.creditCardInput.cvvInfo.button'}}],
   });
 
-const showRemovalPrompt = (onConfirm: () => void) =>
+const showDeletionPrompt = (onConfirm: () => void) =>
   showPopup({
     title: {i18nKey: 'wallet.paymentMethod.removeCard.title'},
     content: {i18nKey: 'wallet.paymentMethod.removeCard.content'},
@@ -59,7 +59,7 @@ type Props = DepositProps & {
   paymentFlow: CardPaymentFlow;
 };
 
-/** Lists saved cards, one of which can be selected. In the deposit flow, each card has buttons to deposit and delete. */
+/** Lists saved cards as radio buttons. In the deposit flow, each card also has buttons to deposit and to delete it. */
 export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
   <View role="radiogroup" style={styles.cards}>
     {cards.map((card, i) => (
@@ -136,7 +136,7 @@ function SavedCard({
           <>
             <PressableOpacity
               aria-label={t('wallet.paymentMethod.removeCard.title')}
-              onPress={() => showRemovalPrompt(() => onCardDelete?.(card))}
+              onPress={() => showDeletionPrompt(() => onCardDelete?.(card))}
             >
               <MoreOptionsIcon width={scaledWidth(22)} color={COLORS.SECONDARY_TEXT} />
             </PressableOpacity>

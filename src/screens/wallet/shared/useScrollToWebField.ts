@@ -35,8 +35,8 @@ export function useScrollToWebField() {
     /** Add to the scroll view's content, so that its last field can scroll above the keyboard. */
     keyboardPadding: {paddingBottom: keyboardHeight},
     /**
-     * Pass as `onLayout` to the scroll view. Android shrinks the scroll view while the keyboard opens, and then scrolls to
-     * the whole page instead of the field.
+     * Pass as `onLayout` to the scroll view. Android shrinks the scroll view while the keyboard opens, and then scrolls
+     * to the whole page instead of the field.
      */
     handleScrollViewLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
       const hasShrunk = layout.height < layoutRef.current.scrollViewHeight;
