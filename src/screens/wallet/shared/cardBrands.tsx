@@ -46,7 +46,7 @@ type Props = {acceptedCards?: CardType[]; width?: number};
 /** Returns the same logo for credit and debit cards of a brand, and a generic one for unknown card types. */
 const getLogo = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
 
-/** Shows each accepted brand's logo once. */
+/** Shows the logos of the first accepted brands, each one once. */
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
     {removeDuplicates(acceptedCards, getLogo)
