@@ -13,48 +13,53 @@ import {DepositAmountErrorMessages} from './DepositAmountErrorMessages';
 import {styles} from './DepositFunds.styles';
 import type {DepositOptions} from './depositOptions';
 
-const lengthOf = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
+const getMaskedLength = (dollars: string) => applyMask(dollars, Masks.CURRENCY_DOLLARS).masked.length;
 
-type Props = Pick<DepositOptions, 'limits' | 'pills'> & {
-  /** In cents; not a number while the field is empty. */
+type Props = Pick<DepositOptions, 'limits' | 'presetAmounts'> & {
+  /** In cents. NaN while the field is empty. */
   amount: Decimal;
   onChange: (amount: Decimal) => void;
   validation: ReturnType<typeof validateDeposits>;
 };
 
-/** Takes whole dollars, typed or by one tap. */
-export function DepositAmount({amount, onChange, limits, pills, validation}: Props) {
+/** Lets the player type an amount in whole dollars, or select a preset amount. */
+export function DepositAmount({amount, onChange, limits, presetAmounts, validation}: Props) {
   const {logDepositPillButton, logDepositKeyboardInput} = useLogDepositEvent();
-  const field = useRef<TextInput>(null);
-  const isOffered = pills.some(cents => amount.eq(cents));
+  const inputRef = useRef<TextInput>(null);
+  const isPresetAmount = presetAmounts.some(cents => amount.eq(cents));
 
-  const change = (dollars: string) => {
-    // One digit more than the largest deposit has, so that the player is told of the limit.
-    const isTooLong = lengthOf(dollars) > lengthOf(toDollars(limits.max)) + 1;
-    if (!isTooLong) onChange(toDecimal(dollars || NaN).times(100));
+  const handleTextChange = (dollars: string) => {
+    // Allows one digit more than the maximum has, so that the player sees the error message about the limit.
+    const maxLength = getMaskedLength(toDollars(limits.max)) + 1;
+    if (getMaskedLength(dollars) > maxLength) return;
+    onChange(toDecimal(dollars || NaN).times(100));
+  };
+
+  const handleBlur = () => {
+    if (amount.isNaN()) onChange(new Decimal(0));
   };
 
   return (
     <View style={styles.amount}>
       <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
       <AmountInput
-        inputRef={field}
+        inputRef={inputRef}
         accessibilityLabel={t('wallet.paymentMethod.amount')}
         amount={amount.isNaN() ? '' : toDollars(amount)}
-        onChangeAmount={change}
+        onChangeAmount={handleTextChange}
         allowsCents={false}
         hasError={!validation.isValid}
-        // Else an iPhone's numbers have no key that closes them, and the ways to pay may lie beneath.
+        // Adds a Done button on iOS. The number pad has no key to close it, and may cover the payment methods.
         returnKeyType="done"
         onPressIn={logDepositKeyboardInput}
-        onBlur={() => amount.isNaN() && onChange(new Decimal(0))}
-        style={styles.field}
+        onBlur={handleBlur}
+        style={styles.amountInput}
       />
-      <View style={styles.message}>
+      <View style={styles.errorArea}>
         <DepositAmountErrorMessages limits={limits} validation={validation} />
       </View>
       <View style={styles.pills}>
-        {pills.map(cents => (
+        {presetAmounts.map(cents => (
           <PillButton
             key={cents}
             title={t('wallet.deposit.depositAmount', {amount: cents})}
@@ -68,9 +73,9 @@ export function DepositAmount({amount, onChange, limits, pills, validation}: Pro
         ))}
         <PillButton
           title={t('wallet.deposit.customDepositAmount')}
-          isSelected={!isOffered}
+          isSelected={!isPresetAmount}
           onPress={() => {
-            focusInput(field.current);
+            focusInput(inputRef.current);
             logDepositPillButton({custom: true});
           }}
           style={styles.pill}

@@ -13,17 +13,20 @@ type Props = {
   validation: Pick<ReturnType<typeof validateDeposits>, 'isAmountBelowMin' | 'isAmountAboveMax'>;
 };
 
-export function DepositAmountErrorMessages({limits, validation}: Props) {
-  const {isAmountBelowMin, isAmountAboveMax} = validation;
-  const [fault, amount] = isAmountBelowMin ? ['underLimit', limits.min] : ['overLimit', limits.max];
-  const isFaulty = isAmountBelowMin || isAmountAboveMax;
-  const text = isFaulty ? t(`wallet.deposit.amount.error.${fault}`, {amount}) : '';
-  useScreenReaderAnnouncement(text);
-  if (!text) return null;
+function getErrorMessage({limits, validation}: Props) {
+  if (validation.isAmountBelowMin) return t('wallet.deposit.amount.error.underLimit', {amount: limits.min});
+  if (validation.isAmountAboveMax) return t('wallet.deposit.amount.error.overLimit', {amount: limits.max});
+  return '';
+}
+
+export function DepositAmountErrorMessages(props: Props) {
+  const message = getErrorMessage(props);
+  useScreenReaderAnnouncement(message);
+  if (!message) return null;
   return (
     <View role="alert" style={styles.error}>
       <WarningIcon width={scaledWidth(16)} color={COLORS.ERROR} />
-      <Text style={styles.errorText}>{text}</Text>
+      <Text style={styles.errorText}>{message}</Text>
     </View>
   );
 }

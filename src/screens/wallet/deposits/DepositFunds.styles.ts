@@ -8,9 +8,9 @@ export const themedStyles = createThemedStyles({
     promotion: {alignItems: 'center'},
     section: {marginTop: scaledWidth(24)},
     amount: {paddingTop: scaledWidth(24)},
-    field: {minWidth: scaledWidth(250)},
-    // The first digit of most amounts is too little: what lies below must not jump with each key.
-    message: {justifyContent: 'center', minHeight: scaledWidth(32)},
+    amountInput: {minWidth: scaledWidth(250)},
+    // Reserves space for the error message, which may appear and disappear with each typed digit.
+    errorArea: {justifyContent: 'center', minHeight: scaledWidth(32)},
     error: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaledWidth(6)},
     errorText: {...Typography.BODY, flexShrink: 1, color: COLORS.ERROR},
     pills: {
@@ -21,13 +21,13 @@ export const themedStyles = createThemedStyles({
     },
     pill: {paddingHorizontal: scaledWidth(12), minWidth: wp(20)},
     methods: {gap: scaledWidth(8)},
-    note: {...Typography.BODY, textAlign: 'center', margin: scaledWidth(32)},
-    working: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
+    noMethods: {...Typography.BODY, textAlign: 'center', margin: scaledWidth(32)},
+    loadingOverlay: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
   },
   editions: {
     sports_tessel: {
       amount: {paddingTop: hp(3)},
-      field: {borderWidth: 1, borderColor: COLORS.BASE_BORDER},
+      amountInput: {borderWidth: 1, borderColor: COLORS.BASE_BORDER},
     },
   },
 });

@@ -8,67 +8,67 @@ import {prepareBackend} from '@/testing/backend';
 import {selectOption, leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
-const configuration = '/api/v1/payments/deposit/user/:userId';
-const charge = '/api/v1/deposit/card/charge/:cardId';
-const caller = NAVIGATION_SCREENS.HELP_CENTER.HOME;
-const pending = /DO NOT RE-SUBMIT/;
+const configurationPath = '/api/v1/payments/deposit/user/:userId';
+const chargePath = '/api/v1/deposit/card/charge/:cardId';
+const previousScreen = NAVIGATION_SCREENS.HELP_CENTER.HOME;
+const pendingMessage = /DO NOT RE-SUBMIT/;
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-async function open(inputs: Parameters<typeof goToDeposits>[0] = {}) {
-  await renderScreen({name: caller, id: caller});
-  act(() => goToDeposits({componentId: caller, ...inputs}));
+async function openDepositScreen(inputs: Parameters<typeof goToDeposits>[0] = {}) {
+  await renderScreen({name: previousScreen, id: previousScreen});
+  act(() => goToDeposits({componentId: previousScreen, ...inputs}));
   await screen.findByText('SELECT DEPOSIT METHOD:');
 }
-const isClosed = () => waitFor(() => expect(screen.queryByText('SELECT DEPOSIT METHOD:')).toBeNull());
-const charges = () => backend.getRequestBodies('POST', charge);
+const waitUntilClosed = () => waitFor(() => expect(screen.queryByText('SELECT DEPOSIT METHOD:')).toBeNull());
+const getCharges = () => backend.getRequestBodies('POST', chargePath);
 
-test('a saved card pays the amount that is shown, once, and the screen closes', async () => {
+test('pressing DEPOSIT twice charges the saved card once and closes the deposit screen', async () => {
   const onSuccess = jest.fn();
-  await open({onSuccess});
+  await openDepositScreen({onSuccess});
   await fill('AMOUNT:', '$ 25');
   await press('DEPOSIT');
   await press('DEPOSIT');
   expect(await screen.findByText('You have successfully deposited $25.')).toBeOnTheScreen();
-  await isClosed();
-  expect(charges()).toEqual([{amount: '2500', description: 'Card Deposit'}]);
+  await waitUntilClosed();
+  expect(getCharges()).toEqual([{amount: '2500', description: 'Card Deposit'}]);
   expect(onSuccess.mock.calls).toEqual([[{amount: '2500', balanceUpdateFailure: false}]]);
   expect(selectUserBalance(store.getState())?.currentBalance).toBe(250_00 + 2500);
 });
 
-test('a balance that cannot be read hides no deposit', async () => {
-  await open();
+test('the deposit is reported as successful even if fetching the new balance fails', async () => {
+  await openDepositScreen();
   backend.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/balance', {status: 500});
   await press('DEPOSIT');
   expect(await screen.findByText(/deposited \$100\. Balance failed to update/)).toBeOnTheScreen();
-  await isClosed();
+  await waitUntilClosed();
 });
 
-test('amounts out of range pay nothing and say what is missing', async () => {
-  await open();
-  const field = screen.getByLabelText('AMOUNT:');
+test('the deposit amount shows an error while it is below the minimum or above the maximum', async () => {
+  await openDepositScreen();
+  const amountInput = screen.getByLabelText('AMOUNT:');
   await fill('AMOUNT:', '$ ');
   expect(screen.getByText('Min. deposit is $10')).toBeOnTheScreen();
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeDisabled();
-  fireEvent(field, 'blur');
-  expect(field).toHaveDisplayValue('$ 0');
+  fireEvent(amountInput, 'blur');
+  expect(amountInput).toHaveDisplayValue('$ 0');
 
   await fill('AMOUNT:', '$ 2,501');
   expect(screen.getByText('Max. deposit is $2,500.')).toBeOnTheScreen();
   await press('+$50');
-  expect(field).toHaveDisplayValue('$ 50');
+  expect(amountInput).toHaveDisplayValue('$ 50');
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
-test("nothing is charged above the player's own monthly limit, which can be raised on the way", async () => {
+test("a deposit above the player's own monthly limit is charged only after they raise the limit", async () => {
   backend.world.accounts.findByUsername('Ann')!.limits.monthlyDeposit = 500_00;
-  await open();
+  await openDepositScreen();
   await fill('AMOUNT:', '$ 600');
   await press('DEPOSIT');
   await screen.findByText(/exceeds your monthly limit, visit the/);
-  expect(charges()).toEqual([]);
+  expect(getCharges()).toEqual([]);
 
-  // Where the message leads.
+  // The error message links to this screen.
   act(() => openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}));
   const limit = await screen.findByRole('button', {name: 'Monthly Deposit Limits'});
   await waitFor(() => expect(limit).toHaveAccessibilityValue({text: '$500'}));
@@ -78,22 +78,22 @@ test("nothing is charged above the player's own monthly limit, which can be rais
   await press('SAVE');
   await screen.findByText(/successfully updated to \$1,000/);
   await act(() => navigation.dismissAllModals());
-  await waitFor(() => expect(backend.control.getRequests('GET', configuration)).toHaveLength(2));
+  await waitFor(() => expect(backend.control.getRequests('GET', configurationPath)).toHaveLength(2));
   await press('DEPOSIT');
   expect(await screen.findByText('You have successfully deposited $600.')).toBeOnTheScreen();
 });
 
-test('a refused card leaves the screen open for another try', async () => {
+test('a declined card keeps the deposit screen open and refetches the saved cards', async () => {
   const onError = jest.fn();
-  await open({onError});
-  const saved = {
+  await openDepositScreen({onError});
+  const newCard = {
     _id: 'c2',
     cardType: 'MC' as const,
     lastDigits: '4444',
     cardExpiry: {month: 5, year: 2099},
   };
-  backend.world.accounts.findByUsername('Ann')!.cards.push(saved);
-  backend.control.mockNextResponse('POST', charge, {
+  backend.world.accounts.findByUsername('Ann')!.cards.push(newCard);
+  backend.control.mockNextResponse('POST', chargePath, {
     status: 400,
     body: {code: 'payments.60', message: '', status: 400},
   });
@@ -101,90 +101,93 @@ test('a refused card leaves the screen open for another try', async () => {
   expect(await screen.findByText('Invalid CVV')).toBeOnTheScreen();
   expect(onError).toHaveBeenCalledWith(expect.objectContaining({errorCode: 'payments.60'}));
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
-  // What the server has made of it can be seen.
   expect(await screen.findByText('MC **** 4444')).toBeOnTheScreen();
 });
 
 test.each([
-  ['has arrived all the same', {dropAfter: true}, /successfully deposited \$100/],
-  ['names no transaction, though money has come', {change: {_id: null}}, /successfully deposited \$100/],
-  ['names none, and none has come yet', {status: 200, body: {}}, pending],
-  ['never arrived, maybe like the charge itself', {drop: true}, pending],
-])('a charge whose answer %s is told as what is seen of it', async (_, answer, text) => {
-  await open();
-  backend.control.mockNextResponse('POST', charge, answer);
+  ['successful if only its response is lost', {dropAfter: true}, /successfully deposited \$100/],
+  [
+    'successful if money arrives without a transaction ID',
+    {change: {_id: null}},
+    /successfully deposited \$100/,
+  ],
+  ['pending if the response is empty and no money arrives', {status: 200, body: {}}, pendingMessage],
+  ['pending if the connection is lost before the charge', {drop: true}, pendingMessage],
+])('a card charge is reported as %s', async (_, response, message) => {
+  await openDepositScreen();
+  backend.control.mockNextResponse('POST', chargePath, response);
   await press('DEPOSIT');
-  expect(await screen.findByText(text, {}, {timeout: 4000})).toBeOnTheScreen();
+  expect(await screen.findByText(message, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
-test('who leaves before the charge is answered is asked before the next, for as long as it is in doubt', async () => {
-  await open();
-  backend.control.mockNextResponse('POST', charge, {delay: 1500});
+test('after leaving during a charge, the next deposit asks for confirmation until the first one arrives', async () => {
+  await openDepositScreen();
+  backend.control.mockNextResponse('POST', chargePath, {delay: 1500});
   await press('DEPOSIT');
-  await waitFor(() => expect(charges()).toHaveLength(1));
+  await waitFor(() => expect(getCharges()).toHaveLength(1));
   await press('Back');
-  await isClosed();
+  await waitUntilClosed();
 
-  act(() => goToDeposits({componentId: caller}));
+  act(() => goToDeposits({componentId: previousScreen}));
   await press('DEPOSIT');
   await screen.findByText('Deposit Again?');
   expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Deposit Again?')).toBeNull());
   expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
-  expect(charges()).toHaveLength(1);
+  expect(getCharges()).toHaveLength(1);
 });
 
-test('who has left a charge that is never answered may decide to pay again', async () => {
-  await open();
-  backend.control.mockNextResponse('POST', charge, {silent: true});
+test('after leaving a charge without a response, the player can confirm that they want to deposit again', async () => {
+  await openDepositScreen();
+  backend.control.mockNextResponse('POST', chargePath, {silent: true});
   await press('DEPOSIT');
-  await waitFor(() => expect(charges()).toHaveLength(1));
+  await waitFor(() => expect(getCharges()).toHaveLength(1));
   await press('Back');
-  await isClosed();
+  await waitUntilClosed();
 
-  act(() => goToDeposits({componentId: caller}));
+  act(() => goToDeposits({componentId: previousScreen}));
   await screen.findByText('SELECT DEPOSIT METHOD:');
   await press('DEPOSIT');
-  // The second half of a slow double tap would be an answer.
+  // The popup's button is disabled at first, so that a slow double tap on DEPOSIT doesn't press it.
   await waitFor(() => expect(screen.getByRole('button', {name: 'DEPOSIT AGAIN'})).toBeDisabled());
   await press('DEPOSIT AGAIN');
   expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();
-  expect(charges()).toHaveLength(2);
+  expect(getCharges()).toHaveLength(2);
 });
 
-test('a refused place charges nothing', async () => {
+test("a saved card isn't charged when the location check is denied", async () => {
   backend.control.setBehavior({locationStatus: 'DENIED'});
-  await open();
+  await openDepositScreen();
   await press('DEPOSIT');
   await waitFor(() => expect(screen.getAllByRole('button', {name: 'Close'}).length).toBeGreaterThan(0));
-  expect(charges()).toEqual([]);
+  expect(getCharges()).toEqual([]);
 });
 
-const removal = '/api/v1/accounts/card/:cardId';
-/** Beneath a question nothing of the page is found. */
-async function isRemoved() {
+const deletionPath = '/api/v1/accounts/card/:cardId';
+/** Waits for the payment methods too, because queries don't find the screen's content while a popup covers it. */
+async function waitUntilCardDeleted() {
   await waitFor(() => {
     expect(screen.getByText('SELECT DEPOSIT METHOD:')).toBeOnTheScreen();
     expect(screen.queryByText('SAVED PAYMENT METHOD:')).toBeNull();
   });
 }
 
-test('a card is removed although only the answer got lost', async () => {
-  await open();
-  backend.control.mockNextResponse('DELETE', removal, {dropAfter: true});
+test('a deleted card disappears even if the response to the deletion is lost', async () => {
+  await openDepositScreen();
+  backend.control.mockNextResponse('DELETE', deletionPath, {dropAfter: true});
   await press('Remove Card');
   await press('Yes');
-  await isRemoved();
+  await waitUntilCardDeleted();
   expect(screen.queryByText(/error processing your transaction/)).toBeNull();
 });
 
 test.each([
-  ['was refused', {status: 500}, {}],
-  ['succeeded, though nobody could tell', {dropAfter: true}, {status: 500}],
-])('a card whose removal %s stays in the list until it is removed again', async (_, answer, look) => {
-  await open();
-  backend.control.mockNextResponse('DELETE', removal, answer);
-  backend.control.mockNextResponse('GET', configuration, look);
+  ['the server fails to delete it', {status: 500}, {}],
+  ["the app can't confirm the deletion", {dropAfter: true}, {status: 500}],
+])('a saved card stays listed and can be deleted again if %s', async (_, deletionResponse, checkResponse) => {
+  await openDepositScreen();
+  backend.control.mockNextResponse('DELETE', deletionPath, deletionResponse);
+  backend.control.mockNextResponse('GET', configurationPath, checkResponse);
   await press('Remove Card');
   await press('Yes');
   expect(await screen.findByText(/error processing your transaction/)).toBeOnTheScreen();
@@ -192,41 +195,41 @@ test.each([
 
   await press('Remove Card');
   await press('Yes');
-  await isRemoved();
+  await waitUntilCardDeleted();
 });
 
-test('a card of which little is known closes no other way to deposit', async () => {
+test("a saved card without a type, number, or expiry date doesn't disable other payment methods", async () => {
   const card = {_id: 'card-ann', cardExpiry: null, lastDigits: null, cardType: null};
-  backend.control.mockNextResponse('GET', configuration, {change: {walletCards: [card]}});
-  await open();
+  backend.control.mockNextResponse('GET', configurationPath, {change: {walletCards: [card]}});
+  await openDepositScreen();
   expect(screen.getByRole('radio')).toBeChecked();
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
-test('who has as many cards as allowed must first remove one', async () => {
-  backend.control.mockNextResponse('GET', configuration, {
+test('adding a card shows an error when the player already has the maximum number of cards', async () => {
+  backend.control.mockNextResponse('GET', configurationPath, {
     change: {depositConfig: {userWalletCardsLimit: 1}},
   });
-  await open();
+  await openDepositScreen();
   await press('Credit Card');
   expect(await screen.findByText(/up to 1 cards saved at a time/)).toBeOnTheScreen();
 });
 
-test('without methods the player learns why, and without an answer the screen closes', async () => {
-  backend.control.mockNextResponse('GET', configuration, {status: 200, body: {}});
-  await renderScreen({name: caller, id: caller});
-  act(() => goToDeposits({componentId: caller}));
+test('the deposit screen explains when no payment method is available, and closes if loading fails', async () => {
+  backend.control.mockNextResponse('GET', configurationPath, {status: 200, body: {}});
+  await renderScreen({name: previousScreen, id: previousScreen});
+  act(() => goToDeposits({componentId: previousScreen}));
   expect(await screen.findByText(/Deposits are unavailable/)).toBeOnTheScreen();
   await press('Back');
 
-  backend.control.mockNextResponse('GET', configuration, {status: 500});
-  act(() => goToDeposits({componentId: caller}));
+  backend.control.mockNextResponse('GET', configurationPath, {status: 500});
+  act(() => goToDeposits({componentId: previousScreen}));
   expect(await screen.findByText(/error has been encountered/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Deposit Funds')).toBeNull());
 });
 
-test('a card that was removed on another device is gone when the player comes back', async () => {
-  await open();
+test('returning to the app hides cards that were deleted on another device and keeps the typed amount', async () => {
+  await openDepositScreen();
   expect(screen.getByText(/4242/)).toBeOnTheScreen();
   await fill('AMOUNT:', '$ 25');
   backend.world.accounts.findByUsername('Ann')!.cards = [];

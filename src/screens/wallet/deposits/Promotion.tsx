@@ -9,21 +9,25 @@ import {scaledWidth, wp} from '@/theme';
 
 import {styles} from './DepositFunds.styles';
 
-/** What a deposit earns: the first one, or a further one. */
+/** Shows the promotion image for a first deposit, or for another deposit if the player has deposited before. */
 export function Promotion() {
   const configService = useConfigService();
-  // Right after a log-in it may not be known yet. A picture that came later would move what is about to be pressed.
+  // Ignores later changes. After a login, the last deposit may load late, and a new image would move the buttons.
   const [lastDeposit] = useState(() => selectHasDeposited(store.getState()));
-  const first = configService.getValue<string>('defaults.depositPromo');
-  const further = configService.getValue<string>('defaults.extraDepositPromo');
+  const firstDepositPath = configService.getValue<string>('defaults.depositPromo');
+  const nextDepositPath = configService.getValue<string>('defaults.extraDepositPromo');
 
-  const picture =
-    (lastDeposit === false && first && {path: first, width: wp(100), height: scaledWidth(92)}) ||
-    (lastDeposit && further && {path: further, width: scaledWidth(347), height: scaledWidth(188)});
-  if (!picture) return null;
+  const isLastDepositLoaded = lastDeposit !== null;
+  if (!isLastDepositLoaded) return null;
+
+  const image = lastDeposit
+    ? {path: nextDepositPath, width: scaledWidth(347), height: scaledWidth(188)}
+    : {path: firstDepositPath, width: wp(100), height: scaledWidth(92)};
+  if (!image.path) return null;
+
   return (
     <View style={styles.promotion}>
-      <ImageWrapper {...picture} type={ImageType.image} />
+      <ImageWrapper {...image} type={ImageType.image} />
     </View>
   );
 }

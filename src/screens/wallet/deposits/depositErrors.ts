@@ -3,7 +3,7 @@ import {NetworkingError} from '@/utils';
 
 import type {DepositFailure} from './types';
 
-/** Money may have moved. Whoever is told anything else pays twice. */
+/** The deposit may still arrive. The message tells the player not to deposit again. */
 export const pendingDepositError = new NetworkingError({
   name: 'pending deposit fallback',
   message: 'Deposit is still pending.',
@@ -14,33 +14,34 @@ export const invalidCardInputsError = new NetworkingError({
   message: 'invalid payment card inputs',
   errorCode: 'localErrors.invalidPaymentCardInputs',
 });
-/** The payment service had taken it. */
+/** The payment service accepted the deposit first and declined it later. */
 export const rejectedDepositError = new NetworkingError({
   name: 'Rejected Deposit',
-  message: 'The provider has refused the deposit.',
+  message: 'The payment service declined the deposit after accepting it.',
   errorCode: 'payments.default',
 });
-/** The page of a bank tells no more than that. Its answer may have got lost as well. */
+/** The bank's page reported an error. It gives no details, and the player may have paid anyway. */
 export const bankPaymentError = new NetworkingError({
   name: 'Bank Error',
-  message: 'The bank reports a failure, and no money has arrived.',
+  message: "The bank's page reported an error.",
   errorCode: 'localErrors.bankFailure',
 });
-/** The player may have paid there before. */
+/** The OS terminated the bank's page in the background. The player may have paid before. */
 export const bankPageTerminatedError = new NetworkingError({
   name: 'Bank Page Lost',
-  message: "The system has ended the bank's page.",
+  message: "The OS terminated the bank's page.",
   errorCode: 'localErrors.bankPageLost',
 });
-/** Approved at PayPal's, which takes no money yet. */
+/** The player approved the order on PayPal's page and then closed the deposit screen. PayPal charged nothing. */
 export const payPalNotCapturedError = new NetworkingError({
   name: 'PayPal Error',
-  message: 'The player has left before the order was captured.',
+  message: 'The player left before the order was captured.',
   errorCode: 'localErrors.payPalUnfinished',
 });
+/** The location check failed after the player had approved the order on PayPal's page. PayPal charged nothing. */
 export const payPalLocationError = new NetworkingError({
   name: 'PayPal Error',
-  message: 'The player could not be located before the order was captured.',
+  message: 'The location check failed before the order was captured.',
   errorCode: 'localErrors.payPalUnlocated',
 });
 

@@ -18,7 +18,6 @@ import {
   seed,
   pickRandomFaults,
   scheduleFault,
-  type Fault,
   type ScheduledFault,
 } from '@/testing/faults';
 import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
@@ -31,25 +30,32 @@ import {useDepositFlow} from './useDepositFlow';
 const {DEPOSIT_MODAL_MONEYLINE, PAYPAL} = NAVIGATION_SCREENS.WALLET;
 const backend = prepareBackend({signedInAs: 'ann', advancesTimers: true});
 
-type Flow = ReturnType<typeof useDepositFlow>;
-type Road = {press: (flow: Flow) => void; requests: {[step: string]: {request: string; occurrence?: number}}};
+type DepositFlow = ReturnType<typeof useDepositFlow>;
+type MethodCase = {
+  pressDeposit: (flow: DepositFlow) => void;
+  requests: {[step: string]: {request: string; occurrence?: number}};
+};
 
-const place = {'first location': {request: 'POST /api/v1/users/initial-location'}};
-const ending = {
+const locationRequests = {'first location': {request: 'POST /api/v1/users/initial-location'}};
+const outcomeRequests = {
   'first check': {request: 'GET /api/v1/transactions/:userId/:transactionId'},
   'last check': {request: 'GET /api/v1/transactions/:userId/:transactionId', occurrence: 2},
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 };
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 
-/** Every way to deposit, with the requests between the press and the player's new balance; shared ones stand once. */
-const roads: {[name: string]: Road} = {
+/** Each payment method with its requests, from the press to the new balance. Shared requests are listed only once. */
+const methodCases: {[name: string]: MethodCase} = {
   'saved card': {
-    press: flow => flow.startDeposit(PaymentMethod.EXISTING_CARD),
-    requests: {...place, charge: {request: 'POST /api/v1/deposit/card/charge/:cardId'}, ...ending},
+    pressDeposit: flow => flow.startDeposit(PaymentMethod.EXISTING_CARD),
+    requests: {
+      ...locationRequests,
+      charge: {request: 'POST /api/v1/deposit/card/charge/:cardId'},
+      ...outcomeRequests,
+    },
   },
   'new card': {
-    press: flow =>
+    pressDeposit: flow =>
       void flow.checkLocationAndSubmitDeposit({
         paymentMethod: PaymentMethod.NEW_CARD,
         cardToken: createToken(newCard),
@@ -57,14 +63,14 @@ const roads: {[name: string]: Road} = {
     requests: {charge: {request: 'POST /api/v1/deposit/card/charge'}},
   },
   PayPal: {
-    press: flow => flow.startDeposit(PaymentMethod.PAYPAL),
+    pressDeposit: flow => flow.startDeposit(PaymentMethod.PAYPAL),
     requests: {
       order: {request: 'POST /api/v1/deposit/paypal/order'},
       capture: {request: 'POST /api/v1/deposit/paypal/order/:orderId'},
     },
   },
   bank: {
-    press: flow => flow.startDeposit(PaymentMethod.ACH),
+    pressDeposit: flow => flow.startDeposit(PaymentMethod.ACH),
     requests: {
       order: {request: 'POST /api/v1/deposit/moneyline/create'},
       'first check': {request: 'GET /api/v1/transactions/:userId/transactionId/:id'},
@@ -73,8 +79,8 @@ const roads: {[name: string]: Road} = {
   },
 };
 
-/** Players who agree to everything on the pages of the providers. */
-function agreeToEverything() {
+/** Replaces the pages of PayPal and the bank with a player who approves every payment. */
+function mockProviderPages() {
   jest.spyOn(navigation, 'showModal').mockImplementation(async ({children: [{name, inputs}]}: any) => {
     if (name === PAYPAL) {
       const {paypalAuthURI, onSuccess, onCancel}: InputsOf<typeof PAYPAL> = inputs;
@@ -98,8 +104,8 @@ beforeAll(async () => {
   const polling = {transactions: [40, 150], moneylineTransactions: [40, 150]};
   backend.control.changeConfiguration({defaults: {settings: {polling}}});
   await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
-  agreeToEverything();
-  // There are no screens around the deposit.
+  mockProviderPages();
+  // The tests render only the hook, so there are no screens to navigate.
   for (const command of ['push', 'pop', 'popTo'] as const) {
     jest.spyOn(navigation, command).mockResolvedValue(undefined);
   }
@@ -107,310 +113,356 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-/** What the deposit screen does for an amount in cents, with the player's first card chosen. */
-function openFlow(amount: number, tell: (text: string) => void = () => {}) {
+/**
+ * Renders `useDepositFlow` with an amount in cents and the player's first card selected. Calls `onOutcome` with
+ * 'success' or an error code.
+ */
+function renderDepositFlow(amount: number, onOutcome: (outcome: string) => void = () => {}) {
   const [selectedCard] = backend.world.accounts.find(getSignedInUserId())!.cards;
   const useFlow = () =>
     useDepositFlow({
       amount: new Decimal(amount),
       isAmountAboveUserLimit: false,
       selectedCard,
-      onSuccess: () => tell('success'),
-      onError: error => tell(String(error?.errorCode)),
+      onSuccess: () => onOutcome('success'),
+      onError: error => onOutcome(String(error?.errorCode)),
     });
   return renderHook(useFlow, {wrapper});
 }
 
-/** What may be said first when there are so many new deposits. */
-function agrees(told: string | undefined, deposits: number) {
-  if (told === 'success') return deposits === 1;
-  return deposits === 0 || ((told === undefined || told === 'payments.0') && deposits === 1);
+/** Returns whether the first reported outcome fits the number of new deposits. 'payments.0' means "still pending". */
+function isOutcomeCorrect(outcome: string | undefined, depositCount: number) {
+  if (outcome === 'success') return depositCount === 1;
+  if (depositCount === 0) return true;
+  return depositCount === 1 && (outcome === undefined || outcome === 'payments.0');
 }
 
-/** For one trouble, in milliseconds. */
-const patience = 10_000;
+/** How long one fault may delay the outcome, in milliseconds. */
+const maxDelayPerFault = 10_000;
 
-/** Deposits in one way amid these troubles. Gives everything that must not be. */
-async function run(name: string, {press}: Road, troubles: ScheduledFault[]) {
+/** Makes a deposit while the faults occur, and returns a description of every problem. */
+async function depositWithFaults(
+  name: string,
+  {pressDeposit}: MethodCase,
+  scheduledFaults: ScheduledFault[],
+) {
   const random = createRandom(name);
   backend.control.setBehavior({depositDelay: random.integer(0, 120)});
   const playerId = getSignedInUserId();
   const {money, payments} = backend.world;
   const amount = random.integer(10, 50) * 100;
-  const before = {balance: money.getBalance(playerId), deposits: payments.deposits.length};
-  const made = () => payments.deposits.slice(before.deposits);
-  const suffers = (...names: Fault[]) => troubles.some(({fault}) => names.includes(fault));
+  const initialBalance = money.getBalance(playerId);
+  const initialDepositCount = payments.deposits.length;
+  const getNewDeposits = () => payments.deposits.slice(initialDepositCount);
 
   let {appRestartCount} = backend;
-  const told: string[] = [];
-  const tell = (text: string) => {
-    if (backend.appRestartCount === appRestartCount) told.push(text);
+  const outcomes: string[] = [];
+  const addOutcome = (outcome: string) => {
+    // Ignores outcomes of flows that a simulated app restart has ended.
+    if (backend.appRestartCount === appRestartCount) outcomes.push(outcome);
   };
-  const followed = trackPendingPayments();
-  const screen = openFlow(amount, tell);
-  const pressNow = () => act(async () => press(screen.result.current));
-  const isOver = () => !screen.result.current.isLoading;
-  const untilOver = () => pollUntil(isOver);
-  const meanwhile = troubles.map(({request, fault, occurrence}) =>
+  const tracker = trackPendingPayments();
+  const flow = renderDepositFlow(amount, addOutcome);
+  const press = () => act(async () => pressDeposit(flow.result.current));
+  const isDone = () => !flow.result.current.isLoading;
+  const triggerFaults = scheduledFaults.map(({request, fault, occurrence}) =>
     scheduleFault(backend, request, fault, occurrence),
   );
   const pressedAt = Date.now();
-  await pressNow();
-  if (suffers('double tap')) await pressNow();
-  await Promise.all(meanwhile.map(happen => happen(isOver)));
+  await press();
+  if (scheduledFaults.some(({fault}) => fault === 'double tap')) await press();
+  await Promise.all(triggerFaults.map(trigger => trigger(isDone)));
   const hasRestarted = backend.appRestartCount > appRestartCount;
-  await untilOver();
+  await pollUntil(isDone);
   appRestartCount = backend.appRestartCount;
-  const waited = Date.now() - pressedAt;
+  const waitTime = Date.now() - pressedAt;
 
-  const wrong: string[] = [];
-  const check = (isRight: boolean, complaint: string) => {
-    const deposits = made().map(({amount: paid, status}) => `${status} ${paid}`);
-    const facts = `told: ${told}, later: ${followed.shownMessages}, deposits: ${deposits}`;
-    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  const problems: string[] = [];
+  const check = (isCorrect: boolean, problem: string) => {
+    if (isCorrect) return;
+    const deposits = getNewDeposits().map(({amount: paid, status}) => `${status} ${paid}`);
+    problems.push(
+      `${problem} (outcomes: ${outcomes}, later messages: ${tracker.shownMessages}, deposits: ${deposits})`,
+    );
   };
   backend.control.clearResponseMocks();
-  check(agrees(told[0], made().length), 'the player was told something else than what happened');
-  if (!isSignedInAs(playerId)) await backend.logIn('ann');
-  else if (!hasRestarted) {
-    check(told.length === 1, 'the player was not told once');
-    const isSlow = waited > troubles.length * patience;
-    check(!made().length || !isSlow, `the player waited ${waited} ms to hear of a deposit that was made`);
+  check(isOutcomeCorrect(outcomes[0], getNewDeposits().length), 'the reported outcome is wrong');
+  if (!isSignedInAs(playerId)) {
+    await backend.logIn('ann');
+  } else if (!hasRestarted) {
+    check(outcomes.length === 1, 'the number of reported outcomes is not 1');
+    const isSlow = waitTime > scheduledFaults.length * maxDelayPerFault;
+    check(!getNewDeposits().length || !isSlow, `a completed deposit was reported only after ${waitTime} ms`);
   }
 
-  await followed.waitUntilSettled();
-  check(!followed.shownPrompts.length, 'the player was asked without reason');
-  const successes = () =>
-    [...told, ...followed.shownMessages].filter(text => text.endsWith('success')).length;
-  check(successes() === made().length, 'not every deposit was told, or one twice');
-  if (!made().length) {
-    // Sooner it would count as the second half of the same press.
+  await tracker.waitUntilSettled();
+  check(!tracker.shownPrompts.length, 'an unnecessary prompt was shown');
+  const countSuccessMessages = () =>
+    [...outcomes, ...tracker.shownMessages].filter(text => text.endsWith('success')).length;
+  check(
+    countSuccessMessages() === getNewDeposits().length,
+    'the number of success messages differs from the number of deposits',
+  );
+  if (!getNewDeposits().length) {
+    // `useThrottledPress` ignores a second press within 500 ms.
     await sleep(500);
-    await pressNow();
-    await untilOver();
-    check(made().length === 1 && successes() === 1, 'pressing again did not end with one deposit');
+    await press();
+    await pollUntil(isDone);
+    check(
+      getNewDeposits().length === 1 && countSuccessMessages() === 1,
+      'pressing again did not lead to exactly one deposit',
+    );
   }
-  await waitFor(() => expect(made().every(({status}) => status === 'COMPLETED')).toBe(true));
-  const paid = made().reduce((sum, deposit) => sum + deposit.amount, 0);
-  check(money.getBalance(playerId) - before.balance === paid, 'the wallet has not what was paid');
-  const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  if (told.at(-1) === 'success') {
-    await pollUntil(() => shown() === money.getBalance(playerId));
-    check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
+  await waitFor(() => expect(getNewDeposits().every(({status}) => status === 'COMPLETED')).toBe(true));
+  const paid = getNewDeposits().reduce((sum, deposit) => sum + deposit.amount, 0);
+  check(
+    money.getBalance(playerId) - initialBalance === paid,
+    'the balance did not increase by the deposited amount',
+  );
+  const getShownBalance = () => selectUserBalance(store.getState())?.currentBalance;
+  if (outcomes.at(-1) === 'success') {
+    await pollUntil(() => getShownBalance() === money.getBalance(playerId));
+    check(getShownBalance() === money.getBalance(playerId), `the app shows the balance ${getShownBalance()}`);
   }
-  screen.unmount();
-  followed.stop();
-  return wrong;
+  flow.unmount();
+  tracker.stop();
+  return problems;
 }
 
-const cases = Object.entries(roads).flatMap(([road, {requests}]) =>
-  Object.entries(requests).flatMap(([step, trouble]) =>
-    allFaults.map(fault => [road, step, fault, trouble] as const),
+const singleFaultCases = Object.entries(methodCases).flatMap(([method, {requests}]) =>
+  Object.entries(requests).flatMap(([step, request]) =>
+    allFaults.map(fault => [method, step, fault, request] as const),
   ),
 );
 
-test('a charge that was refused because the session had ended is told right after the next log-in', async () => {
+test('a charge that fails because the session has expired is reported right after the next login', async () => {
   const playerId = getSignedInUserId();
-  const followed = trackPendingPayments();
-  const screen = openFlow(2500);
+  const tracker = trackPendingPayments();
+  const flow = renderDepositFlow(2500);
   scheduleFault(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
-  await act(async () => screen.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+  await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
   await pollUntil(() => !isSignedInAs(playerId));
-  screen.unmount();
+  flow.unmount();
   await backend.logIn('ann');
   const signedInAt = Date.now();
-  await followed.waitUntilSettled();
-  expect(followed.shownMessages).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
+  await tracker.waitUntilSettled();
+  expect(tracker.shownMessages).toEqual(['sessionEnd.duringPayment', 'openPayments.notFound.deposit']);
   expect(Date.now() - signedInAt).toBeLessThan(10_000);
-  followed.stop();
+  tracker.stop();
 });
 
-describe('a $25 deposit after another', () => {
-  const charge = '/api/v1/deposit/card/charge/:cardId';
+describe('a second $25 deposit', () => {
+  const chargePath = '/api/v1/deposit/card/charge/:cardId';
   const second = 1000;
 
-  type Followed = ReturnType<typeof trackPendingPayments>;
+  type Tracker = ReturnType<typeof trackPendingPayments>;
 
-  /** Deposits twice, by saved card where nothing else is said. Between the two is a second. */
-  async function payTwice(
-    fault: ResponseMock,
-    meanwhile: (followed: Followed) => unknown = () => {},
-    method: DepositScreenMethod = PaymentMethod.EXISTING_CARD,
+  /**
+   * Makes two deposits with a second between them, the first one by `firstMethod` and with `firstResponse`. Resolves
+   * when the second one is done or a prompt is open.
+   */
+  async function depositTwice(
+    firstResponse: ResponseMock,
+    runBetweenDeposits: (tracker: Tracker) => unknown = () => {},
+    firstMethod: DepositScreenMethod = PaymentMethod.EXISTING_CARD,
   ) {
     const playerId = getSignedInUserId();
     const {money, payments} = backend.world;
-    const before = money.getBalance(playerId);
-    const told: string[] = [];
-    const followed = trackPendingPayments();
-    const tell = (text: string) => void told.push(text);
-    const first = openFlow(2500, tell);
-    backend.control.mockNextResponse('POST', charge, fault);
-    await act(async () => first.result.current.startDeposit(method));
-    await pollUntil(() => !first.result.current.isLoading);
-    await meanwhile(followed);
+    const initialBalance = money.getBalance(playerId);
+    const outcomes: string[] = [];
+    const tracker = trackPendingPayments();
+    const addOutcome = (outcome: string) => void outcomes.push(outcome);
+    const firstFlow = renderDepositFlow(2500, addOutcome);
+    backend.control.mockNextResponse('POST', chargePath, firstResponse);
+    await act(async () => firstFlow.result.current.startDeposit(firstMethod));
+    await pollUntil(() => !firstFlow.result.current.isLoading);
+    await runBetweenDeposits(tracker);
     await sleep(second);
-    const next = openFlow(2500, tell);
-    const deposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
-    const had = deposits();
-    await act(async () => next.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
-    await pollUntil(() => followed.isPromptOpen() || (deposits() > had && !next.result.current.isLoading));
+    const secondFlow = renderDepositFlow(2500, addOutcome);
+    const countDeposits = () => payments.deposits.filter(({amount}) => amount === 2500).length;
+    const previousCount = countDeposits();
+    await act(async () => secondFlow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+    await pollUntil(
+      () =>
+        tracker.isPromptOpen() || (countDeposits() > previousCount && !secondFlow.result.current.isLoading),
+    );
     return {
-      followed,
-      /** Everything that was said, once nothing is left to say. */
-      async end(expected = deposits()) {
-        await pollUntil(() => deposits() === expected && !next.result.current.isLoading);
-        await followed.waitUntilSettled();
-        expect(money.getBalance(playerId) - before).toBe(deposits() * 2500);
-        first.unmount();
-        next.unmount();
-        followed.stop();
+      tracker,
+      /** Waits until both payments are settled. Returns the deposit count, and all messages except 'payments.0'. */
+      async finish(expectedCount = countDeposits()) {
+        await pollUntil(() => countDeposits() === expectedCount && !secondFlow.result.current.isLoading);
+        await tracker.waitUntilSettled();
+        expect(money.getBalance(playerId) - initialBalance).toBe(countDeposits() * 2500);
+        firstFlow.unmount();
+        secondFlow.unmount();
+        tracker.stop();
         return {
-          told: [...told, ...followed.shownMessages]
+          messages: [...outcomes, ...tracker.shownMessages]
             .filter(text => text !== 'payments.0')
             .map(text => text.split('.').at(-1)),
-          deposits: deposits(),
+          deposits: countDeposits(),
         };
       },
     };
   }
 
-  test.each<[string, ResponseMock, {told: string[]; deposits: number}]>([
-    ['comes late', {status: 504, processAfter: 20 * second}, {told: ['success', 'success'], deposits: 2}],
-    ['never comes', {drop: true}, {told: ['success'], deposits: 1}],
-  ])('is asked about while the first may arrive, which %s', async (_, fault, expected) => {
-    const {followed, end} = await payTwice(fault);
-    expect(followed.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
-    await act(async () => followed.payAgain());
-    expect(await end(expected.deposits)).toEqual(expected);
+  test.each<[string, ResponseMock, {messages: string[]; deposits: number}]>([
+    [
+      'arrives later',
+      {status: 504, processAfter: 20 * second},
+      {messages: ['success', 'success'], deposits: 2},
+    ],
+    ['never arrives', {drop: true}, {messages: ['success'], deposits: 1}],
+  ])('succeeds after the player confirms it if the first one %s', async (_, firstResponse, expected) => {
+    const {tracker, finish} = await depositTwice(firstResponse);
+    expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
+    await act(async () => tracker.payAgain());
+    expect(await finish(expected.deposits)).toEqual(expected);
   });
 
-  test('is no longer asked about when the first has arrived', async () => {
-    const {followed, end} = await payTwice({status: 504, processAfter: 20 * second});
-    await pollUntil(() => !followed.isPromptOpen());
-    expect(await end()).toEqual({told: ['success'], deposits: 1});
+  test('no longer needs confirmation once the first one has arrived', async () => {
+    const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
+    await pollUntil(() => !tracker.isPromptOpen());
+    expect(await finish()).toEqual({messages: ['success'], deposits: 1});
   });
 
   test.each<[string, ResponseMock, () => unknown]>([
-    ['simply pays twice', {}, () => {}],
-    ['was refused', {status: 400, body: {code: 'payments.60', message: '', status: 400}}, () => {}],
-    ['was turned away by a busy gateway', {status: 429, body: 'Too many requests'}, () => {}],
+    ['succeeded', {}, () => {}],
+    ['was declined', {status: 400, body: {code: 'payments.60', message: '', status: 400}}, () => {}],
+    ['was rejected by an overloaded gateway', {status: 429, body: 'Too many requests'}, () => {}],
     [
-      'comes back a day later',
+      'got no response a day earlier',
       {drop: true},
       async () => {
         jest.setSystemTime(Date.now() + 24 * 60 * 60 * second);
         await backend.restartApp();
       },
     ],
-  ])('who %s is not asked', async (_, fault, meanwhile) => {
-    const {followed, end} = await payTwice(fault, meanwhile);
-    const {told, deposits} = await end();
-    expect(followed.shownPrompts).toEqual([]);
-    expect(told.filter(text => text === 'success')).toHaveLength(deposits);
+  ])('needs no confirmation if the first one %s', async (_, firstResponse, runBetweenDeposits) => {
+    const {tracker, finish} = await depositTwice(firstResponse, runBetweenDeposits);
+    const {messages, deposits} = await finish();
+    expect(tracker.shownPrompts).toEqual([]);
+    expect(messages.filter(text => text === 'success')).toHaveLength(deposits);
   });
 
-  test('whose press falls together with the news of the first is answered by that', async () => {
+  test('is not charged if the player presses the button just when the first one is confirmed', async () => {
     const {payments} = backend.world;
-    const had = payments.deposits.length;
-    const followed = trackPendingPayments();
-    const flow = openFlow(2500);
-    const pay = async () => {
+    const initialCount = payments.deposits.length;
+    const tracker = trackPendingPayments();
+    const flow = renderDepositFlow(2500);
+    const depositAndCount = async () => {
       await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
       await pollUntil(() => !flow.result.current.isLoading);
-      return payments.deposits.length - had;
+      return payments.deposits.length - initialCount;
     };
-    backend.control.mockNextResponse('POST', charge, {status: 504, processAfter: 20 * second});
-    await pay();
-    await pollUntil(() => followed.shownMessages.length > 0);
+    backend.control.mockNextResponse('POST', chargePath, {status: 504, processAfter: 20 * second});
+    await depositAndCount();
+    await pollUntil(() => tracker.shownMessages.length > 0);
     expect(flow.result.current.hasJustDeposited).toBe(true);
-    expect(await pay()).toBe(1);
+    expect(await depositAndCount()).toBe(1);
     await pollUntil(() => !flow.result.current.hasJustDeposited);
-    expect(await pay()).toBe(2);
+    expect(await depositAndCount()).toBe(2);
     flow.unmount();
-    followed.stop();
+    tracker.stop();
   });
 
-  const beOfflineFor = (questions: number) => {
-    for (let asked = 0; asked < questions; asked += 1) {
+  const mockOfflineChecks = (checkCount: number) => {
+    for (let i = 0; i < checkCount; i += 1) {
       jest.mocked(NetInfo.fetch).mockResolvedValueOnce({isConnected: false} as NetInfoState);
     }
   };
 
-  test('who had no connection is not asked', async () => {
-    beOfflineFor(2);
-    const {followed, end} = await payTwice({drop: true});
-    expect(await end()).toEqual({told: ['2', 'success'], deposits: 1});
-    expect(followed.shownPrompts).toEqual([]);
+  test('needs no confirmation if the device was offline during the first one', async () => {
+    mockOfflineChecks(2);
+    const {tracker, finish} = await depositTwice({drop: true});
+    expect(await finish()).toEqual({messages: ['2', 'success'], deposits: 1});
+    expect(tracker.shownPrompts).toEqual([]);
   });
 
-  test('whose phone only took itself for offline is asked like anybody whose answer got lost', async () => {
-    beOfflineFor(1);
-    const {followed, end} = await payTwice({status: 504, processAfter: 20 * second});
-    expect(followed.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
-    await act(async () => followed.payAgain());
-    expect(await end(2)).toEqual({told: ['success', 'success'], deposits: 2});
+  test('needs confirmation if the device reported being offline only before the first one', async () => {
+    mockOfflineChecks(1);
+    const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
+    expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
+    await act(async () => tracker.payAgain());
+    expect(await finish(2)).toEqual({messages: ['success', 'success'], deposits: 2});
   });
 
   test.each([
-    ['has called it off at the bank', false, []],
-    ['may have paid at the bank', true, ['openPayments.doubt.bank.content']],
-  ])('who %s', async (_, mayBePaying, asked) => {
+    ["needs no confirmation if the player canceled the first one on the bank's page", false, []],
+    [
+      "needs confirmation if the player may have paid the first one on the bank's page",
+      true,
+      ['openPayments.doubt.bank.content'],
+    ],
+  ])('%s', async (_, mayBePaying, expectedPrompts) => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
       const {onMayBePayingChange, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
       onMayBePayingChange?.(mayBePaying);
       onCancel();
     });
-    const {followed, end} = await payTwice({}, undefined, PaymentMethod.ACH);
-    expect(followed.shownPrompts).toEqual(asked);
-    expect((await end()).deposits).toBe(mayBePaying ? 0 : 1);
+    const {tracker, finish} = await depositTwice({}, undefined, PaymentMethod.ACH);
+    expect(tracker.shownPrompts).toEqual(expectedPrompts);
+    expect((await finish()).deposits).toBe(mayBePaying ? 0 : 1);
   });
 
-  test('who may have paid on a page that the system has ended is asked before there is another', async () => {
+  test("needs confirmation if the OS terminated the bank's page while the player may have been paying", async () => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
       const {onMayBePayingChange, onTryAgain, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
       onMayBePayingChange?.(true);
       onTryAgain?.();
       onCancel();
     });
-    const followed = trackPendingPayments();
-    const flow = openFlow(2500, () => {});
-    const had = backend.world.payments.deposits.length;
+    const tracker = trackPendingPayments();
+    const flow = renderDepositFlow(2500, () => {});
+    const initialCount = backend.world.payments.deposits.length;
     await act(async () => flow.result.current.startDeposit(PaymentMethod.ACH));
-    await pollUntil(() => followed.isPromptOpen());
-    expect(followed.shownPrompts).toEqual(['openPayments.doubt.bank.content']);
-    await act(async () => followed.payAgain());
-    await pollUntil(() => backend.world.payments.deposits.length > had && !flow.result.current.isLoading);
-    await followed.waitUntilSettled();
-    expect(backend.world.payments.deposits).toHaveLength(had + 1);
+    await pollUntil(() => tracker.isPromptOpen());
+    expect(tracker.shownPrompts).toEqual(['openPayments.doubt.bank.content']);
+    await act(async () => tracker.payAgain());
+    await pollUntil(
+      () => backend.world.payments.deposits.length > initialCount && !flow.result.current.isLoading,
+    );
+    await tracker.waitUntilSettled();
+    expect(backend.world.payments.deposits).toHaveLength(initialCount + 1);
     flow.unmount();
-    followed.stop();
+    tracker.stop();
   });
 
   test.each<[string, ResponseMock]>([
-    ['does not know its own transactions', {status: 404}],
-    ['can tell nothing', {status: 500}],
-    ['has a new word for it', {change: {status: 'SETTLED'}}],
-  ])('a payment service that %s leaves nothing untold', async (_, answer) => {
+    ['returns 404', {status: 404}],
+    ['returns 500', {status: 500}],
+    ['returns an unknown status', {change: {status: 'SETTLED'}}],
+  ])('needs no confirmation if the payment service %s for the first one', async (_, response) => {
     backend.control.mockNextResponse('GET', '/api/v1/transactions/:userId/:transactionId', {
-      ...answer,
+      ...response,
       times: 100,
     });
-    const {followed, end} = await payTwice({}, ({waitUntilSettled}) => waitUntilSettled());
-    expect(await end()).toEqual({told: ['success', 'success'], deposits: 2});
-    expect(followed.shownPrompts).toEqual([]);
+    const {tracker, finish} = await depositTwice({}, ({waitUntilSettled}) => waitUntilSettled());
+    expect(await finish()).toEqual({messages: ['success', 'success'], deposits: 2});
+    expect(tracker.shownPrompts).toEqual([]);
   });
 });
 
-describe(`with the seed ${seed}`, () => {
-  test.each(cases)('%s, %s: %s', async (road, step, fault, trouble) => {
-    expect(await run(`${road} ${step} ${fault}`, roads[road]!, [{...trouble, fault}])).toEqual([]);
-  });
+describe(`deposits with simulated faults (seed "${seed}")`, () => {
+  test.each(singleFaultCases)(
+    'a deposit by %s reports the actual outcome if its "%s" request meets the fault "%s"',
+    async (method, step, fault, request) => {
+      const problems = await depositWithFaults(`${method} ${step} ${fault}`, methodCases[method]!, [
+        {...request, fault},
+      ]);
+      expect(problems).toEqual([]);
+    },
+  );
 
-  test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const random = createRandom(`storm ${number}`);
-    const road = random.pick(Object.keys(roads));
-    const troubles = pickRandomFaults(roads[road]!.requests, random);
-    const names = [road, ...troubles.map(({request, fault}) => `${request}: ${fault}`)];
-    expect({names, wrong: await run(`storm ${number}`, roads[road]!, troubles)}).toEqual({names, wrong: []});
-  });
+  test.each(Array.from({length: 20}, (_, i) => i + 1))(
+    'a deposit reports the actual outcome if several random faults occur (combination %i)',
+    async number => {
+      const random = createRandom(`storm ${number}`);
+      const method = random.pick(Object.keys(methodCases));
+      const randomFaults = pickRandomFaults(methodCases[method]!.requests, random);
+      const description = [method, ...randomFaults.map(({request, fault}) => `${request}: ${fault}`)];
+      const problems = await depositWithFaults(`storm ${number}`, methodCases[method]!, randomFaults);
+      expect({description, problems}).toEqual({description, problems: []});
+    },
+  );
 });

@@ -1,11 +1,11 @@
 import type {DepositConfiguration} from '@/services/records';
 import {Decimal, toDecimal, type DecimalInput} from '@/utils';
 
-/** Nobody deposits cents: what is shown without them would be charged with them. */
-const inDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
+/** Rounds an amount in cents to whole dollars. The screen shows no cents, but they would be charged. */
+const roundToDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
   toDecimal(cents).div(100)[round]().times(100);
 
-/** What the deposit screen offers, complete whatever the server has left out. All amounts are whole dollars. */
+/** Fills in defaults for missing members. All amounts are in cents and rounded to whole dollars. */
 export function toDepositOptions({
   depositConfig = {},
   walletCards = [],
@@ -13,14 +13,16 @@ export function toDepositOptions({
   paysafeConfig,
 }: DepositConfiguration) {
   const {min = 0, max = Number.MAX_SAFE_INTEGER} = depositConfig.depositLimit ?? {};
-  const pills = depositConfig.defaultDepositAmounts ?? [];
+  const presetAmounts = (depositConfig.defaultDepositAmounts ?? []).map(cents =>
+    roundToDollars(cents).toNumber(),
+  );
   return {
     limits: {
-      min: inDollars(min, 'ceil').toNumber(),
-      max: inDollars(max, 'floor').toNumber(),
+      min: roundToDollars(min, 'ceil').toNumber(),
+      max: roundToDollars(max, 'floor').toNumber(),
     },
     userDepositLimit: userDepositRestrictions?.limit,
-    pills: [...new Set(pills.map(cents => inDollars(cents).toNumber()))],
+    presetAmounts: [...new Set(presetAmounts)],
     methods: depositConfig.depositMethods ?? {},
     cards: walletCards,
     cardLimit: depositConfig.userWalletCardsLimit ?? 1,
@@ -34,18 +36,22 @@ export function toDepositOptions({
 }
 export type DepositOptions = ReturnType<typeof toDepositOptions>;
 
-type Start = {
-  /** What lacks for an entry; less than nothing when only bonus money made it enough. */
-  override?: DecimalInput;
-  configured: unknown;
+type AmountSources = {
+  /** Entry fee minus the player's balance, in cents. Can be negative if the server doesn't count the whole balance. */
+  shortfall?: DecimalInput;
+  /** Default amount from the remote configuration, in cents. Ignored if it isn't a number. */
+  configuredAmount: unknown;
 };
 
-/** In cents. What lacks is rounded up. */
+/** Returns the amount, in cents, that the deposit screen shows first. */
 export function getInitialAmount(
-  {limits, pills}: Pick<DepositOptions, 'limits' | 'pills'>,
-  {override, configured}: Start,
+  {limits, presetAmounts}: Pick<DepositOptions, 'limits' | 'presetAmounts'>,
+  {shortfall, configuredAmount}: AmountSources,
 ) {
-  const lacking = toDecimal(override);
-  if (lacking.isNaN()) return inDollars(typeof configured === 'number' ? configured : (pills[0] ?? 0));
-  return lacking.lt(limits.min) ? new Decimal(limits.min) : inDollars(lacking, 'ceil');
+  const missingAmount = toDecimal(shortfall);
+  if (missingAmount.isNaN()) {
+    return roundToDollars(typeof configuredAmount === 'number' ? configuredAmount : (presetAmounts[0] ?? 0));
+  }
+  if (missingAmount.lt(limits.min)) return new Decimal(limits.min);
+  return roundToDollars(missingAmount, 'ceil');
 }

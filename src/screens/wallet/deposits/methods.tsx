@@ -12,74 +12,75 @@ import {AcceptedCreditCards} from '../shared/cardBrands';
 import type {DepositOptions} from './depositOptions';
 import type {CardCategory, DepositScreenMethod} from './types';
 
-type Press = {pay: DepositScreenMethod} | {addCard: CardCategory};
+/** Starts a deposit, or opens the form for a new card. */
+type MethodAction = {pay: DepositScreenMethod} | {addCard: CardCategory};
 
 export type DepositMethodOption = DepositMethodSettings & {
   title: string;
   subtitle: string;
   icon: ReactElement;
   extraIcons?: ReactElement[];
-  press: Press;
+  action: MethodAction;
 };
 
-type Row = Pick<DepositMethodOption, 'icon' | 'extraIcons' | 'press'> & {
+type MethodConfig = Pick<DepositMethodOption, 'icon' | 'extraIcons' | 'action'> & {
   textKey: string;
   settings?: DepositMethodSettings;
 };
 
-const brands = (acceptedCards: string[]) => [
+const renderCardBrands = (acceptedCards: string[]) => [
   <AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />,
 ];
 
-/** In the order of methods to which the server gives the same priority. */
-const rowsOf = ({
+/** Methods with the same priority keep this order. */
+const getMethodConfigs = ({
   methods: {MONEYLINE, PAYSAFE, PAYPAL},
   paysafe,
-}: Pick<DepositOptions, 'methods' | 'paysafe'>): Row[] => [
+}: Pick<DepositOptions, 'methods' | 'paysafe'>): MethodConfig[] => [
   {
     textKey: 'ach',
     icon: <PayNearMeIcon width={scaledWidth(24)} />,
     extraIcons: renderBankIcons(),
-    press: {pay: PaymentMethod.ACH},
+    action: {pay: PaymentMethod.ACH},
     settings: MONEYLINE?.ach,
   },
   {
     textKey: 'creditCard',
     icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
-    extraIcons: brands(paysafe.acceptedCards),
-    press: {addCard: PaymentMethodType.CREDIT_CARD},
+    extraIcons: renderCardBrands(paysafe.acceptedCards),
+    action: {addCard: PaymentMethodType.CREDIT_CARD},
     settings: PAYSAFE?.credit_card,
   },
   {
     textKey: 'debitCard',
     icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
-    extraIcons: brands(paysafe.acceptedDebitCards),
-    press: {addCard: PaymentMethodType.DEBIT_CARD},
+    extraIcons: renderCardBrands(paysafe.acceptedDebitCards),
+    action: {addCard: PaymentMethodType.DEBIT_CARD},
     settings: PAYSAFE?.debit_card,
   },
   {
     textKey: 'paypal',
     icon: <PayPalIcon width={scaledWidth(24)} />,
-    press: {pay: PaymentMethod.PAYPAL},
+    action: {pay: PaymentMethod.PAYPAL},
     settings: PAYPAL?.paypal,
   },
   {
     textKey: 'venmo',
     icon: <Venmo width={scaledWidth(24)} />,
-    press: {pay: PaymentMethod.VENMO},
+    action: {pay: PaymentMethod.VENMO},
     settings: MONEYLINE?.venmo,
   },
 ];
 
-/** The methods that are open, the preferred ones first. What the server says of one wins over the client's own. */
-export const getDepositMethods = (offer: Pick<DepositOptions, 'methods' | 'paysafe'>) =>
-  rowsOf(offer)
-    .map(({textKey, settings, ...row}): DepositMethodOption => ({
+/** Returns the enabled methods, sorted by priority. Settings from the server override the app's defaults. */
+export const getDepositMethods = (options: Pick<DepositOptions, 'methods' | 'paysafe'>) =>
+  getMethodConfigs(options)
+    .map(({textKey, settings, ...config}): DepositMethodOption => ({
       title: t(`wallet.paymentMethod.${textKey}.button`),
-      // Most have none yet. One that is added to the texts needs no new client.
+      // Most methods have no subtitle. A translation download can add one.
       subtitle: t(`wallet.paymentMethod.${textKey}.buttonSubtitle`, ''),
-      ...row,
+      ...config,
       ...settings,
     }))
     .filter(({isEnabled}) => isEnabled === true)
-    .sort((one, other) => (other.priority ?? 0) - (one.priority ?? 0));
+    .sort((a, b) => (b.priority ?? 0) - (a.priority ?? 0));

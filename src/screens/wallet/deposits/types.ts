@@ -1,12 +1,11 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
-import type {DepositResult} from '@/navigation';
 import type {ExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
 
-/** What one press on the deposit screen itself pays with. */
+/** Payment methods that start a deposit from the deposit screen. New cards are charged from the card form. */
 export type DepositScreenMethod =
   BankMethod | typeof PaymentMethod.PAYPAL | typeof PaymentMethod.EXISTING_CARD;
 
@@ -14,28 +13,25 @@ export type CardCategory = typeof PaymentMethodType.CREDIT_CARD | typeof Payment
 
 export type NewCardDeposit = {
   paymentMethod: typeof PaymentMethod.NEW_CARD;
-  /** Good for one charge. */
+  /** Can be charged only once. */
   cardToken: string;
   holderName?: string;
 };
 
 export type DepositFailure = {
-  /** Without one the player has been told already. */
+  /** Left out if the player has already seen an error message. */
   error?: Pick<OperationError, 'errorCode'>;
   exitDepositScreen?: boolean;
 };
 
-/** What a press was for, however long it takes. */
+/** A deposit with the values from when the player pressed the button. */
 export type Deposit = {
   /** In cents. */
   amount: Decimal;
   playerId: string;
   paymentMethod: PaymentMethod;
-  /** Pressed on a screen above the deposit screen. */
-  isFromForm: boolean;
-  /** The player's transactions at the press. */
-  earlier: ExistingIds;
+  /** Whether the player started the deposit on the card form, which covers the deposit screen. */
+  isFromCardForm: boolean;
+  /** IDs of the player's transactions before this deposit. */
+  existingIds: ExistingIds;
 };
-
-/** What the player is told in the end. */
-export type DepositOutcome = {success: DepositResult} | DepositFailure;

@@ -4,7 +4,7 @@ import {useOperation} from '@/utils';
 
 import {toDepositOptions} from './depositOptions';
 
-/** Reads all that the deposit screen offers: amounts, limits, methods and saved cards. */
+/** Fetches the player's deposit options: amounts, limits, payment methods, and saved cards. */
 export function useBootstrapDeposits() {
   const clientBackendService = useClientBackendService();
   return useOperation({

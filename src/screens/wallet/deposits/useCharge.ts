@@ -1,3 +1,5 @@
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNavigation, type DepositResult} from '@/navigation';
 import {mayStillArrive} from '@/screens/shared/pendingPayments/paymentLookup';
 import {getPendingPayment, updatePayment} from '@/screens/shared/pendingPayments/pendingPayments';
 import {payOnce, type PaymentOutcome} from '@/screens/shared/pendingPayments/payOnce';
@@ -10,104 +12,100 @@ import {withTimeout, type RequestResult} from '@/utils';
 
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {bankPaymentError, pendingDepositError, rejectedDepositError} from './depositErrors';
-import type {Deposit, DepositOutcome} from './types';
+import {openBankPage, type BankPage, type BankPageResult} from './openBankPage';
+import type {Deposit, DepositFailure} from './types';
 import {useRecordDeposit} from './useRecordDeposit';
 
-/** Who waits for the new balance is told without it. */
-const balanceLimit = 3000;
+/** How long the success message waits for the new balance, in milliseconds. */
+const balanceTimeout = 3000;
 
-/** As long as a visit to a bank's page may take, in milliseconds. */
-const visitTime = 10 * 60_000;
+/** How long the player may take to pay on a bank's page, in milliseconds. */
+const maxBankPageTime = 10 * 60_000;
 
-/** What the page of a bank has told before it closed. */
-export type BankPageResult = {status: 'complete'; paymentIdentifier?: string} | {status: 'error' | 'closed'};
+type OutcomeHandlers = {
+  handleSuccess: (result: DepositResult) => Promise<void>;
+  handleError: (failure: DepositFailure) => Promise<void>;
+};
 
-function failureOf(ending: PaymentOutcome): DepositOutcome {
-  if (ending.status === 'failed') return {error: ending.error};
-  if (ending.status === 'rejected') return {error: rejectedDepositError};
-  return {error: pendingDepositError, exitDepositScreen: true};
-}
+const toNewPayment = ({amount, paymentMethod, playerId}: Deposit) => ({
+  kind: 'deposit' as const,
+  method: paymentMethod,
+  amount: amount.toNumber(),
+  playerId,
+});
 
 /**
- * Takes the money and follows it until it has arrived. From the moment it may have moved, whatever can't be seen
- * completed is told as pending: who hears of a failure pays again.
+ * Charges deposits and reports their outcome. A deposit that may have been charged but can't be confirmed is reported
+ * as pending, because players who see a failure pay again.
  */
-export function useCharge(conclude: (ending: DepositOutcome) => Promise<unknown>) {
+export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
+  const {isOpen, popToThisScreen, push} = useNavigation();
   const configService = useConfigService();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const recordDeposit = useRecordDeposit();
 
-  const paymentOf = ({amount, paymentMethod, playerId}: Deposit) => ({
-    kind: 'deposit' as const,
-    method: paymentMethod,
-    amount: amount.toNumber(),
-    playerId,
-  });
-
-  /** One that can't be had at once comes later. */
-  const readNewBalance = async () => {
-    const outcome = await withTimeout(fetchWalletBalance(), balanceLimit).catch(() => undefined);
-    if (!outcome || outcome.error) void fetchWithRetry(fetchWalletBalance);
-    return {error: outcome?.error};
-  };
-
-  const tellMade = async ({amount, paymentMethod, playerId}: Deposit) => {
-    const {error} = await readNewBalance();
+  const reportSuccess = async ({amount, paymentMethod, playerId}: Deposit) => {
+    const balanceResult = await withTimeout(fetchWalletBalance(), balanceTimeout).catch(() => undefined);
+    if (!balanceResult || balanceResult.error) void fetchWithRetry(fetchWalletBalance);
     if (!isSignedInAs(playerId)) return;
     recordDeposit({amount, method: paymentMethod});
-    await conclude({success: {amount: amount.toString(), balanceUpdateFailure: Boolean(error)}});
+    await handleSuccess({amount: amount.toString(), balanceUpdateFailure: Boolean(balanceResult?.error)});
   };
 
-  const tell = async (deposit: Deposit, ending: PaymentOutcome) => {
-    if (ending.status === 'completed') return tellMade(deposit);
-    // The old balance would say that nothing was paid.
-    if (ending.status !== 'failed') void fetchWithRetry(fetchWalletBalance);
-    await conclude(failureOf(ending));
+  const reportOutcome = async (deposit: Deposit, outcome: PaymentOutcome) => {
+    if (outcome.status === 'completed') return reportSuccess(deposit);
+    if (outcome.status === 'failed') return handleError({error: outcome.error});
+
+    // The old balance would suggest that nothing was charged.
+    void fetchWithRetry(fetchWalletBalance);
+    if (outcome.status === 'rejected') return handleError({error: rejectedDepositError});
+    return handleError({error: pendingDepositError, exitDepositScreen: true});
   };
 
-  const charge = (deposit: Deposit, send: () => Promise<RequestResult<Partial<ChargeResponse>>>) =>
-    payOnce(paymentOf(deposit), {
-      existingIds: deposit.earlier,
+  /** Charges a card or PayPal order with `sendCharge`. */
+  const charge = (deposit: Deposit, sendCharge: () => Promise<RequestResult<Partial<ChargeResponse>>>) =>
+    payOnce(toNewPayment(deposit), {
+      existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
-        const {error, _id} = await send();
+        const {error, _id} = await sendCharge();
         if (error) throw error;
         return {transactionId: _id};
       },
-      showOutcome: ending => tell(deposit, ending),
+      showOutcome: outcome => reportOutcome(deposit, outcome),
     });
 
-  /** The player pays on the bank's own page, where they may have done so whatever it tells. */
-  const chargeViaBank = (
-    deposit: Deposit,
-    askBank: (onUse: (mayBePaying: boolean) => void) => Promise<BankPageResult>,
-    processing: {show: () => unknown; hide: () => Promise<unknown>},
-  ) => {
-    let told: BankPageResult['status'];
-    return payOnce(paymentOf(deposit), {
-      existingIds: deposit.earlier,
+  /** Opens the bank's page, where the player pays. A payment may arrive even if the page reports an error or closes. */
+  const chargeViaBank = (deposit: Deposit, page: Omit<BankPage, 'onMayBePayingChange'>) => {
+    let pageStatus: BankPageResult['status'] | undefined;
+
+    return payOnce(toNewPayment(deposit), {
+      existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
-      send: async id => {
-        const mayBePaying = (isUsed: boolean) =>
-          updatePayment(id, {processingDeadline: isUsed ? Date.now() + visitTime : 0});
-        mayBePaying(false);
-        const answer = await askBank(mayBePaying);
-        told = answer.status;
-        const payment = getPendingPayment(id);
-        if (told !== 'closed' || (payment && mayStillArrive(payment))) {
-          updatePayment(id, {processingDeadline: Date.now() + maxProcessingTime});
-        }
-        if (answer.status !== 'complete') return {hasClosedPage: true};
-        processing.show();
-        return {transactionId: answer.paymentIdentifier};
+      send: async paymentId => {
+        // Until the player taps something on the page, no payment can arrive.
+        const updateDeadline = (mayBePaying: boolean) =>
+          updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
+        updateDeadline(false);
+        const result = await openBankPage({...page, onMayBePayingChange: updateDeadline});
+        pageStatus = result.status;
+
+        const payment = getPendingPayment(paymentId);
+        const mayHavePaid = result.status !== 'closed' || (payment && mayStillArrive(payment));
+        if (mayHavePaid) updatePayment(paymentId, {processingDeadline: Date.now() + maxProcessingTime});
+
+        if (result.status !== 'complete') return {hasClosedPage: true};
+        void push({name: NAVIGATION_SCREENS.WALLET.PAYMENT_PROCESSING});
+        return {transactionId: result.paymentIdentifier};
       },
-      showOutcome: async ending => {
-        if (told === 'closed') return 'abandoned';
-        if (told === 'complete') {
-          await processing.hide();
-          return tell(deposit, ending);
+      // If the outcome is unconfirmed, `payOnce` saves the returned value as the reported status.
+      showOutcome: async outcome => {
+        if (pageStatus === 'closed') return 'abandoned';
+        if (pageStatus === 'complete') {
+          if (isOpen()) await popToThisScreen();
+          return reportOutcome(deposit, outcome);
         }
-        await conclude({error: bankPaymentError});
+        await handleError({error: bankPaymentError});
         return 'failed';
       },
     });

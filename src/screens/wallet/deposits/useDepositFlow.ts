@@ -1,13 +1,11 @@
 import {PaymentMethod, PayPalErrors} from '@/constants/payments';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {openModalV2, showFailure, prepareForSubmit, useNavigation, type DepositResult} from '@/navigation';
+import {showFailure, prepareForSubmit, useNavigation, type DepositResult} from '@/navigation';
 import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {useVerification} from '@/screens/compliance/identity/useVerification';
 import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import type {ChargedCard} from '@/services/PaymentService';
 import {fetchExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
 import {useDuplicatePaymentCheck} from '@/screens/shared/pendingPayments/useDuplicatePaymentCheck';
-import type {PayPalOrder} from '@/services/records';
 import {
   isSignedInAs,
   createPlayerGuard,
@@ -16,95 +14,50 @@ import {
   store,
   useReduxSelector,
 } from '@/store';
-import {sleep, useThrottledPress, useRunIfNotBusy, type Decimal} from '@/utils';
+import {useThrottledPress, useRunIfNotBusy, type Decimal} from '@/utils';
 
 import {useMoneyline} from '../providers/useMoneyline';
-import type {ChosenCard} from '../shared/SavedCreditCards';
+import type {SelectedCard} from '../shared/SavedCreditCards';
 import {
   payPalNotCapturedError,
   payPalLocationError,
   showDepositError,
   invalidCardInputsError,
 } from './depositErrors';
-import type {
-  BankMethod,
-  Deposit,
-  DepositOutcome,
-  DepositFailure,
-  NewCardDeposit,
-  DepositScreenMethod,
-} from './types';
-import {useCharge, type BankPageResult} from './useCharge';
+import {openPayPalPage} from './openPayPalPage';
+import type {BankMethod, Deposit, DepositFailure, NewCardDeposit, DepositScreenMethod} from './types';
+import {useCharge} from './useCharge';
 import {usePaymentCard} from './usePaymentCard';
 import {usePayPal} from './usePayPal';
 
-const {DEPOSIT_MODAL_MONEYLINE, PAYMENT_PROCESSING, PAYPAL} = NAVIGATION_SCREENS.WALLET;
-
-type Given = {
+type Options = {
   /** In cents. */
   amount: Decimal;
   isAmountAboveUserLimit: boolean;
-  selectedCard?: ChosenCard;
+  selectedCard?: SelectedCard;
   onSuccess?: (result: DepositResult) => void;
   onError?: (error: DepositFailure['error']) => void;
 };
 
-/** What came of a provider's page; nothing when the player has closed it. */
-type Answer<Agreed> = Agreed | {failure: DepositFailure} | undefined;
-
-/** Until then nobody can have reacted to a message, in milliseconds. */
+/** How long players need to react to a message, in milliseconds. */
 const reactionTime = 1000;
 
-/** Whoever presses while the last deposit turns out to have arrived doesn't know that yet, and would pay twice. */
-function hasJustArrived() {
+/**
+ * Returns whether a deposit was confirmed less than `reactionTime` ago. Players who press a button in that time may
+ * not have seen the confirmation yet, and would pay twice.
+ */
+function hasDepositJustArrived() {
   const lastDeposit = selectHasDeposited(store.getState());
-  return Boolean(lastDeposit && Math.abs(Date.now() - lastDeposit.getTime()) < reactionTime);
+  if (!lastDeposit) return false;
+  return Math.abs(Date.now() - lastDeposit.getTime()) < reactionTime;
 }
 
-/** PayPal's page tells that it is closed before it tells what the player did there. */
-const closing = 100;
-
-const askPayPal = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
-  new Promise<Answer<{orderId: string}>>(resolve =>
-    openModalV2({
-      screen: PAYPAL,
-      inputs: {
-        paypalAuthURI: approvalURL,
-        successURL,
-        cancelURL,
-        onSuccess: resolve,
-        onError: error => resolve({failure: {error}}),
-        onCancel: () => void sleep(closing).then(() => resolve(undefined)),
-      },
-    }),
-  );
-
-type BankPage = {
-  method: BankMethod;
-  html: string;
-  onMayBePayingChange: (mayBePaying: boolean) => void;
-  onTryAgain: () => void;
-};
-
-const openBankPage = (page: BankPage) =>
-  new Promise<BankPageResult>(resolve =>
-    openModalV2({
-      screen: DEPOSIT_MODAL_MONEYLINE,
-      inputs: {
-        ...page,
-        onSuccess: paymentIdentifier => resolve({status: 'complete', paymentIdentifier}),
-        onError: () => resolve({status: 'error'}),
-        onCancel: () => resolve({status: 'closed'}),
-      },
-    }),
-  );
-
 /**
- * Everything between a press on the deposit screen and its end: who the player is, their own limit and their place are
- * checked, then the money is taken in the way they chose.
+ * Starts deposits and reports their outcome. Checks the player's identity, deposit limit, pending deposits, and
+ * location before it charges the payment method.
  */
-export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Given) {
-  const {isCurrentPage, isOpen, pop, popToThisScreen, push} = useNavigation();
+export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, onSuccess, onError}: Options) {
+  const {isCurrentPage, isOpen, pop} = useNavigation();
   const {fetchLocationToken} = useXpoint();
   const {chargeCard} = usePaymentCard();
   const {createPayPalOrder, capturePayPalOrder} = usePayPal();
@@ -117,50 +70,49 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     if (exitDepositScreen && isOpen()) await pop();
   };
 
-  const conclude = async (ending: DepositOutcome) => {
-    if (!('success' in ending)) return handleError(ending);
-    onSuccess?.(ending.success);
+  const handleSuccess = async (result: DepositResult) => {
+    onSuccess?.(result);
     if (isOpen()) await pop();
   };
-  const {charge, chargeViaBank} = useCharge(conclude);
 
-  /** Who has closed the screen, or the form above it, has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId, isFromForm}: Deposit) =>
-    isOpen() && (!isFromForm || !isCurrentPage()) && isSignedInAs(playerId);
+  const {charge, chargeViaBank} = useCharge({handleSuccess, handleError});
+
+  /** Returns false once the player has closed the screen on which they started the deposit, or has logged out. */
+  const isStillValid = ({playerId, isFromCardForm}: Deposit) => {
+    if (!isOpen()) return false;
+    const hasClosedCardForm = isFromCardForm && isCurrentPage();
+    return !hasClosedCardForm && isSignedInAs(playerId);
+  };
 
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  /** `pay` may answer that the player wants to begin `anew`. */
+
+  /** Runs `pay` after the checks that all deposits need. Starts over if `pay` resolves to 'retry'. */
   const makeDeposit = async (
     paymentMethod: PaymentMethod,
-    pay: (deposit: Deposit, xpointToken: string) => Promise<unknown>,
+    pay: (deposit: Deposit, xpointToken: string) => Promise<'retry' | void>,
   ): Promise<void> => {
-    const answer = await runIfNotBusy(async () => {
-      if (hasJustArrived()) return undefined;
+    const result = await runIfNotBusy(async () => {
+      if (hasDepositJustArrived()) return undefined;
       const deposit = {
         amount,
         paymentMethod,
-        isFromForm: !isCurrentPage(),
+        isFromCardForm: !isCurrentPage(),
         playerId: getSignedInUserId(),
-        earlier: fetchExistingIds('deposit'),
+        existingIds: fetchExistingIds('deposit'),
       };
-      const isFree = await checkPendingPayments('deposit', () => void makeDeposit(paymentMethod, pay));
-      if (!isFree || !isWanted(deposit)) return undefined;
-      const xpointToken = await fetchLocationToken();
-      if (!isWanted(deposit)) return undefined;
-      if (xpointToken !== undefined) return pay(deposit, xpointToken);
-      // The player has been told why.
-      return paymentMethod === PaymentMethod.MONEYLINE ? undefined : conclude({});
-    });
-    if (answer === 'anew') await makeDeposit(paymentMethod, pay);
-  };
+      const canPay = await checkPendingPayments('deposit', () => void makeDeposit(paymentMethod, pay));
+      if (!canPay || !isStillValid(deposit)) return undefined;
 
-  /** Asks about an earlier deposit before the player has typed a whole card for the next one. */
-  const runAfterPendingPaymentCheck = (openForm: () => void) =>
-    runIfNotBusy(async () => {
-      const player = createPlayerGuard();
-      const isFree = await checkPendingPayments('deposit', openForm);
-      if (isFree && isOpen() && player.isSignedIn()) openForm();
+      const xpointToken = await fetchLocationToken();
+      if (!isStillValid(deposit)) return undefined;
+      if (xpointToken !== undefined) return pay(deposit, xpointToken);
+
+      // The location check has already shown an error. Bank deposits don't call `onError` for it.
+      if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
+      return undefined;
     });
+    if (result === 'retry') await makeDeposit(paymentMethod, pay);
+  };
 
   const payByCard = (card: ChargedCard, onCharge?: () => void) =>
     makeDeposit(card.method, (deposit, xpointToken) => {
@@ -171,40 +123,39 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
   const payByPayPal = () =>
     makeDeposit(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
       const {error, ...order} = await createPayPalOrder({amount: deposit.amount, xpointToken});
-      if (!isWanted(deposit)) return;
-      if (error) return conclude({error});
-      if (!order.approvalURL) return conclude({error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}});
+      if (!isStillValid(deposit)) return;
+      if (error) return handleError({error});
+      if (!order.approvalURL) return handleError({error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}});
 
-      const answer = await askPayPal(order);
-      if (!isSignedInAs(deposit.playerId) || !answer) return;
-      if ('failure' in answer) return conclude(answer.failure);
-      // The player may have been at PayPal's for long.
-      const newToken = await fetchLocationToken();
+      const approval = await openPayPalPage(order);
+      if (!isSignedInAs(deposit.playerId) || approval.status === 'closed') return;
+      if (approval.status === 'failed') return handleError({error: approval.error});
+
+      // The first location token may have expired while the player was on PayPal's page.
+      const newXpointToken = await fetchLocationToken();
       if (!isSignedInAs(deposit.playerId)) return;
-      if (!isOpen()) return conclude({error: payPalNotCapturedError});
-      if (newToken === undefined) return conclude({error: payPalLocationError});
-      await charge(deposit, () => capturePayPalOrder({orderId: answer.orderId, xpointToken: newToken}));
+      if (!isOpen()) return handleError({error: payPalNotCapturedError});
+      if (newXpointToken === undefined) return handleError({error: payPalLocationError});
+      await charge(deposit, () =>
+        capturePayPalOrder({orderId: approval.orderId, xpointToken: newXpointToken}),
+      );
     });
 
   const payByBank = (method: BankMethod) =>
     makeDeposit(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
       const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
-      if (!isWanted(deposit)) return;
-      if (error) return conclude({error});
-      let answer: 'anew' | undefined;
-      const onTryAgain = () => void (answer = 'anew');
-      await chargeViaBank(
-        deposit,
-        onUse => openBankPage({method, html, onMayBePayingChange: onUse, onTryAgain}),
-        {
-          show: () => push({name: PAYMENT_PROCESSING}),
-          hide: async () => isOpen() && popToThisScreen(),
-        },
-      );
-      return answer;
+      if (!isStillValid(deposit)) return undefined;
+      if (error) return handleError({error});
+
+      let shouldRetry = false;
+      const onTryAgain = () => {
+        shouldRetry = true;
+      };
+      await chargeViaBank(deposit, {method, html, onTryAgain});
+      return shouldRetry ? 'retry' : undefined;
     });
 
-  const pay = (method: DepositScreenMethod) => {
+  const payWithMethod = (method: DepositScreenMethod) => {
     if (!isOpen()) return undefined;
     if (isAmountAboveUserLimit) {
       return showFailure(undefined, {i18nKey: 'wallet.deposit.amount.error.overUserLimit'});
@@ -221,26 +172,43 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
         return payByBank(method);
     }
   };
-  const {verification, isLoading: isVerifying} = useVerification({onSuccess: pay});
+  const {verification, isLoading: isVerifying} = useVerification({onSuccess: payWithMethod});
 
-  const firstPress = useThrottledPress();
+  const runThrottled = useThrottledPress();
   const startDeposit = (method: DepositScreenMethod) =>
-    firstPress(() => {
+    runThrottled(() => {
       prepareForSubmit();
       void verification(method);
     });
 
-  /** For who has a new card's token and has proved who they are. Without a place the card isn't charged. */
+  /**
+   * Calls `openForm`, unless a pending deposit may still arrive. In that case, the player chooses in a popup whether to
+   * deposit again, before they type a card number.
+   */
+  const runAfterPendingPaymentCheck = (openForm: () => void) =>
+    runIfNotBusy(async () => {
+      const player = createPlayerGuard();
+      const canPay = await checkPendingPayments('deposit', openForm);
+      if (canPay && isOpen() && player.isSignedIn()) openForm();
+    });
+
+  /**
+   * Charges a new card. The card form verifies the player's identity before it calls this function. `onCharge` runs
+   * right before the charge, and doesn't run if one of the checks fails.
+   */
   const checkLocationAndSubmitDeposit = (
     {cardToken, holderName}: NewCardDeposit,
     {onCharge}: {onCharge?: () => void} = {},
   ) => payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName}, onCharge);
 
+  // An old deposit that is loaded at login changes this value too, so `hasJustDeposited` also checks its date.
+  const lastDeposit = useReduxSelector(selectHasDeposited);
+  const hasLastDepositChanged = useHasJustChanged(String(lastDeposit), reactionTime);
+
   return {
     isLoading: isBusy || isVerifying,
-    /** For that long no way to pay takes a press. Who has just logged in also learns of old deposits. */
-    hasJustDeposited:
-      useHasJustChanged(String(useReduxSelector(selectHasDeposited)), reactionTime) && hasJustArrived(),
+    /** True for a second after a deposit is confirmed. Disable all payment methods during that time. */
+    hasJustDeposited: hasLastDepositChanged && hasDepositJustArrived(),
     startDeposit,
     runAfterPendingPaymentCheck,
     checkLocationAndSubmitDeposit,

@@ -1,11 +1,11 @@
 import {usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
-/** An order takes no money: the player approves it at PayPal's, and only then can it be captured. */
+/** Creates and captures PayPal orders. The player approves an order before its capture, which charges the money. */
 export function usePayPal() {
   const paymentService = usePaymentService();
   return useOperation({
-    /** The amount is in cents. */
+    /** `amount` is in cents. */
     createPayPalOrder: ({amount, xpointToken}: {amount: Decimal; xpointToken: string}) =>
       paymentService.createPayPalOrder({amount: amount.toString(), xpointToken}),
     capturePayPalOrder: (order: {orderId: string; xpointToken: string}) =>

@@ -3,16 +3,18 @@ import type {CardCharge} from '@/services/PaymentService';
 import {getSignedInUserId} from '@/store';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Charges a card, new or saved, and forgets a saved one. */
+/** Charges new and saved cards, and removes saved cards. */
 export function usePaymentCard() {
   const paymentService = usePaymentService();
   const clientBackendService = useClientBackendService();
   return useOperation({
     chargeCard: async (charge: CardCharge) => (await paymentService.chargeCard(charge)) ?? {_id: undefined},
-    removeCard: (cardId: string) =>
-      ensureSaved(paymentService.removeCard({cardId}), async () => {
+    removeCard: (cardId: string) => {
+      const isRemoved = async () => {
         const {walletCards} = await clientBackendService.getDepositConfig({userId: getSignedInUserId()});
         return !walletCards?.some(({_id}) => _id === cardId);
-      }),
+      };
+      return ensureSaved(paymentService.removeCard({cardId}), isRemoved);
+    },
   });
 }

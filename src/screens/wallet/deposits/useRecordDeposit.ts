@@ -5,7 +5,7 @@ import {useAppDispatch} from '@/store';
 import {setHasDeposited} from '@/store/settings';
 import type {DecimalInput} from '@/utils';
 
-/** What follows from money that has arrived, whenever that becomes known. */
+/** Logs a completed deposit to the analytics services, and saves the time as the player's last deposit. */
 export function useRecordDeposit() {
   const dispatch = useAppDispatch();
   const {sendDepositEvent} = useMMPEvents();

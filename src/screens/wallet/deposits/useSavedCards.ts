@@ -3,31 +3,35 @@ import {useState} from 'react';
 import {STATUS_CODES} from '@/constants/networking';
 import type {WalletCard} from '@/services/records';
 
-import type {ChosenCard} from '../shared/SavedCreditCards';
+import type {SelectedCard} from '../shared/SavedCreditCards';
 import {showDepositError} from './depositErrors';
 import {usePaymentCard} from './usePaymentCard';
 
-/** The cards that are left, and the one that is chosen: at first the first. */
-export function useSavedCards(saved: WalletCard[]) {
-  const [removed, setRemoved] = useState<string[]>([]);
-  const cards = saved.filter(({_id}) => !removed.includes(_id));
-  const [chosen, setChosen] = useState<ChosenCard | undefined>(saved[0]);
-  // It may have been removed on another device.
-  const selectedCard = cards.some(({_id}) => _id === chosen?._id) ? chosen : undefined;
-  const {removeCard, isLoading: isRemoving} = usePaymentCard();
+/** Manages the player's saved cards on the deposit screen. The first card is selected initially. */
+export function useSavedCards(savedCards: WalletCard[]) {
+  const [deletedIds, setDeletedIds] = useState<string[]>([]);
+  const cards = savedCards.filter(({_id}) => !deletedIds.includes(_id));
+  const [lastSelectedCard, setLastSelectedCard] = useState<SelectedCard | undefined>(savedCards[0]);
+  // The player may have deleted the selected card on another device.
+  const isSelectedCardSaved = cards.some(({_id}) => _id === lastSelectedCard?._id);
+  const {removeCard, isLoading: isDeleting} = usePaymentCard();
 
   return {
     cards,
-    selectedCard,
-    isRemoving,
-    /** The chosen one again is none. */
-    select: (card: ChosenCard) => setChosen(selected => (selected?._id === card._id ? undefined : card)),
-    addCVV: (cvv: string) => setChosen(selected => selected && {...selected, cvv}),
-    remove: async ({_id}: WalletCard) => {
+    selectedCard: isSelectedCardSaved ? lastSelectedCard : undefined,
+    isDeleting,
+    /** Selects a card, or deselects it if it's already selected. */
+    toggleCard: (card: SelectedCard) =>
+      setLastSelectedCard(selected => (selected?._id === card._id ? undefined : card)),
+    setCVV: (cvv: string) => setLastSelectedCard(selected => selected && {...selected, cvv}),
+    deleteCard: async ({_id}: WalletCard) => {
       const {error} = await removeCard(_id);
-      // A card that isn't there was removed before, and only the answer got lost.
-      if (error && error.statusCode !== STATUS_CODES.NOT_FOUND) return showDepositError(error);
-      setRemoved(ids => [...ids, _id]);
+      const isAlreadyDeleted = error?.statusCode === STATUS_CODES.NOT_FOUND;
+      if (error && !isAlreadyDeleted) {
+        showDepositError(error);
+        return;
+      }
+      setDeletedIds(ids => [...ids, _id]);
     },
   };
 }

@@ -2,20 +2,24 @@ import {usePaymentService} from '@/services';
 import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
-type Read = {controller?: AbortController};
+type RequestOptions = {controller?: AbortController};
 
-/** Reads how far a deposit has come. Bank and Venmo payments are known by their provider's identifier only. */
+/**
+ * Fetches the status of a deposit. Bank and Venmo deposits are identified by the provider's payment identifier, all
+ * others by their transaction ID.
+ */
 export function useTransaction() {
   const paymentService = usePaymentService();
   const {getTransaction, isLoading} = useOperation({
     getTransaction: ({
       userId = getSignedInUserId(),
-      ...read
-    }: Read & {userId?: string; transactionId: string}) => paymentService.getTransaction({userId, ...read}),
+      ...request
+    }: RequestOptions & {userId?: string; transactionId: string}) =>
+      paymentService.getTransaction({userId, ...request}),
   });
   const {getTransactionByTransactionId} = useOperation({
-    getTransactionByTransactionId: (read: Read & {pnmPaymentIdentifier: string}) =>
-      paymentService.getTransactionByTransactionId({userId: getSignedInUserId(), ...read}),
+    getTransactionByTransactionId: (request: RequestOptions & {pnmPaymentIdentifier: string}) =>
+      paymentService.getTransactionByTransactionId({userId: getSignedInUserId(), ...request}),
   });
   return {getTransaction, getTransactionByTransactionId, isLoading};
 }

@@ -6,7 +6,7 @@ import {Decimal} from '@/utils';
 
 import {AmountInput} from './AmountInput';
 
-function Fields() {
+function TestInputs() {
   const [deposit, setDeposit] = useState('100');
   const [withdrawal, setWithdrawal] = useState('100');
   const [fee, setFee] = useState<Decimal>();
@@ -30,20 +30,20 @@ function Fields() {
   );
 }
 
-const textOf = (field: string): string => screen.getByLabelText(field).props.value;
+const getText = (label: string): string => screen.getByLabelText(label).props.value;
 
-/** Key by key, over what stood there. */
-function type(field: string, keys: string) {
-  fireEvent(screen.getByLabelText(field), 'focus');
+/** Replaces the input's text by typing one key at a time. */
+function type(label: string, keys: string) {
+  fireEvent(screen.getByLabelText(label), 'focus');
   for (const [index, key] of [...keys].entries()) {
-    fireEvent.changeText(screen.getByLabelText(field), index === 0 ? key : textOf(field) + key);
+    fireEvent.changeText(screen.getByLabelText(label), index === 0 ? key : getText(label) + key);
   }
 }
 
-const fields = ['deposit', 'withdrawal', 'fee'];
+const labels = ['deposit', 'withdrawal', 'fee'];
 
-/** What the three fields show. Fees stand beside their sign, and without commas. */
-const texts = [
+/** The entered text, and what each input then shows. The entry fee input shows no dollar sign and no commas. */
+const enteredTexts = [
   ['5', '$ 5', '$ 5', '5'],
   ['19.99', '$ 19', '$ 19.99', '19.99'],
   ['25.50', '$ 25', '$ 25.50', '25.50'],
@@ -64,45 +64,49 @@ const texts = [
   ['', '$ 100', '$ 100', ''],
 ];
 
-test.each(texts)('"%s", typed or pasted', (text, ...shown) => {
-  render(<Fields />);
-  for (const field of fields) type(field, text);
-  expect(fields.map(textOf)).toEqual(shown);
+test.each(enteredTexts)(
+  'typing or pasting "%s" shows "%s" as a deposit, "%s" as a withdrawal, and "%s" as an entry fee',
+  (text, ...expectedTexts) => {
+    render(<TestInputs />);
+    for (const label of labels) type(label, text);
+    expect(labels.map(getText)).toEqual(expectedTexts);
 
-  screen.unmount();
-  render(<Fields />);
-  for (const field of fields) if (text) fireEvent.changeText(screen.getByLabelText(field), text);
-  expect(fields.map(textOf)).toEqual(shown);
-});
+    screen.unmount();
+    render(<TestInputs />);
+    for (const label of labels) if (text) fireEvent.changeText(screen.getByLabelText(label), text);
+    expect(labels.map(getText)).toEqual(expectedTexts);
+  },
+);
 
-const usualForms = {
+/** Common spellings of each dollar amount. */
+const amountSpellings = {
   50: ['50 USD', 'USD 50', '$50.00 USD', 'US$50', '50$', '+$50', '50 dollars', '$50.00.', '\u200E$50\u200E'],
   1000: ['1 000', '1\u00A0000,00 $', '1\u202F000.00', "1'000", '1’000.00', '1.000,00', '$1,000.00 USD'],
   1234567: ['1 234 567', '1.234.567'],
 };
 
-test.each(Object.entries(usualForms).flatMap(([dollars, forms]) => forms.map(text => [text, dollars])))(
-  '"%s", pasted over a marked amount, is $%s',
+test.each(Object.entries(amountSpellings).flatMap(([dollars, texts]) => texts.map(text => [text, dollars])))(
+  'pasting "%s" over a selected amount enters $%s',
   (text, dollars) => {
-    render(<Fields />);
-    for (const field of fields) {
-      type(field, '1500');
-      fireEvent.changeText(screen.getByLabelText(field), text);
+    render(<TestInputs />);
+    for (const label of labels) {
+      type(label, '1500');
+      fireEvent.changeText(screen.getByLabelText(label), text);
     }
-    const amounts = fields.map(field => textOf(field).replace(/[$ ,]|\.00$/g, ''));
+    const amounts = labels.map(label => getText(label).replace(/[$ ,]|\.00$/g, ''));
     expect(amounts).toEqual([dollars, dollars, dollars]);
   },
 );
 
 test.each(['€50', '50 EUR', 'CA$50', '50¢', '50%', '50k', '1.000', '10 00', '12,34 56', '5/10', '(50)'])(
-  '"%s", pasted over a marked amount, is none',
+  'pasting "%s" over a selected amount clears the input',
   text => {
-    render(<Fields />);
-    for (const field of fields) {
-      type(field, '1777');
-      fireEvent.changeText(screen.getByLabelText(field), text);
+    render(<TestInputs />);
+    for (const label of labels) {
+      type(label, '1777');
+      fireEvent.changeText(screen.getByLabelText(label), text);
     }
-    expect(fields.map(textOf)).toEqual(['', '', '']);
+    expect(labels.map(getText)).toEqual(['', '', '']);
   },
 );
 
@@ -112,68 +116,66 @@ test.each([
   ['1e5', '$ 15', '$ 15', '15'],
   ['-50', '$ 50', '$ 50', '50'],
   ['50²', '$ 50', '$ 50', '50'],
-])(
-  '"%s" is no amount: its keys are taken as far as they make one, and a paste not at all',
-  (text, ...shown) => {
-    render(<Fields />);
-    for (const field of fields) type(field, text);
-    expect(fields.map(textOf)).toEqual(shown);
+])('typing "%s" skips the invalid characters, and pasting it clears the input', (text, ...expectedTexts) => {
+  render(<TestInputs />);
+  for (const label of labels) type(label, text);
+  expect(labels.map(getText)).toEqual(expectedTexts);
 
-    for (const field of fields) type(field, '7');
-    for (const field of fields) fireEvent.changeText(screen.getByLabelText(field), text);
-    expect(fields.map(textOf)).toEqual(['', '', '']);
-  },
-);
-
-test.each([
-  ['a key behind it', '$ 1,2345', '$ 12,345'],
-  ['the last figure deleted', '$ 1,23', '$ 123'],
-  ['a key over marked figures', '$ 1,54', '$ 154'],
-  ['a paste between figures', '$ 1,50234', '$ 150,234'],
-  ['a key that is no figure between them', '$ 1,2x34', '$ 1,234'],
-  ['another amount that begins alike', '$ 1,50', '$ 1.50'],
-  ['a paste of no amount behind it', '$ 1,234$ 50', '$ 1,234'],
-  ['thousands as they are written elsewhere', '1.234,56', '$ 1,234.56'],
-  ['everything deleted', '', ''],
-])('"$ 1,234" after %s, which makes it "%s", is "%s"', (_, text, shown) => {
-  render(<Fields />);
-  type('withdrawal', '1234');
-  fireEvent.changeText(screen.getByLabelText('withdrawal'), text);
-  expect(textOf('withdrawal')).toBe(shown);
+  for (const label of labels) type(label, '7');
+  for (const label of labels) fireEvent.changeText(screen.getByLabelText(label), text);
+  expect(labels.map(getText)).toEqual(['', '', '']);
 });
 
-test('a key after a one-tap amount joins that, not what was typed before', () => {
-  render(<Fields />);
+test.each([
+  ['$ 1,2345', '$ 12,345', 'appending a digit to'],
+  ['$ 1,23', '$ 123', 'deleting the last digit of'],
+  ['$ 1,54', '$ 154', 'typing over the selected digits "23" of'],
+  ['$ 1,50234', '$ 150,234', 'pasting "50" into'],
+  ['$ 1,2x34', '$ 1,234', 'typing a letter into'],
+  ['$ 1,50', '$ 1.50', 'pasting "$ 1,50" over'],
+  ['$ 1,234$ 50', '$ 1,234', 'pasting "$ 50" after'],
+  ['1.234,56', '$ 1,234.56', 'pasting "1.234,56" over'],
+  ['', '', 'clearing'],
+])('the withdrawal input changes "%s" to "%s" after %s "$ 1,234"', (text, expectedText) => {
+  render(<TestInputs />);
+  type('withdrawal', '1234');
+  fireEvent.changeText(screen.getByLabelText('withdrawal'), text);
+  expect(getText('withdrawal')).toBe(expectedText);
+});
+
+test('a digit typed after selecting a preset amount is appended to the preset amount', () => {
+  render(<TestInputs />);
   type('deposit', '25');
   fireEvent.press(screen.getByText('+$50'));
   fireEvent.changeText(screen.getByLabelText('deposit'), '$ 505');
-  expect(textOf('deposit')).toBe('$ 505');
+  expect(getText('deposit')).toBe('$ 505');
 });
 
-test('keys that come faster than phones show what the last one has made are the keys that were pressed', () => {
-  render(<Fields />);
-  const press = (field: string, ...texts: string[]) =>
-    texts.forEach(text => fireEvent.changeText(screen.getByLabelText(field), text));
+test('fast keystrokes are all applied, even before the input shows the previous ones', () => {
+  render(<TestInputs />);
+  const changeText = (label: string, ...texts: string[]) =>
+    texts.forEach(text => fireEvent.changeText(screen.getByLabelText(label), text));
   type('deposit', '19.');
-  press('deposit', '$ 199', '$ 1999');
-  expect(textOf('deposit')).toBe('$ 19');
+  changeText('deposit', '$ 199', '$ 1999');
+  expect(getText('deposit')).toBe('$ 19');
 
   type('withdrawal', '1234');
-  press('withdrawal', '$ 1,23', '$ 1,2');
-  expect(textOf('withdrawal')).toBe('$ 12');
+  changeText('withdrawal', '$ 1,23', '$ 1,2');
+  expect(getText('withdrawal')).toBe('$ 12');
 });
 
-test('a smaller fee over the highest one is not too much, though Android tells of a key after its text', () => {
+test('replacing the maximum entry fee with a lower one reports no exceeded maximum on Android', () => {
   const limits = {minEntryFee: 100, maxEntryFee: 5000};
   const setExceededMax = jest.fn();
-  const choice = {entryFee: new Decimal(5000), setEntryFee: jest.fn(), setExceededMax};
-  render(<EntryFeeInput accessibilityLabel="fee" {...limits} {...choice} />);
-  const press = (key: string, text: string) => {
+  const feeProps = {entryFee: new Decimal(5000), setEntryFee: jest.fn(), setExceededMax};
+  render(<EntryFeeInput accessibilityLabel="fee" {...limits} {...feeProps} />);
+  // Android sends the key event after the text change.
+  const typeOnAndroid = (key: string, text: string) => {
     fireEvent.changeText(screen.getByLabelText('fee'), text);
     fireEvent(screen.getByLabelText('fee'), 'keyPress', {nativeEvent: {key}});
   };
-  press('1', '501');
+  typeOnAndroid('1', '501');
   expect(setExceededMax).toHaveBeenLastCalledWith(true);
-  press('5', '5');
+  typeOnAndroid('5', '5');
   expect(setExceededMax).toHaveBeenLastCalledWith(false);
 });

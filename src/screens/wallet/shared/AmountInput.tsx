@@ -5,7 +5,7 @@ import {applyMask, currencyInputMask} from '@/utils';
 
 const {styles} = createThemedStyles({
   base: {
-    field: {
+    input: {
       ...Typography.INPUT,
       ...Inputs.BASE,
       alignSelf: 'center',
@@ -14,21 +14,21 @@ const {styles} = createThemedStyles({
       paddingVertical: scaledWidth(4),
       fontSize: scaledWidth(60),
       textAlign: 'center',
-      // A browser's mark for the focus would cover the border, and with it an error.
+      // Keeps the browser's focus ring off the border, which shows the error state.
       outlineOffset: 2,
     },
-    // The thicker border must not push what lies below.
+    // The negative margin offsets the thicker border, so that the content below doesn't move.
     error: {...Inputs.ERROR, marginVertical: scaledWidth(-2)},
   },
 });
 
-type Props = Omit<DollarInputProps, 'write'> & {
-  /** The text of the label above the field. */
+type Props = Omit<DollarInputProps, 'formatAmount'> & {
+  /** Use the text of the label above the field. */
   accessibilityLabel: string;
   hasError?: boolean;
 };
 
-/** An amount in large figures. */
+/** Dollar input with large digits. */
 export function AmountInput({allowsCents, hasError = false, style, ...props}: Props) {
   return (
     <DollarInput
@@ -38,7 +38,7 @@ export function AmountInput({allowsCents, hasError = false, style, ...props}: Pr
         applyMask(amount, allowsCents ? currencyInputMask : Masks.CURRENCY_DOLLARS).masked
       }
       aria-invalid={hasError}
-      style={[styles.field, style, hasError && styles.error]}
+      style={[styles.input, style, hasError && styles.error]}
     />
   );
 }

@@ -10,13 +10,13 @@ import {styles} from './PaymentMethodButton.styles';
 export const TagTypes = {fastest: 'fastest', popular: 'popular'} as const;
 export type TagTypes = (typeof TagTypes)[keyof typeof TagTypes];
 
-const tags = {
+const tagConfigs = {
   fastest: {text: 'wallet.withdrawals.paymentMethodButton.isFastestIcon', Icon: Stopwatch},
   popular: {text: 'wallet.withdrawals.paymentMethodButton.mostPopular', Icon: Popular},
 } as const;
 
 function Tag({type}: {type: TagTypes}) {
-  const {text, Icon} = tags[type];
+  const {text, Icon} = tagConfigs[type];
   return (
     <View style={[styles.tag, styles[type]]}>
       <Icon width={scaledWidth(12)} color={COLORS.WHITE} />
@@ -30,23 +30,23 @@ type Props = {
   title: string;
   subtitle?: string;
   icon?: ReactElement;
-  /** Each with a key. */
+  /** Each element needs a `key`. */
   extraIcons?: ReactElement[];
   disabled?: boolean;
   tag?: TagTypes;
 };
 
-/** One way for money to come in or go out. */
+/** Button for a deposit or withdrawal method. */
 export const PaymentMethodButton = ({onPress, title, subtitle, icon, extraIcons, disabled, tag}: Props) => (
   <PressableOpacity onPress={onPress} disabled={disabled} style={styles.method}>
-    <View style={styles.name}>
-      <View style={styles.line}>
+    <View style={styles.labels}>
+      <View style={styles.titleRow}>
         {icon}
         <Text style={styles.title}>{title}</Text>
       </View>
       {Boolean(subtitle) && <Text style={styles.subtitle}>{subtitle}</Text>}
     </View>
-    <View style={styles.marks}>
+    <View style={styles.badges}>
       {extraIcons && <View style={styles.icons}>{extraIcons}</View>}
       {tag && <Tag type={tag} />}
     </View>

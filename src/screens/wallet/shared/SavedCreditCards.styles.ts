@@ -18,24 +18,24 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_SURFACE,
     },
     row: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
-    choice: {
+    selectButton: {
       flex: 1,
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaledWidth(8),
       minHeight: scaledWidth(44),
     },
-    mark: {
+    radio: {
       ...circle(24),
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: scaledWidth(2),
       borderColor: COLORS.BASE_BORDER,
     },
-    chosenMark: {borderColor: COLORS.PRIMARY_CTA, backgroundColor: COLORS.PRIMARY_CTA},
-    ring: {...circle(14), borderWidth: scaledWidth(2), borderColor: COLORS.WHITE},
+    selectedRadio: {borderColor: COLORS.PRIMARY_CTA, backgroundColor: COLORS.PRIMARY_CTA},
+    radioDot: {...circle(14), borderWidth: scaledWidth(2), borderColor: COLORS.WHITE},
     details: {flex: 1, gap: scaledWidth(2)},
-    name: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
+    nameRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     number: {
       ...Typography.INPUT,
       flexShrink: 1,
@@ -44,7 +44,7 @@ export const themedStyles = createThemedStyles({
     },
     expiry: {...Typography.SMALL_HELP, color: COLORS.SECONDARY_TEXT},
     expired: {color: COLORS.ERROR_ON_DARK},
-    deposit: {width: scaledWidth(90), height: scaledWidth(35), minHeight: 0, paddingVertical: 0},
+    depositButton: {width: scaledWidth(90), height: scaledWidth(35), minHeight: 0, paddingVertical: 0},
     cvv: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -60,7 +60,7 @@ export const themedStyles = createThemedStyles({
       borderWidth: scaledWidth(2),
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,
-      // A browser's mark for the focus would cover the border, and with it an error.
+      // Keeps the browser's focus ring off the border, which shows the error state.
       outlineOffset: 2,
     },
     cvvError: {borderColor: COLORS.ERROR},

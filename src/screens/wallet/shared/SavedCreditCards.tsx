@@ -17,8 +17,8 @@ const texts = 'wallet.paymentMethod.cardDetails';
 export const CardPaymentFlow = {deposit: 'deposit', withdrawal: 'withdrawal'} as const;
 export type CardPaymentFlow = keyof typeof CardPaymentFlow;
 
-/** With the security code that the player has typed for one payment; nobody keeps it. */
-export type ChosenCard = WalletCard & {cvv?: string};
+/** A saved card with the security code that the player has typed for this payment. The code isn't stored. */
+export type SelectedCard = WalletCard & {cvv?: string};
 
 export const showCVVInfo = () =>
   showPopup({
@@ -27,7 +27,7 @@ export const showCVVInfo = () =>
     buttons: [{type: ButtonTypes.SECONDARY, text: {i18nKey: 'wallet.creditCardInput.cvvInfo.button'}}],
   });
 
-const confirmRemoval = (onConfirm: () => void) =>
+const showDeletionPrompt = (onConfirm: () => void) =>
   showPopup({
     title: {i18nKey: 'wallet.paymentMethod.removeCard.title'},
     content: {i18nKey: 'wallet.paymentMethod.removeCard.content'},
@@ -43,8 +43,9 @@ const confirmRemoval = (onConfirm: () => void) =>
   });
 
 type DepositProps = {
-  /** Brands whose saved cards need their security code at every deposit. */
+  /** Card types that need the security code for each deposit. */
   additionalCVVInputRequired?: string[];
+  /** Disables the deposit buttons. */
   disableCards?: boolean;
   onAddCVV?: (cvv: string) => void;
   onCardDelete?: (card: WalletCard) => void;
@@ -53,12 +54,12 @@ type DepositProps = {
 
 type Props = DepositProps & {
   cards: WalletCard[];
-  selectedCard?: ChosenCard;
-  onCardSelect: (card: ChosenCard) => void;
+  selectedCard?: SelectedCard;
+  onCardSelect: (card: SelectedCard) => void;
   paymentFlow: CardPaymentFlow;
 };
 
-/** The cards that the provider keeps for a player, one of which can be chosen. Deposits are made right here. */
+/** Lists saved cards as radio buttons. In the deposit flow, each card also has buttons to deposit and to delete it. */
 export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
   <View role="radiogroup" style={styles.cards}>
     {cards.map((card, i) => (
@@ -66,17 +67,21 @@ export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
         key={i}
         {...props}
         card={card}
-        chosen={selectedCard?._id === card._id ? selectedCard : undefined}
+        selectedCard={selectedCard?._id === card._id ? selectedCard : undefined}
       />
     ))}
   </View>
 );
 
-type RowProps = Omit<Props, 'cards' | 'selectedCard'> & {card: WalletCard; chosen?: ChosenCard};
+type SavedCardProps = Omit<Props, 'cards'> & {
+  card: WalletCard;
+  /** The same card if it's selected. */
+  selectedCard?: SelectedCard;
+};
 
 function SavedCard({
   card,
-  chosen,
+  selectedCard,
   onCardSelect,
   paymentFlow,
   additionalCVVInputRequired = [],
@@ -84,8 +89,9 @@ function SavedCard({
   onAddCVV,
   onCardDelete,
   handleDepositButtonPress,
-}: RowProps) {
+}: SavedCardProps) {
   const {cardType, lastDigits, cardExpiry} = card;
+  const isSelected = Boolean(selectedCard);
   const isExpired = cardExpiry !== undefined && !checkCardExpiration(cardExpiry);
   const needsCVV = additionalCVVInputRequired.includes(cardType);
   const isDeposit = paymentFlow === CardPaymentFlow.deposit;
@@ -99,16 +105,16 @@ function SavedCard({
       <View style={styles.row}>
         <PressableOpacity
           accessibilityRole="radio"
-          aria-checked={Boolean(chosen)}
+          aria-checked={isSelected}
           countsDoubleTapOnce
           onPress={() => onCardSelect(needsCVV ? {...card, cvv: ''} : card)}
-          style={styles.choice}
+          style={styles.selectButton}
         >
-          <View style={[styles.mark, chosen && styles.chosenMark]}>
-            {chosen && <View style={styles.ring} />}
+          <View style={[styles.radio, isSelected && styles.selectedRadio]}>
+            {isSelected && <View style={styles.radioDot} />}
           </View>
           <View style={styles.details}>
-            <View style={styles.name}>
+            <View style={styles.nameRow}>
               {isExpired ? (
                 <WarningIcon width={scaledWidth(21)} color={COLORS.ERROR_ON_DARK} />
               ) : (
@@ -121,7 +127,7 @@ function SavedCard({
                 {t(`${texts}.expirationDate`, cardExpiry)}
               </Text>
             )}
-            {isExpired && chosen && (
+            {isExpired && isSelected && (
               <Text style={[styles.expiry, styles.expired]}>{t(`${texts}.expiredCard`)}</Text>
             )}
           </View>
@@ -130,29 +136,29 @@ function SavedCard({
           <>
             <PressableOpacity
               aria-label={t('wallet.paymentMethod.removeCard.title')}
-              onPress={() => confirmRemoval(() => onCardDelete?.(card))}
+              onPress={() => showDeletionPrompt(() => onCardDelete?.(card))}
             >
               <MoreOptionsIcon width={scaledWidth(22)} color={COLORS.SECONDARY_TEXT} />
             </PressableOpacity>
             <PayButton
               text={{i18nKey: 'wallet.deposit.button'}}
-              disabled={!chosen || disableCards}
+              disabled={!isSelected || disableCards}
               onPress={handleDepositButtonPress}
-              style={styles.deposit}
+              style={styles.depositButton}
             />
           </>
         )}
       </View>
-      {isDeposit && chosen && needsCVV && (
-        <CVVField cvv={chosen.cvv ?? ''} cardType={cardType} onChange={onAddCVV} />
+      {isDeposit && selectedCard && needsCVV && (
+        <CVVInput cvv={selectedCard.cvv ?? ''} cardType={cardType} onChange={onAddCVV} />
       )}
     </View>
   );
 }
 
-type CVVProps = {cvv: string; cardType: string; onChange?: (cvv: string) => void};
+type CVVInputProps = {cvv: string; cardType: string; onChange?: (cvv: string) => void};
 
-const CVVField = ({cvv, cardType, onChange}: CVVProps) => (
+const CVVInput = ({cvv, cardType, onChange}: CVVInputProps) => (
   <View style={styles.cvv}>
     <Text style={styles.cvvLabel}>{t(`${texts}.cvvInput`)}</Text>
     <TextInput

@@ -8,20 +8,26 @@ import {toDepositOptions} from '../deposits/depositOptions';
 import {getWithdrawalMethods} from '../withdrawals/methods';
 
 const acceptedCards = ['VI', 'VD', 'VE', 'MC', 'AM', 'DI', 'JC'];
-const method = {isEnabled: true, acceptedCards};
+const methodSettings = {isEnabled: true, acceptedCards};
 const {paysafe} = toDepositOptions({});
 
 test.each([
   [
     'deposit',
     () =>
-      getDepositMethods({methods: {PAYSAFE: {credit_card: method}}, paysafe: {...paysafe, acceptedCards}}),
+      getDepositMethods({
+        methods: {PAYSAFE: {credit_card: methodSettings}},
+        paysafe: {...paysafe, acceptedCards},
+      }),
   ],
-  ['withdraw', () => getWithdrawalMethods({withdrawalMethods: {PAYSAFE: {debit_card: method}}}, true)],
-])('who wants to %s sees the first four brands of cards, each once', (_, methods) => {
-  render(<>{methods().flatMap(({extraIcons}) => extraIcons ?? [])}</>, {wrapper});
-  const shown = [VisaIcon, MasterCardIcon, AmexIcon, DiscoverIcon, JCBIcon].map(
+  [
+    'withdrawal',
+    () => getWithdrawalMethods({withdrawalMethods: {PAYSAFE: {debit_card: methodSettings}}}, true),
+  ],
+])('the %s methods show the logos of the first four accepted card brands, each once', (_, getMethods) => {
+  render(<>{getMethods().flatMap(({extraIcons}) => extraIcons ?? [])}</>, {wrapper});
+  const iconCounts = [VisaIcon, MasterCardIcon, AmexIcon, DiscoverIcon, JCBIcon].map(
     icon => screen.UNSAFE_queryAllByType(icon).length,
   );
-  expect(shown).toEqual([1, 1, 1, 1, 0]);
+  expect(iconCounts).toEqual([1, 1, 1, 1, 0]);
 });

@@ -38,18 +38,19 @@ export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
-/** More don't fit beside each other. */
-const shownBrands = 4;
+/** How many logos fit next to each other. */
+const maxBrands = 4;
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
-/** Credit and debit cards of one brand have the same logo, which is shown once. So is that of unknown ones. */
-const logoOf = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
+/** Returns the same logo for credit and debit cards of a brand, and a generic one for unknown card types. */
+const getLogo = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
 
+/** Shows the logos of the first accepted brands, each one once. */
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
-    {removeDuplicates(acceptedCards, logoOf)
-      .slice(0, shownBrands)
+    {removeDuplicates(acceptedCards, getLogo)
+      .slice(0, maxBrands)
       .map(type => (
         <View key={type} style={styles.box}>
           <CreditCardIcon type={type} width={width} />

@@ -3,7 +3,7 @@ import {COLORS, createThemedStyles, FONT_WEIGHTS, Ratios, scaledWidth, Typograph
 
 const {styles} = createThemedStyles({
   base: {
-    mark: {height: scaledWidth(20)},
+    icon: {height: scaledWidth(20)},
     more: {
       ...Typography.SMALL_HELP,
       fontWeight: FONT_WEIGHTS.BOLD,
@@ -11,15 +11,15 @@ const {styles} = createThemedStyles({
     },
   },
   mediaQueries: {
-    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({mark: {height: scaledWidth(18)}}),
-    ...Ratios.SIXTEEN_BY_NINE({mark: {height: scaledWidth(16)}}),
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({icon: {height: scaledWidth(18)}}),
+    ...Ratios.SIXTEEN_BY_NINE({icon: {height: scaledWidth(16)}}),
   },
 });
 
-/** Some of the banks that can be paid from and to. */
+/** Renders the logos of some supported banks, followed by a text that stands for all others. */
 export const renderBankIcons = () => [
-  <ChaseIcon key="chase" height={styles.mark.height} />,
-  <BankOfAmericaIcon key="boa" height={styles.mark.height} />,
-  <WellsFargoIcon key="wf" height={styles.mark.height} />,
+  <ChaseIcon key="chase" height={styles.icon.height} />,
+  <BankOfAmericaIcon key="boa" height={styles.icon.height} />,
+  <WellsFargoIcon key="wf" height={styles.icon.height} />,
   <TextWrapper key="more" i18nKey="wallet.withdrawals.ach.buttonLastIconText" style={styles.more} />,
 ];

@@ -6,48 +6,55 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {scaledWidth} from '@/theme';
 import {runAfterPaint} from '@/utils';
 
-/** In points of the design, what stays in sight above a field: its label, and the one before. */
-const ROOM_ABOVE = 100;
+/** Space above the focused field, in design points. Fits its label and the previous field. */
+const SPACE_ABOVE_FIELD = 100;
 
 /**
- * Scrolls to the field of a web page into which the player types, where the page itself doesn't scroll. Phones bring only
- * the client's own fields above the keyboard.
+ * Scrolls to the focused field of a web page that is part of a scroll view and doesn't scroll itself. iOS and Android
+ * keep only native text fields above the keyboard.
  */
 export function useScrollToWebField() {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const keyboardHeight = useKeyboardHeight();
-  const last = useRef({height: 0, page: 0, pageHeight: 0, field: 0});
+  const layoutRef = useRef({scrollViewHeight: 0, pageTop: 0, pageHeight: 0, fieldTop: 0});
 
-  /** Android tells of new sizes before it has them, and scrolls no further than the old ones allow. */
-  const show = ({animated}: {animated: boolean}) => {
-    const {page, field} = last.current;
-    if (!keyboardHeight || !field) return;
+  const scrollToField = ({animated}: {animated: boolean}) => {
+    const {pageTop, fieldTop} = layoutRef.current;
+    if (!keyboardHeight || !fieldTop) return;
+    // Android reports a new layout before applying it, and until then can't scroll beyond the end of the old one.
     runAfterPaint(() =>
-      scrollViewRef.current?.scrollTo({y: page + field - scaledWidth(ROOM_ABOVE), animated}),
+      scrollViewRef.current?.scrollTo({
+        y: pageTop + fieldTop - scaledWidth(SPACE_ABOVE_FIELD),
+        animated,
+      }),
     );
   };
 
   return {
     scrollViewRef,
-    /** Below the scroller's content, so that its last field can go as far up as the others. */
+    /** Add to the scroll view's content, so that its last field can scroll above the keyboard. */
     keyboardPadding: {paddingBottom: keyboardHeight},
-    /** The scroller gets lower while the keyboard rises, and Android then scrolls to the page as a whole. */
+    /**
+     * Pass as `onLayout` to the scroll view. Android shrinks the scroll view while the keyboard opens, and then scrolls
+     * to the whole page instead of the field.
+     */
     handleScrollViewLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
-      const isLower = layout.height < last.current.height;
-      last.current.height = layout.height;
-      if (isLower) show({animated: false});
+      const hasShrunk = layout.height < layoutRef.current.scrollViewHeight;
+      layoutRef.current.scrollViewHeight = layout.height;
+      if (hasShrunk) scrollToField({animated: false});
     },
-    /** Tells where the page stands in the scroller's content. */
+    /** Pass as `onLayout` to the web page's view. Its parent must start at the top of the scroll view's content. */
     handlePageLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
-      const hasGrown = layout.height > last.current.pageHeight;
-      Object.assign(last.current, {page: layout.y, pageHeight: layout.height});
-      // A field at its end was out of reach until now.
-      if (hasGrown) show({animated: false});
+      const hasGrown = layout.height > layoutRef.current.pageHeight;
+      layoutRef.current.pageTop = layout.y;
+      layoutRef.current.pageHeight = layout.height;
+      // Before the page grew, a field at its end may have been out of reach.
+      if (hasGrown) scrollToField({animated: false});
     },
-    /** Tells how far down in the page the field stands that has the focus. */
+    /** Call when a field of the web page receives focus. `top` is its distance from the top of the page. */
     scrollToFocusedField(top: number) {
-      last.current.field = top;
-      show({animated: true});
+      layoutRef.current.fieldTop = top;
+      scrollToField({animated: true});
     },
   };
 }

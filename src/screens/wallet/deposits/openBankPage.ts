@@ -1,0 +1,37 @@
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {openModalV2} from '@/navigation';
+
+import type {BankMethod} from './types';
+
+export type BankPage = {
+  method: BankMethod;
+  /** The provider's page for this order. */
+  html: string;
+  /** Called with `true` when the player taps something on the page, and with `false` when they cancel there. */
+  onMayBePayingChange: (mayBePaying: boolean) => void;
+  /** Called if the OS has terminated the page and the player wants to start over. The page then closes. */
+  onTryAgain: () => void;
+};
+
+/**
+ * How the bank's page ended.
+ * - `complete`: the player has paid. The identifier is empty if the page didn't report one.
+ * - `error`: the bank reported an error without details.
+ * - `closed`: the player closed the page, possibly after paying.
+ */
+export type BankPageResult =
+  {status: 'complete'; paymentIdentifier: string} | {status: 'error'} | {status: 'closed'};
+
+/** Opens the page on which the player pays by bank or Venmo, and resolves when the page reports a result or closes. */
+export const openBankPage = (page: BankPage) =>
+  new Promise<BankPageResult>(resolve =>
+    openModalV2({
+      screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_MODAL_MONEYLINE,
+      inputs: {
+        ...page,
+        onSuccess: paymentIdentifier => resolve({status: 'complete', paymentIdentifier}),
+        onError: () => resolve({status: 'error'}),
+        onCancel: () => resolve({status: 'closed'}),
+      },
+    }),
+  );
