@@ -3,17 +3,16 @@ import type {SquadSlot} from '../picks/SquadPlayerTile';
 
 const texts = 'squad.pickSelection.bottomBar';
 
-/** The squad as it stands: who is in it, the next place to fill, and those that come after. */
+/** Returns the picked players, followed by the highlighted next slot and the disabled remaining slots. */
 export function getSquadSlots(picks: SquadPicks, maxLegs: number): SquadSlot[] {
   const players = Object.values(picks);
-  return Array.from({length: maxLegs}, (_, place): SquadSlot => {
-    const player = players[place];
+  return Array.from({length: maxLegs}, (_, index): SquadSlot => {
+    const player = players[index];
     if (player) {
-      const {_id: questionId, playerImage, summaryTitle: bottomText} = player;
-      return {questionId, playerImage, bottomText};
+      return {questionId: player._id, playerImage: player.playerImage, bottomText: player.summaryTitle};
     }
-    if (place === players.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
-    const additionalOptions = {currentLeg: place + 1, maxLegs};
+    if (index === players.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
+    const additionalOptions = {currentLeg: index + 1, maxLegs};
     return {bottomText: {i18nKey: `${texts}.moreSelections`, additionalOptions}, disabled: true};
   });
 }

@@ -2,7 +2,7 @@ import type {SquadQuestion} from '@/services/records';
 
 export type SquadPicks = {[questionId: string]: SquadQuestion};
 
-/** Whether the picks make a squad. */
+/** A squad needs the right number of players, from at least two teams. */
 export function checkSquadRequirements(
   picks: SquadPicks | undefined,
   {minLegs, maxLegs}: {minLegs: number; maxLegs: number},
