@@ -30,7 +30,7 @@ const texts = 'squad.pickSelection.bottomBar';
 
 type Props = {contestId: string; isSearching: boolean};
 
-/** Shows the picked players, the thresholds of a complete squad, and the button that opens the review. */
+/** Shows the picks, the thresholds of a complete squad, and the button that opens the review. */
 export function SquadBottomBar({contestId, isSearching}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -46,8 +46,8 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const teamsError = isFromOneTeam ? t(`${texts}.teamRequirementError`) : '';
   useScreenReaderAnnouncement(teamsError);
 
-  // The content below changes the height of the bar, which moves the controls under the player's finger. Recording this
-  // prevents accidental double taps. `onLayout` would be too late, because browsers may call it after the second tap.
+  // Content that appears or disappears moves the controls under the player's finger. Recording this lets the app ignore
+  // the second half of a double tap. `onLayout` would be too late, because browsers may call it after the second tap.
   const layoutKey = [
     isSearching,
     isVisible,

@@ -3,7 +3,7 @@ import type {SquadSlot} from '../picks/SquadPlayerTile';
 
 const texts = 'squad.pickSelection.bottomBar';
 
-/** Returns the picked players, followed by the highlighted next slot and the disabled remaining slots. */
+/** Returns a slot for each pick, followed by the highlighted next slot and the disabled remaining slots. */
 export function getSquadSlots(picks: SquadPicks, maxLegs: number): SquadSlot[] {
   const players = Object.values(picks);
   return Array.from({length: maxLegs}, (_, index): SquadSlot => {

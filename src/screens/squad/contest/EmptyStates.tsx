@@ -12,7 +12,7 @@ export const EmptySquadContest = ({title}: {title: string}) => (
 
 type Props = {league: string; statistic?: string; statLabel?: I18NType};
 
-/** Replaces the content of a league without statistics, or the list of a statistic without players. */
+/** Replaces the content of a league without statistics, or the list of a statistic without athletes. */
 export function EmptySection({league, statistic, statLabel}: Props) {
   const {label, name} = getLeagueNames(league);
   const statText = statLabel && tSSR(statLabel);

@@ -116,7 +116,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // The search has the only text field. Other content is hidden during a search, because small phones lack the space.
+  // The keyboard only opens for the search. Other content is hidden then, because it doesn't fit on small phones.
   const isSearching = useKeyboardHeight() > 0;
   // The search results appear under the finger that has just tapped the search bar, so they ignore taps for a moment.
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));

@@ -17,7 +17,7 @@ type Props = {
   canChangeStatistic: boolean;
 };
 
-/** Shows the players of the league's selected statistic. */
+/** Shows the athletes who can be picked for the league's selected statistic. */
 export function SquadLeagueSection({
   section: {league, statistics = []},
   contestId,

@@ -29,7 +29,7 @@ type Props = {
 
 const emptyList: never[] = [];
 
-/** Lists the players of one statistic, with a search and a filter by game. */
+/** Lists the athletes who can be picked for a statistic, with a search and a filter by game. */
 export const SquadStatisticSection = memo(function SquadStatisticSection({
   league,
   statistic,
@@ -70,7 +70,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const list = useRef<LongListRef>(null);
   const startSearch = () => {
     setDisableGames(true);
-    // The content above the list disappears during a search. In a scrolled list, this would move the search bar off-screen.
+    // The content above the list disappears during a search. This would move the search bar of a scrolled list off-screen.
     list.current?.scrollToTop({animated: false});
   };
   if (!questions.length) {

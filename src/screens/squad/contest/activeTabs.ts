@@ -8,7 +8,7 @@ export type ActiveSquadTabs = {
   statistics: {[league: number]: number};
 };
 
-/** Returns the indexes of a league and its statistic, or undefined if the league is inactive or one of them is missing. */
+/** Returns the indexes of an active league and its statistic, or undefined if one of them isn't in the contest. */
 export function findSquadTab(
   sections: SquadSectionType[],
   {league, statistic}: {league?: string; statistic?: string},

@@ -33,7 +33,7 @@ const removeQuestions = (contest: SquadContestType): SquadContestType => ({
 
 type ContestState = {contest: SquadContestType | null; error: OperationError | null};
 
-/** Returns functions that fetch a squad contest, and refetches it after changes. */
+/** Fetches a squad contest when the caller requests it, and refetches it after changes. */
 export function useGetSquadPickSelection({
   contestId,
   questionStatuses = defaultStatuses,
@@ -67,8 +67,7 @@ export function useGetSquadPickSelection({
     const linkedTab = isFirstLoad ? findSquadTab(newSections, initialTab) : undefined;
 
     dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
-    // Sets the league on the first load even if it's unchanged. If the player added a pick before the first
-    // `setActiveLeague`, it would clear that pick.
+    // Sets the league on the first load even if it's unchanged, because the first `setActiveLeague` clears all picks.
     if (isFirstLoad || newTabs.league !== oldTabs.league) {
       dispatch(setActiveLeague({contestId, leagueIndex: linkedTab?.leagueIndex ?? newTabs.league}));
     }

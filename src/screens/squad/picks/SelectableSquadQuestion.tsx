@@ -55,7 +55,7 @@ function SquadQuestionRow({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  // Renders the shadow view even without a shadow. Adding it on selection would remount the row, and its image would flicker.
+  // Renders the shadow view even without a shadow. Adding it on selection would remount the row and make its image flicker.
   const rowWithShadow = (
     <FixedShadow collapsable={false} style={isPicked && styles.glow}>
       {row}
@@ -71,8 +71,8 @@ function SquadQuestionRow({question, contestId}: Props) {
 }
 
 /**
- * Row of a player who can be added to the squad. Each refetch creates new objects for all questions, so a deep comparison
- * prevents re-renders of unchanged rows.
+ * Row of an athlete who can be added to the squad. Each refetch creates new objects for all questions, so a deep
+ * comparison prevents re-renders of unchanged rows.
  */
 export const SelectableSquadQuestion = memo(
   SquadQuestionRow,

@@ -25,7 +25,7 @@ export type SquadSlot = {
   disabled?: boolean;
 };
 
-/** Shows a picked player, or an empty slot of the squad. */
+/** Shows a pick or an empty slot of the squad. */
 export function SquadPlayerTile({
   contestId,
   playerImage,

@@ -8,8 +8,8 @@ import {selectAccessToken, selectSquadActiveStatisticProperties, selectSquadSele
 import {addSelection, removeSelection} from '@/store/squad';
 
 /**
- * Adds a player to the squad or removes them. Reads the squad from the store on each tap instead of subscribing to it, so
- * that a pick doesn't re-render all rows.
+ * Adds an athlete to the squad, or removes them if they are already in it. Reads the squad from the store on each tap
+ * instead of subscribing to it, so that a pick doesn't re-render all rows.
  */
 export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
   const selectChoice = () => {

@@ -11,13 +11,13 @@ import {useOperation} from '@/utils';
 
 const {SQUAD} = NAVIGATION_SCREENS;
 
-/** Returns the current picks from the store. Callbacks need this because the picks of the last render may be outdated. */
+/** Returns the current picks from the store. In callbacks, the picks of the last render may be outdated. */
 export const getSquadPicks = (contestId: string) =>
   selectSquadSelections({contestId})(store.getState()) ?? {};
 
 /**
- * Removes players from the squad who can't be picked anymore. The player sees a message about them now, or when they
- * return to the contest.
+ * Removes picks that have become unavailable. The player sees a message about them at once, or on returning to the
+ * contest.
  */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
@@ -29,7 +29,7 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
-      // The entry was submitted while these players were available, so it keeps them.
+      // The submitted entry keeps picks that become unavailable during the payment.
       if (selectIsEntryPaymentPending(scope)(store.getState())) return {hasDropped: false};
 
       // Reads the picks again, because they may have changed during the request.

@@ -8,7 +8,7 @@ import {Decimal} from '@/utils';
 import {isFeeList, getAllowedFees, defaultFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
-/** If the player could choose from fewer amounts than this, the input for a custom fee opens instead. */
+/** With fewer chips to choose from, the input for a custom fee opens instead. */
 const minChipCount = 3;
 
 /** Holds the entry fee that the player selects with a chip or types. All amounts are in cents. */
@@ -27,11 +27,12 @@ export function useSquadFee({contestId}: {contestId: string}) {
   });
   const chips = getAllowedFees(configuredFees, maxEntryFee);
 
-  // Preselects a fee or opens the input only when the choice changes. Otherwise, players couldn't close the input.
-  const choiceKey = [minEntryFee, maxEntryFee, ...chips].join();
-  const [lastChoiceKey, setLastChoiceKey] = useState('');
-  if (choiceKey !== lastChoiceKey) {
-    setLastChoiceKey(choiceKey);
+  // Preselects a fee or opens the input only when the limits or the chips change. Otherwise, closing the input would
+  // open it again.
+  const feeOptionsKey = [minEntryFee, maxEntryFee, ...chips].join();
+  const [lastFeeOptionsKey, setLastFeeOptionsKey] = useState('');
+  if (feeOptionsKey !== lastFeeOptionsKey) {
+    setLastFeeOptionsKey(feeOptionsKey);
     if (minEntryFee === maxEntryFee) setFee(new Decimal(maxEntryFee));
     else if (maxEntryFee && chips.length < minChipCount) setIsTyping(true);
   }

@@ -37,14 +37,14 @@ type ThresholdsChange = {
 };
 
 /**
- * Delay before the popup about changed thresholds, in milliseconds. Thresholds also change when a player of the squad
- * becomes unavailable. In that case, the review closes within this time and the popup isn't needed.
+ * Delay before the popup about changed thresholds, in milliseconds. Thresholds also change when a pick becomes
+ * unavailable. In that case, the review closes within this time and the popup isn't needed.
  */
 const defaultPopupDelay = 800;
 
 /**
- * Pays for a squad entry with the thresholds that the player has seen. When the thresholds change, the player must accept
- * the new ones in a popup before paying.
+ * Pays for a squad entry with the thresholds that the player has seen. When the thresholds change, the player must
+ * accept the new ones in a popup before paying.
  */
 export function useSquadPayment({
   componentId,
@@ -67,7 +67,7 @@ export function useSquadPayment({
 
   /** The thresholds that the review shows and that the entry is submitted with. */
   const [shownThresholds, setShownThresholds] = useState(initialThresholds);
-  /** Set until the player accepts the new thresholds. */
+  /** Set from a change of the thresholds until the player accepts the new ones. */
   const [pendingChange, setPendingChange] = useState<ThresholdsChange>();
   /** Whether the server rejected the entry because of its thresholds. True until the player accepts the new ones. */
   const [areThresholdsRejected, setAreThresholdsRejected] = useState(false);
@@ -137,7 +137,7 @@ export function useSquadPayment({
     if (isPaying) return undefined;
     // The player hasn't accepted the previous change yet.
     if (pendingChange) return undefined;
-    // The unavailable player is about to be removed from the squad, which closes the review.
+    // The unavailable pick is about to be removed, which closes the review.
     if (picks === rejectedPicks) return undefined;
 
     const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};

@@ -26,7 +26,7 @@ export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logSquadEvent = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // Closes the popup with the review, for example when a player of the squad becomes unavailable.
+  // Closes the popup with the review, for example when a pick becomes unavailable.
   useEffect(() => () => closePopup(thresholdsPopupId), []);
 
   return {

@@ -53,8 +53,8 @@ function clearMoveDirections(state: ThresholdsState): ThresholdsState {
 }
 
 /**
- * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` shows for a few
- * seconds how each threshold has moved.
+ * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` shows for a
+ * few seconds how each threshold has moved.
  */
 export function useGetSquadEntryThresholds({
   contestId,
