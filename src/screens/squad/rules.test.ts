@@ -23,7 +23,7 @@ test.each([
   ['aaa', true, false],
   ['aabc', false, true],
 ])(
-  'a squad with picks of the teams "%s" has the required size: %s, and has several teams: %s',
+  'a squad with picks of the teams "%s" meets the size requirement: %s, and the team requirement: %s',
   (teams, satisfiedLegsRequirement, satisfiedTeamsRequirement) => {
     expect(checkSquadRequirements(createPicks(teams), {minLegs: 3, maxLegs: 3})).toEqual({
       isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
@@ -70,21 +70,13 @@ describe('a squad contest', () => {
   });
 
   test.each([
-    [
-      'keeps the selected league and statistic after they were reordered',
-      'nfl: YDS, nba: REB PTS',
-      1,
-      [0, 0],
-    ],
-    ['selects the first statistic after the selected one was removed', 'nba: PTS, nfl: YDS', 0, [0, 0]],
-    ['selects the first league after the selected one was removed', 'nfl: YDS, mlb', 0, [0, 0]],
-    ['keeps the selected statistic after another league was removed', 'nba: PTS REB, nfl: YDS', 0, [1, 0]],
-  ])('%s', (_, newSections, league, statistics) => {
-    const activeTabs = {league: 0, statistics: {0: 1}};
-    expect(remapActiveTabs(sections, parseSections(newSections), activeTabs)).toEqual({
-      league,
-      statistics: {...statistics},
-    });
+    ['reorders the tabs', 'nfl: YDS, nba: REB PTS', {league: 1, statistics: {0: 0, 1: 0}}],
+    ['removes the selected statistic', 'nba: PTS, nfl: YDS', {league: 0, statistics: {0: 0, 1: 0}}],
+    ['removes the selected league', 'nfl: YDS, mlb', {league: 0, statistics: {0: 0, 1: 0}}],
+    ['removes another league', 'nba: PTS REB, nfl: YDS', {league: 0, statistics: {0: 1, 1: 0}}],
+  ])('that %s in a refetch ("%s") selects the tabs %j', (_, newSections, newTabs) => {
+    const oldTabs = {league: 0, statistics: {0: 1}};
+    expect(remapActiveTabs(sections, parseSections(newSections), oldTabs)).toEqual(newTabs);
   });
 });
 
@@ -100,14 +92,14 @@ describe('squad thresholds', () => {
   });
 
   test.each([
-    ['are unchanged if all ranges are equal', createThresholds(20, 30), true],
-    ['are changed if a range has another start', createThresholds(21, 30), false],
-    ['are changed if a range has another end', [{...first, end: 31}, last], false],
-    ['are unchanged if the open end is sent as 0', [first, {...last, end: 0}], true],
-    ['are changed if a new range closes the last one', createThresholds(20, 30, 40), false],
-    ['are changed if a range is missing', createThresholds(20), false],
-    ['are changed if all ranges are missing', [], false],
-  ])('%s', (_, newThresholds, isSame) => {
+    ['equal ranges', true, createThresholds(20, 30)],
+    ['another start', false, createThresholds(21, 30)],
+    ['another end', false, [{...first, end: 31}, last]],
+    ['an open end that is sent as 0', true, [first, {...last, end: 0}]],
+    ['an additional range', false, createThresholds(20, 30, 40)],
+    ['a missing range', false, createThresholds(20)],
+    ['no ranges', false, []],
+  ])('with %s count as unchanged: %s', (_, isSame, newThresholds) => {
     expect(haveSameRanges([first, last], newThresholds)).toBe(isSame);
   });
 });

@@ -22,16 +22,19 @@ const adminButtons = ['HIDE QUESTION', 'LOCK QUESTION', 'SET LIVE', 'DELETE QUES
 const getVisibleButtons = () => adminButtons.filter(name => screen.queryAllByRole('button', {name}).length);
 
 test.each([
-  ['an operator with admin features can hide and lock', 'gia', true, ['HIDE QUESTION', 'LOCK QUESTION']],
-  ['an operator who turned off admin features can only pick', 'gia', false, []],
-  ['a player can only pick', 'ann', true, []],
-] as const)('%s the questions of a squad contest', async (_, name, showAdminFeatures, expected) => {
-  await backend.logIn(name);
-  store.dispatch(setShowAdminFeatures({showAdminFeatures}));
-  await openContest(['available']);
-  await screen.findAllByText(/Locks In/);
-  expect(getVisibleButtons()).toEqual(expected);
-});
+  ['an operator who turned on admin features', ['HIDE QUESTION', 'LOCK QUESTION'], 'gia', true],
+  ['an operator who turned off admin features', [], 'gia', false],
+  ['a player', [], 'ann', true],
+] as const)(
+  '%s sees the admin buttons %j in a squad contest',
+  async (_, buttons, name, showAdminFeatures) => {
+    await backend.logIn(name);
+    store.dispatch(setShowAdminFeatures({showAdminFeatures}));
+    await openContest(['available']);
+    await screen.findAllByText(/Locks In/);
+    expect(getVisibleButtons()).toEqual(buttons);
+  },
+);
 
 test('an operator can delete a squad question that is not live yet', async () => {
   store.dispatch(setShowAdminFeatures({showAdminFeatures: true}));

@@ -5,13 +5,13 @@ const texts = 'squad.pickSelection.bottomBar';
 
 /** Returns a slot for each pick, followed by the highlighted next slot and the disabled remaining slots. */
 export function getSquadSlots(picks: SquadPicks, maxLegs: number): SquadSlot[] {
-  const players = Object.values(picks);
+  const athletes = Object.values(picks);
   return Array.from({length: maxLegs}, (_, index): SquadSlot => {
-    const player = players[index];
-    if (player) {
-      return {questionId: player._id, playerImage: player.playerImage, bottomText: player.summaryTitle};
+    const athlete = athletes[index];
+    if (athlete) {
+      return {questionId: athlete._id, playerImage: athlete.playerImage, bottomText: athlete.summaryTitle};
     }
-    if (index === players.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
+    if (index === athletes.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
     const additionalOptions = {currentLeg: index + 1, maxLegs};
     return {bottomText: {i18nKey: `${texts}.moreSelections`, additionalOptions}, disabled: true};
   });

@@ -27,7 +27,7 @@ const tapRow = (index: number) => press(athleteRow, {index});
 describe('a player who has seen the squad tutorial', () => {
   beforeEach(() => void store.dispatch(setShownSquadFtue()));
 
-  test('can reload a failed contest and make a pick, which hides the other leagues and statistics', async () => {
+  test('can reload a contest after an error, and sees only one statistic after the first pick', async () => {
     backend.control.mockNextResponse(...graphQL, {status: 500, where: contestQuery});
     await openContest();
     await press('TRY TO RELOAD');
@@ -79,7 +79,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('opens the statistic of a link, unless the squad already has a pick', async () => {
+  test('opens the statistic that a link names, unless the squad already has a pick', async () => {
     await openContest({league: 'nfl', statistic: 'RECEIVING_YARDS'});
     expect(await screen.findByRole('tab', {name: 'NFL', selected: true})).toBeOnTheScreen();
     expect(screen.getByRole('button', {name: /RECEIVING/, selected: true})).toBeOnTheScreen();
@@ -127,7 +127,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('returns from another screen and sees a message about picks that became unavailable', async () => {
+  test('sees which picks became unavailable after returning from another screen', async () => {
     await draftSquad(3);
     await openContest();
     await screen.findByText(/^\d+\+ points$/);
@@ -161,7 +161,7 @@ test('the squad tutorial opens only on the first visit of a signed-in player', a
   expect(screen.queryByText('Win up to 20x Your Entry')).toBeNull();
 });
 
-test('a user who is signed out can sign up after tapping a squad pick', async () => {
+test('tapping an athlete in a squad contest while signed out opens the rules with a sign-up button', async () => {
   await backend.logOut();
   await openContest();
   await press('Close');

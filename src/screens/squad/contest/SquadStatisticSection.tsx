@@ -70,7 +70,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const list = useRef<LongListRef>(null);
   const startSearch = () => {
     setDisableGames(true);
-    // The content above the list disappears during a search. This would move the search bar of a scrolled list off-screen.
+    // The content above the list disappears during a search, which could move the search bar off-screen.
     list.current?.scrollToTop({animated: false});
   };
   if (!questions.length) {

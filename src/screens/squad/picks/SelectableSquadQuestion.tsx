@@ -55,7 +55,8 @@ function SquadQuestionRow({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  // Renders the shadow view even without a shadow. Adding it on selection would remount the row and make its image flicker.
+  // Renders the shadow view even without a shadow. Adding it on selection would remount the row, and its image would
+  // flicker.
   const rowWithShadow = (
     <FixedShadow collapsable={false} style={isPicked && styles.glow}>
       {row}

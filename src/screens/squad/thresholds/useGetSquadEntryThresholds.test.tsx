@@ -28,7 +28,7 @@ const renderThresholds = async (count = 3) => {
   };
 };
 
-test('squad thresholds show for three seconds in which direction they have moved', async () => {
+test('squad thresholds are marked as moved for three seconds after a change', async () => {
   const {getPicks, result, getStarts, getDirections, countRequests, emitQuestionUpdate} =
     await renderThresholds();
   await waitFor(() => expect(result.current.thresholds).toHaveLength(3));

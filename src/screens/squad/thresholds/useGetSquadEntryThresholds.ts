@@ -36,7 +36,7 @@ type ThresholdsState = {
   moveCount: number;
 };
 
-function applyResponse(state: ThresholdsState, newThresholds: SquadThreshold[] | null): ThresholdsState {
+function updateThresholds(state: ThresholdsState, newThresholds: SquadThreshold[] | null): ThresholdsState {
   const oldThresholds = state.thresholds ?? state.previousThresholds;
   if (!newThresholds || !oldThresholds) {
     return {...state, thresholds: newThresholds, previousThresholds: null};
@@ -105,7 +105,7 @@ export function useGetSquadEntryThresholds({
         request.accept();
         const groupThresholds = thresholdsPerGroup?.[groupId];
         const thresholds = groupThresholds?.length ? groupThresholds : null;
-        setState(current => applyResponse(current, thresholds));
+        setState(current => updateThresholds(current, thresholds));
         setError(null);
         return {thresholds};
       } catch (cause) {
