@@ -141,6 +141,7 @@ export function useSquadPayment({
     if (picks === rejectedPicks) return undefined;
 
     const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};
+    // After a rejection, the player must accept the refetched thresholds even if their ranges are the same.
     if (areThresholdsRejected) return areThresholdsLoading ? undefined : {...change, popupDelay: 0};
     if (haveSameRanges(shownThresholds, latestThresholds)) return undefined;
     return {...change, popupDelay: defaultPopupDelay};
