@@ -7,8 +7,8 @@ import {checkSquadRequirements} from './picks/squadRules';
 import {isFeeList, getAllowedFees} from './review/fees';
 import {haveSameRanges, addMoveDirections} from './thresholds/thresholdMoves';
 
-/** A player for each letter, who names the team. */
-const squadOf = (teams: string) =>
+/** Creates a pick for each letter, which is the ID of the pick's team. */
+const createPicks = (teams: string) =>
   Object.fromEntries(
     [...teams].map((teamId, index) => {
       const _id = `q${index}`;
@@ -22,38 +22,41 @@ test.each([
   ['aab', true, true],
   ['aaa', true, false],
   ['aabc', false, true],
-])('a squad of the teams "%s"', (teams, satisfiedLegsRequirement, satisfiedTeamsRequirement) => {
-  expect(checkSquadRequirements(squadOf(teams), {minLegs: 3, maxLegs: 3})).toEqual({
-    isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
-    satisfiedLegsRequirement,
-    satisfiedTeamsRequirement,
-  });
-});
+])(
+  'a squad with picks of the teams "%s" meets the size requirement: %s, and the team requirement: %s',
+  (teams, satisfiedLegsRequirement, satisfiedTeamsRequirement) => {
+    expect(checkSquadRequirements(createPicks(teams), {minLegs: 3, maxLegs: 3})).toEqual({
+      isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
+      satisfiedLegsRequirement,
+      satisfiedTeamsRequirement,
+    });
+  },
+);
 
 test.each([
   ['a', ['q0', 'nextSelection', '3']],
   ['abc', ['q0', 'q1', 'q2']],
   ['abcd', ['q0', 'q1', 'q2']],
-])('the places of "%s" in a squad of three', (teams, expected) => {
-  const places = getSquadSlots(squadOf(teams), 3).map(
+])('a squad of three with picks of the teams "%s" shows the slots %j', (teams, expected) => {
+  const slots = getSquadSlots(createPicks(teams), 3).map(
     ({questionId, highlight, bottomText: {i18nKey, additionalOptions}}) =>
       questionId ?? (highlight ? String(i18nKey).split('.').at(-1) : String(additionalOptions?.currentLeg)),
   );
-  expect(places).toEqual(expected);
+  expect(slots).toEqual(expected);
 });
 
-describe('leagues and their statistics', () => {
-  /** "nba: PTS REB, -nfl: YDS", of which the second is inactive. */
-  const sectionsOf = (text: string) =>
+describe('a squad contest', () => {
+  /** Parses text such as "nba: PTS REB, -nfl: YDS". A minus marks an inactive league. */
+  const parseSections = (text: string) =>
     text.split(', ').map(section => {
-      const [league = '', names] = section.split(': ');
+      const [league = '', statistics] = section.split(': ');
       return {
         league: league.replace('-', ''),
         status: league.startsWith('-') ? LeagueStatus.inactive : LeagueStatus.active,
-        statistics: names?.split(' ').map(statistic => ({statistic})),
+        statistics: statistics?.split(' ').map(statistic => ({statistic})),
       } as SquadSectionType;
     });
-  const sections = sectionsOf('nba: PTS REB, -nfl: YDS, mlb');
+  const sections = parseSections('nba: PTS REB, -nfl: YDS, mlb');
 
   test.each([
     ['nba', 'REB', {leagueIndex: 0, statisticIndex: 1}],
@@ -62,49 +65,46 @@ describe('leagues and their statistics', () => {
     ['nfl', 'YDS', undefined],
     ['mlb', 'HITS', undefined],
     ['nhl', 'GOALS', undefined],
-  ])('a link to %s and %s', (league, statistic, place) => {
-    expect(findSquadTab(sections, {league, statistic})).toEqual(place);
+  ])('maps a link to the league %s and the statistic %s to the tab %j', (league, statistic, tab) => {
+    expect(findSquadTab(sections, {league, statistic})).toEqual(tab);
   });
 
   test.each([
-    ['follows them', 'nfl: YDS, nba: REB PTS', 1, [0, 0]],
-    ['begins a league anew whose statistic is gone', 'nba: PTS, nfl: YDS', 0, [0, 0]],
-    ['goes to the first league when its own is gone', 'nfl: YDS, mlb', 0, [0, 0]],
-    ['stays', 'nba: PTS REB, nfl: YDS', 0, [1, 0]],
-  ])('the place of the player %s', (_, after, league, statistics) => {
-    const place = {league: 0, statistics: {0: 1}};
-    expect(remapActiveTabs(sections, sectionsOf(after), place)).toEqual({
-      league,
-      statistics: {...statistics},
-    });
+    ['reorders the tabs', 'nfl: YDS, nba: REB PTS', {league: 1, statistics: {0: 0, 1: 0}}],
+    ['removes the selected statistic', 'nba: PTS, nfl: YDS', {league: 0, statistics: {0: 0, 1: 0}}],
+    ['removes the selected league', 'nfl: YDS, mlb', {league: 0, statistics: {0: 0, 1: 0}}],
+    ['removes another league', 'nba: PTS REB, nfl: YDS', {league: 0, statistics: {0: 1, 1: 0}}],
+  ])('that %s in a refetch ("%s") selects the tabs %j', (_, newSections, newTabs) => {
+    const oldTabs = {league: 0, statistics: {0: 1}};
+    expect(remapActiveTabs(sections, parseSections(newSections), oldTabs)).toEqual(newTabs);
   });
 });
 
-describe('milestones', () => {
-  const tiers = (...starts: number[]): SquadThreshold[] =>
+describe('squad thresholds', () => {
+  const createThresholds = (...starts: number[]): SquadThreshold[] =>
     starts.map((start, index) => ({tier: index, multiplier: 2, start, end: starts[index + 1]}));
+  const [first, last] = createThresholds(20, 30) as [SquadThreshold, SquadThreshold];
 
-  test('are marked by how they have moved; a new one is neutral', () => {
-    const marks = addMoveDirections(tiers(20, 30, 40), tiers(21, 30, 39, 50)).map(
-      tier => tier.directionMoved,
-    );
-    expect(marks).toEqual(['up', 'neutral', 'down', 'neutral']);
+  test('are marked as moved up or down, or as neutral if they are unchanged or new', () => {
+    const thresholds = addMoveDirections(createThresholds(20, 30, 40), createThresholds(21, 30, 39, 50));
+    const directions = thresholds.map(({directionMoved}) => directionMoved);
+    expect(directions).toEqual(['up', 'neutral', 'down', 'neutral']);
   });
 
   test.each([
-    ['the same', tiers(20, 30), true],
-    ['another start', tiers(21, 30), false],
-    ['another end', [{...tiers(20, 30)[0]!, end: 31}, tiers(20, 30)[1]!], false],
-    ['an open end that is written out', [tiers(20, 30)[0]!, {...tiers(20, 30)[1]!, end: 0}], true],
-    ['one more', tiers(20, 30, 40), false],
-    ['fewer', tiers(20), false],
-    ['none', [], false],
-  ])('%s', (_, now, isSame) => {
-    expect(haveSameRanges(tiers(20, 30), now)).toBe(isSame);
+    ['equal ranges', true, createThresholds(20, 30)],
+    ['another start', false, createThresholds(21, 30)],
+    ['another end', false, [{...first, end: 31}, last]],
+    ['an open end that is sent as 0', true, [first, {...last, end: 0}]],
+    ['an additional range', false, createThresholds(20, 30, 40)],
+    ['a missing range', false, createThresholds(20)],
+    ['no ranges', false, []],
+  ])('with %s count as unchanged: %s', (_, isSame, newThresholds) => {
+    expect(haveSameRanges([first, last], newThresholds)).toBe(isSame);
   });
 });
 
-test('only a list of amounts is taken for the chips, and of those what may be played', () => {
+test('suggested squad fees come from a valid list of numbers and stay within the limit', () => {
   expect([[100, 500], [], ['100'], undefined, 100].map(isFeeList)).toEqual([
     true,
     false,

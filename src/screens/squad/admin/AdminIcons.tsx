@@ -20,7 +20,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Stand at the top right of a player's bar. */
+/** Buttons for operators in the top right corner of a question's row. */
 export function AdminIcons({question, contestId}: {question: SquadQuestion; contestId: string}) {
   const {questionGrouping, lockTime, lockBehavior, sportsbookData} = question;
   return (

@@ -1,6 +1,5 @@
 import Svg, {Circle, Path} from 'react-native-svg';
 
-/** Three people, whom a change concerns together. */
 export const GroupIcon = ({width, fill}: {width: number; fill: string}) => (
   <Svg width={width} height={width} viewBox="0 0 100 100" fill={fill}>
     <Circle cx={22} cy={37} r={9} />

@@ -32,57 +32,66 @@ const {styles} = createThemedStyles({
   },
 });
 
-const nowhere: never[] = [];
+const noProducts: never[] = [];
 
-const labelOf = (product: string) => {
+const getProductLabel = (product: string) => {
   const key = `products.${product}`;
   return i18nService.exists({key}) ? t(key) : product.replaceAll('-', '\n');
 };
 
-const holdSame = (some: string[], others: string[]) =>
-  some.every(item => others.includes(item)) && others.every(item => some.includes(item));
+const haveSameItems = (first: string[], second: string[]) =>
+  first.every(item => second.includes(item)) && second.every(item => first.includes(item));
 
 type Props = {question: SquadQuestion; contestRenderType: ContestRenderTypes};
 
-/** Chooses the editions that offer a question. */
+/** Lets operators select the editions that show a question. */
 export function ProductChoice({question, contestRenderType}: Props) {
-  const {_id: questionId, contestId, status, productIds = nowhere} = question;
+  const {_id: questionId, contestId, status, productIds = noProducts} = question;
   const contest = useReduxSelector(selectContest({contestId, contestRenderType}));
-  const offered = (contest && 'productIds' in contest && contest.productIds) || nowhere;
-  const [chosen, setChosen] = useState<OpenEnum<ProductKey>[]>(productIds);
+  const contestProducts = (contest && 'productIds' in contest && contest.productIds) || noProducts;
+  const [selectedProducts, setSelectedProducts] = useState<OpenEnum<ProductKey>[]>(productIds);
   const {updateQuestion, isLoading} = useUpdateQuestion();
 
   const toggle = (product: OpenEnum<ProductKey>) => {
-    if (!chosen.includes(product)) return setChosen([...chosen, product]);
-    if (status === QuestionStatus.created) return setChosen(chosen.filter(other => other !== product));
-    showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'products.cantRemoveFromNonCreated'});
+    if (!selectedProducts.includes(product)) {
+      setSelectedProducts([...selectedProducts, product]);
+      return;
+    }
+    // Players can already see the question in this edition.
+    if (status !== QuestionStatus.created) {
+      showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'products.cantRemoveFromNonCreated'});
+      return;
+    }
+    setSelectedProducts(selectedProducts.filter(selected => selected !== product));
   };
 
   return (
     <View style={styles.row}>
       <View style={styles.toggles}>
-        {offered.map(product => {
-          const isChosen = chosen.includes(product);
-          const color = isChosen ? COLORS.PRIMARY_TEXT : COLORS.DISABLE;
+        {contestProducts.map(product => {
+          const isSelected = selectedProducts.includes(product);
+          const color = isSelected ? COLORS.PRIMARY_TEXT : COLORS.DISABLE;
           return (
             <PressableOpacity
               key={product}
               accessibilityRole="checkbox"
-              aria-checked={isChosen}
+              aria-checked={isSelected}
               activeOpacity={1}
               onPress={() => toggle(product)}
               style={styles.toggle}
             >
               <ProductLogos product={product} width={scaledWidth(50)} color={color} />
-              <Text style={[styles.label, {color}]}>{labelOf(product)}</Text>
+              <Text style={[styles.label, {color}]}>{getProductLabel(product)}</Text>
             </PressableOpacity>
           );
         })}
       </View>
       <PrimaryButton
         text={'Save\n Product Ids '}
-        disabled={isLoading || holdSame(chosen, productIds)}
-        onPress={() => void updateQuestion({contestId, questionId, questionUpdate: {productIds: chosen}})}
+        disabled={isLoading || haveSameItems(selectedProducts, productIds)}
+        onPress={() =>
+          void updateQuestion({contestId, questionId, questionUpdate: {productIds: selectedProducts}})
+        }
         style={styles.save}
         textStyle={styles.saveLabel}
       />

@@ -5,9 +5,9 @@ import type {OpenEnum} from '@/services/records';
 
 type Props = {product: OpenEnum<ProductKey>; width: number; color: string};
 
-/** Only two editions have a logo that is told apart so small. */
-export function ProductLogos({product, ...look}: Props) {
-  if (product === 'sports_tessel') return <TesselStacked {...look} />;
-  if (product === 'zarn_dfs') return <ZarnLogoSVG {...look} />;
+/** Renders nothing for other editions, because their logos aren't recognizable at this size. */
+export function ProductLogos({product, ...logoProps}: Props) {
+  if (product === 'sports_tessel') return <TesselStacked {...logoProps} />;
+  if (product === 'zarn_dfs') return <ZarnLogoSVG {...logoProps} />;
   return null;
 }

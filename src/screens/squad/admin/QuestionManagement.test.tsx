@@ -14,39 +14,42 @@ const backend = prepareBackend({signedInAs: 'gia'});
 const contestId = 'trekline';
 const {GENERAL, SQUAD} = NAVIGATION_SCREENS;
 
-const open = (questionStatuses: ('available' | 'created')[]) => {
+const openContest = (questionStatuses: ('available' | 'created')[]) => {
   store.dispatch(setShownSquadFtue());
   return renderScreen({name: SQUAD.CONTEST, inputs: {contestId, questionStatuses}});
 };
-const labels = ['HIDE QUESTION', 'LOCK QUESTION', 'SET LIVE', 'DELETE QUESTION'];
-const shown = () => labels.filter(name => screen.queryAllByRole('button', {name}).length);
+const adminButtons = ['HIDE QUESTION', 'LOCK QUESTION', 'SET LIVE', 'DELETE QUESTION'];
+const getVisibleButtons = () => adminButtons.filter(name => screen.queryAllByRole('button', {name}).length);
 
 test.each([
-  ['an operator who wants them', 'gia', true, ['HIDE QUESTION', 'LOCK QUESTION']],
-  ['an operator who plays', 'gia', false, []],
-  ['a player', 'ann', true, []],
-] as const)("the tools on a player's row, for %s", async (_, name, showAdminFeatures, expected) => {
-  await backend.logIn(name);
-  store.dispatch(setShowAdminFeatures({showAdminFeatures}));
-  await open(['available']);
-  await screen.findAllByText(/Locks In/);
-  expect(shown()).toEqual(expected);
-});
+  ['an operator who turned on admin features', ['HIDE QUESTION', 'LOCK QUESTION'], 'gia', true],
+  ['an operator who turned off admin features', [], 'gia', false],
+  ['a player', [], 'ann', true],
+] as const)(
+  '%s sees the admin buttons %j in a squad contest',
+  async (_, buttons, name, showAdminFeatures) => {
+    await backend.logIn(name);
+    store.dispatch(setShowAdminFeatures({showAdminFeatures}));
+    await openContest(['available']);
+    await screen.findAllByText(/Locks In/);
+    expect(getVisibleButtons()).toEqual(buttons);
+  },
+);
 
-test('a question that players have not seen can be deleted', async () => {
+test('an operator can delete a squad question that is not live yet', async () => {
   store.dispatch(setShowAdminFeatures({showAdminFeatures: true}));
-  const created = () => backend.world.questions.findByContest(contestId, ['created']).length;
-  const before = created();
-  await open(['created']);
+  const countCreated = () => backend.world.questions.findByContest(contestId, ['created']).length;
+  const oldCount = countCreated();
+  await openContest(['created']);
   await press('DELETE QUESTION');
-  // Rows move: the popup says whose question was met.
+  // The popup names the question, because the list may move during the tap.
   expect(await screen.findByText(/^\w+ \w+ POINTS$/)).toBeOnTheScreen();
   await press('CONFIRM');
   expect(await screen.findByText('Successfully deleted question')).toBeOnTheScreen();
-  expect(created()).toBe(before - 1);
+  expect(countCreated()).toBe(oldCount - 1);
 });
 
-test('editions are added at any time, and taken away only before players know the question', async () => {
+test('an operator can add editions to a live squad question but not remove them', async () => {
   const {id} = backend.world.questions.findByContest(contestId)[0]!;
   const productIds = ['zarn_dfs', 'wimble-harl'] as const;
   store.dispatch(
@@ -62,14 +65,15 @@ test('editions are added at any time, and taken away only before players know th
       children: <ProductChoice question={question as unknown as SquadQuestion} contestRenderType="squad" />,
     },
   });
-  const save = /^Save/;
-  const isHeld = () => screen.getByRole('button', {name: save}).props.accessibilityState?.disabled;
+  const saveButton = /^Save/;
+  const isSaveDisabled = () =>
+    screen.getByRole('button', {name: saveButton}).props.accessibilityState?.disabled;
   await press('wimble\nharl', {role: 'checkbox'});
   expect(await screen.findByText(/Can only remove productIds/)).toBeOnTheScreen();
-  expect(isHeld()).toBe(true);
+  expect(isSaveDisabled()).toBe(true);
   await press('Tessel', {role: 'checkbox'});
-  await waitFor(() => expect(isHeld()).toBeFalsy());
-  await press(save);
+  await waitFor(() => expect(isSaveDisabled()).toBeFalsy());
+  await press(saveButton);
   expect(await screen.findByText('Successfully updated question')).toBeOnTheScreen();
   expect(backend.getRequestBodies('PATCH', '/api/v3/contests/:contestId/questions/:questionId')).toEqual([
     {productIds: ['zarn_dfs', 'wimble-harl', 'sports_tessel']},

@@ -28,12 +28,12 @@ const {styles} = createThemedStyles({
 
 type Props = {
   question?: SquadQuestion;
-  /** What the player is drafted for. */
+  /** Label of the question's statistic, which the confirmation popup shows. */
   statLabel: I18NType;
   contestRenderType: ContestRenderTypes;
 };
 
-/** What an operator can do with one question, below its row in the players' own lists. */
+/** Buttons for operators below a question's row. Hidden for players. */
 export function QuestionManagement({question, statLabel, contestRenderType}: Props) {
   const isAdmin = useIsAdmin();
   const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);
@@ -48,34 +48,38 @@ export function QuestionManagement({question, statLabel, contestRenderType}: Pro
   );
 }
 
-function nextStep(status: SquadQuestion['status']): {text: string; to: StatusChange} {
+function getPrimaryAction(status: SquadQuestion['status']): {text: string; change: StatusChange} {
   if (status === QuestionStatus.available) {
-    return {text: 'HIDE QUESTION', to: {newStatus: QuestionStatus.suspended}};
+    return {text: 'HIDE QUESTION', change: {newStatus: QuestionStatus.suspended}};
   }
   if (status === QuestionStatus.locked) {
-    return {text: 'CANCEL QUESTION', to: {newTrackingStatus: TrackingStatus.readyToCancel}};
+    return {text: 'CANCEL QUESTION', change: {newTrackingStatus: TrackingStatus.readyToCancel}};
   }
-  return {text: 'SET LIVE', to: {newStatus: QuestionStatus.available}};
+  return {text: 'SET LIVE', change: {newStatus: QuestionStatus.available}};
 }
 
 function StatusButtons({question, statLabel}: {question: SquadQuestion; statLabel: I18NType}) {
   const {updateQuestionStatus} = useUpdateQuestionStatus();
   const {deleteQuestion} = useDeleteQuestion();
   const {_id: questionId, contestId, status, questionGrouping} = question;
-  const named = {questionId, contestId, subject: `${tSSR(question.title)}\n${tSSR(statLabel)}`};
-  const change = (to: StatusChange) => void updateQuestionStatus({...named, ...to});
-  const {text, to} = nextStep(status);
+  const target = {questionId, contestId, subject: `${tSSR(question.title)}\n${tSSR(statLabel)}`};
+  const updateStatus = (change: StatusChange) => void updateQuestionStatus({...target, ...change});
+  const {text, change} = getPrimaryAction(status);
   return (
     <View style={styles.row}>
-      <PrimaryButton text={text} onPress={() => change(to)} style={styles.button} />
+      <PrimaryButton text={text} onPress={() => updateStatus(change)} style={styles.button} />
       {status === QuestionStatus.created ? (
-        <SecondaryButton text="DELETE QUESTION" onPress={() => deleteQuestion(named)} style={styles.button} />
+        <SecondaryButton
+          text="DELETE QUESTION"
+          onPress={() => deleteQuestion(target)}
+          style={styles.button}
+        />
       ) : (
         <SecondaryButton
           text="LOCK QUESTION"
-          // Those of a group lock with it.
+          // Questions of a group can only be locked together.
           disabled={Boolean(questionGrouping) || status === QuestionStatus.locked}
-          onPress={() => change({newStatus: QuestionStatus.locked})}
+          onPress={() => updateStatus({newStatus: QuestionStatus.locked})}
           style={styles.button}
         />
       )}

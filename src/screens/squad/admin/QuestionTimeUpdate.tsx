@@ -2,7 +2,7 @@ import {History, IconButton} from '@/components';
 import {useEditLockTime} from '@/operations';
 import {COLORS, scaledWidth} from '@/theme';
 
-/** Moves the lock of everything that locks together with the question. */
+/** Button that changes the lock time of a group of questions. */
 export const QuestionTimeUpdate = (group: Parameters<typeof useEditLockTime>[0]) => (
   <IconButton
     accessibilityLabel="Edit lock time"

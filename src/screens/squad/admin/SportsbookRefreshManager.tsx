@@ -27,8 +27,8 @@ function PairingButton({pairingId}: Props) {
 }
 
 /**
- * Stops and resumes the updates of one question's player, game and statistic. Rows are drawn again as others: an answer
- * about the pairing before would offer to change the wrong one.
+ * Button that stops or resumes the sportsbook's updates for a question. The key resets the button when a list row is
+ * reused for another question. Otherwise, a late response could open a popup about the wrong pairing.
  */
 export const SportsbookRefreshManager = ({pairingId}: Props) => (
   <PairingButton key={pairingId} pairingId={pairingId} />

@@ -10,44 +10,47 @@ import {styles} from './SquadBottomBar.styles';
 type Props = {isLoading: boolean; hasThresholds: boolean; openReview: () => void};
 
 /**
- * Leads to the review, but not while milestones are on their way. They are renewed all evening: who presses just then
- * has seen a button like any other, and goes on as soon as they are there.
+ * Opens the review once the thresholds are loaded. The button looks enabled during a refetch, because refetches are
+ * frequent. A press during a refetch opens the review as soon as the refetch has finished.
  */
 export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
-  const firstPress = useThrottledPress(250);
-  const isAwaited = useRef(false);
-  /** It looks pressed as long as that takes: on a weak network, seconds. */
-  const [looksPressed, setLooksPressed] = useState(false);
-  if (looksPressed && !isLoading) setLooksPressed(false);
-  const goOn = useEffectEvent(() => {
-    if (isAwaited.current && hasThresholds && isOnTop()) firstPress(openReview);
-    isAwaited.current = false;
+  const throttlePress = useThrottledPress(250);
+  const isPressPending = useRef(false);
+  /** Shows the player that the button was pressed, because a refetch can take seconds on a slow network. */
+  const [isDimmed, setIsDimmed] = useState(false);
+  if (isDimmed && !isLoading) setIsDimmed(false);
+
+  const handleTouch = () => {
+    isPressPending.current = isLoading && hasThresholds;
+    setIsDimmed(isPressPending.current);
+  };
+
+  const finishPendingPress = useEffectEvent(() => {
+    if (isPressPending.current && hasThresholds && isOnTop()) throttlePress(openReview);
+    isPressPending.current = false;
   });
   useEffect(() => {
-    // Another squad is another question.
-    if (!isLoading || !hasThresholds) goOn();
+    const isRefetching = isLoading && hasThresholds;
+    // Changing the squad clears its thresholds, which cancels the pending press.
+    if (!isRefetching) finishPendingPress();
   }, [isLoading, hasThresholds]);
 
-  const noteTouch = () => {
-    isAwaited.current = isLoading && hasThresholds;
-    setLooksPressed(isAwaited.current);
-  };
   return (
     <View
       collapsable={false}
       onStartShouldSetResponderCapture={() => {
-        noteTouch();
+        handleTouch();
         return false;
       }}
-      // The renewal may have begun beneath the finger, whose press no longer counts then.
-      onTouchEnd={noteTouch}
+      // If a refetch starts during the touch, it disables the button, and `onPress` doesn't run.
+      onTouchEnd={handleTouch}
     >
       <PrimaryButton
         text={{i18nKey: 'squad.pickSelection.bottomBar.submit'}}
         disabled={isLoading || !hasThresholds}
-        visualDisable={!hasThresholds || looksPressed}
-        onPress={() => firstPress(openReview)}
+        visualDisable={!hasThresholds || isDimmed}
+        onPress={() => throttlePress(openReview)}
         style={styles.submit}
       />
     </View>

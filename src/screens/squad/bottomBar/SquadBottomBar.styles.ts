@@ -2,7 +2,7 @@ import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography
 
 export const themedStyles = createThemedStyles({
   base: {
-    sheet: {
+    bar: {
       width: '100%',
       rowGap: scaledWidth(12),
       paddingTop: scaledWidth(12),
@@ -21,16 +21,16 @@ export const themedStyles = createThemedStyles({
       flexWrap: 'wrap',
       justifyContent: 'center',
       gap: scaledWidth(8),
-      // Three fill the row, rounded up.
+      // Three tiles fill the row exactly. The margin keeps them in one row when their widths are rounded up.
       marginHorizontal: -scaledWidth(8),
     },
-    /** As high as three milestones, so that nothing moves when they come. */
-    awaited: {justifyContent: 'center', height: scaledWidth(124)},
-    teams: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
+    /** As high as a table with three thresholds, so that the layout doesn't shift when it appears. */
+    loading: {justifyContent: 'center', height: scaledWidth(124)},
+    teamsError: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
     submit: {alignSelf: 'center', width: scaledWidth(311)},
   },
   editions: {
-    sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}, teams: {color: COLORS.ERROR}},
+    sports_tessel: {clearText: {color: COLORS.PRIMARY_TEXT}, teamsError: {color: COLORS.ERROR}},
   },
 });
 export const {styles} = themedStyles;

@@ -30,7 +30,7 @@ const texts = 'squad.pickSelection.bottomBar';
 
 type Props = {contestId: string; isSearching: boolean};
 
-/** Holds the squad from its first player on, says what it pays once it is complete, and leads to the review. */
+/** Shows the picks, the thresholds of a complete squad, and the button that opens the review. */
 export function SquadBottomBar({contestId, isSearching}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -39,27 +39,28 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const {isValidEntry, satisfiedTeamsRequirement} = useSquadSelectionQualifiers({contestId});
   const {thresholds, isLoading, error, getSquadEntryThresholds} = useGetSquadEntryThresholds({contestId});
 
-  const count = Object.keys(picks).length;
-  const isShown = count > 0 && !isSearching;
-  const isAwaited = isValidEntry && !thresholds && isLoading && !error;
-  const lacksTeams = !satisfiedTeamsRequirement && count === maxLegs;
-  const teamsError = lacksTeams ? t(`${texts}.teamRequirementError`) : '';
+  const pickCount = Object.keys(picks).length;
+  const isVisible = pickCount > 0 && !isSearching;
+  const isFirstLoad = isValidEntry && !thresholds && isLoading && !error;
+  const isFromOneTeam = !satisfiedTeamsRequirement && pickCount === maxLegs;
+  const teamsError = isFromOneTeam ? t(`${texts}.teamRequirementError`) : '';
   useScreenReaderAnnouncement(teamsError);
-  // It rises and sinks with what it holds, and the players above with it, as they do with what makes way for a search. A
-  // browser's `onLayout` may come after the next tap.
-  const holds = [
+
+  // Content that appears or disappears moves the controls under the player's finger. Recording this lets the app ignore
+  // the second half of a double tap. `onLayout` would be too late, because browsers may call it after the second tap.
+  const layoutKey = [
     isSearching,
-    isShown,
+    isVisible,
     isValidEntry,
-    isAwaited,
-    lacksTeams,
+    isFirstLoad,
+    isFromOneTeam,
     Boolean(thresholds),
     Boolean(error),
   ].join();
-  useLayoutEffect(recordLayoutChange, [holds]);
-  if (!isShown) return null;
+  useLayoutEffect(recordLayoutChange, [layoutKey]);
+  if (!isVisible) return null;
 
-  const clear = () => {
+  const clearSquad = () => {
     dispatch(clearSelections({contestId}));
     void googleAnalyticsService.logEvent(GAEvents.SQUAD_CLEAR_SELECTIONS);
   };
@@ -69,40 +70,47 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   };
 
   return (
-    <View style={styles.sheet}>
+    <View style={styles.bar}>
       <View style={styles.header}>
         <Text numberOfLines={1} style={styles.title}>
           {t(`${texts}.title`, {statLabel: statLabel.i18nKey})}
         </Text>
         <View style={styles.clear}>
-          <TextLink countsDoubleTapOnce onPress={clear} style={styles.clearText}>
+          <TextLink countsDoubleTapOnce onPress={clearSquad} style={styles.clearText}>
             {t(`${texts}.clearAll`)}
           </TextLink>
         </View>
       </View>
       <View style={styles.tiles}>
-        {getSquadSlots(picks, maxLegs).map((place, index) => (
-          <SquadPlayerTile key={place.questionId ?? index} contestId={contestId} {...place} />
+        {getSquadSlots(picks, maxLegs).map((slot, index) => (
+          <SquadPlayerTile key={slot.questionId ?? index} contestId={contestId} {...slot} />
         ))}
       </View>
-      {isValidEntry && thresholds && (
-        <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
-      )}
-      {isAwaited && (
-        <View style={styles.awaited}>
-          <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
-        </View>
-      )}
-      {lacksTeams && (
-        <Text role="alert" style={styles.teams}>
+      {isFromOneTeam && (
+        <Text role="alert" style={styles.teamsError}>
           {teamsError}
         </Text>
       )}
-      {isValidEntry && error && (
-        <ThresholdLoadingError isLoading={isLoading} tryAgain={() => getSquadEntryThresholds()} />
-      )}
-      {isValidEntry && !error && (
-        <ContinueButton isLoading={isLoading} hasThresholds={Boolean(thresholds)} openReview={openReview} />
+      {isValidEntry && (
+        <>
+          {thresholds && (
+            <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
+          )}
+          {isFirstLoad && (
+            <View style={styles.loading}>
+              <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
+            </View>
+          )}
+          {error ? (
+            <ThresholdLoadingError isLoading={isLoading} tryAgain={() => getSquadEntryThresholds()} />
+          ) : (
+            <ContinueButton
+              isLoading={isLoading}
+              hasThresholds={Boolean(thresholds)}
+              openReview={openReview}
+            />
+          )}
+        </>
       )}
     </View>
   );

@@ -3,17 +3,16 @@ import type {SquadSlot} from '../picks/SquadPlayerTile';
 
 const texts = 'squad.pickSelection.bottomBar';
 
-/** The squad as it stands: who is in it, the next place to fill, and those that come after. */
+/** Returns a slot for each pick, followed by the highlighted next slot and the disabled remaining slots. */
 export function getSquadSlots(picks: SquadPicks, maxLegs: number): SquadSlot[] {
-  const players = Object.values(picks);
-  return Array.from({length: maxLegs}, (_, place): SquadSlot => {
-    const player = players[place];
-    if (player) {
-      const {_id: questionId, playerImage, summaryTitle: bottomText} = player;
-      return {questionId, playerImage, bottomText};
+  const athletes = Object.values(picks);
+  return Array.from({length: maxLegs}, (_, index): SquadSlot => {
+    const athlete = athletes[index];
+    if (athlete) {
+      return {questionId: athlete._id, playerImage: athlete.playerImage, bottomText: athlete.summaryTitle};
     }
-    if (place === players.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
-    const additionalOptions = {currentLeg: place + 1, maxLegs};
+    if (index === athletes.length) return {bottomText: {i18nKey: `${texts}.nextSelection`}, highlight: true};
+    const additionalOptions = {currentLeg: index + 1, maxLegs};
     return {bottomText: {i18nKey: `${texts}.moreSelections`, additionalOptions}, disabled: true};
   });
 }

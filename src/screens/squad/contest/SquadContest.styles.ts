@@ -24,10 +24,10 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       textAlign: 'center',
     },
-    games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
-    headerEnd: {height: scaledWidth(16)},
+    gameFilters: {height: scaledWidth(36), marginTop: scaledWidth(12)},
+    headerSpacer: {height: scaledWidth(16)},
     row: {minHeight: scaledWidth(93), paddingBottom: scaledWidth(8)},
-    end: {height: scaledWidth(16)},
+    footer: {height: scaledWidth(16)},
   },
   editions: {sports_tessel: {screen: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });

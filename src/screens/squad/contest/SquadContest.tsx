@@ -32,30 +32,32 @@ const {GENERAL, SQUAD} = NAVIGATION_SCREENS;
 type Props = ScreenProps & {
   contestId: string;
   questionStatuses?: QuestionStatus[];
-  /** An operator looks at questions that players don't see. */
+  /** Colors the top bar for operators who preview questions that players can't see yet. */
   adminPreview?: boolean;
   title?: string;
-  /** Where to begin, if the statistic is named as well. */
+  /** The league to open first. Ignored without `statistic`. */
   league?: string;
+  /** The statistic to open first. Ignored without `league`. */
   statistic?: string;
 };
 
-/** A contest in which players draft a squad, all for one statistic of one league. */
+/** Contest in which a player builds a squad. All picks are for the same statistic of one league. */
 export const SquadContest: FunctionComponent<Props> & {options: NavigationOptions} = ({
   componentId,
   contestId,
   questionStatuses,
   adminPreview = false,
-  ...link
+  league,
+  statistic,
 }) => {
   const {contest, error, refetchPickSelection} = useGetSquadPickSelection({
     contestId,
     questionStatuses,
-    initialTab: link,
+    initialTab: {league, statistic},
   });
   useEffect(() => void refetchPickSelection(), [refetchPickSelection]);
 
-  useFirstRun();
+  useShowTutorial();
   useShowDroppedPicks({contestId, contestRenderType: 'squad'});
   const {mergeOptions} = useNavigation(componentId);
   useEffect(() => {
@@ -81,7 +83,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
   }
   return (
     <View style={styles.screen}>
-      <Leagues contestId={contestId} sections={contest.sections} />
+      <LeagueSections contestId={contestId} sections={contest.sections} />
     </View>
   );
 };
@@ -102,35 +104,39 @@ SquadContest.options = {
   },
 };
 
-/** Explains the game to players who see it for the first time on this phone, and to every visitor. */
-function useFirstRun() {
-  const hasSeen = useReduxSelector(selectShownSquadFTUE);
+/** Opens the tutorial on the player's first visit on this device. Users who are signed out see it on each visit. */
+function useShowTutorial() {
+  const hasSeenTutorial = useReduxSelector(selectShownSquadFTUE);
   useEffect(() => {
-    if (!hasSeen) openModalV2({screen: SQUAD.SQUAD_FTUE});
-  }, [hasSeen]);
+    if (!hasSeenTutorial) openModalV2({screen: SQUAD.SQUAD_FTUE});
+  }, [hasSeenTutorial]);
 }
 
-function Leagues({contestId, sections}: {contestId: string; sections: SquadSectionType[]}) {
+function LeagueSections({contestId, sections}: {contestId: string; sections: SquadSectionType[]}) {
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
-  const active = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // Small phones have room for nothing else between the players that a search finds and its keyboard.
+  const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
+  // The keyboard only opens for the search. Other content is hidden then, because it doesn't fit on small phones.
   const isSearching = useKeyboardHeight() > 0;
-  // These come to where the search has just been pressed.
-  const isMoving = useHasJustChanged(String(isSearching));
-  // A squad belongs to one statistic of one league.
-  const hasChoice = !hasPicks && !isSearching;
+  // The search results appear under the finger that has just tapped the search bar, so they ignore taps for a moment.
+  const haveResultsJustMoved = useHasJustChanged(String(isSearching));
+  // All picks of a squad belong to the same league and statistic.
+  const canChangeStatistic = !hasPicks && !isSearching;
   return (
     <>
-      {hasChoice && (
+      {canChangeStatistic && (
         <LeaguesTabBar
           fullTabs={sections}
-          activeTab={active}
+          activeTab={activeIndex}
           onPress={leagueIndex => dispatch(setActiveLeague({contestId, leagueIndex}))}
         />
       )}
-      <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.leagues}>
-        <PageSwitcher lazy page={active}>
+      <View
+        collapsable={false}
+        pointerEvents={haveResultsJustMoved ? 'box-only' : 'auto'}
+        style={styles.leagues}
+      >
+        <PageSwitcher lazy page={activeIndex}>
           {sections.map((section, leagueIndex) =>
             section.statistics?.length ? (
               <SquadLeagueSection
@@ -138,7 +144,7 @@ function Leagues({contestId, sections}: {contestId: string; sections: SquadSecti
                 section={section}
                 contestId={contestId}
                 leagueIndex={leagueIndex}
-                hasChoice={hasChoice}
+                canChangeStatistic={canChangeStatistic}
               />
             ) : (
               <EmptySection key={section.league} league={section.league} />

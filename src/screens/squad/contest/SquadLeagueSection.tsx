@@ -13,29 +13,29 @@ type Props = {
   section: SquadSectionType;
   contestId: string;
   leagueIndex: number;
-  /** Whether another league or statistic can be chosen. */
-  hasChoice: boolean;
+  /** Shows the buttons that select another statistic. */
+  canChangeStatistic: boolean;
 };
 
-/** A league's statistics, a page each. */
+/** Shows the athletes who can be picked for the league's selected statistic. */
 export function SquadLeagueSection({
   section: {league, statistics = []},
   contestId,
   leagueIndex,
-  hasChoice,
+  canChangeStatistic,
 }: Props) {
   const dispatch = useAppDispatch();
-  const active = useReduxSelector(selectSquadActiveStatistics({contestId}))[leagueIndex] ?? 0;
+  const activeIndex = useReduxSelector(selectSquadActiveStatistics({contestId}))[leagueIndex] ?? 0;
   return (
     <View style={styles.screen}>
-      {hasChoice && (
+      {canChangeStatistic && (
         <StatSelection
           statistics={statistics.map(({statistic: stat, title}) => ({stat, title}))}
-          selectedStatIndex={active}
+          selectedStatIndex={activeIndex}
           onPress={statisticIndex => dispatch(setActiveLeagueStatistic({contestId, statisticIndex}))}
         />
       )}
-      <PageSwitcher lazy page={active}>
+      <PageSwitcher lazy page={activeIndex}>
         {statistics.map(({statistic, title, questions, gameFilters, explainer}) => (
           <SquadStatisticSection
             key={statistic}
@@ -46,7 +46,7 @@ export function SquadLeagueSection({
             gameFilters={gameFilters}
             explainer={explainer}
             statLabel={title}
-            hasChoice={hasChoice}
+            canChangeStatistic={canChangeStatistic}
           />
         ))}
       </PageSwitcher>

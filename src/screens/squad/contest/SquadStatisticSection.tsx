@@ -24,12 +24,12 @@ type Props = {
   gameFilters?: GameFilter[];
   explainer?: I18NType;
   statLabel: I18NType;
-  hasChoice: boolean;
+  canChangeStatistic: boolean;
 };
 
 const emptyList: never[] = [];
 
-/** The players of one statistic, whom the player narrows down to games or searches. */
+/** Lists the athletes who can be picked for a statistic, with a search and a filter by game. */
 export const SquadStatisticSection = memo(function SquadStatisticSection({
   league,
   statistic,
@@ -38,23 +38,24 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   gameFilters = emptyList,
   explainer,
   statLabel,
-  hasChoice,
+  canChangeStatistic,
 }: Props) {
   useRerenderOnResize();
-  const narrowing = useQuestionFilters(gameFilters);
-  const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = narrowing;
-  // What stands above the players comes and goes with it and the games: no second tap is meant for the search.
-  const isMoving = useHasJustChanged(`${hasChoice} ${selectedFilters.size > 0}`);
+  const filters = useQuestionFilters(gameFilters);
+  const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = filters;
+  // The search bar moves or appears when one of these values changes. It then ignores taps for a moment, because the
+  // second tap of a double tap could focus it.
+  const hasSearchJustMoved = useHasJustChanged(`${canChangeStatistic} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => filterQuestions(questions, {selectedFilters, searchTerm}),
     [questions, selectedFilters, searchTerm],
   );
-  const isManaged = useReduxSelector(selectShowAdminFeatures);
+  const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);
   const renderRow = useCallback(
     (question: SquadQuestion) => (
       <View style={styles.row}>
         <SelectableSquadQuestion question={question} contestId={contestId} />
-        {isManaged && (
+        {showsAdminFeatures && (
           <QuestionManagement
             key={question._id}
             question={question}
@@ -64,12 +65,12 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
         )}
       </View>
     ),
-    [contestId, isManaged, statLabel],
+    [contestId, showsAdminFeatures, statLabel],
   );
   const list = useRef<LongListRef>(null);
-  const beginSearch = () => {
+  const startSearch = () => {
     setDisableGames(true);
-    // What stands above makes way for the keyboard, and would take the field along, out of sight.
+    // The content above the list disappears during a search, which could move the search bar off-screen.
     list.current?.scrollToTop({animated: false});
   };
   if (!questions.length) {
@@ -83,30 +84,30 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
       renderRow={renderRow}
       header={
         <>
-          {explainer && hasChoice && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
+          {explainer && canChangeStatistic && <Text style={styles.explainer}>{tSSR(explainer)}</Text>}
           {!selectedFilters.size && (
-            <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'}>
+            <View collapsable={false} pointerEvents={hasSearchJustMoved ? 'box-only' : 'auto'}>
               <QuestionsSearchBar
                 searchTerm={searchTerm}
                 onChange={setSearchTerm}
                 searchKey={league}
                 league={league}
                 type={ContestRenderTypes.squad}
-                onFocus={beginSearch}
+                onFocus={startSearch}
                 onBlur={() => setDisableGames(false)}
               />
             </View>
           )}
           {gameFilters.length > 1 && (
-            <View style={styles.games}>
-              <GameFilters gameFilters={gameFilters} {...narrowing} />
+            <View style={styles.gameFilters}>
+              <GameFilters gameFilters={gameFilters} {...filters} />
             </View>
           )}
-          <View style={styles.headerEnd} />
+          <View style={styles.headerSpacer} />
         </>
       }
       empty={<SearchEmpty searchTerm={searchTerm} />}
-      footer={<View style={styles.end} />}
+      footer={<View style={styles.footer} />}
     />
   );
 });

@@ -10,7 +10,7 @@ type Props = {
   selectedStatIndex: number;
 };
 
-/** A league's statistics. A single one is no choice. */
+/** Row of buttons that selects a statistic of the league. Hidden if the league has only one. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
   const {row, onItemLayout} = useScrollToSelected();
   if (statistics.length <= 1) return null;

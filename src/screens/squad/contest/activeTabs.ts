@@ -1,14 +1,14 @@
 import {LeagueStatus} from '@/constants/schema';
 import type {SquadSectionType} from '@/services/records';
 
-/** Where the player stands in a contest. */
 export type ActiveSquadTabs = {
+  /** Index of the selected league. */
   league: number;
-  /** By league, the statistic that was chosen there. */
+  /** Index of the selected statistic in each league, by league index. */
   statistics: {[league: number]: number};
 };
 
-/** The league and the statistic that a link names, if both can be played. */
+/** Returns the indexes of an active league and its statistic, or undefined if one of them isn't in the contest. */
 export function findSquadTab(
   sections: SquadSectionType[],
   {league, statistic}: {league?: string; statistic?: string},
@@ -23,23 +23,30 @@ export function findSquadTab(
 }
 
 /**
- * The same place after the contest has changed: leagues and statistics come, go and move. What is gone gives way to
- * the first.
+ * Keeps the selected league and statistics selected after a refetch has added, removed, or reordered some. Selects the
+ * first one if the selected one was removed.
  */
 export function remapActiveTabs(
-  before: SquadSectionType[],
-  after: SquadSectionType[],
-  {league, statistics}: ActiveSquadTabs,
+  oldSections: SquadSectionType[],
+  newSections: SquadSectionType[],
+  activeTabs: ActiveSquadTabs,
 ): ActiveSquadTabs {
-  const positionOf = (sections: SquadSectionType[], name?: string) =>
-    sections.findIndex(section => section.league === name);
-  const statisticIn = (section: SquadSectionType) => {
-    const old = positionOf(before, section.league);
-    const chosen = before[old]?.statistics?.[statistics[old] ?? 0]?.statistic;
-    return Math.max(0, section.statistics?.findIndex(({statistic}) => statistic === chosen) ?? 0);
+  const findLeagueIndex = (sections: SquadSectionType[], league?: string) =>
+    sections.findIndex(section => section.league === league);
+
+  const getStatisticIndex = ({league, statistics = []}: SquadSectionType) => {
+    const oldLeagueIndex = findLeagueIndex(oldSections, league);
+    const oldStatisticIndex = activeTabs.statistics[oldLeagueIndex] ?? 0;
+    const selected = oldSections[oldLeagueIndex]?.statistics?.[oldStatisticIndex]?.statistic;
+    return Math.max(
+      0,
+      statistics.findIndex(({statistic}) => statistic === selected),
+    );
   };
+
+  const selectedLeague = oldSections[activeTabs.league]?.league;
   return {
-    league: Math.max(0, positionOf(after, before[league]?.league)),
-    statistics: Object.fromEntries(after.map((section, index) => [index, statisticIn(section)])),
+    league: Math.max(0, findLeagueIndex(newSections, selectedLeague)),
+    statistics: Object.fromEntries(newSections.map((section, index) => [index, getStatisticIndex(section)])),
   };
 }

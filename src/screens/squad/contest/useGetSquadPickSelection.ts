@@ -20,10 +20,10 @@ import {toError, createNotFoundError, useOperation, useRequestOrder, type Operat
 import {useValidateSquadSelections} from '../picks/useValidateSquadSelections';
 import {findSquadTab, remapActiveTabs} from './activeTabs';
 
-const available: QuestionStatus[] = [QuestionStatus.available];
+const defaultStatuses: QuestionStatus[] = [QuestionStatus.available];
 
-/** What others need of it. There may be thousands of players, and the screen has them. */
-const withoutPlayers = (contest: SquadContestType): SquadContestType => ({
+/** Only the contest screen needs the questions, of which there can be thousands, so they aren't saved in the store. */
+const removeQuestions = (contest: SquadContestType): SquadContestType => ({
   ...contest,
   sections: contest.sections?.map(section => ({
     ...section,
@@ -31,87 +31,90 @@ const withoutPlayers = (contest: SquadContestType): SquadContestType => ({
   })),
 });
 
-type Loaded = {contest: SquadContestType | null; error: OperationError | null};
+type ContestState = {contest: SquadContestType | null; error: OperationError | null};
 
-/** Loads a squad contest, and loads it again shortly after anything in it has changed. */
+/** Fetches a squad contest when the caller requests it, and refetches it after changes. */
 export function useGetSquadPickSelection({
   contestId,
-  questionStatuses = available,
+  questionStatuses = defaultStatuses,
   initialTab = {},
 }: {
   contestId: string;
   questionStatuses?: QuestionStatus[];
-  /** Where to begin, for players without a squad. */
+  /** The league and statistic to select first, unless the player already has picks in this contest. */
   initialTab?: {league?: string; statistic?: string};
 }) {
   const clientBackendService = useClientBackendService();
   const {validateSelections, isPicked} = useValidateSquadSelections({contestId});
-  const [{contest, error}, setLoaded] = useState<Loaded>({contest: null, error: null});
-  const begin = useRequestOrder();
+  const [{contest, error}, setContestState] = useState<ContestState>({contest: null, error: null});
+  const startRequest = useRequestOrder();
 
-  /** The store counts leagues and statistics, which may stand elsewhere in the new contest. */
-  const noteContest = (next: SquadContestType) => {
+  /** Saves the contest in the store, and updates the indexes of the selected league and statistics there. */
+  const saveContest = (newContest: SquadContestType) => {
     const {dispatch, getState} = store;
-    const known = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(getState());
-    const {sections: after = []} = next;
-    const before = (known && 'sections' in known && known.sections) || after;
-    const place = {
+    const renderType = ContestRenderTypes.squad;
+    const storedContest = selectContest({contestId, contestRenderType: renderType})(getState());
+    const newSections = newContest.sections ?? [];
+    const oldSections =
+      (storedContest && 'sections' in storedContest && storedContest.sections) || newSections;
+
+    const oldTabs = {
       league: selectSquadActiveLeagueIndex({contestId})(getState()),
       statistics: selectSquadActiveStatistics({contestId})(getState()),
     };
-    const kept = remapActiveTabs(before, after, place);
-    const isOpening = !contest && !selectHasMadeSquadSelection({contestId})(getState());
-    const linked = isOpening ? findSquadTab(after, initialTab) : undefined;
+    const newTabs = remapActiveTabs(oldSections, newSections, oldTabs);
+    const isFirstLoad = !contest && !selectHasMadeSquadSelection({contestId})(getState());
+    const linkedTab = isFirstLoad ? findSquadTab(newSections, initialTab) : undefined;
 
-    const renderType = ContestRenderTypes.squad;
-    dispatch(setContest({contest: {...withoutPlayers(next), _id: contestId, renderType}}));
-    // At first also where it is the same: picks must not be the first thing that is known of the player here.
-    if (isOpening || kept.league !== place.league) {
-      dispatch(setActiveLeague({contestId, leagueIndex: linked?.leagueIndex ?? kept.league}));
+    dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
+    // Sets the league on the first load even if it's unchanged, because the first `setActiveLeague` clears all picks.
+    if (isFirstLoad || newTabs.league !== oldTabs.league) {
+      dispatch(setActiveLeague({contestId, leagueIndex: linkedTab?.leagueIndex ?? newTabs.league}));
     }
-    for (const [index, statisticIndex] of Object.entries(kept.statistics)) {
+    for (const [index, statisticIndex] of Object.entries(newTabs.statistics)) {
       const leagueIndex = Number(index);
-      if (statisticIndex === (place.statistics[leagueIndex] ?? 0)) continue;
-      dispatch(setActiveLeagueStatistic({contestId, leagueIndex, statisticIndex}));
+      const oldStatisticIndex = oldTabs.statistics[leagueIndex] ?? 0;
+      if (statisticIndex !== oldStatisticIndex) {
+        dispatch(setActiveLeagueStatistic({contestId, leagueIndex, statisticIndex}));
+      }
     }
-    if (linked) dispatch(setActiveLeagueStatistic({contestId, ...linked}));
+    if (linkedTab) dispatch(setActiveLeagueStatistic({contestId, ...linkedTab}));
   };
 
   const operation = useOperation({
     fetchPickSelection: async () => {
-      const reply = begin();
+      const request = startRequest();
       try {
-        const answer = await clientBackendService.getSquadContest({contestId, questionStatuses});
-        if (!reply.accept()) return;
-        const squadContest = answer?.squadContest;
+        const response = await clientBackendService.getSquadContest({contestId, questionStatuses});
+        if (!request.accept()) return;
+        const squadContest = response?.squadContest;
         if (!squadContest) {
-          setLoaded({contest: null, error: null});
+          setContestState({contest: null, error: null});
           throw createNotFoundError('contest');
         }
-        noteContest(squadContest);
-        setLoaded({contest: squadContest, error: null});
+        saveContest(squadContest);
+        setContestState({contest: squadContest, error: null});
       } catch (cause) {
-        if (!reply.isStale()) setLoaded(last => ({...last, error: toError(cause)}));
+        if (!request.isStale()) setContestState(current => ({...current, error: toError(cause)}));
         throw cause;
       }
     },
   });
 
-  const {fetchPickSelection} = operation;
-
-  const {refetch, refetchDebounced: reload} = useRefetchContest({
+  const {refetch, refetchDebounced} = useRefetchContest({
     contestId,
     contestRenderType: ContestRenderTypes.squad,
-    fetchContest: fetchPickSelection,
+    fetchContest: operation.fetchPickSelection,
     validateSelections,
     isPicked,
     refetchWhenHidden: !contest,
   });
-  const showsCreated = questionStatuses.includes(QuestionStatus.created);
-  const reloadCreated = useCallback(() => {
-    if (showsCreated) reload();
-  }, [showsCreated, reload]);
-  useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, reloadCreated);
+  const showsCreatedQuestions = questionStatuses.includes(QuestionStatus.created);
+  const handleQuestionDeleted = useCallback(() => {
+    if (showsCreatedQuestions) refetchDebounced();
+  }, [showsCreatedQuestions, refetchDebounced]);
+  useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, handleQuestionDeleted);
 
+  // Object.assign keeps the getter of `isLoading`. A spread would read it, which subscribes the caller to its changes.
   return Object.assign(operation, {contest, error, refetchPickSelection: refetch});
 }

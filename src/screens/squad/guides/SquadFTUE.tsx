@@ -10,7 +10,7 @@ import {setShownSquadFtue} from '@/store/settings';
 import {styles} from './guides.styles';
 import {SquadGuide} from './SquadGuide';
 
-/** What players see before their first squad, once on each phone, and visitors every time. */
+/** Tutorial for new players. Opens once per device for signed-in players, and on each visit for other users. */
 export function SquadFTUE({componentId}: ScreenProps) {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
@@ -22,7 +22,7 @@ export function SquadFTUE({componentId}: ScreenProps) {
     <SquadGuide
       componentId={componentId}
       translationPrefix="squad.ftue"
-      after={
+      footer={
         <>
           <Text style={styles.step}>{t('squad.ftue.subtitle')}</Text>
           <Text style={styles.title}>{t('squad.ftue.title')}</Text>

@@ -8,7 +8,7 @@ import {t} from '@/i18n';
 import {styles} from './guides.styles';
 import {SquadLogo} from './SquadLogo';
 
-const pictures = Product.select({
+const images = Product.select({
   default: {roster: require('@/assets/squad/htp_step1.png'), climb: require('@/assets/squad/htp_step2.png')},
   sports_tessel: {
     roster: require('@/assets/squad/htp_step1_tessel.png'),
@@ -19,14 +19,16 @@ const pictures = Product.select({
 type Props = {
   componentId: string;
   translationPrefix: 'squad.ftue' | 'squad.howToPlay';
-  before?: ReactNode;
-  after?: ReactNode;
-  /** The buttons at the foot. */
+  /** Shown above the steps. */
+  header?: ReactNode;
+  /** Shown below the steps. */
+  footer?: ReactNode;
+  /** The bar with buttons at the bottom of the screen. */
   children: ReactNode;
 };
 
-/** The game in two steps. */
-export const SquadGuide = ({componentId, translationPrefix, before, after, children}: Props) => (
+/** Explains the game in two steps with images. */
+export const SquadGuide = ({componentId, translationPrefix, header, footer, children}: Props) => (
   <View style={styles.page}>
     <ModalHeader
       componentId={componentId}
@@ -35,12 +37,12 @@ export const SquadGuide = ({componentId, translationPrefix, before, after, child
       barStyle={contrastingBarStyle}
     />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
-      {before}
+      {header}
       <Text style={styles.step}>{t(`${translationPrefix}.step1`)}</Text>
-      <RasterImage source={pictures.roster} alt={t('squad.guide.roster')} style={styles.roster} />
+      <RasterImage source={images.roster} alt={t('squad.guide.roster')} style={styles.roster} />
       <Text style={styles.step}>{t(`${translationPrefix}.step2`)}</Text>
-      <RasterImage source={pictures.climb} alt={t('squad.guide.climb')} style={styles.climb} />
-      {after}
+      <RasterImage source={images.climb} alt={t('squad.guide.climb')} style={styles.climb} />
+      {footer}
     </ScrollView>
     {children}
   </View>

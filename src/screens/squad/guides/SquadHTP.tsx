@@ -17,8 +17,8 @@ export function SquadHTP({componentId, showRules}: Props) {
     <SquadGuide
       componentId={componentId}
       translationPrefix="squad.howToPlay"
-      before={<Text style={styles.title}>{t('squad.howToPlay.title')}</Text>}
-      after={<Text style={styles.bullets}>{t('squad.howToPlay.bullets')}</Text>}
+      header={<Text style={styles.title}>{t('squad.howToPlay.title')}</Text>}
+      footer={<Text style={styles.bullets}>{t('squad.howToPlay.bullets')}</Text>}
     >
       <HowToPlayBottomBar
         dismissModal={() => void dismissModal()}

@@ -3,8 +3,8 @@ import {COLORS, createThemedStyles, getReadableTextColor, Ratios, scaledWidth, T
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};
 
-/** Lower screens show all of it as well. */
-const lower = {
+/** Smaller sizes, so that short screens show the whole guide without scrolling. */
+const shortScreenStyles = {
   body: {rowGap: scaledWidth(10), paddingVertical: scaledWidth(10)},
   roster: {height: scaledWidth(80)},
   climb: {height: scaledWidth(120)},
@@ -27,6 +27,9 @@ export const themedStyles = createThemedStyles({
     climb: {height: scaledWidth(140), aspectRatio: 343 / 140},
     bullets: {...Typography.BODY, width: scaledWidth(328), fontSize: scaledWidth(14)},
   },
-  mediaQueries: {...Ratios.SIXTEEN_BY_NINE(lower), ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lower)},
+  mediaQueries: {
+    ...Ratios.SIXTEEN_BY_NINE(shortScreenStyles),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(shortScreenStyles),
+  },
 });
 export const {styles} = themedStyles;

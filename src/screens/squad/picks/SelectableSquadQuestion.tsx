@@ -27,12 +27,12 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** They look at players and don't draft them. */
-const isForOperators = Product.select({default: false, global: true});
+/** Operators use this edition to manage questions. They can remove picks there but not add any. */
+const isOperatorEdition = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};
 
-function Question({question, contestId}: Props) {
+function SquadQuestionRow({question, contestId}: Props) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const isPicked = useReduxSelector(state =>
@@ -42,7 +42,7 @@ function Question({question, contestId}: Props) {
   const row = (
     <PressableOpacity
       aria-selected={isPicked}
-      disabled={isForOperators && !isPicked}
+      disabled={isOperatorEdition && !isPicked}
       visualDisable={false}
       countsDoubleTapOnce
       onPress={selectChoice}
@@ -55,23 +55,27 @@ function Question({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  // Always there: a row that moved into it would be drawn from the start, and its face would blink at each tap.
-  const shown = (
+  // Renders the shadow view even without a shadow. Adding it on selection would remount the row, and its image would
+  // flicker.
+  const rowWithShadow = (
     <FixedShadow collapsable={false} style={isPicked && styles.glow}>
       {row}
     </FixedShadow>
   );
-  if (!isForOperators) return shown;
+  if (!isOperatorEdition) return rowWithShadow;
   return (
     <View style={styles.withIcons}>
-      {shown}
+      {rowWithShadow}
       <AdminIcons question={question} contestId={contestId} />
     </View>
   );
 }
 
-/** A player to draft. Replies bring new records of all of them: it is drawn again only when its own says something else. */
+/**
+ * Row of an athlete who can be added to the squad. Each refetch creates new objects for all questions, so a deep
+ * comparison prevents re-renders of unchanged rows.
+ */
 export const SelectableSquadQuestion = memo(
-  Question,
-  (before, after) => before.contestId === after.contestId && deepEqual(before.question, after.question),
+  SquadQuestionRow,
+  (previous, next) => previous.contestId === next.contestId && deepEqual(previous.question, next.question),
 );

@@ -2,8 +2,8 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
-/** Of the places without a player. */
-export const emptyColors = Product.select<{next?: string; later?: string}>({
+/** Background colors of tiles without a player. */
+export const emptySlotColors = Product.select<{next?: string; later?: string}>({
   default: {},
   sports_tessel: {next: convertHexToRGBA('#64C1ED', 0.1), later: '#303030'},
 });

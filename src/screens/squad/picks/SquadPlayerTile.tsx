@@ -9,23 +9,23 @@ import {removeSelection} from '@/store/squad';
 import {COLORS, scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils';
 
-import {emptyColors, styles} from './SquadPlayerTile.styles';
+import {emptySlotColors, styles} from './SquadPlayerTile.styles';
 
 const disableOverlay = Product.select({default: false, sports_tessel: true});
 
 export type SquadSlot = {
-  /** Missing while the place is empty. */
+  /** Missing if the slot is empty. */
   playerImage?: PlayerImageData;
   bottomText: I18NType;
-  /** Of the pick, which can then be taken back. */
+  /** Adds a button that removes this pick from the squad. */
   questionId?: string;
-  /** The next place to fill. */
+  /** Marks the next slot to fill. */
   highlight?: boolean;
-  /** A place for later. */
+  /** Dims a slot that can only be filled after the next one. */
   disabled?: boolean;
 };
 
-/** A place in the squad. */
+/** Shows a pick or an empty slot of the squad. */
 export function SquadPlayerTile({
   contestId,
   playerImage,
@@ -39,15 +39,15 @@ export function SquadPlayerTile({
   const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
   const tile = (
     <View
-      // Else the parts of a pale tile show through each other on Android.
+      // On Android, the overlapping parts of a transparent tile would otherwise show through each other.
       needsOffscreenAlphaCompositing={disabled}
       style={[styles.tile, disabled && styles.later, highlight && styles.next]}
     >
       <PlayerImage
         {...playerImage}
-        color={playerImage?.color ?? (disabled ? emptyColors.later : emptyColors.next)}
+        color={playerImage?.color ?? (disabled ? emptySlotColors.later : emptySlotColors.next)}
         league={playerImage?.league ?? activeLeague}
-        // The button stands in its place.
+        // The remove button covers the area of the abbreviation.
         abbreviation={questionId ? undefined : playerImage?.abbreviation}
         bottomText={bottomText}
         width={scaledWidth(109)}

@@ -2,14 +2,14 @@ import type {SquadQuestion} from '@/services/records';
 
 export type SquadPicks = {[questionId: string]: SquadQuestion};
 
-/** Whether the picks make a squad. */
+/** A squad needs the right number of picks, from at least two teams. */
 export function checkSquadRequirements(
   picks: SquadPicks | undefined,
   {minLegs, maxLegs}: {minLegs: number; maxLegs: number},
 ) {
-  const players = Object.values(picks ?? {});
-  const satisfiedLegsRequirement = minLegs <= players.length && players.length <= maxLegs;
-  const satisfiedTeamsRequirement = new Set(players.map(({teamId}) => teamId)).size > 1;
+  const athletes = Object.values(picks ?? {});
+  const satisfiedLegsRequirement = minLegs <= athletes.length && athletes.length <= maxLegs;
+  const satisfiedTeamsRequirement = new Set(athletes.map(({teamId}) => teamId)).size > 1;
   return {
     isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
     satisfiedLegsRequirement,

@@ -8,12 +8,10 @@ import {selectAccessToken, selectSquadActiveStatisticProperties, selectSquadSele
 import {addSelection, removeSelection} from '@/store/squad';
 
 /**
- * Drafts a player or lets them go. It reads the squad at the tap and not while drawing, so that a pick draws only the
- * rows that look different for it.
+ * Adds an athlete to the squad, or removes them if they are already in it. Reads the squad from the store on each tap
+ * instead of subscribing to it, so that a pick doesn't re-render all rows.
  */
 export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
-  const {_id: questionId} = question;
-
   const selectChoice = () => {
     const state = store.getState();
     if (!selectAccessToken(state)) {
@@ -22,19 +20,23 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     }
 
     const picks = selectSquadSelections({contestId})(state) ?? {};
-    if (questionId in picks) {
+    if (question._id in picks) {
       haptics.play('impactLight');
-      store.dispatch(removeSelection({contestId, questionId}));
-    } else if (
-      Object.keys(picks).length >= selectSquadActiveStatisticProperties({contestId})(state).maxLegs
-    ) {
-      showFailure(null, {i18nKey: 'pickSelection.errors.maxLegs', autoDismiss: true});
-    } else {
-      store.dispatch(addSelection({contestId, question}));
-      // It has found whom it was for, and the squad comes where the keyboard is.
-      Keyboard.dismiss();
-      haptics.play('impactMedium');
+      store.dispatch(removeSelection({contestId, questionId: question._id}));
+      return;
     }
+
+    const {maxLegs} = selectSquadActiveStatisticProperties({contestId})(state);
+    const isSquadFull = Object.keys(picks).length >= maxLegs;
+    if (isSquadFull) {
+      showFailure(null, {i18nKey: 'pickSelection.errors.maxLegs', autoDismiss: true});
+      return;
+    }
+
+    store.dispatch(addSelection({contestId, question}));
+    // Closes the keyboard of the search, because the squad is hidden while the keyboard is open.
+    Keyboard.dismiss();
+    haptics.play('impactMedium');
   };
 
   return {selectChoice};

@@ -2,7 +2,7 @@ import {selectSquadActiveStatisticProperties, selectSquadSelections, useReduxSel
 
 import {checkSquadRequirements} from './squadRules';
 
-/** Tells whether the picks of a contest make a squad yet, and what they still lack. */
+/** Returns whether the contest's current picks are a valid squad, and which requirements they meet. */
 export const useSquadSelectionQualifiers = ({contestId}: {contestId: string}) =>
   useReduxSelector(state =>
     checkSquadRequirements(

@@ -11,44 +11,47 @@ import {useOperation} from '@/utils';
 
 const {SQUAD} = NAVIGATION_SCREENS;
 
-/** As they are at the moment, for what happens after the last drawing. */
-export const getDraftedPlayers = (contestId: string) =>
+/** Returns the current picks from the store. In callbacks, the picks of the last render may be outdated. */
+export const getSquadPicks = (contestId: string) =>
   selectSquadSelections({contestId})(store.getState()) ?? {};
 
-/** Lets go of the players who can't be drafted any more, and says so to who looks at the squad, or comes back to it. */
+/**
+ * Removes picks that have become unavailable. The player sees a message about them at once, or on returning to the
+ * contest.
+ */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
 
   const operation = useOperation({
     validateSelections: async () => {
-      const questionIds = Object.keys(getDraftedPlayers(contestId));
+      const questionIds = Object.keys(getSquadPicks(contestId));
       if (!questionIds.length) return {hasDropped: false};
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
-      // Whoever closes after the press is in the entry all the same.
+      // The submitted entry keeps picks that become unavailable during the payment.
       if (selectIsEntryPaymentPending(scope)(store.getState())) return {hasDropped: false};
-      // The player may have let some of them go meanwhile.
-      const picks = getDraftedPlayers(contestId);
-      // What the backend says nothing about stays.
-      const dropped = questions.filter(
-        ({_id, status = QuestionStatus.available}) => status !== QuestionStatus.available && _id in picks,
-      );
-      for (const {_id: questionId} of dropped) store.dispatch(removeSelection({contestId, questionId}));
-      if (!dropped.length) return {hasDropped: false};
-      const players = dropped.map(({_id}) => picks[_id]?.title);
-      if (navigation.isOnTop(SQUAD.CONTEST) || navigation.isOnTop(SQUAD.REVIEW_ENTRY)) {
-        showDroppedPicks('squad', players);
-      } else {
-        store.dispatch(addDroppedPlayers({contestId, players}));
+
+      // Reads the picks again, because they may have changed during the request.
+      const picks = getSquadPicks(contestId);
+      const droppedQuestions = questions.filter(({_id, status = QuestionStatus.available}) => {
+        const isAvailable = status === QuestionStatus.available;
+        return !isAvailable && _id in picks;
+      });
+      if (!droppedQuestions.length) return {hasDropped: false};
+
+      for (const {_id: questionId} of droppedQuestions) {
+        store.dispatch(removeSelection({contestId, questionId}));
       }
+      const players = droppedQuestions.map(({_id}) => picks[_id]?.title);
+      const isSquadVisible = navigation.isOnTop(SQUAD.CONTEST) || navigation.isOnTop(SQUAD.REVIEW_ENTRY);
+      if (isSquadVisible) showDroppedPicks('squad', players);
+      else store.dispatch(addDroppedPlayers({contestId, players}));
       return {hasDropped: true};
     },
   });
-  const isPicked = useCallback(
-    (questionId: string) => questionId in getDraftedPlayers(contestId),
-    [contestId],
-  );
+
+  const isPicked = useCallback((questionId: string) => questionId in getSquadPicks(contestId), [contestId]);
   return {
     validateSelections: operation.validateSelections,
     isPicked,

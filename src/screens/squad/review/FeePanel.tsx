@@ -21,38 +21,38 @@ import type {useSquadFee} from './useSquadFee';
 const texts = 'squad.reviewEntry';
 
 type Props = {fee: ReturnType<typeof useSquadFee>};
-type Hint = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
+type HintProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
-/** Says how much may be played, and leads back from the field. */
+/** Shows the highest entry fee, or the lowest one if the player's fee is below it. Has a back button for the input. */
 export function FeeHeader({
   fee: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
-  ...hint
-}: Props & Hint) {
+  ...hintProps
+}: Props & HintProps) {
   const isTooLow = fee?.lt(minEntryFee);
-  // The highest may have come after the choice.
+  // The selected fee can exceed the limit if the limit was lowered later.
   const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
-  const isWrong = isTooLow || isTooHigh;
+  const isInvalid = isTooLow || isTooHigh;
   const title = isTooLow
     ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
     : t(`${texts}.entryFeeTitle`, {maxEntryFee: maxEntryFee || UNKNOWN_AMOUNT});
-  useScreenReaderAnnouncement(isWrong ? title : '');
+  useScreenReaderAnnouncement(isInvalid ? title : '');
   return (
-    <FeeHeading {...hint} onBack={isTyping ? () => setIsTyping(false) : undefined}>
-      <Text style={[styles.title, isWrong && styles.wrongFee]}>{title}</Text>
+    <FeeHeading {...hintProps} onBack={isTyping ? () => setIsTyping(false) : undefined}>
+      <Text style={[styles.title, isInvalid && styles.invalidFee]}>{title}</Text>
     </FeeHeading>
   );
 }
 
-/** Any amount. */
 export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
-  const [isCut, setIsCut] = useState(false);
-  useScreenReaderAnnouncement(isCut ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
+  /** Whether the player typed more than the limit. The input replaces such an amount with the limit. */
+  const [hasExceededMax, setHasExceededMax] = useState(false);
+  useScreenReaderAnnouncement(hasExceededMax ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
   return (
     <>
       <FeeField
         entryFee={fee}
         setEntryFee={setFee}
-        setExceededMax={setIsCut}
+        setExceededMax={setHasExceededMax}
         minEntryFee={minEntryFee}
         maxEntryFee={maxEntryFee}
         autofocus
@@ -67,16 +67,16 @@ export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, set
   );
 }
 
-/** Some amounts, one tap each. */
+/** Shows the selected fee, a chip for each suggested fee, and a chip that opens the input for a custom one. */
 export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}: Props) {
   const isLocked = useContext(FieldsLockedContext);
-  const typeOther = () => {
+  const openCustomFeeInput = () => {
     clearPageFailure();
     setIsTyping(true);
   };
   return (
     <>
-      <PressableOpacity disabled={isLocked} visualDisable={false} onPress={typeOther}>
+      <PressableOpacity disabled={isLocked} visualDisable={false} onPress={openCustomFeeInput}>
         <Text style={styles.amount}>{t(`${texts}.entryFee`, {entryFee: fee?.toNumber() ?? NaN})}</Text>
       </PressableOpacity>
       <View style={styles.chips}>
@@ -92,7 +92,7 @@ export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}:
         <PillButton
           title={t(`${texts}.otherEntryFee`)}
           isSelected={isCustomFee}
-          onPress={typeOther}
+          onPress={openCustomFeeInput}
           style={styles.chip}
         />
       </View>

@@ -15,52 +15,61 @@ import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
 const backend = prepareBackend({signedInAs: 'ann'});
-const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
-const limit = ['POST', '/api/v1/contests/:contestId/restrictions/users/:userId/max-entry-fee'] as const;
-const milestones = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
+const createRequest = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+const maxFeeRequest = [
+  'POST',
+  '/api/v1/contests/:contestId/restrictions/users/:userId/max-entry-fee',
+] as const;
+const thresholdsRequest = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
 
-/** The review of three players, with the milestones that the contest's screen showed. */
-async function review(change: (shown: SquadThreshold[]) => SquadThreshold[] = shown => shown) {
+/** Opens the review of a squad with three picks. `changeThresholds` changes the thresholds that the contest showed. */
+async function openReview(
+  changeThresholds: (thresholds: SquadThreshold[]) => SquadThreshold[] = thresholds => thresholds,
+) {
   globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
   const {contestId} = await draftSquad(3);
-  const picks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
+  const getPicks = () => selectSquadSelections({contestId})(store.getState()) ?? {};
   const {thresholdsPerGroup} = await contestService.getSquadEntryThresholds({
     contestId,
     groupId: 'g1',
     prizeType: 'default',
-    selections: formatSelections(getSquadSelectionIds(picks())),
+    selections: formatSelections(getSquadSelectionIds(getPicks())),
   });
-  const thresholds = change(thresholdsPerGroup.g1!);
+  const thresholds = changeThresholds(thresholdsPerGroup.g1!);
   await renderScreen({name: NAVIGATION_SCREENS.SQUAD.REVIEW_ENTRY, inputs: {contestId, thresholds}});
   return {
     contestId,
-    picks: () => Object.keys(picks()),
-    payment: () => screen.queryByRole('button', {name: /PLACE ENTRY|PROCESSING|ENTER AMOUNT/}),
+    getPickedIds: () => Object.keys(getPicks()),
+    queryPayButton: () => screen.queryByRole('button', {name: /PLACE ENTRY|PROCESSING|ENTER AMOUNT/}),
   };
 }
 
-const pause = (time: number) => act(() => sleep(time));
-const popups = () => screen.queryAllByText('Milestones have Changed');
-const isClosed = () => waitFor(() => expect(screen.queryByText('Review Entry')).not.toBeOnTheScreen());
+/** Simulates that the thresholds have risen since the contest screen showed them. */
+const lowerThresholds = (thresholds: SquadThreshold[]) =>
+  thresholds.map(threshold => ({...threshold, start: threshold.start - 1}));
 
-test('one press pays for the squad by the milestones that were shown', async () => {
-  const {picks, payment} = await review();
+const wait = (time: number) => act(() => sleep(time));
+const queryPopups = () => screen.queryAllByText('Milestones have Changed');
+const waitUntilClosed = () => waitFor(() => expect(screen.queryByText('Review Entry')).not.toBeOnTheScreen());
+
+test('a double tap on the pay button submits one squad entry with the milestones that were shown', async () => {
+  const {getPickedIds, queryPayButton} = await openReview();
   expect(await screen.findByText('ENTRY AMOUNT ($50 MAX)')).toBeOnTheScreen();
   expect(screen.getAllByText('$--')).toHaveLength(4);
-  expect(payment()).toBeDisabled();
+  expect(queryPayButton()).toBeDisabled();
   await press('$5');
   expect(screen.getByText('$100')).toBeOnTheScreen();
 
-  const button = payment()!;
+  const button = queryPayButton()!;
   await act(async () => {
     fireEvent.press(button);
     fireEvent.press(button);
   });
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText('Review Entry')).toBeNull();
-  expect(picks()).toEqual([]);
-  expect(popups()).toEqual([]);
-  expect(backend.getRequestBodies(...creation)).toEqual([
+  expect(getPickedIds()).toEqual([]);
+  expect(queryPopups()).toEqual([]);
+  expect(backend.getRequestBodies(...createRequest)).toEqual([
     expect.objectContaining({
       entryFee: '500',
       thresholdsPerGroup: {g1: [expect.objectContaining({tier: 1}), expect.anything(), expect.anything()]},
@@ -69,161 +78,166 @@ test('one press pays for the squad by the milestones that were shown', async () 
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(245_00));
 });
 
-test('what is being paid for stays as it is', async () => {
-  const {picks} = await review();
+test('the fee and the picks of a squad are locked while its entry is submitted', async () => {
+  const {getPickedIds} = await openReview();
   await press('$5');
-  backend.control.mockNextResponse(...creation, {delay: 500});
+  backend.control.mockNextResponse(...createRequest, {delay: 500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   await press('$20');
   await press('Remove player');
   expect(screen.getByRole('button', {name: '$5', selected: true})).toBeOnTheScreen();
-  expect(picks()).toHaveLength(3);
-  await isClosed();
+  expect(getPickedIds()).toHaveLength(3);
+  await waitUntilClosed();
 });
 
-test('other milestones than those shown must be agreed to first', async () => {
-  const {payment} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
+test('the player must accept changed milestones before paying for a squad', async () => {
+  const {queryPayButton} = await openReview(lowerThresholds);
   await screen.findByText('Milestones have Changed');
-  expect(popups()).toHaveLength(1);
+  expect(queryPopups()).toHaveLength(1);
   expect(screen.getAllByLabelText('up')).toHaveLength(3);
   await press('OK, I UNDERSTAND');
   await press('$5');
-  expect(payment()).toBeEnabled();
+  expect(queryPayButton()).toBeEnabled();
   await press('PLACE ENTRY');
-  await isClosed();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
+  await waitUntilClosed();
+  expect(backend.getRequestBodies(...createRequest)).toHaveLength(1);
 });
 
-test('who types an amount is asked about other milestones when it is complete', async () => {
-  const {contestId, picks} = await review();
+test('the popup about changed milestones waits until the player has finished typing a fee', async () => {
+  const {contestId, getPickedIds} = await openReview();
   await press('OTHER');
   await fill('ENTRY AMOUNT:', '1');
-  const [questionId] = picks();
-  const before = backend.getRequestBodies(...milestones).length;
+  const [questionId] = getPickedIds();
+  const oldRequestCount = backend.getRequestBodies(...thresholdsRequest).length;
   backend.control.changeOdds({questionId: questionId!, factor: 0.6});
   sseEventEmitter.emit('questionUpdated', {contestId, questionId: questionId!});
-  await waitFor(() => expect(backend.getRequestBodies(...milestones).length).toBeGreaterThan(before));
-  await pause(300);
-  expect(popups()).toEqual([]);
+  await waitFor(() =>
+    expect(backend.getRequestBodies(...thresholdsRequest).length).toBeGreaterThan(oldRequestCount),
+  );
+  await wait(300);
+  expect(queryPopups()).toEqual([]);
   await fill('ENTRY AMOUNT:', '12');
   await press('CHOOSE AMOUNT');
-  // Nobody pays by them in the moment before the question, nor from beneath it.
-  const payment = () => screen.getByRole('button', {name: 'PLACE ENTRY', includeHiddenElements: true});
-  await waitFor(() => expect(payment()).toBeDisabled());
+  // The player can't pay before the popup opens, nor while it's open.
+  const getPayButton = () => screen.getByRole('button', {name: 'PLACE ENTRY', includeHiddenElements: true});
+  await waitFor(() => expect(getPayButton()).toBeDisabled());
   expect(await screen.findByText('Milestones have Changed')).toBeOnTheScreen();
 });
 
-test('the question about other milestones goes with a squad that is no longer complete', async () => {
-  const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
+test('the popup about changed milestones closes when a pick is removed from the squad', async () => {
+  const {contestId, getPickedIds} = await openReview(lowerThresholds);
   await screen.findByText('Milestones have Changed');
-  const [questionId] = picks();
+  const [questionId] = getPickedIds();
   act(() => void store.dispatch(removeSelection({contestId, questionId: questionId!})));
-  await isClosed();
-  await waitFor(() => expect(popups()).toEqual([]));
+  await waitUntilClosed();
+  await waitFor(() => expect(queryPopups()).toEqual([]));
 });
 
-test('nobody is asked about milestones that have moved because a player goes', async () => {
-  const {contestId, picks} = await review(shown => shown.map(tier => ({...tier, start: tier.start - 1})));
-  await waitFor(() => expect(backend.getRequestBodies(...milestones)).toHaveLength(2));
-  await pause(300);
-  expect(popups()).toEqual([]);
-  act(() => void store.dispatch(removeSelection({contestId, questionId: picks()[0]!})));
-  await isClosed();
-  await pause(600);
-  expect(popups()).toEqual([]);
+test('no popup about changed milestones opens if a pick is removed right after the change', async () => {
+  const {contestId, getPickedIds} = await openReview(lowerThresholds);
+  await waitFor(() => expect(backend.getRequestBodies(...thresholdsRequest)).toHaveLength(2));
+  await wait(300);
+  expect(queryPopups()).toEqual([]);
+  act(() => void store.dispatch(removeSelection({contestId, questionId: getPickedIds()[0]!})));
+  await waitUntilClosed();
+  await wait(600);
+  expect(queryPopups()).toEqual([]);
 });
 
-test('nobody is asked about the milestones of a squad that is refused for one of its players', async () => {
-  const {contestId, picks} = await review();
+test('no popup about changed milestones opens if the entry is rejected because of a suspended pick', async () => {
+  const {contestId, getPickedIds} = await openReview();
   await press('$5');
-  backend.control.mockNextResponse(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...createRequest, {delay: 1500});
   await press('PLACE ENTRY');
-  const [questionId] = picks() as [string];
-  // As news of an injury bring them.
+  const [questionId] = getPickedIds() as [string];
+  // An injury, for example, changes the odds and suspends the question.
   backend.control.changeOdds({questionId, factor: 0.6});
   backend.world.questions.change(backend.world.questions.find(questionId)!, {status: 'suspended'});
   sseEventEmitter.emit('questionUpdated', {contestId, questionId});
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
-  await pause(300);
-  expect(popups()).toEqual([]);
+  await wait(300);
+  expect(queryPopups()).toEqual([]);
 });
 
-test('an entry that is refused for its milestones raises one popup, and can be placed again', async () => {
-  const {contestId, picks} = await review();
+test('an entry that is rejected for outdated milestones opens one popup and can be submitted again', async () => {
+  const {contestId, getPickedIds} = await openReview();
   await press('$5');
-  const [questionId] = picks();
+  const [questionId] = getPickedIds();
   backend.control.changeOdds({questionId: questionId!, factor: 0.6});
   await press('PLACE ENTRY');
   await screen.findByText('Milestones have Changed');
   expect(screen.getByText('PROCESSING...', {includeHiddenElements: true})).toBeOnTheScreen();
 
   sseEventEmitter.emit('questionUpdated', {contestId, questionId: questionId!});
-  await pause(1200);
-  expect(popups()).toHaveLength(1);
+  await wait(1200);
+  expect(queryPopups()).toHaveLength(1);
   await press('OK, I UNDERSTAND');
   await press('PLACE ENTRY');
-  await isClosed();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
+  await waitUntilClosed();
+  expect(backend.getRequestBodies(...createRequest)).toHaveLength(2);
 });
 
-test('milestones that can not be had take the place of the payment until they are', async () => {
-  const {payment} = await review();
+test('a retry button replaces the pay button until the milestones of a rejected entry are loaded', async () => {
+  const {queryPayButton} = await openReview();
   await press('$5');
-  backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.184', status: 400}});
-  backend.control.mockNextResponse(...milestones, {status: 500});
+  backend.control.mockNextResponse(...createRequest, {status: 400, body: {code: 'contest.184', status: 400}});
+  backend.control.mockNextResponse(...thresholdsRequest, {status: 500});
   await press('PLACE ENTRY');
   await screen.findByText(/error calculating your thresholds/);
-  expect(payment()).toBeNull();
+  expect(queryPayButton()).toBeNull();
   await press('TRY AGAIN');
-  await waitFor(() => expect(payment()).toBeEnabled());
+  await waitFor(() => expect(queryPayButton()).toBeEnabled());
 });
 
 test.each([
   ['contest.52', /Trekline|not available|unavailable/i],
   ['contest.134', /./],
-])('a refusal with %s says why and keeps the squad', async (code, text) => {
-  const {picks} = await review();
-  await press('$5');
-  backend.control.mockNextResponse(...creation, {status: 400, body: {code, status: 400}});
-  await press('PLACE ENTRY');
-  expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
-  expect(picks()).toHaveLength(3);
-});
+])(
+  'a squad entry that is rejected with the error %s shows a message and keeps its picks',
+  async (code, text) => {
+    const {getPickedIds} = await openReview();
+    await press('$5');
+    backend.control.mockNextResponse(...createRequest, {status: 400, body: {code, status: 400}});
+    await press('PLACE ENTRY');
+    expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
+    expect(getPickedIds()).toHaveLength(3);
+  },
+);
 
-test('too much on the same squad: another one can be drafted', async () => {
-  const {picks} = await review();
+test('a player who exceeds the fee limit for identical squads can keep or clear the picks', async () => {
+  const {getPickedIds} = await openReview();
   await press('$5');
-  backend.control.mockNextResponse(...creation, {
+  backend.control.mockNextResponse(...createRequest, {
     status: 400,
     body: {code: 'contest.165', status: 400},
     times: 2,
   });
   await press('PLACE ENTRY');
   await press('DISMISS');
-  expect(picks()).toHaveLength(3);
-  await pause(500);
+  expect(getPickedIds()).toHaveLength(3);
+  await wait(500);
   await press('PLACE ENTRY');
   await press('CLEAR & ADD NEW PICKS');
-  await isClosed();
-  await waitFor(() => expect(picks()).toEqual([]));
+  await waitUntilClosed();
+  await waitFor(() => expect(getPickedIds()).toEqual([]));
 });
 
-test('without one of its players there is no squad to review', async () => {
-  const {picks} = await review();
+test('removing a pick closes the review of a squad', async () => {
+  const {getPickedIds} = await openReview();
   await press('Remove player');
-  await isClosed();
-  expect(picks()).toHaveLength(2);
+  await waitUntilClosed();
+  expect(getPickedIds()).toHaveLength(2);
 });
 
-describe('the fee', () => {
-  test('is typed where there are few amounts to choose, and the field can be left', async () => {
-    backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee: 800}});
-    const {payment} = await review();
+describe('the entry fee of a squad', () => {
+  test('is typed if the limit leaves fewer than three suggested amounts', async () => {
+    backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee: 800}});
+    const {queryPayButton} = await openReview();
     await fill('ENTRY AMOUNT:', '0.5');
     expect(await screen.findByText('$1 MIN ENTRY:')).toBeOnTheScreen();
     await press('CHOOSE AMOUNT');
-    expect(payment()).toBeDisabled();
+    expect(queryPayButton()).toBeDisabled();
     expect(screen.queryByRole('button', {name: '$10'})).toBeNull();
 
     await press('OTHER');
@@ -231,48 +245,48 @@ describe('the fee', () => {
     await press('Back');
     expect(screen.getByText('$8')).toBeOnTheScreen();
     expect(screen.getByRole('button', {name: 'OTHER', selected: true})).toBeOnTheScreen();
-    expect(payment()).toBeEnabled();
+    expect(queryPayButton()).toBeEnabled();
   });
 
-  test('is the only one that is allowed', async () => {
-    backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee: 100}});
-    const {payment} = await review();
-    await waitFor(() => expect(payment()).toBeEnabled());
+  test('is preselected if only one amount is allowed', async () => {
+    backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee: 100}});
+    const {queryPayButton} = await openReview();
+    await waitFor(() => expect(queryPayButton()).toBeEnabled());
   });
 
   test.each([0, -20_00])(
-    'is none with a limit of %d, which the page says until another try',
+    'is unavailable with a limit of %d cents until a retry returns a higher limit',
     async maxEntryFee => {
-      backend.control.mockNextResponse(...limit, {status: 200, body: {maxEntryFee}});
-      const {payment} = await review();
+      backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee}});
+      const {queryPayButton} = await openReview();
       expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
-      expect(payment()).toBeDisabled();
+      expect(queryPayButton()).toBeDisabled();
       await press('RETRY');
       await press('$5');
-      await waitFor(() => expect(payment()).toBeEnabled());
+      await waitFor(() => expect(queryPayButton()).toBeEnabled());
     },
   );
 
-  test("keeps to the statistic's limit where the player's own can not be had", async () => {
-    backend.control.mockNextResponse(...limit, {status: 500});
-    await review();
+  test("is limited by the statistic if the player's own limit fails to load", async () => {
+    backend.control.mockNextResponse(...maxFeeRequest, {status: 500});
+    await openReview();
     expect(await screen.findByText('ENTRY AMOUNT ($50 MAX)')).toBeOnTheScreen();
     await press('$20');
   });
 });
 
-test('the highest fee of a slow answer does not take the place of a newer one', async () => {
-  const scope = await draftSquad(3);
-  const {result} = renderHook(() => useGetSquadMaxEntryFee(scope), {wrapper});
+test('a slow response does not replace the maximum squad fee of a newer response', async () => {
+  const contest = await draftSquad(3);
+  const {result} = renderHook(() => useGetSquadMaxEntryFee(contest), {wrapper});
   await waitFor(() => expect(result.current.isLoading).toBe(false));
-  backend.control.mockNextResponse(...limit, {delay: 400, change: {maxEntryFee: 1000}});
-  backend.control.mockNextResponse(...limit, {change: {maxEntryFee: 2000}});
+  backend.control.mockNextResponse(...maxFeeRequest, {delay: 400, change: {maxEntryFee: 1000}});
+  backend.control.mockNextResponse(...maxFeeRequest, {change: {maxEntryFee: 2000}});
   await act(() => Promise.all([result.current.getMaxEntryFee(), result.current.getMaxEntryFee()]));
   expect(result.current.maxEntryFee).toBe(2000);
 });
 
-test('who comes back, or is refused, is held to the limit that they have set elsewhere', async () => {
-  await review();
+test('the squad review updates the fee limit on return to the foreground and after a rejected entry', async () => {
+  await openReview();
   await screen.findByText('ENTRY AMOUNT ($50 MAX)');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
   leaveAndReturn();

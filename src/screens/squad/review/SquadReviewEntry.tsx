@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 
 import {contrastingBarStyle, FieldsLockedContext, ModalHeader, ScrollView} from '@/components';
@@ -23,32 +23,59 @@ import {useSquadPayment} from './useSquadPayment';
 
 type Props = ScreenProps & {
   contestId: string;
-  /** As the player has seen them. */
+  /** The thresholds that the contest screen showed. */
   thresholds: SquadThreshold[];
 };
 
-/** The last look at the squad, and the press that pays for it. */
+/** Shows the squad with its possible payouts. The player selects an entry fee here and submits the entry. */
 export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
-  const close = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
+  const closeReview = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
   const fee = useSquadFee({contestId});
   const isTyping = fee.isTyping && !fee.isNoFeeAllowed;
-  const payment = useSquadPayment({componentId, contestId, thresholds, entryFee: fee.fee, isTyping, close});
+  const payment = useSquadPayment({
+    componentId,
+    contestId,
+    initialThresholds: thresholds,
+    entryFee: fee.fee,
+    isTyping,
+    closeReview,
+  });
   const {hintProps, touchProps} = useHint();
   useShowDroppedPicks({contestId, contestRenderType: 'squad'});
 
   const {xpointCheck} = useXpoint();
-  const opening = useRef({xpointCheck, isValidEntry});
-  useEffect(() => {
-    const {xpointCheck, isValidEntry} = opening.current;
+  const refreshLocation = useEffectEvent(() => {
     if (isValidEntry) void xpointCheck({silent: true});
-  }, []);
+  });
+  useEffect(() => refreshLocation(), []);
 
   const isReady = isValidEntry && fee.isAllowed;
-  const label = (payment.isBusy && 'processing') || (isReady ? 'submitButton' : 'disabledButton');
+  const getPayButtonKey = () => {
+    if (payment.isProcessing) return 'processing';
+    return isReady ? 'submitButton' : 'disabledButton';
+  };
+
+  const feeChoice = fee.isNoFeeAllowed ? (
+    <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
+  ) : (
+    <FeeChoice fee={fee} />
+  );
+  const submitSection =
+    payment.thresholdsError && !payment.isProcessing ? (
+      <ThresholdLoadingError isLoading={payment.areThresholdsLoading} tryAgain={payment.refetchThresholds} />
+    ) : (
+      <PayButton
+        text={{i18nKey: `squad.reviewEntry.${getPayButtonKey()}`}}
+        disabled={!isReady || !payment.canSubmit}
+        onPress={payment.submit}
+        style={styles.submit}
+      />
+    );
+
   return (
-    <FieldsLockedContext value={payment.isBusy}>
+    <FieldsLockedContext value={payment.isProcessing}>
       <View {...touchProps} style={styles.page}>
         <ModalHeader
           componentId={componentId}
@@ -73,11 +100,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
               <CustomFeeInput fee={fee} />
             ) : (
               <>
-                {fee.isNoFeeAllowed ? (
-                  <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
-                ) : (
-                  <FeeChoice fee={fee} />
-                )}
+                {feeChoice}
                 <SquadThresholdTable
                   contestId={contestId}
                   thresholds={payment.thresholds}
@@ -85,16 +108,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                   entryFee={fee.fee ?? null}
                   disableDirection
                 />
-                {payment.error && !payment.isBusy ? (
-                  <ThresholdLoadingError isLoading={payment.isLoading} tryAgain={payment.retry} />
-                ) : (
-                  <PayButton
-                    text={{i18nKey: `squad.reviewEntry.${label}`}}
-                    disabled={!isReady || payment.isWaiting}
-                    onPress={payment.submit}
-                    style={styles.submit}
-                  />
-                )}
+                {submitSection}
               </>
             )}
           </ScrollView>

@@ -37,10 +37,10 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
     },
     title: {...Typography.BODY_MEDIUM, color: COLORS.SECONDARY_TEXT},
-    wrongFee: {color: COLORS.ERROR},
+    invalidFee: {color: COLORS.ERROR},
 
     amount: {...Typography.INPUT, fontSize: scaledWidth(52), textAlign: 'center'},
-    /** As wide as its digits, which follow the sign. */
+    /** Makes the input as wide as its text, so that the dollar sign stays next to the amount. */
     typedAmount: {
       minWidth: 0,
       maxWidth: scaledWidth(160),

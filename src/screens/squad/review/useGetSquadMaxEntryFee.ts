@@ -19,63 +19,69 @@ import {
   type OperationError,
 } from '@/utils';
 
-/** How much the squad's picks may be played for, in cents. */
+type FeeLimit = {
+  /** In cents. */
+  maxEntryFee: number;
+  /** Whether a request has finished. Before that, a `maxEntryFee` of 0 means that the limit is unknown. */
+  isLoaded: boolean;
+  error?: OperationError;
+};
+
+/** Fetches the highest entry fee that the player may pay for the current picks, and refetches it when they change. */
 export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   const contestService = useContestService();
-  const begin = useRequestOrder();
   const configService = useConfigService();
-  const selections = useReduxSelector(selectSquadSelections({contestId})) ?? {};
-  const {maxEntryFee: fallback} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
-  const [maxEntryFee, setMaxEntryFee] = useState(0);
-  const [isAnswered, setIsAnswered] = useState(false);
-  const [error, setError] = useState<OperationError>();
+  const startRequest = useRequestOrder();
+  const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
+  const {maxEntryFee: defaultLimit} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
+  const [limit, setLimit] = useState<FeeLimit>({maxEntryFee: 0, isLoaded: false});
 
   const {getMaxEntryFee, isLoading} = useOperation({
     getMaxEntryFee: async (controller?: AbortController) => {
       const userId = getSignedInUserId();
       if (!userId) return {maxEntryFee: 0};
-      const turn = begin();
-      // Other picks are asked about by now.
-      const isOutdated = () => controller?.signal.aborted || turn.isStale();
-      setError(undefined);
-      // Until there is an answer, the statistic's own limit stands.
-      setMaxEntryFee(held => held || fallback);
+
+      const request = startRequest();
+      const isOutdated = () => controller?.signal.aborted || request.isStale();
+      setLimit(({maxEntryFee, isLoaded}) => ({maxEntryFee: maxEntryFee || defaultLimit, isLoaded}));
       try {
-        const reply = await contestService.getMaxEntryFee({
+        const response = await contestService.getMaxEntryFee({
           contestId,
           userId,
           groupId: configService.getValue('defaults.groupId', ''),
           prizeType: PickEmPrizeTypes.default,
-          selections: formatSelections(getSquadSelectionIds(selections)),
+          selections: formatSelections(getSquadSelectionIds(picks)),
           controller,
         });
         if (isOutdated()) return {};
-        turn.accept();
-        // What is left of a limit that was lowered since may be negative.
-        setMaxEntryFee(Math.max(reply.maxEntryFee ?? fallback, 0));
+        request.accept();
+        // The server sends a negative amount if the player has already spent more than a newly lowered limit.
+        const maxEntryFee = Math.max(response.maxEntryFee ?? defaultLimit, 0);
+        setLimit({maxEntryFee, isLoaded: true});
+        return {maxEntryFee};
       } catch (cause) {
         if (isOutdated()) return {};
-        setError(toError(cause));
-        setMaxEntryFee(fallback);
+        setLimit({maxEntryFee: defaultLimit, isLoaded: true, error: toError(cause)});
         throw cause;
-      } finally {
-        if (!isOutdated()) setIsAnswered(true);
       }
-      return {};
     },
   });
 
-  const picks = Object.keys(selections).join();
+  const questionIds = Object.keys(picks).join();
   useEffect(() => {
-    if (!picks) return undefined;
+    if (!questionIds) return undefined;
     const controller = new AbortController();
     void getMaxEntryFee(controller);
     return () => controller.abort();
-  }, [picks, getMaxEntryFee]);
-  // Players may have limited themselves on another device, and learn it by a refusal at the latest.
-  const renew = () => void (picks && getMaxEntryFee());
-  useRefetchOnReconnect(renew);
-  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', renew);
+  }, [questionIds, getMaxEntryFee]);
 
-  return {maxEntryFee, isNothingAllowed: isAnswered && !maxEntryFee, isLoading, getMaxEntryFee, error};
+  // Refetches the limit because the player may have changed it on another device.
+  const refetch = () => {
+    if (questionIds) void getMaxEntryFee();
+  };
+  useRefetchOnReconnect(refetch);
+  useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refetch);
+
+  const {maxEntryFee, isLoaded, error} = limit;
+  return {maxEntryFee, isNoFeeAllowed: isLoaded && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }

@@ -8,36 +8,33 @@ import {Decimal} from '@/utils';
 import {isFeeList, getAllowedFees, defaultFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
-/** So few amounts are hardly a choice. */
-const fewChips = 2;
+/** With fewer chips to choose from, the input for a custom fee opens instead. */
+const minChipCount = 3;
 
-/** The fee that is being chosen, by a chip or by typing. */
+/** Holds the entry fee that the player selects with a chip or types. All amounts are in cents. */
 export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const minEntryFee = statistic.minEntryFee || MIN_FEE;
-  const {
-    maxEntryFee,
-    isNothingAllowed: isNoFeeAllowed,
-    isLoading,
-    getMaxEntryFee,
-  } = useGetSquadMaxEntryFee({contestId});
+  const {maxEntryFee, isNoFeeAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);
 
-  const configured = configService.getAndValidateValue({
+  const configuredFees = configService.getAndValidateValue({
     key: 'squad.entryFeeValues',
     defaultValue: defaultFees,
     validator: isFeeList,
   });
-  const chips = getAllowedFees(configured, maxEntryFee);
-  // Only another offer begins anew: who has left the field would be sent back to it forever.
-  const offer = [minEntryFee, maxEntryFee, ...chips].join();
-  const [latestOffer, setLatestOffer] = useState('');
-  if (offer !== latestOffer) {
-    setLatestOffer(offer);
-    if (minEntryFee && minEntryFee === maxEntryFee) setFee(new Decimal(maxEntryFee));
-    else if (minEntryFee && maxEntryFee && chips.length <= fewChips) setIsTyping(true);
+  const chips = getAllowedFees(configuredFees, maxEntryFee);
+
+  // Preselects a fee or opens the input only when the limits or the chips change. Otherwise, closing the input would
+  // open it again.
+  const feeOptionsKey = [minEntryFee, maxEntryFee, ...chips].join();
+  const [lastFeeOptionsKey, setLastFeeOptionsKey] = useState('');
+  if (feeOptionsKey !== lastFeeOptionsKey) {
+    setLastFeeOptionsKey(feeOptionsKey);
+    if (minEntryFee === maxEntryFee) setFee(new Decimal(maxEntryFee));
+    else if (maxEntryFee && chips.length < minChipCount) setIsTyping(true);
   }
 
   return {
@@ -46,7 +43,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
     minEntryFee,
     maxEntryFee,
     chips,
-    isCustomFee: Boolean(fee && !configured.some(amount => fee.eq(amount))),
+    isCustomFee: Boolean(fee && !configuredFees.some(amount => fee.eq(amount))),
     isAllowed: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
     isNoFeeAllowed,
     isLoading,

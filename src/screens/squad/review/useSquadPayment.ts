@@ -17,78 +17,90 @@ import {haveSameRanges, addMoveDirections} from '../thresholds/thresholdMoves';
 import {useGetSquadEntryThresholds} from '../thresholds/useGetSquadEntryThresholds';
 import {useSquadPopUps} from './useSquadPopUps';
 
-type Payment = {
+type Options = {
   componentId: string;
   contestId: string;
-  /** The milestones that the player has seen. */
-  thresholds: SquadThreshold[];
+  /** The thresholds that the previous screen showed. */
+  initialThresholds: SquadThreshold[];
   /** In cents. */
   entryFee?: Decimal;
-  /** An amount is being typed: a popup would take its last digits. */
+  /** Whether the player is typing a fee. Delays the popup about changed thresholds, which would interrupt the input. */
   isTyping: boolean;
-  close: () => Promise<void>;
+  closeReview: () => Promise<void>;
 };
 
-type Question = {before: SquadThreshold[]; now: SquadThreshold[]; pause: number};
-
-/** News of a player who can't be drafted any more move the milestones as well: by then the squad is without them. */
-const settlingTime = 800;
+type ThresholdsChange = {
+  oldThresholds: SquadThreshold[];
+  newThresholds: SquadThreshold[];
+  /** In milliseconds. */
+  popupDelay: number;
+};
 
 /**
- * Pays for a squad by the milestones that its player has agreed to. Others are shown in a popup first, and nothing is
- * paid until it is answered.
+ * Delay before the popup about changed thresholds, in milliseconds. Thresholds also change when a pick becomes
+ * unavailable. In that case, the review closes within this time and the popup isn't needed.
+ */
+const defaultPopupDelay = 800;
+
+/**
+ * Pays for a squad entry with the thresholds that the player has seen. When the thresholds change, the player must
+ * accept the new ones in a popup before paying.
  */
 export function useSquadPayment({
   componentId,
   contestId,
-  thresholds: seen,
+  initialThresholds,
   entryFee,
   isTyping,
-  close,
-}: Payment) {
+  closeReview,
+}: Options) {
   const dispatch = useAppDispatch();
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {showThresholdsChangedPopUp, showDuplicateErrorPopUp} = useSquadPopUps();
   const {
-    thresholds: fresh,
-    isLoading,
-    error,
+    thresholds: latestThresholds,
+    isLoading: areThresholdsLoading,
+    error: thresholdsError,
     getSquadEntryThresholds,
   } = useGetSquadEntryThresholds({contestId, isForPayment: true});
 
-  const [agreed, setAgreed] = useState(seen);
-  /** A popup waits for its answer. */
-  const [question, setQuestion] = useState<Question>();
-  /** The entry was refused for its milestones. */
-  const [isRechecking, setIsRechecking] = useState(false);
-  /** One of these has closed, as the squad will say in a moment: there is nothing to agree about. */
-  const [refusedPicks, setRefusedPicks] = useState<object>();
+  /** The thresholds that the review shows and that the entry is submitted with. */
+  const [shownThresholds, setShownThresholds] = useState(initialThresholds);
+  /** Set from a change of the thresholds until the player accepts the new ones. */
+  const [pendingChange, setPendingChange] = useState<ThresholdsChange>();
+  /** Whether the server rejected the entry because of its thresholds. True until the player accepts the new ones. */
+  const [areThresholdsRejected, setAreThresholdsRejected] = useState(false);
+  /** The picks of an entry that was rejected because one of them is locked or suspended. */
+  const [rejectedPicks, setRejectedPicks] = useState<object>();
 
-  const recheck = async () => {
-    setRefusedPicks(undefined);
-    setIsRechecking(true);
-    const outcome = await getSquadEntryThresholds();
-    if (outcome.error) showFailure(outcome.error);
-    if (!outcome.thresholds) setIsRechecking(false);
+  const refetchRejectedThresholds = async () => {
+    setRejectedPicks(undefined);
+    setAreThresholdsRejected(true);
+    const {error, thresholds} = await getSquadEntryThresholds();
+    if (error) showFailure(error);
+    if (!thresholds) setAreThresholdsRejected(false);
   };
 
-  const answerRefusal = (failure: OperationError) => {
-    switch (failure.errorCode) {
+  const clearPicks = async () => {
+    await closeReview();
+    dispatch(clearSelections({contestId}));
+  };
+
+  const handlePaymentError = (error: OperationError) => {
+    switch (error.errorCode) {
       case ErrorCodesEnum.VIOLATED_STATE_ENTRANCE_RESTRICTION:
         return openModalV2({screen: NAVIGATION_SCREENS.LOCATION.SQUAD_DENIED, inputs: {contestId}});
       case ErrorCodesEnum.SELECTIONS_THRESHOLDS_CHANGED:
-        return recheck();
+        return refetchRejectedThresholds();
       case ErrorCodesEnum.DUPLICATE_ENTRY_MAX_ENTRY_FEE_EXCEEDED:
-        return showDuplicateErrorPopUp({
-          clearPicks: () => void close().then(() => dispatch(clearSelections({contestId}))),
-        });
+        return showDuplicateErrorPopUp({clearPicks: () => void clearPicks()});
       case ErrorCodesEnum.QUESTION_LOCKED:
       case ErrorCodesEnum.QUESTION_SUSPENDED:
-        setRefusedPicks(picks);
-        return showFailure(failure);
+        setRejectedPicks(picks);
+        return showFailure(error);
       default:
-        return showFailure(failure);
+        return showFailure(error);
     }
   };
 
@@ -99,55 +111,74 @@ export function useSquadPayment({
     selections: getSquadSelectionIds(picks),
     entryFee,
     prizeType: PickEmPrizeTypes.default,
-    thresholds: agreed,
+    thresholds: shownThresholds,
     onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee}),
     onSuccess: async () => {
-      await close();
+      await closeReview();
       showNagAlert({
         type: NagAlertTypes.SUCCESS,
         i18nKey: 'pickSelection.successMessage',
         disableModalDismiss: true,
       });
     },
-    onPending: async ({error: pending}) => {
-      await close();
-      showFailure(pending);
+    onPending: async ({error}) => {
+      await closeReview();
+      showFailure(error);
     },
-    onError: ({error: failure}) => answerRefusal(failure),
+    onError: ({error}) => handlePaymentError(error),
   });
+  const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
-  // Not below another screen, nor while an entry is on its way that may be accepted as it is.
-  const canAsk = useIsScreenInView() && !isPaying && !isTyping && !question && picks !== refusedPicks;
-  const isNews = isRechecking ? !isLoading : fresh && !haveSameRanges(agreed, fresh);
-  if (canAsk && fresh && isNews) {
-    setQuestion({before: agreed, now: fresh, pause: isRechecking ? 0 : settlingTime});
-    setAgreed(fresh);
+  const isInView = useIsScreenInView();
+  /** Returns a change that the player must accept, unless a popup about it would be premature or unnecessary. */
+  const findNewChange = (): ThresholdsChange | undefined => {
+    if (!latestThresholds || !isInView || isTyping) return undefined;
+    // The server may still accept the submitted entry with the old thresholds.
+    if (isPaying) return undefined;
+    // The player hasn't accepted the previous change yet.
+    if (pendingChange) return undefined;
+    // The unavailable pick is about to be removed, which closes the review.
+    if (picks === rejectedPicks) return undefined;
+
+    const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};
+    // After a rejection, the player must accept the refetched thresholds even if their ranges are the same.
+    if (areThresholdsRejected) return areThresholdsLoading ? undefined : {...change, popupDelay: 0};
+    if (haveSameRanges(shownThresholds, latestThresholds)) return undefined;
+    return {...change, popupDelay: defaultPopupDelay};
+  };
+
+  // Sets the state during the render instead of in an effect, so that the pay button is disabled at once.
+  const newChange = findNewChange();
+  if (newChange) {
+    setPendingChange(newChange);
+    setShownThresholds(newChange.newThresholds);
   }
-  const ask = useEffectEvent(({before, now}: Question) =>
+
+  const showChangePopup = useEffectEvent(({oldThresholds, newThresholds}: ThresholdsChange) =>
     showThresholdsChangedPopUp({
       contestId,
-      thresholds: addMoveDirections(before, now),
+      thresholds: addMoveDirections(oldThresholds, newThresholds),
       entryFee,
       acceptEntry: () => {
-        setQuestion(undefined);
-        setIsRechecking(false);
+        setPendingChange(undefined);
+        setAreThresholdsRejected(false);
       },
     }),
   );
   useEffect(() => {
-    if (!question) return undefined;
-    const timer = setTimeout(() => ask(question), question.pause);
+    if (!pendingChange) return undefined;
+    const timer = setTimeout(() => showChangePopup(pendingChange), pendingChange.popupDelay);
     return () => clearTimeout(timer);
-  }, [question]);
+  }, [pendingChange]);
 
-  const submit = usePayButtonHandler(verifyAndSubmitEntry);
+  const isProcessing = isPaying || areThresholdsRejected;
   return {
-    thresholds: agreed,
-    error,
-    isLoading,
-    retry: () => getSquadEntryThresholds(),
-    isBusy: isPaying || isRechecking,
-    isWaiting: isPaying || isRechecking || Boolean(question),
+    thresholds: shownThresholds,
+    thresholdsError,
+    areThresholdsLoading,
+    refetchThresholds: () => getSquadEntryThresholds(),
+    isProcessing,
+    canSubmit: !isProcessing && !pendingChange,
     submit,
   };
 }

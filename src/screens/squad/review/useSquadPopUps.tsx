@@ -11,9 +11,9 @@ import type {Decimal} from '@/utils';
 import {SquadThresholdTable} from '../thresholds/SquadThresholdTable';
 
 const texts = 'squad.reviewEntry';
-const milestonesQuestion = 'squadMilestones';
+const thresholdsPopupId = 'squadMilestones';
 
-type Change = {
+type ThresholdsChange = {
   contestId: string;
   thresholds: SquadThreshold[];
   /** In cents. */
@@ -21,18 +21,18 @@ type Change = {
   acceptEntry: () => void;
 };
 
-/** What players must answer before they can go on paying. */
+/** Shows the popups that interrupt the payment for a squad. */
 export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const log = (event: GAEvents) =>
+  const logSquadEvent = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // A player of the squad may go meanwhile, and the review with them: there is nothing left to agree to.
-  useEffect(() => () => closePopup(milestonesQuestion), []);
+  // Closes the popup with the review, for example when a pick becomes unavailable.
+  useEffect(() => () => closePopup(thresholdsPopupId), []);
 
   return {
-    showThresholdsChangedPopUp: ({contestId, thresholds, entryFee, acceptEntry}: Change) =>
+    showThresholdsChangedPopUp: ({contestId, thresholds, entryFee, acceptEntry}: ThresholdsChange) =>
       showPopup({
-        popupId: milestonesQuestion,
+        popupId: thresholdsPopupId,
         title: {i18nKey: `${texts}.thresholdsChanged.title`},
         content: {i18nKey: `${texts}.thresholdsChanged.content`},
         isIrreversible: true,
@@ -66,14 +66,14 @@ export function useSquadPopUps() {
           {
             type: ButtonTypes.SECONDARY,
             text: {i18nKey: `${texts}.duplicateEntryError.dismiss`},
-            onPress: () => log(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_DISMISS),
+            onPress: () => logSquadEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_DISMISS),
           },
           {
             type: ButtonTypes.PRIMARY,
             text: {i18nKey: `${texts}.duplicateEntryError.clearPicks`},
             onPress: () => {
               clearPicks();
-              log(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_CLEAR_PICKS);
+              logSquadEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_CLEAR_PICKS);
             },
           },
         ],

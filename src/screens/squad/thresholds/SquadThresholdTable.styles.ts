@@ -8,7 +8,7 @@ import {
   Typography,
 } from '@/theme';
 
-/** Without a `lineHeight`: iPhones may make a text tiny that has one and shrinks to fit. */
+/** Has no `lineHeight`, because on iOS it can make text with `adjustsFontSizeToFit` tiny. */
 const text = {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(16)};
 
 export const themedStyles = createThemedStyles({
@@ -32,7 +32,7 @@ export const themedStyles = createThemedStyles({
       width: '50%',
       minHeight: scaledWidth(32),
     },
-    onlyThreshold: {flex: 1, minWidth: scaledWidth(80)},
+    thresholdWithoutPayout: {flex: 1, minWidth: scaledWidth(80)},
     multiplier: {justifyContent: 'center', width: '20%'},
     payout: {justifyContent: 'center', width: '30%'},
     highlighted: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
@@ -42,7 +42,7 @@ export const themedStyles = createThemedStyles({
     movedText: {color: COLORS.WARNING},
     multiplierText: {...text, textAlign: 'center', color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     payoutText: {...text, textAlign: 'center', color: COLORS.SUCCESS},
-    rising: {transform: [{rotate: '180deg'}]},
+    upwards: {transform: [{rotate: '180deg'}]},
   },
   mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({

@@ -17,12 +17,13 @@ type Props = {
   contestId: string;
   thresholds: SquadThreshold[];
   highlightColumn?: 'thresholds' | 'payouts';
-  /** In cents. With a fee, or one that is still to be chosen, the table says what each tier pays. */
+  /** In cents. Adds a column with payouts. Null shows placeholders until the player selects a fee. */
   entryFee?: Decimal | null;
+  /** Hides the arrows and the color of moved thresholds. */
   disableDirection?: boolean;
 };
 
-/** How much the squad must reach together, and what that pays. */
+/** Shows the statistic totals that the squad can reach, and the multiplier that each one pays. */
 export function SquadThresholdTable({
   contestId,
   thresholds,
@@ -32,27 +33,27 @@ export function SquadThresholdTable({
 }: Props) {
   const {statLabel} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const hasPayouts = entryFee !== undefined;
-  const isThresholdLit = highlightColumn === 'thresholds';
+  const isThresholdHighlighted = highlightColumn === 'thresholds';
 
   return (
     <View style={styles.table}>
       <Text style={styles.title}>{t(`${texts}.title`)}</Text>
-      {thresholds.map((tier, position) => {
-        const {multiplier, start, end, directionMoved} = tier;
-        const isMoved = !disableDirection && hasMoved(tier);
+      {thresholds.map((threshold, index) => {
+        const {multiplier, start, end, directionMoved} = threshold;
+        const isMoved = !disableDirection && hasMoved(threshold);
         return (
-          <View key={position} style={[styles.row, position === thresholds.length - 1 && styles.lastRow]}>
+          <View key={index} style={[styles.row, index === thresholds.length - 1 && styles.lastRow]}>
             <View
               style={[
                 styles.threshold,
-                !hasPayouts && styles.onlyThreshold,
-                isThresholdLit && styles.highlighted,
+                !hasPayouts && styles.thresholdWithoutPayout,
+                isThresholdHighlighted && styles.highlighted,
               ]}
             >
               {isMoved && (
                 <View
                   accessibilityLabel={directionMoved}
-                  style={directionMoved === ThresholdDirection.UP && styles.rising}
+                  style={directionMoved === ThresholdDirection.UP && styles.upwards}
                 >
                   <Triangle width={scaledWidth(8)} height={scaledWidth(8)} color={COLORS.WARNING} />
                 </View>
@@ -62,7 +63,7 @@ export function SquadThresholdTable({
                 adjustsFontSizeToFit
                 style={[
                   styles.thresholdText,
-                  isThresholdLit && styles.highlightedText,
+                  isThresholdHighlighted && styles.highlightedText,
                   isMoved && styles.movedText,
                 ]}
               >

@@ -17,11 +17,11 @@ const texts = 'squad.thresholdError';
 
 type Props = {isLoading: boolean; tryAgain: () => Promise<unknown>};
 
-/** In place of the way on, which needs to know what the squad pays. */
+/** Replaces the button that continues or pays, because both need the thresholds. */
 export function ThresholdLoadingError({isLoading, tryAgain}: Props) {
   const message = t(`${texts}.message`);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  // Whoever tries again hears whether that has failed, too.
+  // Clears the announcement during a retry, so that screen readers read the message again if the retry fails.
   useScreenReaderAnnouncement(isBusy ? '' : message);
   return (
     <View role="alert" style={styles.block}>

@@ -1,26 +1,26 @@
 import {ThresholdDirection} from '@/constants/presentation';
 import type {SquadThreshold} from '@/services/records';
 
-const directionFrom = (before: number, now: number) => {
-  if (now === before) return ThresholdDirection.NEUTRAL;
-  return now > before ? ThresholdDirection.UP : ThresholdDirection.DOWN;
-};
-
-/** Marks each tier by how it has moved. One that is new hasn't. */
-export const addMoveDirections = (before: SquadThreshold[], now: SquadThreshold[]): SquadThreshold[] =>
-  now.map((tier, position) => ({
-    ...tier,
-    directionMoved: directionFrom(before[position]?.start ?? tier.start, tier.start),
-  }));
+/** Compares each threshold with the old one at the same index. Additional thresholds are neutral. */
+export const addMoveDirections = (
+  oldThresholds: SquadThreshold[],
+  newThresholds: SquadThreshold[],
+): SquadThreshold[] =>
+  newThresholds.map((threshold, index) => {
+    const {start} = threshold;
+    const oldStart = oldThresholds[index]?.start ?? start;
+    if (start > oldStart) return {...threshold, directionMoved: ThresholdDirection.UP};
+    if (start < oldStart) return {...threshold, directionMoved: ThresholdDirection.DOWN};
+    return {...threshold, directionMoved: ThresholdDirection.NEUTRAL};
+  });
 
 export const hasMoved = ({directionMoved}: SquadThreshold) =>
   directionMoved === ThresholdDirection.UP || directionMoved === ThresholdDirection.DOWN;
 
-const rangeOf = ({start, end}: SquadThreshold) => [start, end || 0];
-
-/** Whether players would reach other tiers than they were shown. */
-export const haveSameRanges = (shown: SquadThreshold[], now: SquadThreshold[]) =>
-  shown.every((tier, position) => {
-    const other = now[position];
-    return Boolean(other) && String(rangeOf(tier)) === String(rangeOf(other!));
+/** Ignores additional new thresholds. The last threshold has no `end`, or an `end` of 0. */
+export const haveSameRanges = (oldThresholds: SquadThreshold[], newThresholds: SquadThreshold[]) =>
+  oldThresholds.every(({start, end}, index) => {
+    const newThreshold = newThresholds[index];
+    if (!newThreshold) return false;
+    return newThreshold.start === start && (newThreshold.end || 0) === (end || 0);
   });

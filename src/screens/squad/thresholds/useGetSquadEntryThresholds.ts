@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 
 import {SquadPrizeTypes} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
@@ -19,82 +19,98 @@ import {
 } from '@/utils';
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
-import {getDraftedPlayers} from '../picks/useValidateSquadSelections';
+import {getSquadPicks} from '../picks/useValidateSquadSelections';
 import {hasMoved, addMoveDirections} from './thresholdMoves';
 
-/** How long moves stay marked. */
-const markedTime = 3000;
+/** How long the table shows in which direction a threshold has moved, in milliseconds. */
+const directionDisplayTime = 3000;
 
-type Tiers = SquadThreshold[] | null;
-type Shown = {
-  /** The squad that the tiers are for. */
-  squad: string;
-  thresholds: Tiers;
-  /** What the player saw until the squad changed. */
-  before: Tiers;
-  /** Counts the replies in which tiers had moved. */
-  moves: number;
+type ThresholdsState = {
+  /** Identifies the squad that the thresholds belong to. */
+  squadKey: string;
+  /** Null until the squad's thresholds are loaded, and after an error. */
+  thresholds: SquadThreshold[] | null;
+  /** The thresholds that were shown before the squad changed. The next response is compared with them. */
+  previousThresholds: SquadThreshold[] | null;
+  /** The number of responses in which a threshold moved. */
+  moveCount: number;
 };
 
-/** The milestones of the squad as it stands, and for a moment how they have moved. */
+function updateThresholds(state: ThresholdsState, newThresholds: SquadThreshold[] | null): ThresholdsState {
+  const oldThresholds = state.thresholds ?? state.previousThresholds;
+  if (!newThresholds || !oldThresholds) {
+    return {...state, thresholds: newThresholds, previousThresholds: null};
+  }
+  const thresholds = addMoveDirections(oldThresholds, newThresholds);
+  const moveCount = thresholds.some(hasMoved) ? state.moveCount + 1 : state.moveCount;
+  return {...state, thresholds, previousThresholds: null, moveCount};
+}
+
+function clearMoveDirections(state: ThresholdsState): ThresholdsState {
+  const {thresholds} = state;
+  if (!thresholds) return state;
+  return {...state, thresholds: addMoveDirections(thresholds, thresholds)};
+}
+
+/**
+ * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` shows for a
+ * few seconds how each threshold has moved.
+ */
 export function useGetSquadEntryThresholds({
   contestId,
   isForPayment = false,
 }: {
   contestId: string;
-  /** A payment may go on behind other pages, at these milestones. */
+  /** Refetches the thresholds also while other screens cover the caller, because a payment may continue there. */
   isForPayment?: boolean;
 }) {
   const contestService = useContestService();
   const configService = useConfigService();
-  const begin = useRequestOrder();
+  const startRequest = useRequestOrder();
 
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry} = useSquadSelectionQualifiers({contestId});
-  const squad = [isValidEntry, ...Object.keys(picks)].join();
+  const squadKey = [isValidEntry, ...Object.keys(picks)].join();
 
-  const [shown, setShown] = useState<Shown>({squad, thresholds: null, before: null, moves: 0});
-  // Tiers of another squad are never drawn.
-  if (shown.squad !== squad) setShown({...shown, squad, thresholds: null, before: shown.thresholds});
-  const [error, setError] = useState<OperationError | null>(null);
-  const latest = useRef(shown);
-  useLayoutEffect(() => {
-    latest.current = shown;
+  const [state, setState] = useState<ThresholdsState>({
+    squadKey,
+    thresholds: null,
+    previousThresholds: null,
+    moveCount: 0,
   });
-  const show = (change: Partial<Shown>) => {
-    latest.current = {...latest.current, before: null, ...change};
-    setShown(latest.current);
-  };
+  const [error, setError] = useState<OperationError | null>(null);
+  // Clears the thresholds during the render, so that they never appear with another squad.
+  if (state.squadKey !== squadKey) {
+    setState({...state, squadKey, thresholds: null, previousThresholds: state.thresholds});
+  }
 
   const {getSquadEntryThresholds, isLoading} = useOperation({
-    getSquadEntryThresholds: async (controller?: AbortController): Promise<{thresholds?: Tiers}> => {
-      const selections = getDraftedPlayers(contestId);
-      const reply = begin();
-      // An answer for another squad says nothing about this one.
+    getSquadEntryThresholds: async (
+      controller?: AbortController,
+    ): Promise<{thresholds?: SquadThreshold[] | null}> => {
+      const requestedPicks = getSquadPicks(contestId);
+      const request = startRequest();
       const isOutdated = () =>
-        controller?.signal.aborted || getDraftedPlayers(contestId) !== selections || reply.isStale();
+        controller?.signal.aborted || getSquadPicks(contestId) !== requestedPicks || request.isStale();
       try {
         const groupId = configService.getValue('defaults.groupId', '');
         const {thresholdsPerGroup} = await contestService.getSquadEntryThresholds({
           contestId,
           groupId,
           prizeType: SquadPrizeTypes.default,
-          selections: formatSelections(getSquadSelectionIds(selections)),
+          selections: formatSelections(getSquadSelectionIds(requestedPicks)),
           controller,
         });
         if (isOutdated()) return {};
-        reply.accept();
-        const offered = thresholdsPerGroup?.[groupId];
-        const tiers = offered?.length ? offered : null;
-        const {thresholds, before, moves} = latest.current;
-        const known = thresholds ?? before;
-        const marked = tiers && known ? addMoveDirections(known, tiers) : tiers;
-        show({thresholds: marked, moves: moves + Number(marked?.some(hasMoved) ?? false)});
+        request.accept();
+        const groupThresholds = thresholdsPerGroup?.[groupId];
+        const thresholds = groupThresholds?.length ? groupThresholds : null;
+        setState(current => updateThresholds(current, thresholds));
         setError(null);
-        return {thresholds: marked};
+        return {thresholds};
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return {};
-        show({thresholds: null});
+        setState(current => ({...current, thresholds: null, previousThresholds: null}));
         setError(toError(cause));
         throw cause;
       }
@@ -106,33 +122,28 @@ export function useGetSquadEntryThresholds({
     const controller = new AbortController();
     void getSquadEntryThresholds(controller);
     return () => controller.abort();
-  }, [squad, isValidEntry, getSquadEntryThresholds]);
+  }, [squadKey, isValidEntry, getSquadEntryThresholds]);
 
   const {refetch, refetchDebounced} = useRefetch(
     async () => (isValidEntry ? getSquadEntryThresholds() : {error: null}),
     {refetchWhenHidden: isForPayment},
   );
   useRefetchOnReconnect(refetch);
-  useContestEvent(
-    REALTIME_EVENTS.QUESTION_UPDATED,
-    contestId,
-    useCallback(
-      ({questionId}) => {
-        if (!questionId || questionId in getDraftedPlayers(contestId)) refetchDebounced();
-      },
-      [contestId, refetchDebounced],
-    ),
+  const handleQuestionUpdate = useCallback(
+    ({questionId}: {questionId?: string}) => {
+      const mayAffectSquad = !questionId || questionId in getSquadPicks(contestId);
+      if (mayAffectSquad) refetchDebounced();
+    },
+    [contestId, refetchDebounced],
   );
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
 
-  const {moves} = shown;
+  const {thresholds, moveCount} = state;
   useEffect(() => {
-    if (!moves) return undefined;
-    const timer = setTimeout(() => {
-      const {thresholds} = latest.current;
-      if (thresholds) show({thresholds: addMoveDirections(thresholds, thresholds)});
-    }, markedTime);
+    if (!moveCount) return undefined;
+    const timer = setTimeout(() => setState(clearMoveDirections), directionDisplayTime);
     return () => clearTimeout(timer);
-  }, [moves]);
+  }, [moveCount]);
 
-  return {thresholds: shown.thresholds, isLoading, error, getSquadEntryThresholds};
+  return {thresholds, isLoading, error, getSquadEntryThresholds};
 }
