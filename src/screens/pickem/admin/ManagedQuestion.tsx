@@ -23,7 +23,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Prevents a countdown in the header, which would be for the lock time of the group and not of the question. */
+/** Prevents a countdown in the header, because it would show the lock time of the group instead of the question. */
 const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
 /**

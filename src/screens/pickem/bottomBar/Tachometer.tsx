@@ -1,7 +1,7 @@
 import {createSvgIcon} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 
-/** Marks picks that have reached the maximum multiplier. */
+/** Indicates that the picks have reached the maximum multiplier. */
 export const Tachometer = createSvgIcon(
   18,
   14,

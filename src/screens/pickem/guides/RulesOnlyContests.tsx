@@ -41,7 +41,7 @@ const createOptions =
 
 type RulesOnlyScreen = FunctionComponent<ScreenProps & Inputs> & {options: ReturnType<typeof createOptions>};
 
-/** Creates an empty screen for a discontinued type of contest, which only links to its rules. */
+/** Creates the screen of a discontinued contest type. It has no picks, only an info button that opens the rules. */
 const createRulesOnlyScreen = (guide: Guide): RulesOnlyScreen =>
   Object.assign(() => <View style={styles.page} />, {options: createOptions(guide)});
 

@@ -24,7 +24,7 @@ export function getPickSlots(
 export type PickState = {
   /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** The question ID that takes each slot. An applied reward takes the promo slot as `boostApplied`. */
+  /** The ID of the question that takes each slot. An applied reward takes the promo slot as `boostApplied`. */
   slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
@@ -83,9 +83,9 @@ export function checkPickRequirements({
   minLegs: number;
   maxLegs: number;
 }) {
-  const hasPickData = Boolean(picks && groups);
-  const answeredQuestions = picks && groups ? Object.keys(picks) : [];
-  const pickedGroups = picks && groups ? Object.values(groups) : [];
+  const hasPickData = picks !== undefined && groups !== undefined;
+  const answeredQuestions = hasPickData ? Object.keys(picks) : [];
+  const pickedGroups = hasPickData ? Object.values(groups) : [];
   const legs = answeredQuestions.length;
   // All groups without a team count as one team.
   const uniqueTeams = new Set(pickedGroups.map(({teamId}) => teamId)).size;

@@ -43,7 +43,7 @@ function getMultiplierColor(
   return isChosen || isCoveredByReward ? getReadableTextColor(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
 }
 
-function Payouts({
+function PayoutList({
   prizeType,
   isChosen,
   payoutRows,
@@ -103,7 +103,7 @@ export function PrizeTypeBox({isEntryValid, onPress, ...payouts}: Props) {
           />
         )}
       </View>
-      <Payouts {...payouts} />
+      <PayoutList {...payouts} />
     </PressableOpacity>
   );
 }

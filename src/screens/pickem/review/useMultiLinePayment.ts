@@ -19,7 +19,7 @@ import {clearPicks} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
 import type {Decimal, OperationError} from '@/utils';
 
-/** A picked question isn't open to the player any more. */
+/** The error code for picks on a question that is no longer open to the player. */
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
 type Options = {
