@@ -20,47 +20,61 @@ import {withdrawalMethodConfigs} from './wallet/withdrawals/methodConfigs';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
-/** Whatever is looked up in it. */
-const each = <Value,>(value: Value) => new Proxy<{[name: string]: Value}>({}, {get: () => value});
-/** What a server says that has every method of every provider open, also those that come with the next row. */
-const allOpen = each(each({isEnabled: true}));
+/** Creates an object that returns `value` for every property. */
+const createUniformObject = <Value,>(value: Value) =>
+  new Proxy<{[name: string]: Value}>({}, {get: () => value});
+/** Enables every payment method of every provider, including methods that are added to the tables later. */
+const allMethodsEnabled = createUniformObject(createUniformObject({isEnabled: true}));
 
-const ids = {componentId: 'screen', instanceId: 'screen'};
-const ignore = () => {};
-const box = {isChosen: true, isEntryValid: true, isOutdated: false, lines: [], onPress: ignore};
+const screenIds = {componentId: 'screen', instanceId: 'screen'};
+const noop = () => {};
+const prizeTypeBoxProps = {
+  isChosen: true,
+  isEntryValid: true,
+  arePayoutsOutdated: false,
+  payoutRows: [],
+  onPress: noop,
+};
 
+/** Renders each row of the tables that contain translation keys. */
 const tables: {[name: string]: () => ReactElement[]} = {
-  'ways to deposit': () =>
-    getDepositMethods({...toDepositOptions({}), methods: allOpen}).map(method => (
-      <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
+  'deposit methods': () =>
+    getDepositMethods({...toDepositOptions({}), methods: allMethodsEnabled}).map(method => (
+      <PaymentMethodButton key={method.title} {...method} onPress={noop} />
     )),
-  'ways to withdraw': () =>
-    getWithdrawalMethods({withdrawalMethods: allOpen}, true).map(method => (
-      <PaymentMethodButton key={method.title} {...method} onPress={ignore} />
+  'withdrawal methods': () =>
+    getWithdrawalMethods({withdrawalMethods: allMethodsEnabled}, true).map(method => (
+      <PaymentMethodButton key={method.title} {...method} onPress={noop} />
     )),
-  'what withdrawn money is called': () =>
+  'rows of the withdrawal review': () =>
     Object.values(withdrawalMethodConfigs).flatMap(({getButtonConfigs, getRowTextKey}) =>
       getButtonConfigs().map(({paymentMethod, textKey}) => (
-        <PaymentMethodButton key={textKey} title={t(getRowTextKey?.(paymentMethod) ?? '')} onPress={ignore} />
+        <PaymentMethodButton key={textKey} title={t(getRowTextKey?.(paymentMethod) ?? '')} onPress={noop} />
       )),
     ),
   promotions: () =>
     headerRewardTypes.flatMap(type => [
       <RewardCounter key={`${type} counter`} type={type} parentComponentId="screen" />,
-      <PromoExplainerOverlay key={type} {...ids} type={type} parentComponentId="screen" />,
+      <PromoExplainerOverlay key={type} {...screenIds} type={type} parentComponentId="screen" />,
     ]),
-  'prizes that a review offers': () =>
+  "prize types of the pick'em review": () =>
     offeredPrizeTypes.flatMap(prizeType =>
-      [{picks: 1}, {hasReward: true}, {}].map((entry, index) => (
+      [{pickCount: 1}, {hasReward: true}, {}].map((entry, index) => (
         <PrizeTypeBox
           key={`${prizeType} ${index}`}
-          {...box}
+          {...prizeTypeBoxProps}
           prizeType={prizeType}
-          reason={getNoPayoutReason({prizeType, picks: 2, minLegs: 2, hasReward: false, ...entry})}
+          noPayoutReason={getNoPayoutReason({
+            prizeType,
+            pickCount: 2,
+            minLegs: 2,
+            hasReward: false,
+            ...entry,
+          })}
         />
       )),
     ),
-  'what picks lack for a prize': () =>
+  'bottom bar messages for invalid entries': () =>
     Object.values(PickEmPrizeTypes).flatMap(prizeType =>
       [2, 1, 0].map(missing => (
         <InvalidEntryInfo
@@ -72,23 +86,23 @@ const tables: {[name: string]: () => ReactElement[]} = {
         />
       )),
     ),
-  'games that can’t be played here': () => [
-    <LocationDenied key="all" {...ids} />,
-    <SquadLocationDenied key="squad" {...ids} />,
-    <WheelsDenied key="wheels" {...ids} />,
+  'location denied screens': () => [
+    <LocationDenied key="all" {...screenIds} />,
+    <SquadLocationDenied key="squad" {...screenIds} />,
+    <WheelsDenied key="wheels" {...screenIds} />,
   ],
 };
 
-/** Such as "wallet.paymentMethod.zap.button": what players read where a text is missing. */
-const rawKey = /\b[a-z]\w*(\.\w+){2,}/;
+/** Matches keys such as "wallet.paymentMethod.zap.button". Players see the key if a translation is missing. */
+const translationKey = /\b[a-z]\w*(\.\w+){2,}/;
 
-test.each(Object.keys(tables))('no row of "%s" shows a raw key', name => {
+test.each(Object.keys(tables))('%s show translated texts instead of translation keys', name => {
   const rows = tables[name]!();
   expect(rows).not.toEqual([]);
   render(<>{rows}</>, {wrapper});
-  const read = [...screen.queryAllByText(/\w/), ...screen.queryAllByLabelText(/\w/)].map(
+  const shownTexts = [...screen.queryAllByText(/\w/), ...screen.queryAllByLabelText(/\w/)].map(
     ({props}) => props.accessibilityLabel ?? props.children,
   );
-  expect(read.length).toBeGreaterThanOrEqual(rows.length);
-  expect(read.filter(text => rawKey.test(String(text)))).toEqual([]);
+  expect(shownTexts.length).toBeGreaterThanOrEqual(rows.length);
+  expect(shownTexts.filter(text => translationKey.test(String(text)))).toEqual([]);
 });

@@ -23,17 +23,17 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** The server counts down to the group's lock, which says nothing about one question. */
-const NEVER = '9999-12-31T00:00:00.000Z';
+/** Prevents a countdown in the header, because it would show the lock time of the group instead of the question. */
+const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
-/** What is asked, without the line: promotions would mark its place. */
-function statisticOf({qT, isPromo}: MultiLineQuestionType) {
+/**
+ * Returns the question's title without the line. Promos need a different translation, because their usual title has
+ * markup around the line.
+ */
+function getTitleWithoutLine({qT, isPromo}: MultiLineQuestionType): MinimalI18NType {
   const {line: _, ...values} = qT.o ?? {};
   return {k: isPromo ? 'pickSelection.questionTitles.binaryLine' : qT.k, o: values};
 }
-
-const subjectOf = ({title}: QuestionGroupType, statistic: MinimalI18NType) =>
-  [title, statistic].map(text => tSSR(convertMinimalToI18NType(text))).join('\n');
 
 type Props = {
   section: QuestionGroupType;
@@ -43,10 +43,13 @@ type Props = {
   children: ReactNode;
 };
 
-/** A question's row that opens what an operator can do with the question, when it is held. */
+/** Wraps the row of a question. A long press opens a drawer in which operators can change the question. */
 export function ManagedQuestion({section, question, contestId, status, children}: Props) {
-  const statistic = statisticOf(question);
-  const manage = () =>
+  const openManagementDrawer = () => {
+    const questionTitle = getTitleWithoutLine(question);
+    const subject = [section.title, questionTitle]
+      .map(text => tSSR(convertMinimalToI18NType(text)))
+      .join('\n');
     openDrawer({
       screen: NAVIGATION_SCREENS.GENERAL.MODAL_OVERLAY,
       inputs: {
@@ -54,21 +57,27 @@ export function ManagedQuestion({section, question, contestId, status, children}
         children: (
           <View style={[styles.panel, getDrawerHeightLimits()]}>
             <OverUnderSectionHeader
-              section={{...section, lockTime: NEVER, timeInfo: {k: ''}, gameInfo: statistic}}
+              section={{...section, lockTime: DISTANT_LOCK_TIME, timeInfo: {k: ''}, gameInfo: questionTitle}}
             />
             <MultiLineQuestionManagement
               contestId={contestId}
               questionId={question._id}
-              subject={subjectOf(section, statistic)}
+              subject={subject}
               status={status}
             />
           </View>
         ),
       },
     });
+  };
   return (
-    // No button: it holds some.
-    <PressableOpacity accessible={false} accessibilityRole="none" activeOpacity={1} onLongPress={manage}>
+    // The row contains buttons, so the wrapper must not be a button for screen readers.
+    <PressableOpacity
+      accessible={false}
+      accessibilityRole="none"
+      activeOpacity={1}
+      onLongPress={openManagementDrawer}
+    >
       {children}
     </PressableOpacity>
   );

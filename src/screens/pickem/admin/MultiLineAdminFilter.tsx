@@ -24,33 +24,33 @@ const lockBehavior = {type: QuestionLockBehaviorTypes.lockWithGrouping};
 
 type Props = {
   contestId: string;
-  /** Names the group. */
+  /** Identifies the question group. */
   qgI: string;
   numQuestions: number;
-  /** The player or game that the group is about. */
+  /** The name of the group's player or game, for confirmation popups. */
   subject?: string;
-  /** Of the questions that the screen lists. */
+  /** The status of the group's questions. */
   status: QuestionStatus;
   lockTime?: DateTime;
 };
 
-/** What an operator can do with a whole group of questions. */
+/** Buttons for operators to hide, show, or lock a group of questions, and to change its lock time. */
 export function MultiLineAdminFilter({contestId, qgI, numQuestions, subject, status, lockTime}: Props) {
   const {bulkUpdateStatus} = useUpdateQuestionStatus();
   const group = {contestId, groupIdentifier: qgI, subject};
   const editLockTime = useEditLockTime({...group, lockTime, lockBehavior});
-  const change = (newStatus: QuestionStatus, details?: {lockTime?: DateTime}) =>
+  const updateStatus = (newStatus: QuestionStatus, details?: {lockTime?: DateTime}) =>
     void bulkUpdateStatus({...group, ...details, numQuestions, newStatus});
-  const isOffered = status === QuestionStatus.available;
+  const isLive = status === QuestionStatus.available;
 
   const actions = [
     status !== QuestionStatus.suspended && {
-      text: isOffered ? `Hide ${numQuestions} Q's` : `Set ${numQuestions} Live`,
-      onPress: () => change(isOffered ? QuestionStatus.suspended : QuestionStatus.available),
+      text: isLive ? `Hide ${numQuestions} Q's` : `Set ${numQuestions} Live`,
+      onPress: () => updateStatus(isLive ? QuestionStatus.suspended : QuestionStatus.available),
     },
     status !== QuestionStatus.created && {
       text: 'Lock Group',
-      onPress: () => change(QuestionStatus.locked, {lockTime}),
+      onPress: () => updateStatus(QuestionStatus.locked, {lockTime}),
     },
     {text: 'Edit Lock Time', onPress: editLockTime},
   ];

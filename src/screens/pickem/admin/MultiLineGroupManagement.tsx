@@ -11,10 +11,10 @@ type Props = {
   questionStatus: QuestionStatus;
 };
 
-/** Acts on all questions of the game that the operator has chosen. */
+/** Buttons for operators to change all questions of the selected game. */
 export function MultiLineGroupManagement({contestId, gameFilters, selectedFilters, questionStatus}: Props) {
-  const [chosen] = selectedFilters;
-  const game = gameFilters?.find(({gameId}) => gameId === chosen);
+  const [selectedGameId] = selectedFilters;
+  const game = gameFilters?.find(({gameId}) => gameId === selectedGameId);
   if (!game?.qgI) return null;
   const {qgI, title, numQuestions, lockTime} = game;
   return (

@@ -35,12 +35,12 @@ const actionsByStatus: {[status in QuestionStatus]?: Action[]} = {
 type Props = {
   contestId: string;
   questionId: string;
-  /** Names the question. */
+  /** The question's title, for confirmation popups. */
   subject: string;
   status: QuestionStatus;
 };
 
-/** What an operator can do with one question; the drawer around it closes when that is done. */
+/** Buttons for operators to change a question. Closes the surrounding drawer after a successful change. */
 export function MultiLineQuestionManagement({status, ...question}: Props) {
   const configService = useConfigService();
   const {dismissOverlay} = useNavigation();
@@ -48,8 +48,9 @@ export function MultiLineQuestionManagement({status, ...question}: Props) {
   const {deleteQuestion} = useDeleteQuestion();
 
   const onSuccess = () => void dismissOverlay();
-  const change = (to: StatusChange) => void updateQuestionStatus({...question, ...to, onSuccess});
-  const copyAddress = async () => {
+  const updateStatus = (change: StatusChange) =>
+    void updateQuestionStatus({...question, ...change, onSuccess});
+  const copyChoiceManagementUrl = async () => {
     await clipboard.setText(configService.getValue('defaults.settings.retoolChoiceUrl', 'blah blah blah'));
     showNagAlert({
       type: NagAlertTypes.INFO,
@@ -58,13 +59,13 @@ export function MultiLineQuestionManagement({status, ...question}: Props) {
     });
   };
   const actions: Record<Action, {text: string; onPress: () => void}> = {
-    hide: {text: 'Hide Question', onPress: () => change({newStatus: QuestionStatus.suspended})},
-    show: {text: 'Show Question', onPress: () => change({newStatus: QuestionStatus.available})},
+    hide: {text: 'Hide Question', onPress: () => updateStatus({newStatus: QuestionStatus.suspended})},
+    show: {text: 'Show Question', onPress: () => updateStatus({newStatus: QuestionStatus.available})},
     cancel: {
       text: 'Cancel Question',
-      onPress: () => change({newTrackingStatus: TrackingStatus.readyToCancel}),
+      onPress: () => updateStatus({newTrackingStatus: TrackingStatus.readyToCancel}),
     },
-    choices: {text: 'Manage Choices', onPress: () => void copyAddress()},
+    choices: {text: 'Manage Choices', onPress: () => void copyChoiceManagementUrl()},
     delete: {text: 'Delete Question', onPress: () => deleteQuestion({...question, onSuccess})},
   };
   return (

@@ -12,26 +12,26 @@ import {styles} from './bottomBar.styles';
 type Props = {
   prizeType: PickEmPrizeTypes;
   remainingLegs: number;
-  /** There are enough picks, but they pay nothing. */
+  /** True if there are enough picks, but they have no payout. */
   hasNoPayout: boolean;
   isLoading: boolean;
   errorCode?: OperationError['errorCode'];
 };
 
-function reasonOf({prizeType, remainingLegs, hasNoPayout, errorCode}: Props) {
+function getMessageKey({prizeType, remainingLegs, hasNoPayout, errorCode}: Props) {
   if (errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
   if (errorCode !== undefined) return 'unableToLoad';
   if (hasNoPayout) return `${prizeType}.invalidMultiplier` as const;
   return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
 }
 
-/** What keeps the picks from being an entry. */
+/** Tells the player why the picks can't be submitted yet. */
 export function InvalidEntryInfo(props: Props) {
   const {remainingLegs, isLoading} = props;
   if (isLoading) return <ActivityIndicator accessibilityLabel="Loading" color={COLORS.WHITE} />;
   return (
     <Text style={styles.info}>
-      {t(`pickSelection.multiLineBottomBar.${reasonOf(props)}`, {
+      {t(`pickSelection.multiLineBottomBar.${getMessageKey(props)}`, {
         remainingLegsTillValid: remainingLegs,
         count: remainingLegs,
       })}

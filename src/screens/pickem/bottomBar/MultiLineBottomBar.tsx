@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect, type ComponentProps} from 'react';
 import {View} from 'react-native';
 
 import {AngleUp, FixedShadow, PressableOpacity, prizeConfigs, SlidingView, Text} from '@/components';
@@ -25,45 +25,67 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';
-import {ifGestureNavigation} from '@/utils';
+import {ifGestureNavigation, type OperationError} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {styles} from './bottomBar.styles';
 import {InvalidEntryInfo} from './InvalidEntryInfo';
 import {MultiLineEntryPreview} from './MultiLineEntryPreview';
 
-const wheelBottom = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});
+const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});
 
-/** Those of the last price: a pick counts once it is priced. */
+const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
+
+/** Returns the number of legs that the latest prices are for. Without prices, returns the number of picks. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
   const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
   return prize?.payouts[0]?.eligibleAnswers ?? Object.keys(selectPickEmSelections(scope)(state) ?? {}).length;
 };
 
-const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
+type BarContentProps = ComponentProps<typeof MultiLineEntryPreview> & {
+  minLegs: number;
+  errorCode?: OperationError['errorCode'];
+  isWheel: boolean;
+};
 
-function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
+function BarContent({minLegs, errorCode, isWheel, ...preview}: BarContentProps) {
+  const {currentLegs, prize, prizeType, isLoading} = preview;
+  const hasEnoughLegs = currentLegs >= minLegs;
+  const hasNoPayout = hasEnoughLegs && !prize && !isLoading;
+  if (!hasEnoughLegs || hasNoPayout) {
+    return (
+      <InvalidEntryInfo
+        prizeType={prizeType}
+        remainingLegs={minLegs - currentLegs}
+        hasNoPayout={hasNoPayout}
+        isLoading={isLoading}
+        errorCode={errorCode}
+      />
+    );
+  }
+  if (isWheel) return <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>;
+  return <MultiLineEntryPreview {...preview} />;
+}
+
+function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const {contestId, contestRenderType} = scope;
   const {isOnTop} = useNavigation();
   const {getRewards} = useGetRewards();
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const hasLegs = currentLegs > 0;
-  // Without a pick there is nothing to ask for.
+  // Secondary instances don't request prices. Without picks, none are needed.
   const {multipliers, isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
   const errorCode = useReduxSelector(selectPricesError(scope));
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const isInView = useIsScreenInView();
-  const isRewardGone = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
+  const isRewardUnavailable = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
-  // An open review does it itself. The entry that is being paid for has used it up.
-  useRemoveUnavailableReward(scope, hasLegs && isInView && isRewardGone && !isPaying);
-
-  const prize = multipliers?.[prizeType];
-  const hasEnoughLegs = currentLegs >= minLegs;
-  const isWorthless = !isLoading && hasEnoughLegs && !prize;
-  const {border, glow} = reward ? rewardColors : prizeConfigs[prizeType].bar;
+  // An open review removes an unavailable reward itself. During a payment, the reward is unavailable because the new
+  // entry uses it.
+  const shouldRemoveReward = hasLegs && isRewardUnavailable && isInView && !isPaying;
+  useRemoveUnavailableReward(scope, shouldRemoveReward);
 
   const openReview = () => {
     if (!isOnTop()) return;
@@ -75,12 +97,13 @@ function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
     else openModalV2({screen: MULTI_LINE.REVIEW_ENTRY, inputs});
   };
 
-  const openFull = useEffectEvent(openReview);
   const isFull = hasLegs && currentLegs >= maxLegs;
+  const onFull = useEffectEvent(openReview);
   useEffect(() => {
-    if (isFull) openFull();
+    if (isFull) onFull();
   }, [isFull, currentLegs, maxLegs]);
 
+  const {border, glow} = reward ? rewardColors : prizeConfigs[prizeType].bar;
   return (
     <SlidingView isShown={hasLegs} from="bottom" duration={300}>
       <FixedShadow
@@ -95,25 +118,16 @@ function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
         >
           <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
           <View style={styles.content}>
-            {!hasEnoughLegs || isWorthless ? (
-              <InvalidEntryInfo
-                prizeType={prizeType}
-                remainingLegs={minLegs - currentLegs}
-                hasNoPayout={isWorthless}
-                isLoading={isLoading}
-                errorCode={errorCode}
-              />
-            ) : isWheel ? (
-              <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>
-            ) : (
-              <MultiLineEntryPreview
-                currentLegs={currentLegs}
-                prize={prize}
-                prizeType={prizeType}
-                isLoading={isLoading}
-                reward={reward?.type}
-              />
-            )}
+            <BarContent
+              currentLegs={currentLegs}
+              minLegs={minLegs}
+              prize={multipliers?.[prizeType]}
+              prizeType={prizeType}
+              isLoading={isLoading}
+              errorCode={errorCode}
+              reward={reward?.type}
+              isWheel={isWheel}
+            />
           </View>
         </PressableOpacity>
       </FixedShadow>
@@ -121,20 +135,23 @@ function Bar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   );
 }
 
-/** Follows the picks: how many are still missing, then what they pay. A press leads to the review. */
+/**
+ * Shows how many picks are missing or, once there are enough, what they pay. Opens the review on press, and
+ * automatically when the entry is full.
+ */
 export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = useReduxSelector(
     state =>
       scope.contestRenderType === ContestRenderTypes.wheels ||
       selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
   );
-  // It would cover the choices that a search finds, and take the taps that are meant for them.
-  const isSearching = useKeyboardHeight() > 0;
-  // A pick takes the keyboard away, after which other choices may lie beneath the finger.
-  useLayoutEffect(recordLayoutChange, [isSearching]);
+  // While the player searches, the bar would cover the search results.
+  const isKeyboardOpen = useKeyboardHeight() > 0;
+  // The choices move when the keyboard closes. This keeps a double tap from hitting a second choice.
+  useLayoutEffect(recordLayoutChange, [isKeyboardOpen]);
   return (
-    <View style={[styles.place, isWheel && wheelBottom(), isSearching && styles.away]}>
-      <Bar {...scope} isWheel={isWheel} />
+    <View style={[styles.container, isWheel && getWheelBarStyle(), isKeyboardOpen && styles.hidden]}>
+      <ReviewBar {...scope} isWheel={isWheel} />
     </View>
   );
 }

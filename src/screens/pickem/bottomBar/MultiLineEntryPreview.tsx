@@ -22,23 +22,23 @@ type Props = {
   reward?: OpenEnum<RewardTypes>;
 };
 
-/** What the picks would pay for a usual fee. */
+/** Shows what the picks would pay for the default entry fee. */
 export function MultiLineEntryPreview({currentLegs, prize, prizeType, isLoading, reward}: Props) {
   const configService = useConfigService();
   const entryFee = configService.getValue('defaults.settings.baseEntryFee', 1000);
   const multiplier = prize?.maxMultiple ?? 0;
   const payout = multiplyPayout(multiplier, entryFee).toNumber();
-  const isFirstPrice = isLoading && !multiplier;
+  const isPayoutPending = isLoading && !multiplier;
   return (
     <>
       <View style={styles.preview}>
         {multiplier > 0 && <Text style={styles.title}>{t(`${texts}.viewEntry`)}</Text>}
         <Text style={styles.payout}>
-          {isFirstPrice ? '' : t(`${texts}.payoutPreview`, {entryFee, payout})}
+          {isPayoutPending ? '' : t(`${texts}.payoutPreview`, {entryFee, payout})}
         </Text>
       </View>
       <View style={[styles.picks, prizeConfigs[prizeType].button]}>
-        {isFirstPrice ? (
+        {isPayoutPending ? (
           <ActivityIndicator accessibilityLabel="Loading" color={COLORS.PRIMARY_TEXT} />
         ) : (
           <>

@@ -1,7 +1,7 @@
 import {createSvgIcon} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 
-/** The picks pay the highest multiplier that there is. */
+/** Indicates that the picks have reached the maximum multiplier. */
 export const Tachometer = createSvgIcon(
   18,
   14,

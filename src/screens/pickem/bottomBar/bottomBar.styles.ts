@@ -4,9 +4,9 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 
 export const themedStyles = createThemedStyles({
   base: {
-    place: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8), pointerEvents: 'box-none'},
-    /** It goes on asking for prices. */
-    away: {display: 'none'},
+    container: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8), pointerEvents: 'box-none'},
+    /** Hides the bar without unmounting it, so that it still fetches prices. */
+    hidden: {display: 'none'},
     bar: {
       flexDirection: 'row',
       alignItems: 'center',

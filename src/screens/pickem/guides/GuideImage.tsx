@@ -6,13 +6,14 @@ import {t} from '@/i18n';
 import type {ImageAsset} from '@/utils';
 
 type Props = {
-  /** What the client's own picture says. Another one in its place explains the same. */
+  /** Selects the accessibility label of `asset` and `fallback`. Without it, the image is decorative. */
   guide?: 'firstRun' | 'rules' | 'overUnder' | 'matchups';
+  /** The image from the remote configuration. */
   asset?: Partial<ImageAsset>;
+  /** The bundled image. */
   fallback?: ImageRequireSource;
 };
 
-/** The configuration's picture, or the client's own. */
 export const GuideImage = ({guide, asset, fallback}: Props) => (
   <ImageWrapper
     path={asset?.path}

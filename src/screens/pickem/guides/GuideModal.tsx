@@ -11,21 +11,27 @@ import type {I18NType} from '@/utils';
 const {styles} = createThemedStyles({
   base: {
     page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
-    picture: {flex: 1, width: '100%', justifyContent: 'center', marginVertical: scaledWidth(12)},
+    image: {flex: 1, width: '100%', justifyContent: 'center', marginVertical: scaledWidth(12)},
   },
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-type Props = {componentId: string; title?: I18NType; showRules?: boolean; children: ReactNode};
+type Props = {
+  componentId: string;
+  title?: I18NType;
+  /** Also shows signed-out players the link to the full rules, instead of the sign-up and login buttons. */
+  showRules?: boolean;
+  children: ReactNode;
+};
 
-/** Explains a game in pictures and leads on to all its rules, or visitors to their account. */
+/** Explains a game with the images in `children`. Leads to the full rules or, for signed-out players, to sign-up. */
 export function GuideModal({componentId, title, showRules, children}: Props) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);
   return (
     <View style={styles.page}>
       <ModalHeader componentId={componentId} title={title} />
-      <View style={styles.picture}>{children}</View>
+      <View style={styles.image}>{children}</View>
       <HowToPlayBottomBar
         dismissModal={() => void dismissModal()}
         rulesUrl={configService.getUrl(ContentTypes.HOW_TO_PLAY) ?? ''}

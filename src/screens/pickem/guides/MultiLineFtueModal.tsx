@@ -10,19 +10,19 @@ import type {ImageAsset} from '@/utils';
 import {GuideModal} from './GuideModal';
 import {GuideImage} from './GuideImage';
 
-const ownPicture = Product.select({
+const bundledImage = Product.select({
   default: require('@/assets/multiLineFtue.png'),
   sports_tessel: require('@/assets/TesselMultiLineFTUE.png'),
 });
 
-/** What players see before their first picks, once on each phone. */
+/** Explains pick'em contests to new players. Contests open it automatically until it has been shown once. */
 export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: string}) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setShownMultilineFtue()), [dispatch]);
-  const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLineFtue');
+  const image = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLineFtue');
   return (
     <GuideModal componentId={componentId}>
-      <GuideImage guide="firstRun" asset={picture} fallback={ownPicture} />
+      <GuideImage guide="firstRun" asset={image} fallback={bundledImage} />
     </GuideModal>
   );
 }

@@ -6,16 +6,16 @@ import type {ImageAsset} from '@/utils';
 import {GuideModal} from './GuideModal';
 import {GuideImage} from './GuideImage';
 
-const ownPicture = Product.select({
+const bundledImage = Product.select({
   default: require('@/assets/multiLineHtp.png'),
   sports_tessel: require('@/assets/TesselMultiLineHTP.png'),
 });
 
 export function MultiLineRulesModal({componentId}: ScreenProps & {contestId?: string}) {
-  const picture = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLine');
+  const image = useConfigService().getValue<ImageAsset>('defaults.howToPlay.multiLine');
   return (
     <GuideModal componentId={componentId} title={{i18nKey: 'multiLine.pickSelection.primerTitle'}} showRules>
-      <GuideImage guide="rules" asset={picture} fallback={ownPicture} />
+      <GuideImage guide="rules" asset={image} fallback={bundledImage} />
     </GuideModal>
   );
 }

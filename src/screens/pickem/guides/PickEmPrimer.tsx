@@ -12,7 +12,7 @@ import {GuideModal} from './GuideModal';
 import {GuideImage} from './GuideImage';
 
 const guides = ['overUnder', 'matchups'] as const;
-const ownPictures = Product.select({
+const bundledImages = Product.select({
   default: [require('@/assets/primerOu.png'), require('@/assets/primerMatchups.png')],
   sports_tessel: [require('@/assets/evergreen_ou.png'), require('@/assets/evergreen_matchups.png')],
 });
@@ -26,9 +26,9 @@ const {styles} = createThemedStyles({
 type Props = ScreenProps & {showRules?: boolean; contestId?: string; contestRenderType?: ContestRenderTypes};
 
 export function PickEmPrimer({componentId, showRules}: Props) {
-  const pictures = useConfigService().getValue<Partial<ImageAsset>[]>(
+  const images = useConfigService().getValue<Partial<ImageAsset>[]>(
     'defaults.howToPlay.evergreen',
-    ownPictures.map(() => ({})),
+    bundledImages.map(() => ({})),
   );
   return (
     <GuideModal
@@ -37,9 +37,9 @@ export function PickEmPrimer({componentId, showRules}: Props) {
       showRules={showRules}
     >
       <Carousel>
-        {pictures.map((picture, index) => (
+        {images.map((image, index) => (
           <View key={index} style={styles.page}>
-            <GuideImage guide={guides[index]} asset={picture} fallback={ownPictures[index]} />
+            <GuideImage guide={guides[index]} asset={image} fallback={bundledImages[index]} />
           </View>
         ))}
       </Carousel>

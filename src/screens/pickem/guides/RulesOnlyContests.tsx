@@ -16,8 +16,9 @@ type Inputs = {contestId: string; renderType?: PickEmContestRenderTypes};
 type Guide =
   typeof NAVIGATION_SCREENS.PICK_SELECTION.PICK_EM_PRIMER | typeof NAVIGATION_SCREENS.WHEELS.HOW_TO_PLAY;
 
-const withGuide =
-  (screen: Guide) =>
+/** Creates screen options with an info button that opens `guide`. */
+const createOptions =
+  (guide: Guide) =>
   ({contestId, renderType}: Inputs): NavigationOptions => ({
     bottomTabs: {visible: false},
     topBar: {
@@ -29,7 +30,7 @@ const withGuide =
             alignment: 'center',
             inputs: {
               iconName: PressableIconTypes.INFO,
-              screen,
+              screen: guide,
               additionalOptions: {showRules: true, contestId, contestRenderType: renderType},
             },
           },
@@ -38,11 +39,11 @@ const withGuide =
     },
   });
 
-type EmptyScreen = FunctionComponent<ScreenProps & Inputs> & {options: ReturnType<typeof withGuide>};
+type RulesOnlyScreen = FunctionComponent<ScreenProps & Inputs> & {options: ReturnType<typeof createOptions>};
 
-/** The older contests have nothing to pick any more, but their rules. */
-const explainedBy = (screen: Guide): EmptyScreen =>
-  Object.assign(() => <View style={styles.page} />, {options: withGuide(screen)});
+/** Creates the screen of a discontinued contest type. It has no picks, only an info button that opens the rules. */
+const createRulesOnlyScreen = (guide: Guide): RulesOnlyScreen =>
+  Object.assign(() => <View style={styles.page} />, {options: createOptions(guide)});
 
-export const PickEmContest = explainedBy(NAVIGATION_SCREENS.PICK_SELECTION.PICK_EM_PRIMER);
-export const WheelsPickSelection = explainedBy(NAVIGATION_SCREENS.WHEELS.HOW_TO_PLAY);
+export const PickEmContest = createRulesOnlyScreen(NAVIGATION_SCREENS.PICK_SELECTION.PICK_EM_PRIMER);
+export const WheelsPickSelection = createRulesOnlyScreen(NAVIGATION_SCREENS.WHEELS.HOW_TO_PLAY);

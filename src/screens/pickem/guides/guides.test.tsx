@@ -9,13 +9,13 @@ const {MULTI_LINE, PICK_SELECTION} = NAVIGATION_SCREENS;
 
 prepareBackend();
 
-test('who has seen the first explanation is marked, and visitors are led to their account', async () => {
+test("the pick'em introduction is saved as shown and offers sign-up to signed-out players", async () => {
   await renderScreen({name: MULTI_LINE.FTUE});
   expect(screen.getByRole('button', {name: 'SIGN UP'})).toBeOnTheScreen();
   expect(selectShownMultiLineFtue(store.getState())).toEqual(expect.any(String));
 });
 
-test('a contest without picks explains itself, with all rules also for visitors', async () => {
+test('signed-out players can open the full rules from the info button of a discontinued contest', async () => {
   await renderScreen({name: PICK_SELECTION.PICK_EM, inputs: {contestId: 'duels'}});
   await press('Information');
   expect(await screen.findByText('How to Play: Pick ‘Em')).toBeOnTheScreen();

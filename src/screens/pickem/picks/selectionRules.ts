@@ -5,7 +5,10 @@ import {isDefined} from '@/utils';
 
 const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 
-/** What a pick on the question occupies. Nothing else in the entry may hold any of it. */
+/**
+ * Returns the slots that a pick on the question takes: its player in this game, the promo slot for promos, and the
+ * player's team in the wheel game. An entry can have only one pick per slot.
+ */
 export function getPickSlots(
   {isPromo}: Pick<MultiLineQuestionType, 'isPromo'>,
   {teamId, ...group}: Pick<QuestionGroupType, 'gameId' | 'playerId' | 'teamId'>,
@@ -17,57 +20,58 @@ export function getPickSlots(
   return slots;
 }
 
-/** The entry as it stands when a choice is tapped. */
-export type EntryBeingBuilt = {
+/** The player's picks at the time of a tap. */
+export type PickState = {
+  /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** Question ids by slot. */
-  holders: {[slot: string]: string};
+  /** The ID of the question that takes each slot. An applied reward takes the promo slot as `boostApplied`. */
+  slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
 };
 
 export type Tap = {questionId: string; choiceId: string; slots: string[]};
 
-export type Decision =
+export type TapAction =
   | {kind: 'remove'}
-  | {kind: 'refuse'; reason: 'maxMultiplierReached' | 'maxLegs'}
+  | {kind: 'reject'; reason: 'maxMultiplierReached' | 'maxLegs'}
   | {
       kind: 'add';
-      /** The question's other side, which the tap takes the place of. */
-      replacedChoice?: string;
-      /** Who has to leave the slots: other questions, or an applied reward. */
-      pushedOut: string[];
-      /** How many of them are picks. */
-      swappedPicks: number;
-      /** One of them was the entry's promo. */
-      swapsPromo: boolean;
+      /** The previous pick on the same question. */
+      replacedChoiceId?: string;
+      /** Other holders of the new pick's slots: question IDs, or `boostApplied` for an applied reward. */
+      replacedHolders: string[];
+      /** The number of question IDs in `replacedHolders`. */
+      replacedPickCount: number;
+      replacesPromoPick: boolean;
     };
 
-/** What a tap on a choice does to the entry. */
-export function decideTap(
-  {picks, holders, maxLegs, exceedsMaxMultiplier}: EntryBeingBuilt,
+/** Decides whether a tap on a choice adds a pick, removes it, or is rejected. */
+export function getTapAction(
+  {picks, slotHolders, maxLegs, exceedsMaxMultiplier}: PickState,
   {questionId, choiceId, slots}: Tap,
-): Decision {
-  const picked = picks[questionId];
-  if (picked === choiceId) return {kind: 'remove'};
-  if (exceedsMaxMultiplier && !picked) return {kind: 'refuse', reason: 'maxMultiplierReached'};
+): TapAction {
+  const pickedChoiceId = picks[questionId];
+  if (pickedChoiceId === choiceId) return {kind: 'remove'};
+  if (exceedsMaxMultiplier && !pickedChoiceId) return {kind: 'reject', reason: 'maxMultiplierReached'};
 
   const otherLegs = Object.keys(picks).filter(id => id !== questionId).length;
-  if (otherLegs >= maxLegs) return {kind: 'refuse', reason: 'maxLegs'};
+  if (otherLegs >= maxLegs) return {kind: 'reject', reason: 'maxLegs'};
 
-  const isOther = (holder?: string) => isDefined(holder) && holder !== questionId;
-  const pushedOut = [...new Set(slots.map(slot => holders[slot]).filter(isDefined))].filter(isOther);
-  const promo = slots.includes(PROMO_SLOT) ? holders[PROMO_SLOT] : undefined;
+  const holders = new Set(slots.map(slot => slotHolders[slot]).filter(isDefined));
+  const replacedHolders = [...holders].filter(holder => holder !== questionId);
+  const replacedPicks = replacedHolders.filter(holder => holder !== APPLIED_REWARD);
+  const promoHolder = slots.includes(PROMO_SLOT) ? slotHolders[PROMO_SLOT] : undefined;
   return {
     kind: 'add',
-    replacedChoice: picked,
-    pushedOut,
-    swappedPicks: pushedOut.filter(holder => holder !== APPLIED_REWARD).length,
-    swapsPromo: isOther(promo) && promo !== APPLIED_REWARD,
+    replacedChoiceId: pickedChoiceId,
+    replacedHolders,
+    replacedPickCount: replacedPicks.length,
+    replacesPromoPick: replacedPicks.some(holder => holder === promoHolder),
   };
 }
 
-/** Whether the picks make an entry that may be submitted. */
+/** Checks whether the picks can be submitted as an entry, and which requirements they meet. */
 export function checkPickRequirements({
   picks,
   groups,
@@ -79,19 +83,20 @@ export function checkPickRequirements({
   minLegs: number;
   maxLegs: number;
 }) {
-  const answeredQuestions = picks && groups ? Object.keys(picks) : [];
-  const picked = picks && groups ? Object.values(groups) : [];
+  const hasPickData = picks !== undefined && groups !== undefined;
+  const answeredQuestions = hasPickData ? Object.keys(picks) : [];
+  const pickedGroups = hasPickData ? Object.values(groups) : [];
   const legs = answeredQuestions.length;
-  // Groups without a team count as one team between them.
-  const uniqueTeams = new Set(picked.map(({teamId}) => teamId)).size;
-  const satisfiedLegsRequirement = Boolean(picks && groups) && minLegs <= legs && legs <= maxLegs;
+  // All groups without a team count as one team.
+  const uniqueTeams = new Set(pickedGroups.map(({teamId}) => teamId)).size;
+  const satisfiedLegsRequirement = hasPickData && minLegs <= legs && legs <= maxLegs;
   const satisfiedTeamsRequirement = uniqueTeams >= 2;
   return {
     validEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
     satisfiedLegsRequirement,
     satisfiedTeamsRequirement,
     uniqueTeams,
-    hasPromoSelection: picked.some(({promoData}) => Boolean(promoData?.isPromo)),
+    hasPromoSelection: pickedGroups.some(({promoData}) => Boolean(promoData?.isPromo)),
     answeredQuestions,
   };
 }

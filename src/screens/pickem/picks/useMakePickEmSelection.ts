@@ -18,12 +18,12 @@ import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 import {runAfterPaint, isDefined} from '@/utils';
 
-import {decideTap, type Decision, type EntryBeingBuilt} from './selectionRules';
+import {getTapAction, type PickState, type TapAction} from './selectionRules';
 
 const {MULTI_LINE, ONBOARDING, WHEELS} = NAVIGATION_SCREENS;
 
-/** What visitors see first. */
-const introductions = {
+/** Screens that introduce a game to signed-out players. */
+const introScreens = {
   wheels: WHEELS.FTUE_MODAL,
   multiLine: Product.select<typeof MULTI_LINE.RULES | typeof ONBOARDING.WELCOME_MODAL>({
     default: MULTI_LINE.RULES,
@@ -31,34 +31,34 @@ const introductions = {
   }),
 };
 
-function entryOf(state: RootState, scope: ContestScope): EntryBeingBuilt {
+function getPickState(state: RootState, scope: ContestScope): PickState {
   const {prizeType, maxLegs} = selectMultiLinePrizeProperties(scope)(state);
   return {
     picks: selectPickEmSelections(scope)(state) ?? {},
-    holders: selectPickEmSportDataSelections(scope)(state),
+    slotHolders: selectPickEmSportDataSelections(scope)(state),
     maxLegs,
     exceedsMaxMultiplier: Boolean(selectPickEmPrizeData(scope)(state)?.[prizeType]?.exceededMaxMultiplier),
   };
 }
 
-function tellOfSwap(
-  {swapsPromo, swappedPicks}: Extract<Decision, {kind: 'add'}>,
-  {contestRenderType}: ContestScope,
+function showReplacedPicksBanner(
+  {replacesPromoPick, replacedPickCount}: Extract<TapAction, {kind: 'add'}>,
+  isWheels: boolean,
 ) {
-  if (swapsPromo) showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'pickSelection.promoSwapped'});
-  else if (swappedPicks) {
-    const isWheels = contestRenderType === ContestRenderTypes.wheels;
-    showNagAlert({
-      type: NagAlertTypes.INFO,
-      i18nKey: isWheels ? 'pickSelection.questionSwappedWheels' : 'pickSelection.questionSwapped',
-      additionalOptions: {count: swappedPicks},
-    });
+  if (replacesPromoPick) {
+    showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'pickSelection.promoSwapped'});
+    return;
   }
+  showNagAlert({
+    type: NagAlertTypes.INFO,
+    i18nKey: isWheels ? 'pickSelection.questionSwappedWheels' : 'pickSelection.questionSwapped',
+    additionalOptions: {count: replacedPickCount},
+  });
 }
 
 /**
- * Picks, changes and takes back the answer to one question. It reads the entry at the tap and not while drawing, so
- * that a pick draws only the rows that look different for it.
+ * Adds, changes, or removes the pick on one question. Reads the other picks from the store on each tap instead of
+ * subscribing to them, so that a pick re-renders only the rows whose appearance changes.
  */
 export function useMakePickEmSelection({
   contestId,
@@ -70,43 +70,47 @@ export function useMakePickEmSelection({
   questionId: string;
   /** The slots that a pick on the question takes. */
   sportdataKeys: string[];
-  /** The question's group, with this question only. */
+  /** The question's group. It must contain only this question. */
   selectionData: QuestionGroupType;
 }) {
   const scope = {contestId, contestRenderType};
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
+    const isWheels = contestRenderType === ContestRenderTypes.wheels;
     const state = store.getState();
     if (!selectAccessToken(state)) {
-      const isWheels = contestRenderType === ContestRenderTypes.wheels;
-      openModalV2({screen: introductions[isWheels ? 'wheels' : 'multiLine'], inputs: {contestId}});
+      openModalV2({screen: introScreens[isWheels ? 'wheels' : 'multiLine'], inputs: {contestId}});
       return;
     }
 
-    const entry = entryOf(state, scope);
-    const decision = decideTap(entry, {questionId, choiceId, slots: sportdataKeys});
-    const forget = (choice?: string) => {
-      if (choice) store.dispatch(clearChoiceMultipliers({...scope, choiceId: choice}));
-    };
+    const pickState = getPickState(state, scope);
+    const action = getTapAction(pickState, {questionId, choiceId, slots: sportdataKeys});
+    if (action.kind === 'reject') {
+      showFailure(null, {i18nKey: `pickSelection.errors.${action.reason}`, autoDismiss: true});
+      return;
+    }
 
-    if (decision.kind === 'refuse') {
-      showFailure(null, {i18nKey: `pickSelection.errors.${decision.reason}`, autoDismiss: true});
-    } else if (decision.kind === 'remove') {
+    const clearMultiplier = (pickedChoiceId?: string) => {
+      if (pickedChoiceId) store.dispatch(clearChoiceMultipliers({...scope, choiceId: pickedChoiceId}));
+    };
+    if (action.kind === 'remove') {
       haptics.play('impactLight');
       store.dispatch(removeSelection({...scope, questionId, sportdataKeys}));
-      forget(choiceId);
-    } else {
-      haptics.play('impactMedium');
-      for (const holder of decision.pushedOut) {
-        store.dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
-        forget(entry.picks[holder]);
-      }
-      store.dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
-      forget(decision.replacedChoice);
-      if (isDefined(multiplier))
-        store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
-      if (decision.swappedPicks) runAfterPaint(() => tellOfSwap(decision, scope));
+      clearMultiplier(choiceId);
+      return;
     }
+
+    haptics.play('impactMedium');
+    for (const holder of action.replacedHolders) {
+      store.dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
+      clearMultiplier(pickState.picks[holder]);
+    }
+    store.dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
+    clearMultiplier(action.replacedChoiceId);
+    if (isDefined(multiplier)) {
+      store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
+    }
+    if (action.replacedPickCount) runAfterPaint(() => showReplacedPicksBanner(action, isWheels));
   };
 
   return {selectChoice};

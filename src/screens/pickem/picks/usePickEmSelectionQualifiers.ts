@@ -10,7 +10,7 @@ import type {ContestScope} from '@/store/contests';
 
 import {checkPickRequirements} from './selectionRules';
 
-/** Tells whether the picks of a contest make an entry yet, and what they still lack. */
+/** Returns whether the player's picks can be submitted as an entry, and which requirements they meet. */
 export function usePickEmSelectionQualifiers({contestId, contestRenderType}: ContestScope) {
   const scope = {contestId, contestRenderType};
   const picks = useReduxSelector(selectPickEmSelections(scope));

@@ -9,20 +9,21 @@ import {useCurrentQuestions} from '../contest/currentQuestions';
 import {hasChoiceId, toSingleQuestionGroup} from '../lines/questionView';
 
 /**
- * The groups of the picked questions, each with that question only, as the contest has them now. What the contest
- * doesn't offer any more is as it was when it was picked.
+ * Returns the groups of the picked questions by question ID. Each group contains only the picked question. The data is
+ * current if the contest still offers the picked choice. Otherwise, it's from the time of the pick.
  */
 export function usePickedGroups(scope: ContestScope) {
   const picks = useReduxSelector(selectPickEmSelections(scope));
-  const asPicked = useReduxSelector(selectPickEmSelectionsData(scope));
-  const standing = useCurrentQuestions({...scope, questionStatus: QuestionStatus.available});
+  const groupsAtPickTime = useReduxSelector(selectPickEmSelectionsData(scope));
+  const currentQuestions = useCurrentQuestions({...scope, questionStatus: QuestionStatus.available});
   return useMemo(() => {
-    const groups: {[questionId: string]: QuestionGroupType} = {...asPicked};
+    const groups: {[questionId: string]: QuestionGroupType} = {...groupsAtPickTime};
     for (const questionId of Object.keys(groups)) {
-      const placed = standing.get(questionId);
-      if (!placed?.question.c.some(line => hasChoiceId(line, picks?.[questionId]))) continue;
-      groups[questionId] = toSingleQuestionGroup(placed.group, placed.question);
+      const current = currentQuestions.get(questionId);
+      if (!current) continue;
+      const isChoiceOffered = current.question.c.some(line => hasChoiceId(line, picks?.[questionId]));
+      if (isChoiceOffered) groups[questionId] = toSingleQuestionGroup(current.group, current.question);
     }
     return groups;
-  }, [picks, asPicked, standing]);
+  }, [picks, groupsAtPickTime, currentQuestions]);
 }

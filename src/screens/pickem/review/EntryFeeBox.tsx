@@ -21,26 +21,33 @@ import type {useEntryFee} from './useEntryFee';
 
 const texts = 'pickSelection.multiLineReviewEntry';
 
+type FeeErrors = Pick<ReturnType<typeof useEntryFee>, 'exceededMax' | 'belowMin'>;
+
+function getFeeLabelKey({exceededMax, belowMin}: FeeErrors) {
+  if (exceededMax) return 'entryFeeExceeded';
+  if (belowMin) return 'entryFeeBelowMin';
+  return 'entryFee';
+}
+
 type Props = {
   scope: ContestScope;
   entryFee: ReturnType<typeof useEntryFee>;
   areLegsValid: boolean;
 };
 
-/** Takes the fee, typed or by one tap, and shows what it could become. */
+/** Lets the player type the entry fee or choose a preset, and shows the maximum payout. */
 export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const configService = useConfigService();
   const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
-  const isTyping = useKeyboardHeight() > 0;
+  const isKeyboardOpen = useKeyboardHeight() > 0;
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
 
-  const label = (exceededMax && 'entryFeeExceeded') || (belowMin && 'entryFeeBelowMin') || 'entryFee';
-  const isWrong = label !== 'entryFee';
-  const heading = t(`${texts}.${label}`, {minEntryFee, maxEntryFee});
-  const potential =
+  const isFeeInvalid = exceededMax || belowMin;
+  const feeLabel = t(`${texts}.${getFeeLabelKey(entryFee)}`, {minEntryFee, maxEntryFee});
+  const payoutPreview =
     fee && areLegsValid && prize && quoteState !== 'outdated'
       ? {
           label: t(`${texts}.payout.${prizeConfigs[prizeType].isCoverage ? 'flex' : 'default'}`),
@@ -49,15 +56,17 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
           }),
         }
       : undefined;
-  useFeeAnnouncement(entryFee, isWrong && heading, potential?.label, potential?.payout);
+  useFeeAnnouncement(entryFee, isFeeInvalid && feeLabel, payoutPreview?.label, payoutPreview?.payout);
 
-  const configured = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
-  // They keep their place: what stands above must not move away from under a finger.
-  const areUnknown =
+  const configuredFees = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
+  // Until the limits are known, invisible buttons reserve the space. Otherwise, the controls above would move when the
+  // buttons appear.
+  const areLimitsPending =
     !maxEntryFee && (quoteState === 'coming' || (Boolean(prize) && !entryFee.areLimitsCurrent));
-  const pills = isTyping ? [] : getPresetFees(configured, minEntryFee, areUnknown ? Infinity : maxEntryFee);
+  const maxPresetFee = areLimitsPending ? Infinity : maxEntryFee;
+  const presetFees = isKeyboardOpen ? [] : getPresetFees(configuredFees, minEntryFee, maxPresetFee);
 
-  const type = () => {
+  const focusFeeInput = () => {
     focus();
     sendEntryFeeKeyboardInputEvent();
   };
@@ -67,12 +76,15 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
       <PressableOpacity
         accessible={false}
         activeOpacity={1}
-        onPress={type}
+        onPress={focusFeeInput}
         style={[styles.feeBox, !fee && styles.emptyFee]}
       >
         <View style={styles.fee}>
-          <Text role={isWrong ? 'alert' : undefined} style={[styles.feeLabel, isWrong && styles.wrongFee]}>
-            {heading}
+          <Text
+            role={isFeeInvalid ? 'alert' : undefined}
+            style={[styles.feeLabel, isFeeInvalid && styles.invalidFee]}
+          >
+            {feeLabel}
           </Text>
           <EntryFeeInput
             {...inputProps}
@@ -80,29 +92,29 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
             onPressIn={sendEntryFeeKeyboardInputEvent}
             style={styles.feeInput}
             textStyle={styles.feeText}
-            prependStyle={!fee && styles.hidden}
+            prependStyle={!fee && styles.hiddenDollarSign}
           />
         </View>
-        {potential && (
-          <View role="status" style={styles.potential}>
-            <Text style={styles.feeLabel}>{potential.label}</Text>
+        {payoutPreview && (
+          <View role="status" style={styles.payoutPreview}>
+            <Text style={styles.feeLabel}>{payoutPreview.label}</Text>
             <Text style={styles.potentialPayout} numberOfLines={1} adjustsFontSizeToFit>
-              {potential.payout}
+              {payoutPreview.payout}
             </Text>
           </View>
         )}
       </PressableOpacity>
-      {pills.length > 0 && (
-        <View aria-hidden={areUnknown} style={[styles.pills, areUnknown && styles.awaitedPills]}>
-          {pills.map(value => (
+      {presetFees.length > 0 && (
+        <View aria-hidden={areLimitsPending} style={[styles.pills, areLimitsPending && styles.pendingPills]}>
+          {presetFees.map(presetFee => (
             <PillButton
-              key={value}
-              title={t(`${texts}.buttons.pill`, {value})}
+              key={presetFee}
+              title={t(`${texts}.buttons.pill`, {value: presetFee})}
               prizeType={prizeType}
-              isSelected={Boolean(fee?.eq(value))}
+              isSelected={Boolean(fee?.eq(presetFee))}
               onPress={() => {
-                chooseFee(value);
-                sendEntryFeePillEvent({amount: value});
+                chooseFee(presetFee);
+                sendEntryFeePillEvent({amount: presetFee});
               }}
               style={styles.pill}
             />

@@ -25,124 +25,125 @@ import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 const backend = prepareBackend({signedInAs: 'ann'});
 const vendors = globalThis.__sandbox!;
 
-const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
-const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
+const entriesRoute = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+const pricesRoute = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
-/** The review of so many picks, whose prices the bottom bar beneath would ask for. */
-async function review(count: number, beforeOpening?: (scope: ContestScope) => unknown) {
+/** Picks `count` choices and opens the review. The hook requests the prices, like the bottom bar in the app. */
+async function openReview(count: number, beforeOpening?: (scope: ContestScope) => unknown) {
   vendors.setResult('locationPermission.check', 'granted');
   const scope = await pickChoices(count);
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await beforeOpening?.(scope);
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
-  return {scope, picks: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {})};
+  const getPickedIds = () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
+  return {scope, getPickedIds};
 }
 
-const untilPriced = (scope: ContestScope) =>
+const waitForPrices = (scope: ContestScope) =>
   waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).toBeDefined());
 
-const placeEntry = () => screen.getByRole('button', {name: /PLACE ENTRY|PROCESSING/});
+const getPlaceEntryButton = () => screen.getByRole('button', {name: /PLACE ENTRY|PROCESSING/});
 
-test('a fee within the limits pays for the entry, and the review closes', async () => {
+test('the review submits an entry with a valid fee, closes, and clears the picks', async () => {
   const reload = jest.fn();
   internalEventEmitter.on('multiLineEntrySubmitted', reload);
-  const {picks} = await review(3);
+  const {getPickedIds} = await openReview(3);
   await press('$10');
   await fill('ENTRY AMOUNT:', '0,50');
   expect(await screen.findByText('$1 MIN ENTRY:')).toBeOnTheScreen();
-  expect(placeEntry()).toBeDisabled();
+  expect(getPlaceEntryButton()).toBeDisabled();
 
   await fill('ENTRY AMOUNT:', '12,5');
   await press('PLACE ENTRY');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText('REVIEW ENTRY')).toBeNull();
-  expect(backend.getRequestBodies(...creation)).toEqual([
+  expect(backend.getRequestBodies(...entriesRoute)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'default'}),
   ]);
-  expect(picks()).toEqual([]);
+  expect(getPickedIds()).toEqual([]);
   expect(reload).toHaveBeenCalledTimes(1);
   internalEventEmitter.off('multiLineEntrySubmitted', reload);
   await waitFor(() => expect(selectUserBalance(store.getState())?.currentBalance).toBe(237_50));
 });
 
 test.each([
-  ['no', null],
-  // What a player had left of a limit that was lowered since.
-  ['a negative', {default: -20_00}],
-])('%s highest fee allows none, and the page says so until another try brings one', async (_, fees) => {
-  backend.control.mockNextResponse(...prices, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
-  await review(3);
+  ['missing', null],
+  // The backend sends the remaining amount, which is negative if the player had already spent more than a new limit.
+  ['negative', {default: -20_00}],
+])('the review offers a retry in place of the fee input while the maximum fee is %s', async (_, fees) => {
+  backend.control.mockNextResponse(...pricesRoute, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
+  await openReview(3);
   expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
   expect(screen.queryByLabelText('ENTRY AMOUNT:')).toBeNull();
-  expect(placeEntry()).toBeDisabled();
+  expect(getPlaceEntryButton()).toBeDisabled();
 
   backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$10');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
   expect(screen.queryByText('No Entry Amount Available')).toBeNull();
 });
 
-test('a review that gets no answer about the highest fee can ask again, though the prices are known', async () => {
-  await review(3, async scope => {
-    await untilPriced(scope);
-    backend.control.mockNextResponse(...prices, {drop: true, times: 10});
+test('the player can retry if the fee limits fail to load, even if the prices are already loaded', async () => {
+  await openReview(3, async scope => {
+    await waitForPrices(scope);
+    backend.control.mockNextResponse(...pricesRoute, {drop: true, times: 10});
   });
   expect(await screen.findByText('Error Loading Entry')).toBeOnTheScreen();
 
   backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$10');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('a review that is opened again knows the highest fee, also while it asks for it in vain', async () => {
-  const {scope} = await review(3);
+test('a reopened review uses the previous fee limits if refreshing them fails', async () => {
+  const {scope} = await openReview(3);
   await screen.findByRole('button', {name: '$10'});
-  const asked = () => backend.getRequestBodies(...prices).length;
-  const before = asked();
+  const countPriceRequests = () => backend.getRequestBodies(...pricesRoute).length;
+  const initialCount = countPriceRequests();
   await press('Close');
-  // The bar asks for the prices alone.
-  await waitFor(() => expect(asked()).toBe(before + 1));
+  // The bottom bar refreshes the prices, but not the fee limits.
+  await waitFor(() => expect(countPriceRequests()).toBe(initialCount + 1));
   await act(() => sleep(300));
 
-  backend.control.mockNextResponse(...prices, {drop: true, times: 10});
+  backend.control.mockNextResponse(...pricesRoute, {drop: true, times: 10});
   openModalV2({screen: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
-  await waitFor(() => expect(asked()).toBeGreaterThan(before + 2));
+  await waitFor(() => expect(countPriceRequests()).toBeGreaterThan(initialCount + 2));
   await act(() => sleep(300));
   expect(screen.queryByText('Error Loading Entry')).toBeNull();
   await press('$10');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('an amount is held against the limits of its own picks, which come later than their prices', async () => {
-  await review(3, async scope => {
-    await untilPriced(scope);
-    backend.control.mockNextResponse(...prices, {
+test('the review checks the fee only against limits for the current picks', async () => {
+  await openReview(3, async scope => {
+    await waitForPrices(scope);
+    backend.control.mockNextResponse(...pricesRoute, {
       delay: 500,
       change: {maxEntryFeePerPrizeType: {default: 15_00}},
     });
   });
-  // What will stand there keeps its place.
+  // The preset fees are invisible until the limits are known, but already take up space.
   expect(screen.getByText('$10', {includeHiddenElements: true})).toBeOnTheScreen();
   await fill('ENTRY AMOUNT:', '50');
   expect(await screen.findByText('$15 MAX ENTRY:')).toBeOnTheScreen();
-  expect(placeEntry()).toBeDisabled();
+  expect(getPlaceEntryButton()).toBeDisabled();
 
-  backend.control.mockNextResponse(...prices, {delay: 500});
+  backend.control.mockNextResponse(...pricesRoute, {delay: 500});
   await press('Remove pick');
   await fill('ENTRY AMOUNT:', '60');
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('60');
   expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('who closes the review and opens it again finds the entry still on its way', async () => {
-  const {scope} = await review(3);
-  backend.control.mockNextResponse(...creation, {delay: 1500});
+test('a review that is reopened during a submission shows the entry as processing', async () => {
+  const {scope} = await openReview(3);
+  backend.control.mockNextResponse(...entriesRoute, {delay: 1500});
   await press('$20');
   await press('PLACE ENTRY');
-  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(...entriesRoute)).toHaveLength(1));
   await press('Close');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
 
@@ -151,203 +152,207 @@ test('who closes the review and opens it again finds the entry still on its way'
   expect(screen.getByRole('button', {name: 'PROCESSING...'})).toBeDisabled();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
-  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...entriesRoute)).toHaveLength(1);
 });
 
-test('who closes the review while their place is looked for takes the press back', async () => {
-  let tell!: (place: object) => void;
-  vendors.setResult('xpoint.liteCheck', new Promise(resolve => (tell = resolve)));
-  const {picks} = await review(3);
+test('closing the review during the location check cancels the submission and keeps the picks', async () => {
+  let finishLocationCheck!: (result: object) => void;
+  vendors.setResult('xpoint.liteCheck', new Promise(resolve => (finishLocationCheck = resolve)));
+  const {getPickedIds} = await openReview(3);
   await press('$20');
   await press('PLACE ENTRY');
-  // The first was for the review itself.
+  // The first check runs when the review opens.
   await waitFor(() => expect(vendors.getCalls('xpoint.liteCheck')).toHaveLength(2));
   await press('Close');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
-  tell({status: 'ALLOWED', errors: [], jwt: ''});
+  finishLocationCheck({status: 'ALLOWED', errors: [], jwt: ''});
   await act(() => sleep(300));
-  expect(backend.getRequestBodies(...creation)).toEqual([]);
-  expect(picks()).toHaveLength(3);
+  expect(backend.getRequestBodies(...entriesRoute)).toEqual([]);
+  expect(getPickedIds()).toHaveLength(3);
 });
 
-test('what is being paid for stays as it is', async () => {
-  const {scope, picks} = await review(3);
-  const before = selectPickEmSelections(scope)(store.getState());
+test("the player can't change the picks, the fee, or the prize type during a submission", async () => {
+  const {scope, getPickedIds} = await openReview(3);
+  const submittedPicks = selectPickEmSelections(scope)(store.getState());
   await press('$20');
-  backend.control.mockNextResponse(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...entriesRoute, {delay: 1500});
   await press('PLACE ENTRY');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   for (const name of ['$10', 'Remove pick', /^Under/, /^CLEAR\s/]) {
     await press(name);
-    // Else a screen reader would still press it.
+    // Screen readers could press a button that isn't marked as disabled.
     expect(screen.getAllByRole('button', {name})[0]).toBeDisabled();
   }
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
-  expect(selectPickEmSelections(scope)(store.getState())).toEqual(before);
-  backend.control.mockNextResponse(...prices, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
+  expect(selectPickEmSelections(scope)(store.getState())).toEqual(submittedPicks);
+  backend.control.mockNextResponse(...pricesRoute, {change: {maxEntryFeePerPrizeType: {default: 15_00}}});
   act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
   expect(screen.queryByText('$15 MAX ENTRY:')).toBeNull();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
-  expect(picks()).toEqual([]);
-  expect(backend.getRequestBodies(...creation)).toEqual([expect.objectContaining({prizeType: 'default'})]);
+  expect(getPickedIds()).toEqual([]);
+  expect(backend.getRequestBodies(...entriesRoute)).toEqual([
+    expect.objectContaining({prizeType: 'default'}),
+  ]);
 });
 
-test('who pays is not told to try again when new prices fail to load', async () => {
-  const {scope} = await review(3);
+test("the review doesn't offer a retry if refreshing the prices fails during a submission", async () => {
+  const {scope} = await openReview(3);
   await press('$20');
-  backend.control.mockNextResponse(...creation, {delay: 1500});
+  backend.control.mockNextResponse(...entriesRoute, {delay: 1500});
   await press('PLACE ENTRY');
-  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
-  const asked = backend.getRequestBodies(...prices).length;
-  backend.control.mockNextResponse(...prices, {status: 500, times: 9});
-  // What moved odds do.
+  await waitFor(() => expect(backend.getRequestBodies(...entriesRoute)).toHaveLength(1));
+  const requestCount = backend.getRequestBodies(...pricesRoute).length;
+  backend.control.mockNextResponse(...pricesRoute, {status: 500, times: 9});
+  // Changed odds trigger the same refresh.
   act(() => void store.dispatch(refreshPrices(scope)));
-  await waitFor(() => expect(backend.getRequestBodies(...prices).length).toBeGreaterThan(asked));
+  await waitFor(() => expect(backend.getRequestBodies(...pricesRoute).length).toBeGreaterThan(requestCount));
   await act(() => sleep(300));
   expect(screen.queryByRole('button', {name: 'RETRY'})).toBeNull();
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
 });
 
-test('a refusal says why and keeps the picks', async () => {
-  const {picks} = await review(2);
+test('a rejected entry shows the reason and keeps the picks', async () => {
+  const {getPickedIds} = await openReview(2);
   await press('$20');
-  backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.195', status: 400}});
+  backend.control.mockNextResponse(...entriesRoute, {status: 400, body: {code: 'contest.195', status: 400}});
   await press('PLACE ENTRY');
   expect(await screen.findByText(/odds movement/)).toBeOnTheScreen();
-  expect(picks()).toHaveLength(2);
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  expect(getPickedIds()).toHaveLength(2);
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('prices that fail to load can be asked for again', async () => {
-  backend.control.mockNextResponse(...prices, {status: 500, times: Infinity});
-  await review(3);
+test('the player can retry if the prices fail to load', async () => {
+  backend.control.mockNextResponse(...pricesRoute, {status: 500, times: Infinity});
+  await openReview(3);
   await screen.findByRole('button', {name: 'RETRY'});
   backend.control.clearResponseMocks();
   await press('RETRY');
   await press('$20');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('until the prices are there, nothing is said about them', async () => {
-  backend.control.mockNextResponse(...prices, {delay: 1000, times: 2});
-  await review(3);
+test("the review doesn't report missing payouts while the prices are loading", async () => {
+  backend.control.mockNextResponse(...pricesRoute, {delay: 1000, times: 2});
+  await openReview(3);
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   expect(screen.queryByText('Entry multiple too low')).toBeNull();
   expect(screen.queryByRole('button', {name: 'ADD A PICK'})).toBeNull();
   expect(await screen.findAllByText(/3 Correct/)).toHaveLength(2);
 });
 
-test('without its last pick there is nothing left to review', async () => {
-  const {picks} = await review(2);
+test('a double tap removes only one pick, and removing the last pick closes the review', async () => {
+  const {getPickedIds} = await openReview(2);
   await pressTwice('Remove pick', {second: 'Remove pick'});
   expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
-  expect(picks()).toHaveLength(1);
+  expect(getPickedIds()).toHaveLength(1);
   await act(() => sleep(350));
   await press('Remove pick');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
   await act(async () => {});
-  expect(picks()).toEqual([]);
+  expect(getPickedIds()).toEqual([]);
 });
 
-test('a fee is chosen for one way to be paid, and not kept for the way back to it', async () => {
-  await review(3);
+test("changing the prize type clears the selected fee, and changing back doesn't restore it", async () => {
+  await openReview(3);
   await press('$20');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
   for (const prizeType of ['Coverage', 'Standard']) {
     const box = screen.getByRole('radio', {name: prizeType});
     await act(async () => void fireEvent.press(box));
-    await waitFor(() => expect(placeEntry()).toBeDisabled());
+    await waitFor(() => expect(getPlaceEntryButton()).toBeDisabled());
     expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('');
   }
 });
 
-test('moved odds empty a fee that was chosen for others, not one that is being typed or that is for them, and take no press at once', async () => {
-  const {scope, picks} = await review(3);
-  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
-  const shown = () => selectPickEmRawMultipliers(scope)(store.getState());
-  const moveOdds = async (meanwhile = async () => {}) => {
-    const before = shown();
-    backend.control.changeOdds({questionId: picks()[0]!, factor: 1.1});
-    backend.control.mockNextResponse(...prices, {delay: 300});
+test('changed odds clear an earlier fee, keep one chosen during the update, and block a simultaneous submission', async () => {
+  const {scope, getPickedIds} = await openReview(3);
+  const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
+  const getPrices = () => selectPickEmRawMultipliers(scope)(store.getState());
+  const changeOdds = async (actBeforePricesArrive = async () => {}) => {
+    const previousPrices = getPrices();
+    backend.control.changeOdds({questionId: getPickedIds()[0]!, factor: 1.1});
+    backend.control.mockNextResponse(...pricesRoute, {delay: 300});
     act(() => void store.dispatch(refreshPrices(scope)));
-    await meanwhile();
-    await waitFor(() => expect(shown()).not.toEqual(before));
+    await actBeforePricesArrive();
+    await waitFor(() => expect(getPrices()).not.toEqual(previousPrices));
   };
   await fill('ENTRY AMOUNT:', '2');
-  await moveOdds();
-  expect(fee()).toHaveDisplayValue('2');
-  await act(async () => void fireEvent(fee(), 'blur'));
-  await moveOdds();
-  expect(fee()).toHaveDisplayValue('');
-  await moveOdds(() => press('$20'));
-  expect(fee()).toHaveDisplayValue('20');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await changeOdds();
+  expect(getFeeInput()).toHaveDisplayValue('2');
+  await act(async () => void fireEvent(getFeeInput(), 'blur'));
+  await changeOdds();
+  expect(getFeeInput()).toHaveDisplayValue('');
+  await changeOdds(() => press('$20'));
+  expect(getFeeInput()).toHaveDisplayValue('20');
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 
-  // Those that are on their way turn out to be the same: it is for these, and goes with them.
-  backend.control.mockNextResponse(...prices, {delay: 500});
+  // A refresh without changes keeps a fee that was chosen in the meantime. The next change clears it.
+  backend.control.mockNextResponse(...pricesRoute, {delay: 500});
   act(() => void store.dispatch(refreshPrices(scope)));
   await press('$10');
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
-  expect(fee()).toHaveDisplayValue('10');
-  await moveOdds();
-  expect(fee()).toHaveDisplayValue('');
+  expect(getFeeInput()).toHaveDisplayValue('10');
+  await changeOdds();
+  expect(getFeeInput()).toHaveDisplayValue('');
 
   await fill('ENTRY AMOUNT:', '2');
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
   const prize = selectPickEmPrizeData(scope)(store.getState())!.default!;
   const prizeData = {default: {...prize, maxMultiple: 3}};
-  act(() => void store.dispatch(addPrizeData({...scope, prizeData, rawMultipliers: shown()})));
-  // The finger was on its way before the new prices came.
-  await userEvent.press(placeEntry());
-  expect(placeEntry()).toBeEnabled();
+  act(() => void store.dispatch(addPrizeData({...scope, prizeData, rawMultipliers: getPrices()})));
+  // The player tapped before seeing the new payouts, so the button ignores the tap.
+  await userEvent.press(getPlaceEntryButton());
+  expect(getPlaceEntryButton()).toBeEnabled();
 });
 
-test('a fee that is chosen while odds are seen to have moved, and their prices are not, is for these', async () => {
-  const {scope, picks} = await review(3);
-  const [questionId = ''] = picks();
-  const before = selectPickEmRawMultipliers(scope)(store.getState());
+test('a fee that is chosen after the odds change stays selected when the new payouts arrive', async () => {
+  const {scope, getPickedIds} = await openReview(3);
+  const [questionId = ''] = getPickedIds();
+  const previousPrices = selectPickEmRawMultipliers(scope)(store.getState());
   const choiceId = selectPickEmSelections(scope)(store.getState())![questionId]!;
   backend.control.changeOdds({questionId, factor: 1.1});
-  backend.control.mockNextResponse(...prices, {delay: 300});
+  backend.control.mockNextResponse(...pricesRoute, {delay: 300});
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
   await press('$20');
-  await waitFor(() => expect(selectPickEmRawMultipliers(scope)(store.getState())).not.toEqual(before));
+  await waitFor(() =>
+    expect(selectPickEmRawMultipliers(scope)(store.getState())).not.toEqual(previousPrices),
+  );
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
 });
 
-test('a fee that is typed for one way to be paid and taken along is gone for good with the next', async () => {
-  await review(3);
-  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
+test('changing the prize type keeps a fee that is being typed and clears it once the field has lost focus', async () => {
+  await openReview(3);
+  const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
   const choosePrizeType = (name: string) =>
     act(async () => void fireEvent.press(screen.getByRole('radio', {name})));
   await screen.findAllByText(/3 Correct/);
   await fill('ENTRY AMOUNT:', '2');
   await choosePrizeType('Coverage');
-  expect(fee()).toHaveDisplayValue('2');
-  await act(async () => void fireEvent(fee(), 'blur'));
+  expect(getFeeInput()).toHaveDisplayValue('2');
+  await act(async () => void fireEvent(getFeeInput(), 'blur'));
   await choosePrizeType('Standard');
-  expect(placeEntry()).toBeDisabled();
-  expect(fee()).toHaveDisplayValue('');
+  expect(getPlaceEntryButton()).toBeDisabled();
+  expect(getFeeInput()).toHaveDisplayValue('');
 });
 
-test('a fee that is typed where only one is allowed stays in sight when others are', async () => {
-  const only = {default: 500, flex: 500};
-  const change = {minEntryFeePerPrizeType: only, maxEntryFeePerPrizeType: only};
-  backend.control.mockNextResponse(...prices, {change, times: Infinity});
-  const {scope} = await review(3);
-  const fee = () => screen.getByLabelText('ENTRY AMOUNT:');
-  await waitFor(() => expect(fee()).toHaveDisplayValue('5'));
+test('a typed fee stays in the field when the limits no longer allow only that fee', async () => {
+  const onlyAllowedFee = {default: 500, flex: 500};
+  const change = {minEntryFeePerPrizeType: onlyAllowedFee, maxEntryFeePerPrizeType: onlyAllowedFee};
+  backend.control.mockNextResponse(...pricesRoute, {change, times: Infinity});
+  const {scope} = await openReview(3);
+  const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
+  await waitFor(() => expect(getFeeInput()).toHaveDisplayValue('5'));
   await fill('ENTRY AMOUNT:', '5');
   backend.control.clearResponseMocks();
   act(() => void store.dispatch(refreshPrices(scope)));
   await screen.findByRole('button', {name: '$20'});
-  await waitFor(() => expect(placeEntry()).toBeEnabled());
-  expect(fee()).toHaveDisplayValue('5');
+  await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
+  expect(getFeeInput()).toHaveDisplayValue('5');
 });
 
-test('a pick stays on its line, though the contest offers others by now', async () => {
+test('the review shows the picked line even if the contest now offers other lines', async () => {
   const scope = await pickChoices(3);
   const [questionId = ''] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
   const question = backend.world.questions.find(questionId)!;
@@ -359,32 +364,32 @@ test('a pick stays on its line, though the contest offers others by now', async 
   const {result} = renderHook(() => useGetMultiLineContest(scope), {wrapper});
   await act(() => result.current.fetchContest({setTab: false}));
   question.lines = lines;
-  await review(3);
+  await openReview(3);
   expect(screen.getByText(new RegExp(`^${lines[primaryLineIndex]!.value} `))).toBeOnTheScreen();
 });
 
-test('nobody waits for the prices of picks that have none', async () => {
-  const {scope, picks} = await review(2);
-  const [pricedPick] = picks();
-  const choiceId = selectPickEmSelections(scope)(store.getState())![pricedPick!]!;
+test('the review reports a missing payout instead of loading if a pick has no odds', async () => {
+  const {scope, getPickedIds} = await openReview(2);
+  const [pickWithoutOdds] = getPickedIds();
+  const choiceId = selectPickEmSelections(scope)(store.getState())![pickWithoutOdds!]!;
   await act(async () => void store.dispatch(clearChoiceMultipliers({...scope, choiceId})));
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
   expect(screen.getByText('Entry multiple too low')).toBeOnTheScreen();
 });
 
-test('who comes back is held to the limit that they have set elsewhere, and keeps what they see until it is read', async () => {
-  await review(3);
+test('the review applies a lowered fee limit when the player returns to the app, even if the first requests fail', async () => {
+  await openReview(3);
   await screen.findByRole('button', {name: '$50'});
   await fill('ENTRY AMOUNT:', '20');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
-  backend.control.mockNextResponse(...prices, {drop: true, times: 2});
+  backend.control.mockNextResponse(...pricesRoute, {drop: true, times: 2});
   leaveAndReturn();
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
 
-test('a fee above the limit that was set elsewhere is refused once, and then not offered any more', async () => {
-  await review(3);
+test('the review removes fees above a lowered limit after the backend rejects one of them', async () => {
+  await openReview(3);
   await press('$50');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
   await press('PLACE ENTRY');

@@ -12,7 +12,7 @@ import {
   Text,
 } from '@/components';
 import {ErrorCodesEnum} from '@/constants/errorCodes';
-import {ContestRenderTypes} from '@/constants/schema';
+import {ContestRenderTypes, type PickEmPrizeTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import {haptics} from '@/platform/haptics';
 import type {ScreenProps} from '@/platform/navigation/types';
@@ -47,18 +47,25 @@ import {useEntryFee} from './useEntryFee';
 import {useMultiLinePayment} from './useMultiLinePayment';
 
 const texts = 'pickSelection.multiLineReviewEntry';
-/** These say themselves what is wrong with the picks. */
-const inlineErrors: unknown[] = [
+/** A banner or the prize type boxes explain these errors, so the review doesn't offer a retry. */
+const explainedErrors: unknown[] = [
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,
 ];
+
+/**
+ * - `failed`: the prices failed to load, and the player can retry.
+ * - `loading`: the prices are loading. Missing payouts aren't explained yet.
+ * - `ready`: the payouts are shown, or the reasons why there are none.
+ */
+type PriceStatus = 'failed' | 'loading' | 'ready';
 
 type Props = ScreenProps & {
   contestId: string;
   contestRenderType?: OpenEnum<ContestRenderTypes>;
 };
 
-/** The last look at the picks, and the press that pays for them. */
+/** Shows the picks and their payouts. The player chooses the entry fee and submits the entry. */
 export function MultiLineReviewEntry({
   componentId,
   contestId,
@@ -82,22 +89,42 @@ export function MultiLineReviewEntry({
   const {satisfiedTeamsRequirement} = usePickEmSelectionQualifiers(scope);
   const entryFee = useEntryFee(scope);
 
-  const count = Object.keys(picks ?? {}).length;
-  const areLegsValid = minLegs <= count && count <= maxLegs;
-  const isEntryValid = count > 0 && areLegsValid && satisfiedTeamsRequirement;
-  const hasPrize = Boolean(multipliers?.[prizeType]);
+  const pickCount = Object.keys(picks ?? {}).length;
+  const areLegsValid = minLegs <= pickCount && pickCount <= maxLegs;
+  const isEntryValid = pickCount > 0 && areLegsValid && satisfiedTeamsRequirement;
+  const hasPayout = Boolean(multipliers?.[prizeType]);
   const {isCoverage, button} = prizeConfigs[prizeType];
 
-  const close = useCloseModal(componentId, {isEmpty: !count});
+  const close = useCloseModal(componentId, {isEmpty: !pickCount});
   useFetchReviewData({isEntryValid});
   useShowDroppedPicks(scope);
 
-  const {submit, isBusy} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
+  const {submit, isSubmitting} = useMultiLinePayment({componentId, scope, entryFee: entryFee.fee, close});
 
-  // Who pays already would be told to try again.
-  const hasFailed = quoteState === 'failed' && !inlineErrors.includes(errorCode) && !isBusy;
-  const isPricing = isLoading || quoteState === 'coming';
-  const canSubmit = isEntryValid && entryFee.isAllowed && entryFee.areLimitsCurrent && hasPrize;
+  const getPriceStatus = (): PriceStatus => {
+    const canRetry = quoteState === 'failed' && !explainedErrors.includes(errorCode);
+    // Players who are already submitting the entry must not be asked to try again.
+    if (canRetry && !isSubmitting) return 'failed';
+    return isLoading || quoteState === 'coming' ? 'loading' : 'ready';
+  };
+  const priceStatus = getPriceStatus();
+  const isFeeValid = entryFee.isAllowed && entryFee.areLimitsCurrent;
+  const canSubmit = isEntryValid && hasPayout && isFeeValid && !isSubmitting;
+  const needsOtherPicks = !isEntryValid || (!hasPayout && priceStatus === 'ready');
+
+  const explainMissingPayout = (type: PickEmPrizeTypes) =>
+    getNoPayoutReason({
+      prizeType: type,
+      pickCount,
+      minLegs: minLegsPerPrizeType[type],
+      hasReward: Boolean(reward),
+      errorCode,
+    });
+  const choosePrizeType = (type: PickEmPrizeTypes) => {
+    haptics.play('impactMedium');
+    dispatch(editPrizeType({...scope, prizeType: type}));
+  };
+
   return (
     <View style={styles.page}>
       <View>
@@ -108,32 +135,32 @@ export function MultiLineReviewEntry({
           barStyle={contrastingBarStyle}
         />
         <PressableOpacity
-          disabled={isBusy}
+          disabled={isSubmitting}
           countsDoubleTapOnce
           onPress={() => dispatch(clearPicks(scope))}
           hitSlop={8}
-          style={styles.clear}
+          style={styles.clearButton}
         >
           <Text style={styles.clearText}>{t(`${texts}.clearPicks`)}</Text>
         </PressableOpacity>
       </View>
-      <FieldsLockedContext value={isBusy}>
+      <FieldsLockedContext value={isSubmitting}>
         <ReviewedPicks scope={scope} />
       </FieldsLockedContext>
       <View style={styles.panel}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
-          {hasFailed ? (
+          {priceStatus === 'failed' ? (
             <PricesFailure isLoading={isLoading} retry={refetchPrices} />
           ) : (
             <>
               {!isEntryValid && (
-                <Text style={styles.invalid}>
+                <Text style={styles.invalidEntry}>
                   {t(`${texts}.errors.${!areLegsValid && isCoverage ? 'coverageLegs' : 'invalidTeams'}`)}
                 </Text>
               )}
               <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
-              <FieldsLockedContext value={isBusy}>
-                {hasPrize && entryFee.isNothingAllowed ? (
+              <FieldsLockedContext value={isSubmitting}>
+                {hasPayout && entryFee.isNothingAllowed ? (
                   <PricesFailure isNothingAllowed isLoading={isLoading} retry={refetchPrices} />
                 ) : (
                   <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
@@ -145,24 +172,11 @@ export function MultiLineReviewEntry({
                       prizeType={type}
                       isChosen={type === prizeType}
                       isEntryValid={isEntryValid}
-                      lines={getPayoutRows(multipliers?.[type])}
-                      isOutdated={quoteState === 'outdated'}
-                      reason={
-                        isPricing
-                          ? undefined
-                          : getNoPayoutReason({
-                              prizeType: type,
-                              picks: count,
-                              minLegs: minLegsPerPrizeType[type],
-                              hasReward: Boolean(reward),
-                              errorCode,
-                            })
-                      }
+                      payoutRows={getPayoutRows(multipliers?.[type])}
+                      arePayoutsOutdated={quoteState === 'outdated'}
+                      noPayoutReason={priceStatus === 'loading' ? undefined : explainMissingPayout(type)}
                       reward={reward?.type}
-                      onPress={() => {
-                        haptics.play('impactMedium');
-                        dispatch(editPrizeType({...scope, prizeType: type}));
-                      }}
+                      onPress={() => choosePrizeType(type)}
                     />
                   ))}
                 </View>
@@ -173,26 +187,27 @@ export function MultiLineReviewEntry({
             </>
           )}
         </ScrollView>
-        {!hasFailed && (
+        {priceStatus !== 'failed' && (
           <View style={styles.buttons}>
             <PayButton
-              // Nobody pays for prices that have come beneath their finger.
-              key={entryFee.offer}
-              text={{i18nKey: `${texts}.buttons.${isBusy ? 'loading' : 'submit'}`}}
-              disabled={!canSubmit || isBusy}
+              // Remounts the button when the payouts change. A new button ignores taps for a moment, so that players
+              // see the new payouts before they submit.
+              key={entryFee.offerKey}
+              text={{i18nKey: `${texts}.buttons.${isSubmitting ? 'loading' : 'submit'}`}}
+              disabled={!canSubmit}
               onPress={submit}
-              style={[styles.submit, button]}
+              style={[styles.submitButton, button]}
             />
-            {(!isEntryValid || (!hasPrize && !isPricing)) && (
+            {needsOtherPicks && (
               <PrimaryButton
                 text={{i18nKey: `${texts}.buttons.addPicks`}}
                 onPress={() => void close()}
-                style={[styles.addPick, button]}
+                style={[styles.addPicksButton, button]}
               />
             )}
           </View>
         )}
-        <LoadingSpinner loading={isPricing && !hasFailed} />
+        <LoadingSpinner loading={priceStatus === 'loading'} />
       </View>
     </View>
   );

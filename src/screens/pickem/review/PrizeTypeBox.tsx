@@ -17,37 +17,67 @@ import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 import {styles} from './review.styles';
 
 const texts = 'pickSelection.multiLineReviewEntry.buttons';
-/** Such multipliers need the room beside them. */
+/** Boxes with a larger multiplier have less horizontal padding, so that the payout fits. */
 const LONG_MULTIPLIER = 1000;
 
-type Props = {
+type PayoutsProps = {
   prizeType: PickEmPrizeTypes;
   isChosen: boolean;
-  isEntryValid: boolean;
-  lines: PaytableRow[];
-  /** The lines are those of other picks, until the prices of these are there. */
-  isOutdated: boolean;
-  /** Stands in place of missing lines, once it is known that there are none. */
-  reason?: TranslationKey;
+  payoutRows: PaytableRow[];
+  /** True if `payoutRows` are for previous picks. Placeholders replace them until the new prices arrive. */
+  arePayoutsOutdated: boolean;
+  /** Shown if there are no payouts. */
+  noPayoutReason?: TranslationKey;
   reward?: OpenEnum<RewardTypes>;
-  onPress: () => void;
 };
 
-function colorOf({correctAnswers, eligibleAnswers}: PaytableRow, {prizeType, isChosen, reward}: Props) {
+function getMultiplierColor(
+  {correctAnswers, eligibleAnswers}: PaytableRow,
+  {prizeType, isChosen, reward}: Pick<PayoutsProps, 'prizeType' | 'isChosen' | 'reward'>,
+) {
   const {boostedPayout, isCoverage} = getRewardConfig(reward);
-  const isCovered = isCoverage && prizeConfigs[prizeType].isCoverage;
-  if (boostedPayout === 'picks' || (isCovered && correctAnswers === eligibleAnswers))
-    return COLORS.REWARD_PRIMARY;
-  return isChosen || isCovered ? getReadableTextColor(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
+  const isCoveredByReward = isCoverage && prizeConfigs[prizeType].isCoverage;
+  const areAllPicksCorrect = correctAnswers === eligibleAnswers;
+  if (boostedPayout === 'picks') return COLORS.REWARD_PRIMARY;
+  if (isCoveredByReward && areAllPicksCorrect) return COLORS.REWARD_PRIMARY;
+  return isChosen || isCoveredByReward ? getReadableTextColor(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
 }
 
-/** One of the two ways in which the entry can be paid out. */
-export function PrizeTypeBox(props: Props) {
-  const {prizeType, isChosen, isEntryValid, lines, isOutdated, reason, onPress} = props;
-  const {Icon, chosen} = prizeConfigs[prizeType];
-  const isLit = isChosen && isEntryValid;
+function PayoutList({
+  prizeType,
+  isChosen,
+  payoutRows,
+  arePayoutsOutdated,
+  noPayoutReason,
+  reward,
+}: PayoutsProps) {
+  if (arePayoutsOutdated) {
+    return Array.from({length: payoutRows.length || 1}, (_, i) => (
+      <View key={i} style={styles.payoutPlaceholder} />
+    ));
+  }
+  if (!payoutRows.length) return noPayoutReason && <Text style={styles.noPayout}>{t(noPayoutReason)}</Text>;
+  return payoutRows.map(row => (
+    <TextWrapper
+      key={row.correctAnswers}
+      i18nKey={`${texts}.payout`}
+      additionalOptions={{numCorrect: row.correctAnswers, multiplier: row.multiplier}}
+      style={styles.payout}
+      alternateStyle={[styles.multiplier, {color: getMultiplierColor(row, {prizeType, isChosen, reward})}]}
+      interceptTouch
+    />
+  ));
+}
+
+type Props = PayoutsProps & {isEntryValid: boolean; onPress: () => void};
+
+/** A radio button for a prize type. It shows what the picks pay with this prize type. */
+export function PrizeTypeBox({isEntryValid, onPress, ...payouts}: Props) {
+  const {prizeType, isChosen, payoutRows} = payouts;
+  const {Icon, chosen: highlightStyle} = prizeConfigs[prizeType];
+  const isHighlighted = isChosen && isEntryValid;
   const isLocked = useContext(FieldsLockedContext);
-  const isLong = lines.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
+  const hasLongMultiplier = payoutRows.some(({multiplier}) => multiplier > LONG_MULTIPLIER);
   return (
     <PressableOpacity
       accessibilityRole="radio"
@@ -55,28 +85,25 @@ export function PrizeTypeBox(props: Props) {
       disabled={isLocked}
       visualDisable={false}
       onPress={onPress}
-      style={[styles.box, isLong && styles.narrowInset, isLit && [styles.lit, chosen]]}
+      style={[
+        styles.box,
+        hasLongMultiplier && styles.narrowPadding,
+        isHighlighted && [styles.highlightedBox, highlightStyle],
+      ]}
     >
       <View style={styles.boxTitle}>
-        <View style={[styles.selector, isLit && {borderColor: chosen.borderColor}]}>
+        <View style={[styles.radioButton, isHighlighted && {borderColor: highlightStyle.borderColor}]}>
           {isChosen && <View style={styles.dot} />}
         </View>
         <Text style={styles.boxName}>{t(`${texts}.${prizeType}`)}</Text>
-        {Icon && <Icon width={scaledWidth(16)} color={isLit ? chosen.borderColor : COLORS.PRIMARY_TEXT} />}
+        {Icon && (
+          <Icon
+            width={scaledWidth(16)}
+            color={isHighlighted ? highlightStyle.borderColor : COLORS.PRIMARY_TEXT}
+          />
+        )}
       </View>
-      {isOutdated
-        ? Array.from({length: lines.length || 1}, (_, i) => <View key={i} style={styles.awaited} />)
-        : lines.map(line => (
-            <TextWrapper
-              key={line.correctAnswers}
-              i18nKey={`${texts}.payout`}
-              additionalOptions={{numCorrect: line.correctAnswers, multiplier: line.multiplier}}
-              style={styles.payout}
-              alternateStyle={[styles.multiplier, {color: colorOf(line, props)}]}
-              interceptTouch
-            />
-          ))}
-      {!lines.length && !isOutdated && reason && <Text style={styles.reason}>{t(reason)}</Text>}
+      <PayoutList {...payouts} />
     </PressableOpacity>
   );
 }

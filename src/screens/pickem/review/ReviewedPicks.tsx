@@ -11,18 +11,20 @@ import {scaledWidth} from '@/theme';
 import {MultiLineQuestion} from '../lines/MultiLineQuestion';
 import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {usePickedGroups} from '../picks/usePickedGroups';
-import {closeColor, styles} from './review.styles';
+import {removeIconColor, styles} from './review.styles';
 
-/** The picks of the entry, each to be changed or taken out. */
+/** Lists the player's picks. Each one can be changed or removed. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
-  const isMoving = useHasJustChanged(Object.keys(picks).length);
+  // After a pick is removed, the other rows move. They ignore touches for a moment, so that a double tap removes only
+  // one pick.
+  const haveRowsMoved = useHasJustChanged(Object.keys(picks).length);
 
   return (
     <ScrollView style={styles.picks} contentContainerStyle={styles.picksContent}>
-      <View collapsable={false} style={(isLocked || isMoving) && styles.lockedPicks}>
+      <View collapsable={false} style={(isLocked || haveRowsMoved) && styles.lockedPicks}>
         {Object.keys(picks).map(questionId => {
           const group = groups[questionId];
           const question = group?.q[0];
@@ -45,9 +47,9 @@ export function ReviewedPicks({scope}: {scope: ContestScope}) {
                 countsDoubleTapOnce
                 hitSlop={12}
                 onPress={() => removePick(scope, questionId)}
-                style={styles.remove}
+                style={styles.removeButton}
               >
-                <CloseIcon width={scaledWidth(12)} color={closeColor} />
+                <CloseIcon width={scaledWidth(12)} color={removeIconColor} />
               </PressableOpacity>
             </View>
           );

@@ -9,12 +9,15 @@ import {
   Typography,
 } from '@/theme';
 
-export const closeColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
+export const removeIconColor = Product.select({
+  default: COLORS.PRIMARY_TEXT,
+  sports_tessel: COLORS.TERTIARY_TEXT,
+});
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    clear: {position: 'absolute', right: scaledWidth(16), bottom: scaledWidth(8)},
+    clearButton: {position: 'absolute', right: scaledWidth(16), bottom: scaledWidth(8)},
     clearText: {
       ...Typography.LABEL,
       color: COLORS.PRIMARY_TEXT,
@@ -26,7 +29,7 @@ export const themedStyles = createThemedStyles({
     picksContent: {paddingVertical: scaledWidth(8)},
     lockedPicks: {pointerEvents: 'none'},
     pick: {marginBottom: scaledWidth(8)},
-    remove: {
+    removeButton: {
       position: 'absolute',
       top: scaledWidth(18),
       right: scaledWidth(26),
@@ -40,13 +43,13 @@ export const themedStyles = createThemedStyles({
       borderTopColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
-    /** Never so low that the keyboard leaves nothing of the amount. */
+    /** The minimum height keeps the entry fee visible while the keyboard is open. */
     scroll: {flexGrow: 0, flexShrink: 1, minHeight: scaledWidth(100)},
     panelContent: {
       paddingTop: scaledWidth(8),
       paddingHorizontal: scaledWidth(24),
     },
-    invalid: {
+    invalidEntry: {
       ...Typography.LABEL,
       marginBottom: scaledWidth(4),
       textAlign: 'center',
@@ -68,11 +71,11 @@ export const themedStyles = createThemedStyles({
     emptyFee: {borderColor: COLORS.PRIMARY_TEXT},
     fee: {flex: 1, alignItems: 'flex-start'},
     feeLabel: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
-    wrongFee: {color: COLORS.ERROR},
+    invalidFee: {color: COLORS.ERROR},
     feeInput: {width: '100%', justifyContent: 'flex-start', marginBottom: 0},
     feeText: {fontSize: scaledWidth(28)},
-    hidden: {opacity: 0},
-    potential: {maxWidth: '50%', alignItems: 'flex-end'},
+    hiddenDollarSign: {opacity: 0},
+    payoutPreview: {maxWidth: '50%', alignItems: 'flex-end'},
     potentialPayout: {
       ...Typography.INPUT,
       fontSize: scaledWidth(28),
@@ -80,7 +83,7 @@ export const themedStyles = createThemedStyles({
     },
 
     pills: {flexDirection: 'row', marginTop: scaledWidth(8), columnGap: scaledWidth(8)},
-    awaitedPills: {opacity: 0, pointerEvents: 'none'},
+    pendingPills: {opacity: 0, pointerEvents: 'none'},
     pill: {flex: 1},
 
     boxes: {flexDirection: 'row', marginVertical: scaledWidth(10), columnGap: scaledWidth(12)},
@@ -94,11 +97,11 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    narrowInset: {paddingHorizontal: scaledWidth(8)},
-    lit: {borderWidth: scaledWidth(2)},
+    narrowPadding: {paddingHorizontal: scaledWidth(8)},
+    highlightedBox: {borderWidth: scaledWidth(2)},
     boxTitle: {flexDirection: 'row', alignItems: 'center', marginBottom: scaledWidth(4)},
     boxName: {...Typography.BODY_MEDIUM, flex: 1, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
-    selector: {
+    radioButton: {
       width: scaledWidth(16),
       height: scaledWidth(16),
       alignItems: 'center',
@@ -116,28 +119,28 @@ export const themedStyles = createThemedStyles({
     },
     payout: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     multiplier: {...Typography.LABEL},
-    /** As high as a line of the text that it stands for. */
-    awaited: {
+    /** As high as a line of `payout`, including the margins. */
+    payoutPlaceholder: {
       width: '75%',
       height: scaledWidth(8),
       marginVertical: scaledWidth(3),
       borderRadius: scaledWidth(4),
       backgroundColor: COLORS.BASE_BORDER,
     },
-    reason: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
+    noPayout: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
     reward: {marginBottom: scaledWidth(10)},
-    /** In sight however little room the keyboard leaves. */
+    /** The buttons are outside the scroll view, so that they stay visible while the keyboard is open. */
     buttons: {paddingHorizontal: scaledWidth(24)},
-    submit: {width: '100%'},
-    addPick: {width: '100%', marginTop: scaledWidth(8)},
+    submitButton: {width: '100%'},
+    addPicksButton: {width: '100%', marginTop: scaledWidth(8)},
   },
   mediaQueries: NEAR_SQUARE_WINDOWS({picks: {minHeight: '16%'}}),
   editions: {
     sports_tessel: {
       page: {backgroundColor: COLORS.BASE_BORDER},
       panel: {backgroundColor: COLORS.BASE_BACKGROUND},
-      selector: {borderColor: COLORS.BASE_BORDER},
+      radioButton: {borderColor: COLORS.BASE_BORDER},
       emptyFee: {borderColor: COLORS.SECONDARY_TEXT},
     },
   },

@@ -9,46 +9,47 @@ import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector}
 import type {ContestScope} from '@/store/contests';
 
 /**
- * The fee that is being chosen. It was chosen for what the entry pays: when that changes it is empty again, unless
- * there is only one that is allowed.
+ * Manages the entry fee in the review. A change of the prize type, the payouts, or the fee limits clears the fee. It
+ * stays if the player is still typing it or chose it while the new payouts were loading. If only one fee is allowed,
+ * it's preselected.
  */
 export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const minEntryFee = contest.minEntryFee || MIN_FEE;
   const prizeData = useReduxSelector(selectPickEmPrizeData(scope));
   const offerKey = JSON.stringify([prizeType, prizeData, minEntryFee, maxEntryFee]);
-  const fixedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
+  const onlyAllowedFee = minEntryFee === maxEntryFee ? minEntryFee : undefined;
 
   const {resetCount, chooseFee, inputProps, ...choice} = useFeeChoice({
     scope,
     offerKey,
     minEntryFee,
     maxEntryFee,
-    initialFee: fixedFee,
+    initialFee: onlyAllowedFee,
   });
 
-  const field = useRef<TextInput>(null);
-  const input = useRef<EntryFeeHandle>(null);
-  const beginAnew = useEffectEvent(() =>
-    input.current?.updateEntryFeeRaw(fixedFee ? toDollars(fixedFee) : ''),
+  const textInput = useRef<TextInput>(null);
+  const feeInput = useRef<EntryFeeHandle>(null);
+  const resetInputText = useEffectEvent(() =>
+    feeInput.current?.updateEntryFeeRaw(onlyAllowedFee ? toDollars(onlyAllowedFee) : ''),
   );
-  useEffect(() => beginAnew(), [resetCount]);
+  useEffect(() => resetInputText(), [resetCount]);
 
   return {
     ...choice,
     minEntryFee,
     maxEntryFee,
-    /** Differs with the prices. */
-    offer: offerKey,
-    /** For quick choices, in cents. */
+    /** Changes with the prize type, the payouts, and the fee limits. */
+    offerKey,
+    /** Sets the fee, in cents, and shows it in the text field. */
     chooseFee: (cents: number) => {
       chooseFee(cents);
-      input.current?.updateEntryFeeRaw(toDollars(cents));
+      feeInput.current?.updateEntryFeeRaw(toDollars(cents));
     },
-    focus: () => focusInput(field.current),
+    focus: () => focusInput(textInput.current),
     inputProps: {
-      ref: input,
-      entryFeeRef: field,
+      ref: feeInput,
+      entryFeeRef: textInput,
       ...inputProps,
     },
   };

@@ -19,28 +19,32 @@ import {clearPicks} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
 import type {Decimal, OperationError} from '@/utils';
 
+/** The error code for picks on a question that is no longer open to the player. */
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
-type Payment = {
+type Options = {
   componentId: string;
   scope: ContestScope;
   /** In cents. */
   entryFee?: Decimal;
+  /** Closes the review. */
   close: () => Promise<void>;
 };
 
-/** Pays for the picks as they stand in the review, which closes when they are in an entry or can't be any more. */
-export function useMultiLinePayment({componentId, scope, entryFee, close}: Payment) {
+/** Submits the picks as an entry. Closes the review if the entry is created or pending, or if a question has closed. */
+export function useMultiLinePayment({componentId, scope, entryFee, close}: Options) {
   const dispatch = useAppDispatch();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
 
-  const holdProgress = () => dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
+  const pauseProgressAnimation = () =>
+    dispatch(setCanShowProgressAnimation({canShowProgressAnimation: false}));
 
-  const answerRefusal = async (error: OperationError) => {
+  const handleError = async (error: OperationError) => {
     if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
     internalEventEmitter.emit('invalidQuestionForUser');
+    // Closing freezes the review, so it doesn't show that the picks are cleared.
     const closed = close();
     dispatch(clearPicks(scope));
     await closed;
@@ -62,9 +66,10 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Payme
     rewardId: reward?._id,
     onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee}),
     onSuccess: async () => {
-      holdProgress();
+      pauseProgressAnimation();
       await close();
-      holdProgress();
+      // Closing the review has resumed the animation.
+      pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({
         type: NagAlertTypes.SUCCESS,
@@ -76,8 +81,8 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Payme
       await close();
       showFailure(error);
     },
-    onError: ({error}) => answerRefusal(error),
+    onError: ({error}) => handleError(error),
   });
 
-  return {submit: usePayButtonHandler(verifyAndSubmitEntry), isBusy: isLoading};
+  return {submit: usePayButtonHandler(verifyAndSubmitEntry), isSubmitting: isLoading};
 }
