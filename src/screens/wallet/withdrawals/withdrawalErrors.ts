@@ -1,5 +1,5 @@
 import {NetworkingError} from '@/utils';
 
-/** Money may have left. */
+/** Creates the error for a withdrawal that the server may have carried out without a response. */
 export const createUnconfirmedError = () =>
   new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});
