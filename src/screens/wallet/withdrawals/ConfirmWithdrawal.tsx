@@ -85,7 +85,7 @@ export function ConfirmWithdrawal({
         }
         isCompleted = true;
         await onSuccess(componentId);
-        // If the player has logged out, `useSettlePayment` reports the withdrawal after the next login and logs it then.
+        // After a logout, `useSettlePayment` logs the withdrawal when it shows the result at the next login.
         if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },

@@ -41,7 +41,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Other events must not reach `runIfNotBusy`. A final event that follows immediately would be ignored as a duplicate.
+    // Other events must not reach `runIfNotBusy`, because it would ignore a final event that follows immediately.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

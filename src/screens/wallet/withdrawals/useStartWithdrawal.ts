@@ -40,7 +40,7 @@ export function useStartWithdrawal(
       if (await checkFunds(amount)) await createRequest(amount, method);
     });
 
-  /** Returns whether the withdrawal can continue. Shows a message if the request fails or the funds are insufficient. */
+  /** Returns whether the withdrawal can continue. Shows a message if the check fails or the funds are insufficient. */
   const checkFunds = async (amount: Decimal) => {
     const {error, sufficientFunds} = await checkSufficientFunds({amount, includeBonusFunds: false});
     if (!isCurrentPage()) return false;

@@ -13,8 +13,8 @@ type Account = {
 };
 
 /**
- * Sends the requests of a withdrawal: create it, set the account that receives the money, then confirm or cancel it. Money
- * moves only after the confirmation.
+ * Sends the requests of a withdrawal: create it, set the account that receives the money, then confirm or cancel it.
+ * Money moves only after the confirmation.
  */
 export function useWithdrawal() {
   const paymentService = usePaymentService();

@@ -9,8 +9,8 @@ import {useRequestOrder} from '@/utils';
 import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 
 /**
- * Returns the withdrawal configuration once it has loaded, and refetches it after each reconnect. Closes the screen with
- * an error message if the first request fails.
+ * Returns the withdrawal configuration once it has loaded, and refetches it after each reconnect. Shows an error and
+ * closes the screen if the first request fails.
  */
 export function useWithdrawalConfiguration() {
   const {getWithdrawalConfiguration} = useGetWithdrawalConfiguration();
