@@ -44,7 +44,7 @@ test.each([
   },
 );
 
-test('a failed request of checkSufficientFunds returns an error and no sufficientFunds', async () => {
+test('checkSufficientFunds returns an error instead of a result when the request fails', async () => {
   backend.control.mockNextResponse('POST', '/api/v1/wallet/sufficientFunds/:userId', {status: 500});
   const result = await backend.runHook(useFundsCheck, ({checkSufficientFunds}) =>
     checkSufficientFunds({amount: 1000, includeBonusFunds: true}),
@@ -54,10 +54,10 @@ test('a failed request of checkSufficientFunds returns an error and no sufficien
 });
 
 test.each([
-  ['lower', 1500, 500],
-  ['higher', 3000, -1000],
+  ['below the fee', 1500, 500],
+  ['above the fee', 3000, -1000],
 ])(
-  'the insufficient funds popup suggests a deposit of the fee minus a balance that is %s than the fee',
+  'the insufficient funds popup suggests depositing the fee minus the balance when the balance is %s',
   async (_, currentBalance, suggestedDeposit) => {
     const {showInsufficientFundsPopUp} = await renderCallerScreen();
     store.dispatch(setUserBalance({currentBalance}));

@@ -30,7 +30,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
     actions: {venmo: {venmo: true, action}, ach: {ach: true, action}},
     hide_saved_payment_methods: false,
   };
-  // `%%` marks the support link, which this page doesn't have.
+  // Removes the `%%` around the support link, because this page can't open it.
   const errorMessage = t('errorMessaging.payments.default.content').replace(/%%/g, '');
   // `#pnm_close` is the widget's close button. It's hidden because the screen has its own.
   return `<!doctype html>

@@ -41,9 +41,9 @@ export function ConfirmWithdrawal({
   const googleAnalyticsService = useGoogleAnalyticsService();
   const throttleConfirm = useThrottledPress();
   const throttleCancel = useThrottledPress();
-  /** Stays set after the withdrawal has ended, so that both buttons remain disabled. */
+  /** The running action. Remains set after the withdrawal has ended, so that both buttons stay disabled. */
   const [currentAction, setCurrentAction] = useState<'confirm' | 'cancel'>();
-  /** Updates synchronously, because the other button can be pressed before it renders as disabled. */
+  /** Locks both buttons synchronously, because one can be pressed before it renders as disabled. */
   const isLocked = useRef(false);
   const [existingIds] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
@@ -85,7 +85,7 @@ export function ConfirmWithdrawal({
         }
         isCompleted = true;
         await onSuccess(componentId);
-        // After a logout, `useSettlePayment` logs the withdrawal when it shows the result at the next login.
+        // Skips the event after a logout, because `useSettlePayment` logs it at the next login.
         if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },

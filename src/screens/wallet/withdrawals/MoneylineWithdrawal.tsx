@@ -41,7 +41,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Other events must not reach `runIfNotBusy`, because it would ignore a final event that follows immediately.
+    // Skips other events here, because `runIfNotBusy` would ignore a final event that arrives right after one.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

@@ -119,7 +119,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
-        // The server refunds credit cards automatically before it pays out the rest.
+        // Players can't select this method. The server refunds credit cards automatically before the payout.
         overrides: {disabled: true},
       },
     ],

@@ -33,7 +33,7 @@ export const payoutPageScript = `(() => {
     return Boolean(widget || errors.length);
   };
   if (observeContent()) return;
-  // iOS runs this script before pages that render on the client have any content.
+  // iOS runs this script before client-rendered pages have any content.
   const renderObserver = new MutationObserver(() => {
     if (observeContent()) renderObserver.disconnect();
   });

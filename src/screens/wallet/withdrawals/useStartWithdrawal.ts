@@ -75,7 +75,7 @@ export function useStartWithdrawal(
     const screen = getWithdrawalScreen(request, method, getDebitCards(configuration), amount, handlers);
     if (screen && isStillCurrentPage) return push(screen);
 
-    // No screen continues the request, so cancel it instead of leaving it open.
+    // Cancels the request, because no screen can continue it.
     if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
     if (isStillCurrentPage) showMethodUnavailable();
   };
