@@ -14,46 +14,47 @@ import {fill, renderScreen} from './screens';
 const {GENERAL, WALLET} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
 
-const create = 'POST /api/v2/withdrawals';
-const setAccount = 'PATCH /api/v2/withdrawals/:id/account';
-const confirm = 'POST /api/v2/withdrawals/:id';
+const createRequest = 'POST /api/v2/withdrawals';
+const accountRequest = 'PATCH /api/v2/withdrawals/:id/account';
+const confirmRequest = 'POST /api/v2/withdrawals/:id';
 export const cancelRequest = 'DELETE /api/v1/withdrawals/:id';
-const history = 'GET /api/v1/wallet/user/:userId/transactions';
+const historyRequest = 'GET /api/v1/wallet/user/:userId/transactions';
 
-/** Every request between the press and the player's new balance. */
+/** The requests between the first press and the updated balance. */
 export const withdrawalSteps = {
-  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
-  creation: {request: create},
-  account: {request: setAccount},
-  'earlier payments': {request: history},
-  confirmation: {request: confirm, mayHaveCharged: true},
-  'search for a lost payment': {
-    request: history,
+  'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  creation: {request: createRequest},
+  account: {request: accountRequest},
+  'existing transactions': {request: historyRequest},
+  confirmation: {request: confirmRequest, mayHaveCharged: true},
+  'lookup after a lost confirmation': {
+    request: historyRequest,
     occurrence: 2,
-    after: {request: confirm, fault: 'connection lost after'},
+    after: {request: confirmRequest, fault: 'connection lost after'},
     mayHaveCharged: true,
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
-let isTappedTwice = false;
+/** Makes `tap` press each button twice. */
+let isDoubleTapping = false;
 
-/** Both taps find the button as it was drawn for the first. */
 async function tap(name: string, role = 'button') {
   const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
+  // React re-renders after `act`, so a second press reaches the same button.
   await act(async () => {
     fireEvent.press(button!);
-    if (!isTappedTwice) return;
+    if (!isDoubleTapping) return;
     await Promise.resolve();
     await Promise.resolve();
     fireEvent.press(button!);
   });
 }
 
-const providersPage = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
+const getWebViewProps = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
 
-/** What names the account on the page of each method. */
-export const enterAccount = {
+/** Submits an account on the screen of each withdrawal method. */
+export const submitAccount = {
   PayPal: async () => {
     await fill('PAYPAL EMAIL', 'cleo@example.test');
     await tap('REVIEW WITHDRAWAL');
@@ -65,28 +66,29 @@ export const enterAccount = {
   },
   'Direct Deposit': async () => {
     const url = `${backend.url}/providers/payout-saved`;
-    await act(async () => providersPage().onNavigationStateChange({url}));
+    await act(async () => getWebViewProps().onNavigationStateChange({url}));
   },
   Venmo: async () => {
-    const added = {status: 'complete', payment_method: {payment_method_identifier: 'venmo-cleo'}};
-    const message = {nativeEvent: {data: JSON.stringify(added)}};
-    await waitFor(() => expect(providersPage()).toBeTruthy());
+    const event = {status: 'complete', payment_method: {payment_method_identifier: 'venmo-cleo'}};
+    const message = {nativeEvent: {data: JSON.stringify(event)}};
+    await waitFor(() => expect(getWebViewProps()).toBeTruthy());
     await act(async () => {
-      const {onMessage} = providersPage();
+      const {onMessage} = getWebViewProps();
       onMessage(message);
-      if (isTappedTwice) onMessage(message);
+      if (isDoubleTapping) onMessage(message);
     });
   },
 };
-export type Method = keyof typeof enterAccount;
+export type Method = keyof typeof submitAccount;
 
-const told: string[] = [];
+/** `success`, or the translation key of an error, for each banner in the current test. */
+const shownMessages: string[] = [];
 beforeEach(() => {
-  told.length = 0;
+  shownMessages.length = 0;
   jest.spyOn(navigation, 'showOverlay').mockImplementation(async ({name, inputs = {}}) => {
     if (name !== GENERAL.NAG_ALERT || !('i18nKey' in inputs)) return '';
     const {type, i18nKey} = inputs;
-    told.push(type === 'success' ? type : String([i18nKey].flat()[0]));
+    shownMessages.push(type === 'success' ? type : String([i18nKey].flat()[0]));
     return '';
   });
 });
@@ -96,110 +98,141 @@ beforeAll(async () => {
   await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
 });
 
-const home = 'withdraw';
-/** The page that the player sees, by its name. */
-const place = () => navigation.getScreenAbove(home)?.name ?? home;
+const homeId = 'withdraw';
+const getCurrentScreen = () => navigation.getScreenAbove(homeId)?.name ?? homeId;
 
-/** Does what the page asks for until the player is told something, or is back where it began. */
-async function goOn(method: Method, dollars: number, isOver: () => boolean, last = 'CONFIRM WITHDRAWAL') {
-  const already = told.length;
-  for (let turn = 0; turn < 4 && told.length === already && !isOver(); turn += 1) {
-    const from = place();
-    if (from === home) {
+/** Completes one screen after the other until a message appears or `isInterrupted` returns true. */
+async function completeScreens(
+  method: Method,
+  dollars: number,
+  isInterrupted: () => boolean,
+  lastButton = 'CONFIRM WITHDRAWAL',
+) {
+  const initialMessageCount = shownMessages.length;
+  const isDone = () => shownMessages.length > initialMessageCount || isInterrupted();
+  for (let step = 0; step < 4 && !isDone(); step += 1) {
+    const currentScreen = getCurrentScreen();
+    if (currentScreen === homeId) {
       await fill('AMOUNT:', String(dollars));
       await tap(method);
-    } else if (from === WALLET.WITHDRAWAL_REFUNDS) await tap(last);
-    else await enterAccount[method]();
-    await pollUntil(() => told.length > already || isOver() || place() !== from);
+    } else if (currentScreen === WALLET.WITHDRAWAL_REFUNDS) {
+      await tap(lastButton);
+    } else {
+      await submitAccount[method]();
+    }
+    await pollUntil(() => isDone() || getCurrentScreen() !== currentScreen);
   }
 }
 
-/** Withdraws amid these troubles. Gives everything that must not be. */
-export async function runWithdrawal(
+/**
+ * Withdraws money while requests meet the scheduled faults, then tries again without faults until the withdrawal
+ * succeeds. Returns a message for each problem.
+ */
+export async function withdrawWithFaults(
   name: string,
-  troubles: ScheduledFault[],
+  scheduledFaults: ScheduledFault[],
   method: Method,
-  last?: 'CANCEL',
+  lastButton?: 'CANCEL',
 ) {
   const random = createRandom(name);
   const dollars = random.pick([25, 40, 41, 300]);
   const amount = dollars * 100;
   const playerId = getSignedInUserId();
   const {money, payments} = backend.world;
-  const before = money.getBalance(playerId);
-  const withStatus = (...names: string[]) =>
-    payments.withdrawals.filter(({status}) => names.includes(status)).length;
-  const paid = () => before - money.getBalance(playerId);
-  const counted = () =>
+  const initialBalance = money.getBalance(playerId);
+  const getPaidAmount = () => initialBalance - money.getBalance(playerId);
+  const countWithdrawals = (...statuses: string[]) =>
+    payments.withdrawals.filter(({status}) => statuses.includes(status)).length;
+  const countLoggedEvents = () =>
     globalThis.__sandbox!.getCalls('analytics.logEvent').filter(([event]) => event === 'withdrawal').length;
   const {appRestartCount} = backend;
-  const isOut = () => !isSignedInAs(playerId) || backend.appRestartCount > appRestartCount;
+  const isInterrupted = () => !isSignedInAs(playerId) || backend.appRestartCount > appRestartCount;
 
-  // Before the screen, which is the one to look at.
-  const followed = trackPendingPayments();
-  await renderScreen({id: home, name: WALLET.WITHDRAWALS});
+  // Must be called before `renderScreen`, because `screen` queries the latest render.
+  const tracker = trackPendingPayments();
+  await renderScreen({id: homeId, name: WALLET.WITHDRAWALS});
   await screen.findByText('SELECT WITHDRAWAL METHOD:');
-  isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
-  const meanwhile = troubles.map(({request, fault, occurrence}) =>
+  isDoubleTapping = scheduledFaults.some(({fault}) => fault === 'double tap');
+  const triggerFaults = scheduledFaults.map(({request, fault, occurrence}) =>
     scheduleFault(backend, request, fault, occurrence),
   );
   let isOver = false;
-  const visit = goOn(method, dollars, isOut, last).finally(() => void (isOver = true));
-  await Promise.all([visit, ...meanwhile.map(happen => happen(() => isOver))]);
+  const firstAttempt = completeScreens(method, dollars, isInterrupted, lastButton).finally(() => {
+    isOver = true;
+  });
+  await Promise.all([firstAttempt, ...triggerFaults.map(triggerFault => triggerFault(() => isOver))]);
 
-  const wrong: string[] = [];
-  const check = (isRight: boolean, complaint: string) => {
-    const facts = `told: ${told}, confirmed: ${withStatus('confirmed')}, paid: ${paid()} of ${amount}`;
-    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  const problems: string[] = [];
+  const check = (isCorrect: boolean, problem: string) => {
+    if (isCorrect) return;
+    const confirmedCount = countWithdrawals('confirmed');
+    const state = `messages: ${shownMessages}, confirmed: ${confirmedCount}, paid: ${getPaidAmount()} of ${amount}`;
+    problems.push(`${problem} (${state})`);
   };
-  const agrees = () => {
-    if (told.at(-1) === 'success') return withStatus('confirmed') === 1;
-    return (
-      withStatus('confirmed') === 0 ||
-      told.at(-1) === 'errorMessaging.localErrors.withdrawalUnconfirmed.title'
-    );
+  const isLastMessageCorrect = () => {
+    const confirmedCount = countWithdrawals('confirmed');
+    if (shownMessages.at(-1) === 'success') return confirmedCount === 1;
+    if (confirmedCount === 0) return true;
+    return shownMessages.at(-1) === 'errorMessaging.localErrors.withdrawalUnconfirmed.title';
   };
-  check(paid() === amount * withStatus('confirmed'), 'the wallet differs from what was confirmed');
-  if (isOut()) {
-    check(withStatus('confirmed') <= 1, 'paid out twice');
+  check(
+    getPaidAmount() === amount * countWithdrawals('confirmed'),
+    'the balance does not match the confirmed withdrawals',
+  );
+
+  if (isInterrupted()) {
+    check(countWithdrawals('confirmed') <= 1, 'the withdrawal was paid out twice');
     backend.control.clearResponseMocks();
     if (!isSignedInAs(playerId)) await backend.logIn('cleo');
-    await followed.waitUntilSettled();
+    await tracker.waitUntilSettled();
     const hasRestarted = backend.appRestartCount > appRestartCount;
-    const isKnown = (hasRestarted ? followed.shownMessages : told).some(text => text.endsWith('success'));
-    check(isKnown === (withStatus('confirmed') === 1), 'the player was not told what has become of it');
-    followed.stop();
-    // What the old client still says must not be heard in the next test.
+    const messages = hasRestarted ? tracker.shownMessages : shownMessages;
+    const wasSuccessShown = messages.some(message => message.endsWith('success'));
+    check(
+      wasSuccessShown === (countWithdrawals('confirmed') === 1),
+      'the player did not see the outcome after the interruption',
+    );
+    tracker.stop();
+    // Lets the previous instance of the app finish, so that its messages don't appear in the next test.
     if (hasRestarted) await sleep(120_000);
-    check(counted() === withStatus('confirmed'), `analytics was told of ${counted()}`);
-    return wrong;
+    check(
+      countLoggedEvents() === countWithdrawals('confirmed'),
+      `analytics received ${countLoggedEvents()} events`,
+    );
+    return problems;
   }
-  check(agrees(), 'the player was told something else than what happened');
+  check(isLastMessageCorrect(), 'the message of the first attempt does not match the outcome');
 
-  // Who has no money yet goes on, now that all is well.
   backend.control.clearResponseMocks();
-  isTappedTwice = false;
-  const isUnconfirmed = () => told.at(-1)?.includes('withdrawalUnconfirmed');
-  for (let tries = 0; tries < 3 && told.at(-1) !== 'success'; tries += 1) {
-    // Who was told to wait for word does so.
-    if (isUnconfirmed()) await followed.waitUntilSettled();
-    if (told.at(-1) === 'success') break;
-    // Sooner it would count as the second half of the same press.
+  isDoubleTapping = false;
+  for (let attempt = 0; attempt < 3 && shownMessages.at(-1) !== 'success'; attempt += 1) {
+    const isUnconfirmed = shownMessages.at(-1)?.includes('withdrawalUnconfirmed');
+    if (isUnconfirmed) await tracker.waitUntilSettled();
+    if (shownMessages.at(-1) === 'success') break;
+    // The buttons ignore a second press within 500 ms.
     await sleep(500);
-    await goOn(method, dollars, isOut);
+    await completeScreens(method, dollars, isInterrupted);
   }
-  check(withStatus('confirmed') === 1 && paid() === amount, 'going on did not end with one payment');
-  check(agrees(), 'the player was told something else in the end');
-  await followed.waitUntilSettled();
-  followed.stop();
-  check(told.filter(text => text === 'success').length === 1, 'the player was not told once');
-  check(!followed.shownPrompts.length, 'the player was asked without reason');
-  const unanswered = troubles.filter(({request}) => [create, cancelRequest].includes(request)).length;
-  check(withStatus('created', 'ready') <= unanswered, 'a request was lost from sight');
-  await waitFor(() => expect(place()).toBe(home));
-  check(counted() === 1, `analytics was told of ${counted()}`);
-  const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  await pollUntil(() => shown() === money.getBalance(playerId));
-  check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
-  return wrong;
+  check(
+    countWithdrawals('confirmed') === 1 && getPaidAmount() === amount,
+    'trying again did not lead to exactly one payout',
+  );
+  check(isLastMessageCorrect(), 'the last message does not match the outcome');
+  await tracker.waitUntilSettled();
+  tracker.stop();
+  check(
+    shownMessages.filter(message => message === 'success').length === 1,
+    'the player did not see exactly one success message',
+  );
+  check(!tracker.shownPrompts.length, 'the player saw an unnecessary prompt');
+  const maxOpenRequests = scheduledFaults.filter(({request}) =>
+    [createRequest, cancelRequest].includes(request),
+  ).length;
+  check(countWithdrawals('created', 'ready') <= maxOpenRequests, 'a withdrawal request was left open');
+  await waitFor(() => expect(getCurrentScreen()).toBe(homeId));
+  check(countLoggedEvents() === 1, `analytics received ${countLoggedEvents()} events`);
+  const getShownBalance = () => selectUserBalance(store.getState())?.currentBalance;
+  await pollUntil(() => getShownBalance() === money.getBalance(playerId));
+  check(getShownBalance() === money.getBalance(playerId), `the app shows the balance ${getShownBalance()}`);
+  return problems;
 }

@@ -12,88 +12,96 @@ import {Decimal} from '@/utils';
 import {useCheckSufficientFunds} from './useCheckSufficientFunds';
 
 const backend = prepareBackend({signedInAs: 'ann'});
-const vendors = globalThis.__sandbox!;
+const sandbox = globalThis.__sandbox!;
 
-const caller = NAVIGATION_SCREENS.HELP_CENTER.HOME;
-const useFunds = () => useCheckSufficientFunds({componentId: caller});
+const callerScreen = NAVIGATION_SCREENS.HELP_CENTER.HOME;
+const useFundsCheck = () => useCheckSufficientFunds({componentId: callerScreen});
 
-/** The screen that asks, and its operations. */
-async function renderCaller() {
-  const {result} = renderHook(useFunds, {wrapper});
-  await renderScreen({name: caller, id: caller});
+/** Renders the screen that checks the funds, and returns the functions of the hook. */
+async function renderCallerScreen() {
+  const {result} = renderHook(useFundsCheck, {wrapper});
+  await renderScreen({name: callerScreen, id: callerScreen});
   return result.current;
 }
 
 const push = jest.spyOn(navigation, 'push');
-const lastPushed = () => push.mock.lastCall![1] as ScreenLayout & {inputs: any};
-const events = () => vendors.getCalls('analytics.logEvent').map(([name]) => name);
+const getPushedScreen = () => push.mock.lastCall![1] as ScreenLayout & {inputs: any};
+const getLoggedEvents = () => sandbox.getCalls('analytics.logEvent').map(([name]) => name);
 
 test.each([
   [true, false],
   [false, true],
-])('a check asks for the fee, with bonus money: %s', async (includeBonusFunds, deductTypeOnly) => {
-  const reply = await backend.runHook(useFunds, ({checkSufficientFunds}) =>
-    checkSufficientFunds({amount: new Decimal(1000), includeBonusFunds}),
-  );
-  expect(reply).toMatchObject({error: null, sufficientFunds: true});
-  const [request] = backend.control.getRequests('POST', '/api/v1/wallet/sufficientFunds/:userId');
-  expect(request?.body).toEqual({deductTypeOnly, valueMap: {cents: -1000}});
-  expect(request?.path).toMatch(new RegExp(`/${backend.world.accounts.findByUsername('Ann')!.id}$`));
-});
+])(
+  'checkSufficientFunds sends includeBonusFunds: %s as deductTypeOnly: %s',
+  async (includeBonusFunds, deductTypeOnly) => {
+    const result = await backend.runHook(useFundsCheck, ({checkSufficientFunds}) =>
+      checkSufficientFunds({amount: new Decimal(1000), includeBonusFunds}),
+    );
+    expect(result).toMatchObject({error: null, sufficientFunds: true});
+    const [request] = backend.control.getRequests('POST', '/api/v1/wallet/sufficientFunds/:userId');
+    expect(request?.body).toEqual({deductTypeOnly, valueMap: {cents: -1000}});
+    expect(request?.path).toMatch(new RegExp(`/${backend.world.accounts.findByUsername('Ann')!.id}$`));
+  },
+);
 
-test('a check that failed is no lack of money', async () => {
+test('checkSufficientFunds returns an error instead of a result when the request fails', async () => {
   backend.control.mockNextResponse('POST', '/api/v1/wallet/sufficientFunds/:userId', {status: 500});
-  const reply = await backend.runHook(useFunds, ({checkSufficientFunds}) =>
+  const result = await backend.runHook(useFundsCheck, ({checkSufficientFunds}) =>
     checkSufficientFunds({amount: 1000, includeBonusFunds: true}),
   );
-  expect(reply.error).toBeTruthy();
-  expect(reply.sufficientFunds).toBeUndefined();
+  expect(result.error).toBeTruthy();
+  expect(result.sufficientFunds).toBeUndefined();
 });
 
 test.each([
-  ['part of the fee', 1500, 500],
-  ['more than the fee, but not as the server sees it', 3000, -1000],
-])('who has %s is offered to deposit what lacks', async (_, currentBalance, lacking) => {
-  const {showInsufficientFundsPopUp} = await renderCaller();
-  store.dispatch(setUserBalance({currentBalance}));
-  act(() => showInsufficientFundsPopUp({entryFee: new Decimal(2000)}));
-  expect(await screen.findByText('Insufficient Funds')).toBeOnTheScreen();
-  await press('DEPOSIT FUNDS');
+  ['below the fee', 1500, 500],
+  ['above the fee', 3000, -1000],
+])(
+  'the insufficient funds popup suggests depositing the fee minus the balance when the balance is %s',
+  async (_, currentBalance, suggestedDeposit) => {
+    const {showInsufficientFundsPopUp} = await renderCallerScreen();
+    store.dispatch(setUserBalance({currentBalance}));
+    act(() => showInsufficientFundsPopUp({entryFee: new Decimal(2000)}));
+    expect(await screen.findByText('Insufficient Funds')).toBeOnTheScreen();
+    await press('DEPOSIT FUNDS');
 
-  expect(await screen.findByText('Deposit Funds')).toBeOnTheScreen();
-  expect(lastPushed().inputs.customAmountOverride.toNumber()).toBe(lacking);
-  expect(events()).toEqual(['insufficient_funds_add_funds']);
-});
+    expect(await screen.findByText('Deposit Funds')).toBeOnTheScreen();
+    expect(getPushedScreen().inputs.customAmountOverride.toNumber()).toBe(suggestedDeposit);
+    expect(getLoggedEvents()).toEqual(['insufficient_funds_add_funds']);
+  },
+);
 
-describe('who lacks the money to spin again', () => {
+describe('the insufficient funds popup for another spin', () => {
   const editEntryAmount = jest.fn();
   const showReSpinDrawer = jest.fn();
   beforeEach(async () => {
     editEntryAmount.mockClear();
     showReSpinDrawer.mockClear();
     push.mockClear();
-    const {showSpinAgainInsufficientFundsPopUp} = await renderCaller();
+    const {showSpinAgainInsufficientFundsPopUp} = await renderCallerScreen();
     act(() => showSpinAgainInsufficientFundsPopUp({editEntryAmount, showReSpinDrawer}));
   });
 
-  test('may cancel, which brings the drawer back', async () => {
+  test('reopens the re-spin drawer when the player cancels', async () => {
     await press('CANCEL');
     expect(showReSpinDrawer).toHaveBeenCalledTimes(1);
-    expect(events()).toEqual(['insufficient_funds_cancel']);
+    expect(getLoggedEvents()).toEqual(['insufficient_funds_cancel']);
   });
 
-  test('may choose another amount', async () => {
+  test('lets the player edit the entry amount', async () => {
     await press('EDIT ENTRY AMOUNT');
     expect(editEntryAmount).toHaveBeenCalledTimes(1);
     expect(showReSpinDrawer).not.toHaveBeenCalled();
-    expect(events()).toEqual(['insufficient_funds_edit_entry']);
+    expect(getLoggedEvents()).toEqual(['insufficient_funds_edit_entry']);
   });
 
-  test('finds the drawer again after a deposit, not before', async () => {
+  test('reopens the re-spin drawer only after the deposit has succeeded', async () => {
     await press('ADD MORE FUNDS');
-    await waitFor(() => expect(lastPushed()).toMatchObject({name: NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS}));
+    await waitFor(() =>
+      expect(getPushedScreen()).toMatchObject({name: NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS}),
+    );
     expect(showReSpinDrawer).not.toHaveBeenCalled();
-    lastPushed().inputs.onSuccess({amount: 1000});
+    getPushedScreen().inputs.onSuccess({amount: 1000});
     expect(showReSpinDrawer).toHaveBeenCalledTimes(1);
   });
 });

@@ -5,34 +5,36 @@ import {useGoogleAnalyticsService, useWalletService} from '@/services';
 import {selectUserBalance, getSignedInUserId, store} from '@/store';
 import {useOperation, type Decimal} from '@/utils';
 
-type Check = {
+type FundsCheck = {
   userId?: string;
   /** In cents. */
   amount: Decimal | number;
   includeBonusFunds: boolean;
 };
 
-/** In cents. */
-type Fee = {entryFee?: Decimal};
+type EntryFee = {
+  /** In cents. Without it, the deposit screen starts with its default amount. */
+  entryFee?: Decimal;
+};
 
-/** What the deposit screen starts with. Bonus money doesn't make it smaller. */
-const shortfall = ({entryFee}: Fee) =>
+/** Returns the amount to deposit, in cents. Ignores `bonusBalance`. */
+const getMissingAmount = ({entryFee}: EntryFee) =>
   entryFee?.minus(selectUserBalance(store.getState())?.currentBalance ?? 0);
 
 /**
- * Asks whether there is enough money before any of it is taken, and offers a deposit where there isn't. A check that
- * failed says nothing about the money. The deposit screen opens above the screen that is named.
+ * Checks whether the player can pay an amount, and shows popups that offer a deposit if not. A failed check returns an
+ * error without `sufficientFunds`. The deposit screen opens above the screen with the ID `componentId`.
  */
 export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {checkSufficientFunds} = useOperation({
-    checkSufficientFunds: ({userId = getSignedInUserId(), ...check}: Check) =>
+    checkSufficientFunds: ({userId = getSignedInUserId(), ...check}: FundsCheck) =>
       walletService.checkSufficientFunds({userId, ...check}),
   });
 
-  const showInsufficientFundsPopUp = (fee: Fee) => {
-    const customAmountOverride = shortfall(fee);
+  const showInsufficientFundsPopUp = (fee: EntryFee) => {
+    const customAmountOverride = getMissingAmount(fee);
     showPopup({
       title: {i18nKey: 'pickSelection.review.insufficientFunds.title'},
       content: {i18nKey: 'pickSelection.review.insufficientFunds.content'},
@@ -54,13 +56,13 @@ export function useCheckSufficientFunds({componentId}: {componentId?: string} = 
     });
   };
 
-  /** The wheel's: a player who has the money after all finds the drawer open again. */
+  /** Shows the popup for another spin of the wheel. The re-spin drawer reopens after a deposit or a cancellation. */
   const showSpinAgainInsufficientFundsPopUp = ({
     editEntryAmount,
     showReSpinDrawer,
     ...fee
-  }: Fee & {editEntryAmount: () => void; showReSpinDrawer: () => void}) => {
-    const customAmountOverride = shortfall(fee);
+  }: EntryFee & {editEntryAmount: () => void; showReSpinDrawer: () => void}) => {
+    const customAmountOverride = getMissingAmount(fee);
     showPopup({
       title: {i18nKey: 'wheels.reSpin.insufficientFunds.title'},
       content: {i18nKey: 'wheels.reSpin.insufficientFunds.content'},

@@ -3,19 +3,19 @@ import {getSignedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** Many screens read the one balance. */
-const beginRead = createRequestOrder();
+/** Shared by all screens, because they all write the balance to the same place in the store. */
+const startRequest = createRequestOrder();
 
-/** Reads a player's balance into the store, from where every screen shows it. */
+/** Fetches a player's balance and saves it in the store. Stale responses are dropped. */
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   return useOperation({
-    /** After a payment within `untilAnswered`: the old balance would deny it. */
+    /** After a payment, call this with `fetchWithRetry`. The old balance would suggest that nothing was paid. */
     fetchWalletBalance: async (userId = getSignedInUserId()) => {
-      const turn = beginRead();
+      const request = startRequest();
       const balance = await clientBackendService.getUserBalance({userId});
-      if (!turn.accept()) return;
+      if (!request.accept()) return;
       dispatch(setUserBalance(balance));
     },
   });

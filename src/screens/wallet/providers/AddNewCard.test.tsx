@@ -8,7 +8,7 @@ import {Decimal} from '@/utils';
 
 prepareBackend({signedInAs: 'ben'});
 
-test('who presses Enter and the button proves once who they are', async () => {
+test('AddNewCard opens one identity verification when the player presses Enter and the button at once', async () => {
   await renderScreen({
     name: NAVIGATION_SCREENS.WALLET.ADD_NEW_CARD,
     inputs: {
@@ -25,7 +25,7 @@ test('who presses Enter and the button proves once who they are', async () => {
   await act(async () => post({type: 'inputsValid'}));
 
   const showModal = jest.spyOn(navigation, 'showModal');
-  // Busy phones hand on both before anything is drawn.
+  // A busy device can deliver both events before React re-renders.
   await act(async () => {
     post({type: 'tokenSuccess', value: {token: 'a token', holderName: 'Ben'}});
     fireEvent.press(screen.getByRole('button', {name: 'DEPOSIT $25'}));

@@ -2,7 +2,7 @@ import {useRef, useState, type ComponentRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {createTitledTopBar, useIsScreenInView, useNavigation} from '@/navigation';
-// The fields are a web page's, of which FormPage sees nothing.
+// This screen needs its own scroll view, because FormPage can't scroll to the fields of a web page.
 // oxlint-disable-next-line house/imports
 import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
 import {PaymentMethod} from '@/constants/payments';
@@ -39,7 +39,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Anything else has a title that names both. */
+/** Other categories have a title that mentions both credit and debit cards. */
 const titles: {
   [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
 } = {
@@ -50,16 +50,25 @@ const titles: {
 type Props = {
   /** In cents. */
   depositAmount: Decimal;
-  /** The key of the provider's card fields, and its environment. */
+  /** The merchant's key for the provider's card fields. */
   paySafeToken?: string;
   paySafeEnv?: string;
   acceptedPaymentCardTypes?: OpenEnum<PaymentCardTypes>[];
   cardCategory: OpenEnum<PaymentMethodType>;
   handleError: (failure?: DepositFailure) => void;
-  /** Goes on in the deposit screen: this one closes once the card is charged. */
-  checkLocationAndSubmitDeposit: (payment: NewCardDeposit, closing: {onCharge: () => void}) => Promise<void>;
+  /** Checks the location, then charges the card. `onCharge` runs right before the charge and closes this screen. */
+  checkLocationAndSubmitDeposit: (
+    payment: NewCardDeposit,
+    callbacks: {onCharge: () => void},
+  ) => Promise<void>;
 };
 
+/**
+ * Charges a new card in one of two ways:
+ *
+ * - The button verifies the player's identity, then requests a card token from the page.
+ * - Enter in the last field makes the page send a token, then the player's identity is verified.
+ */
 export function AddNewCard({
   depositAmount,
   paySafeToken,
@@ -75,24 +84,35 @@ export function AddNewCard({
   const [isValid, setIsValid] = useState(false);
   const [isProcessing, setIsProcessing] = useState(false);
   const [isTokenRequested, setIsTokenRequested] = useState(false);
-  /** The page hands out a token at every Enter. Only one may be charged. */
-  const isOver = useRef(false);
+  /** Prevents a second charge, because the page sends a new token each time the player presses Enter. */
+  const hasTakenToken = useRef(false);
 
   const closeKeyboard = () => {
     Keyboard.dismiss();
     form.current?.blur();
   };
 
-  /** Nobody types a whole card again because the place wasn't found. */
-  const reopen = () => {
-    isOver.current = false;
-    setIsTokenRequested(false);
-    setIsProcessing(false);
+  const {verification, isLoading} = useVerification({
+    onSuccess: (result?: CardTokenResult) => {
+      setIsProcessing(true);
+      if (result) void submitToken(result);
+      else setIsTokenRequested(true);
+    },
+  });
+  const verifyIdentity = (result?: CardTokenResult) => {
+    closeKeyboard();
+    void verification(result);
   };
 
-  const finish = async ({token, holderName, error}: CardTokenResult) => {
-    if (isOver.current) return;
-    isOver.current = true;
+  const handleTokenResult = (result: CardTokenResult) => {
+    if (isTokenRequested || !result.token) return void submitToken(result);
+    // Ignores a second press of Enter after the first one has opened the identity verification.
+    if (isInView) verifyIdentity(result);
+  };
+
+  const submitToken = async ({token, holderName, error}: CardTokenResult) => {
+    if (hasTakenToken.current) return;
+    hasTakenToken.current = true;
     if (!token) {
       handleError({error, exitDepositScreen: false});
       return void pop();
@@ -104,25 +124,14 @@ export function AddNewCard({
     };
     const payment = {paymentMethod: PaymentMethod.NEW_CARD, cardToken: token, holderName};
     await checkLocationAndSubmitDeposit(payment, {onCharge});
-    if (!isCharged) reopen();
+    if (!isCharged) unlockForm();
   };
 
-  const {verification, isLoading} = useVerification({
-    onSuccess: (result?: CardTokenResult) => {
-      setIsProcessing(true);
-      if (result) void finish(result);
-      else setIsTokenRequested(true);
-    },
-  });
-  const verify = (result?: CardTokenResult) => {
-    closeKeyboard();
-    void verification(result);
-  };
-
-  const takeToken = (result: CardTokenResult) => {
-    if (isTokenRequested || !result.token) void finish(result);
-    // Enter was pressed twice, and the first has opened the proof of identity.
-    else if (isInView) verify(result);
+  /** Lets the player try again with the same input, for example after a failed location check. */
+  const unlockForm = () => {
+    hasTakenToken.current = false;
+    setIsTokenRequested(false);
+    setIsProcessing(false);
   };
 
   const {scrollViewRef, keyboardPadding, handleScrollViewLayout, handlePageLayout, scrollToFocusedField} =
@@ -135,7 +144,7 @@ export function AddNewCard({
       onLayout={handleScrollViewLayout}
       contentContainerStyle={[styles.content, keyboardPadding]}
     >
-      {/* A scroll view around it would keep the taps to itself. */}
+      {/* Must be inside the scroll view, which doesn't pass taps to its parents. */}
       <DismissKeyboardView onDismiss={closeKeyboard}>
         <View style={styles.content}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -154,7 +163,7 @@ export function AddNewCard({
             requestCardToken={isTokenRequested}
             isLocked={isProcessing}
             onInputValidation={setIsValid}
-            onTokenReturn={takeToken}
+            onTokenReturn={handleTokenResult}
             onError={error => handleError({error, exitDepositScreen: false})}
             onLayout={handlePageLayout}
             onFocus={scrollToFocusedField}
@@ -167,7 +176,7 @@ export function AddNewCard({
                     depositAmount: toDecimal(depositAmount).div(100).toFixed(0),
                   })
             }
-            onPress={() => verify()}
+            onPress={() => verifyIdentity()}
             disabled={!isValid}
             style={styles.button}
           />

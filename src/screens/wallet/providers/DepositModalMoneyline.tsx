@@ -11,23 +11,24 @@ import {bankPageTerminatedError} from '../deposits/depositErrors';
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from './MoneylinePage';
 
-/** The next screen is drawn beneath before this one uncovers it. */
-const COVER_TIME = 250;
+/** In milliseconds. Keeps the modal open until the next screen has rendered behind it. */
+const DISMISS_DELAY = 250;
 
 type Props = {
   method: BankMethod;
-  /** The provider's page for this order. */
+  /** HTML of the provider's page for this order. */
   html: string;
   onSuccess: (paymentIdentifier: string) => void;
-  /** Also after the other two, whenever the page closes. */
+  /** Runs whenever the modal closes, also after `onSuccess` and `onError`. */
   onCancel: () => void;
   onError: () => void;
-  /** Whether the player may be paying there, whenever that changes. */
+  /** Runs when the player starts to use the page, and when they leave it without paying. */
   onMayBePayingChange?: (mayBePaying: boolean) => void;
-  /** The page is lost, and the player wants to begin anew; it closes. */
+  /** Runs when the player wants to try again after the page was lost. The modal then closes. */
   onTryAgain?: () => void;
 };
 
+/** Shows the provider's page on which the player deposits from a bank or Venmo account. */
 export function DepositModalMoneyline({
   componentId,
   method,
@@ -39,38 +40,46 @@ export function DepositModalMoneyline({
   onTryAgain,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** A provider may tell of the end twice. */
-  const isOver = useRef(false);
+  /** The page can send more than one final event. Only the first counts. */
+  const hasFinished = useRef(false);
   const mayBePaying = useRef(false);
-  const [isLost, setIsLost] = useState(false);
+  const [isPageLost, setIsPageLost] = useState(false);
 
-  const noteUse = (isUsed: boolean) => {
-    mayBePaying.current = isUsed;
-    onMayBePayingChange?.(isUsed);
+  const setMayBePaying = (newValue: boolean) => {
+    mayBePaying.current = newValue;
+    onMayBePayingChange?.(newValue);
   };
 
-  const answer = ({status, payment}: MoneylineEvent) => {
-    if (isOver.current) return;
+  const handleEvent = ({status, payment}: MoneylineEvent) => {
+    if (hasFinished.current) return;
     switch (status) {
       case MoneylineStatus.COMPLETE:
         onSuccess(payment?.pnm_payment_identifier ?? '');
-        setTimeout(dismissModal, COVER_TIME);
+        setTimeout(dismissModal, DISMISS_DELAY);
         break;
       case MoneylineStatus.ERROR:
         onError();
         void dismissModal();
         break;
       case MoneylineStatus.EXIT:
-        noteUse(false);
+        setMayBePaying(false);
         void dismissModal();
         break;
       case MoneylineStatus.USED:
-        noteUse(true);
+        setMayBePaying(true);
         return;
       default:
         return;
     }
-    isOver.current = true;
+    hasFinished.current = true;
+  };
+
+  /** If the player may have paid, shows an error instead of the reloaded page, on which they could pay twice. */
+  const handleRestart = () => setIsPageLost(mayBePaying.current);
+
+  const tryAgain = () => {
+    onTryAgain?.();
+    return dismissModal();
   };
 
   return (
@@ -81,19 +90,12 @@ export function DepositModalMoneyline({
         barStyle={contrastingBarStyle}
         onDismiss={onCancel}
       />
-      {isLost ? (
+      {isPageLost ? (
         <View style={styles.screen}>
-          <PageFailure
-            error={bankPageTerminatedError}
-            reload={() => {
-              onTryAgain?.();
-              return dismissModal();
-            }}
-          />
+          <PageFailure error={bankPageTerminatedError} reload={tryAgain} />
         </View>
       ) : (
-        // Who may have paid there must not find the same page to pay at once more.
-        <MoneylinePage html={html} onEvent={answer} onRestart={() => setIsLost(mayBePaying.current)} />
+        <MoneylinePage html={html} onEvent={handleEvent} onRestart={handleRestart} />
       )}
     </View>
   );

@@ -7,31 +7,32 @@ import {openExternalUrl, parsePageMessage} from '@/utils';
 
 import {getExternalUrl} from './getExternalUrl';
 
-/** What the provider tells of the player's visit. */
+/** An event that the provider's page sends. */
 export type MoneylineEvent = {
   status?: OpenEnum<MoneylineStatus>;
-  /** Of a deposit that is complete. */
+  /** Set when a deposit is complete. */
   payment?: {pnm_payment_identifier?: string};
-  /** Of an account that was added for withdrawals. */
+  /** Set when an account was added for a withdrawal. */
   payment_method?: {payment_method_identifier?: string};
 };
 
 type Props = {
-  /** From `useMoneyline`. */
+  /** HTML of the page, created by `useMoneyline`. */
   html: string;
   onEvent: (event: MoneylineEvent) => void;
 } & Pick<ComponentProps<typeof ProviderPage>, 'onRestart'>;
 
-/** The provider's page for bank accounts and Venmo, to pay from or to be paid to. */
+/** Shows the provider's page for deposits from, and withdrawals to, bank and Venmo accounts. */
 export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
   <ProviderPage
     source={{html}}
     opensWindows
     onRestart={onRestart}
     shouldLoad={({url}) => {
-      const outside = getExternalUrl(url);
-      if (outside) void openExternalUrl(outside);
-      return !outside;
+      const externalUrl = getExternalUrl(url);
+      if (!externalUrl) return true;
+      void openExternalUrl(externalUrl);
+      return false;
     }}
     onMessage={text => {
       const event = parsePageMessage(text);

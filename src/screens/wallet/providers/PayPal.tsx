@@ -15,25 +15,28 @@ const {styles} = createThemedStyles({
 });
 
 type Props = {
-  /** PayPal's page for this order, and where it sends players who have approved it or gone back. */
+  /** URL of PayPal's page for this order. */
   paypalAuthURI: string;
+  /** PayPal redirects to this URL when the player has approved the order. */
   successURL: string;
+  /** PayPal redirects to this URL when the player has canceled the order. */
   cancelURL: string;
   onSuccess: (approval: {orderId: string}) => void;
-  /** Also after the other two, whenever the page closes. */
+  /** Runs whenever the modal closes, also before `onSuccess` and `onError`. */
   onCancel: () => void;
   onError: (error: {errorCode: PayPalErrors}) => void;
 };
 
-export function PayPal({componentId, onSuccess, onCancel, onError, ...addresses}: Props & ScreenProps) {
+/** Shows PayPal's page on which the player approves an order. */
+export function PayPal({componentId, onSuccess, onCancel, onError, ...urls}: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** The page goes on loading while it closes. */
-  const isOver = useRef(false);
+  /** The page keeps navigating while the modal closes. Only the first outcome counts. */
+  const hasFinished = useRef(false);
 
-  const leave = async (url: string) => {
-    const outcome = parsePayPalRedirect(url, addresses);
-    if (!outcome || isOver.current) return;
-    isOver.current = true;
+  const handleNavigation = async (url: string) => {
+    const outcome = parsePayPalRedirect(url, urls);
+    if (!outcome || hasFinished.current) return;
+    hasFinished.current = true;
     await dismissModal();
     if ('orderId' in outcome) onSuccess(outcome);
     else if ('errorCode' in outcome) onError(outcome);
@@ -48,7 +51,7 @@ export function PayPal({componentId, onSuccess, onCancel, onError, ...addresses}
         barStyle={contrastingBarStyle}
         onDismiss={onCancel}
       />
-      <ProviderPage source={{uri: addresses.paypalAuthURI}} onNavigate={leave} />
+      <ProviderPage source={{uri: urls.paypalAuthURI}} onNavigate={handleNavigation} />
     </View>
   );
 }

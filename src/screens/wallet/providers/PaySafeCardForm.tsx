@@ -16,20 +16,20 @@ import {useGeneratePaySafeCardForm} from './useGeneratePaySafeCardForm';
 
 const {styles} = createThemedStyles({
   base: {
-    area: {marginTop: scaledWidth(32), backgroundColor: COLORS.BASE_BACKGROUND},
-    cover: {backgroundColor: COLORS.BASE_BACKGROUND},
-    working: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
-    failure: {...Typography.BODY, margin: wp(5), textAlign: 'center'},
+    container: {marginTop: scaledWidth(32), backgroundColor: COLORS.BASE_BACKGROUND},
+    loadingOverlay: {backgroundColor: COLORS.BASE_BACKGROUND},
+    busyOverlay: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
+    failureText: {...Typography.BODY, margin: wp(5), textAlign: 'center'},
   },
 });
 
-/** Until the page tells its own. */
-const FIRST_HEIGHT = 226;
+/** In points. Used until the page reports its height. */
+const INITIAL_HEIGHT = 226;
 
 type CardFormError = {errorCode: PaySafeErrors; message?: string};
 export type CardTokenResult = {token?: string; holderName?: string; error?: CardFormError};
 
-/** What the page sends; each type has its own of these. */
+/** A message from the page. `type` determines the other fields. */
 type Message = {
   type?: string;
   value?: number | {top?: number; token?: string; holderName?: string};
@@ -37,23 +37,23 @@ type Message = {
 };
 
 type Props = {
-  /** The merchant's key for the provider's card fields and its environment; nothing until they are known. */
+  /** The merchant's key for the provider's card fields. The form stays empty until it has loaded. */
   paySafeToken?: string;
   paySafeEnv?: string;
-  /** Turned on, it makes the page hand out a token. The page does so on its own as well, at its last field's Enter. */
+  /** Set this to true to request a card token. Pressing Enter in the last field also requests one. */
   requestCardToken?: boolean;
-  /** What was typed is being paid with: nobody changes it meanwhile. */
+  /** Prevents changes while the card is being charged. */
   isLocked?: boolean;
   onInputValidation: (isValid: boolean) => void;
   onTokenReturn: (result: CardTokenResult) => void;
   onError: (error: CardFormError) => void;
-  /** Tells how far down in the form the field stands that has the focus. */
+  /** Receives the distance in points from the top of the form to the focused field. */
   onFocus: (top: number) => void;
   onLayout: (event: LayoutChangeEvent) => void;
   ref?: Ref<Pick<WebViewHandle, 'blur'>>;
 };
 
-/** Where a new card is typed in. What is typed stays in the page: only a token comes out, which is good for one charge. */
+/** Shows the form for a new card. The app receives a token for a single charge, but never the card number. */
 export function PaySafeCardForm({
   paySafeToken,
   paySafeEnv,
@@ -66,16 +66,16 @@ export function PaySafeCardForm({
   onLayout,
   ref,
 }: Props) {
-  const generatePage = useGeneratePaySafeCardForm();
+  const generateHtml = useGeneratePaySafeCardForm();
   const html = useMemo(
-    () => (paySafeToken && paySafeEnv ? generatePage({paySafeToken, paySafeEnv}) : undefined),
-    [generatePage, paySafeToken, paySafeEnv],
+    () => (paySafeToken && paySafeEnv ? generateHtml({paySafeToken, paySafeEnv}) : undefined),
+    [generateHtml, paySafeToken, paySafeEnv],
   );
   const page = useRef<WebViewHandle>(null);
-  const [height, setHeight] = useState(FIRST_HEIGHT);
-  const [isShown, setIsShown] = useState(false);
+  const [height, setHeight] = useState(INITIAL_HEIGHT);
+  const [hasLoaded, setHasLoaded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  // The way to pay that led here stood right above a field: a second tap would put the cursor there.
+  // The button that opens this screen is above a card field. The second tap of a double tap must not focus the field.
   const {acceptsTaps, touchProps} = useGhostTapGuard(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
@@ -83,19 +83,20 @@ export function PaySafeCardForm({
     if (requestCardToken) page.current?.run('getCardToken()');
   }, [requestCardToken]);
 
-  const take = (text: string) => {
+  const handleMessage = (text: string) => {
     const message: Message | undefined = parsePageMessage(text);
     if (!message) return;
     const {type, value, error} = message;
     const details = typeof value === 'object' ? value : {};
-    const failureOf = (errorCode: PaySafeErrors) => ({errorCode, message: error?.displayMessage});
+    const createError = (errorCode: PaySafeErrors) => ({errorCode, message: error?.displayMessage});
 
+    // On Android, a script can focus a field of the page only while the web view has the focus.
     page.current?.focus();
     switch (type) {
       case PaySafeFormResponses.VIEW_HEIGHT:
-        setHeight(Math.ceil(typeof value === 'number' ? value : FIRST_HEIGHT));
-        // Drawn already, though the provider's part may take longer.
-        setIsShown(true);
+        setHeight(Math.ceil(typeof value === 'number' ? value : INITIAL_HEIGHT));
+        // Shows the page before `onLoadEnd`, because the provider's script can take longer to load.
+        setHasLoaded(true);
         break;
       case PaySafeFormResponses.INPUT_FOCUS:
         onFocus(details.top ?? 0);
@@ -115,31 +116,31 @@ export function PaySafeCardForm({
         break;
       case PaySafeFormResponses.INPUT_FORM_CREATION_ERROR:
         setHasFailed(true);
-        onError(failureOf(PaySafeErrors.INPUT_FORM_CREATION_ERROR));
+        onError(createError(PaySafeErrors.INPUT_FORM_CREATION_ERROR));
         break;
       case PaySafeFormResponses.CARD_TOKEN_FAILURE:
-        onTokenReturn({error: failureOf(PaySafeErrors.CARD_TOKEN_FAILURE)});
+        onTokenReturn({error: createError(PaySafeErrors.CARD_TOKEN_FAILURE)});
         break;
       case PaySafeFormResponses.CARD_TOKEN_SUCCESS:
         onTokenReturn({token: details.token, holderName: details.holderName});
         break;
       default:
-        if (error) onError(failureOf(PaySafeErrors.INPUTS_INVALID));
+        if (error) onError(createError(PaySafeErrors.INPUTS_INVALID));
         onInputValidation(false);
     }
   };
 
-  /** With all that was typed. Nothing is charged before there is a token. */
-  const startAnew = () => {
-    setIsShown(false);
+  /** A restarted page has lost its input, so a pending token request fails. Nothing has been charged yet. */
+  const handleRestart = () => {
+    setHasLoaded(false);
     onInputValidation(false);
     if (requestCardToken) onTokenReturn({error: {errorCode: PaySafeErrors.CARD_TOKEN_FAILURE}});
   };
 
-  const failure = <Text style={styles.failure}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
-  if (hasFailed) return <View style={[styles.area, {height: FIRST_HEIGHT}]}>{failure}</View>;
+  const failure = <Text style={styles.failureText}>{t('wallet.creditCardInput.paySafeLoadFailure')}</Text>;
+  if (hasFailed) return <View style={[styles.container, {height: INITIAL_HEIGHT}]}>{failure}</View>;
   return (
-    <View {...touchProps} onLayout={onLayout} style={[styles.area, {height, flexBasis: height}]}>
+    <View {...touchProps} onLayout={onLayout} style={[styles.container, {height, flexBasis: height}]}>
       {html && (
         <WebView
           ref={page}
@@ -147,15 +148,15 @@ export function PaySafeCardForm({
           scrolls={false}
           zoomsToFit={false}
           movesFocus
-          onMessage={take}
-          onLoadEnd={() => setIsShown(true)}
-          onRestart={startAnew}
+          onMessage={handleMessage}
+          onLoadEnd={() => setHasLoaded(true)}
+          onRestart={handleRestart}
           renderFailure={() => failure}
         />
       )}
       <LoadingSpinner
-        loading={!isShown || !acceptsTaps || isLocked}
-        container={isShown ? styles.working : styles.cover}
+        loading={!hasLoaded || !acceptsTaps || isLocked}
+        container={hasLoaded ? styles.busyOverlay : styles.loadingOverlay}
       />
     </View>
   );

@@ -7,14 +7,14 @@ import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {UserProfileBanner} from './UserProfileBanner';
 
-/** Shown until the wallet knows of a payment that its provider has taken. Whoever opens it closes it. */
+/** Shown while a payment that the provider has accepted is being processed. The caller must close this screen. */
 export const PaymentProcessing = () => (
   <View style={styles.screen}>
     <UserProfileBanner />
     <View style={styles.half}>
       <LoadingSpinner loading indicator={styles.spinner} />
     </View>
-    <View style={[styles.half, styles.texts]}>
+    <View style={[styles.half, styles.message]}>
       <Text accessibilityRole="header" style={styles.title}>
         {t('wallet.paymentProcessing.almostThere')}
       </Text>
@@ -25,17 +25,17 @@ export const PaymentProcessing = () => (
 PaymentProcessing.options = {
   topBar: {backButton: {visible: false}},
   bottomTabs: {visible: false},
-  // The player has paid: leaving would take the outcome from sight.
+  // The player has already paid and must see the outcome.
   dismissible: false,
 } satisfies NavigationOptions;
 
-// Black in every edition, so the texts are light in every edition.
+// The background is black in all editions, so the text is always white.
 const {styles} = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BLACK},
     half: {flex: 1},
     spinner: {transform: [{scale: 2}]},
-    texts: {alignItems: 'center', gap: scaledWidth(8), paddingHorizontal: scaledWidth(32)},
+    message: {alignItems: 'center', gap: scaledWidth(8), paddingHorizontal: scaledWidth(32)},
     title: {...Typography.LARGE_TITLE, color: COLORS.WHITE},
     text: {...Typography.BODY, color: COLORS.WHITE, textAlign: 'center'},
   },

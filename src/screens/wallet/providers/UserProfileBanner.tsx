@@ -25,7 +25,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Who is paying, and what they have. */
+/** Shows the player's photo, username, and balance. */
 export function UserProfileBanner() {
   const image = useReduxSelector(selectUserProfileImage);
   const username = useReduxSelector(selectUserUsername);

@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-/** What differs between editions in the card-entry page, which is no screen and turns it into its own rules. */
+/** Styles of the card page that differ between editions. `createCardEntryPage` converts them to CSS. */
 export const themedStyles = createThemedStyles({
   base: {
     container: {backgroundColor: COLORS.BASE_BACKGROUND},

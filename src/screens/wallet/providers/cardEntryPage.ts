@@ -8,30 +8,32 @@ import {cardEntryScript} from './cardEntryScript';
 export type CardEntryIcons = {
   info: string;
   warning: string;
-  /** By the names that the provider gives them. */
+  /** Keyed by the provider's brand names without spaces. */
   brands: {[brand: string]: string};
 };
 
-type Page = {
+type CardPageOptions = {
   /** The merchant's key for the provider's card fields. */
   key: string;
   environment: string;
+  /** URL of the provider's script. */
   script: string;
+  /** URL of the stylesheet that loads the fonts. */
   fonts: string;
   icons: CardEntryIcons;
 };
 
 const px = (size: number) => `${scaledWidth(size)}px`;
-const fieldText = {'font-size': px(16), 'line-height': px(22), color: COLORS.PRIMARY_TEXT};
-const rulesOf = (rules: object) =>
-  Object.entries(rules)
+const fieldTextStyle = {'font-size': px(16), 'line-height': px(22), color: COLORS.PRIMARY_TEXT};
+const toCssDeclarations = (style: object) =>
+  Object.entries(style)
     .map(([name, value]) => `${name}: ${value}`)
     .join('; ');
 
-const border = (width: string, color: string) => `box-shadow: inset 0 0 0 ${width} ${color}`;
+const createBorder = (width: string, color: string) => `box-shadow: inset 0 0 0 ${width} ${color}`;
 
-// Borders are drawn inwards, so that no text moves when a field turns out wrong.
-const rules = () => `
+// Borders are inset shadows, so that the thicker border of an invalid field doesn't move its text.
+const createStylesheet = () => `
   [hidden] {display: none !important}
   * {box-sizing: border-box; -webkit-tap-highlight-color: transparent}
   body {margin: 0; background: ${styles.container.backgroundColor}; color: ${COLORS.PRIMARY_TEXT};
@@ -42,10 +44,10 @@ const rules = () => `
     font-size: ${px(12)}; line-height: ${px(14)}; font-weight: 700}
   .row {display: flex; align-items: flex-end; gap: ${px(12)}}
   .field {display: flex; align-items: center; width: 100%; height: ${px(44)}; padding: 0 ${px(12)}; border: 0;
-    outline: 0; font-family: inherit; ${rulesOf(fieldText)}; background: ${styles.formControl.backgroundColor};
-    border-radius: ${styles.form.borderRadius}px;
-    ${border(`${styles.form.borderWidth}px`, styles.formControl.borderColor)}}
-  .field.error {color: ${COLORS.ERROR_ON_DARK}; ${border('2px', COLORS.ERROR)}}
+    outline: 0; font-family: inherit; ${toCssDeclarations(fieldTextStyle)};
+    background: ${styles.formControl.backgroundColor}; border-radius: ${styles.form.borderRadius}px;
+    ${createBorder(`${styles.form.borderWidth}px`, styles.formControl.borderColor)}}
+  .field.error {color: ${COLORS.ERROR_ON_DARK}; ${createBorder('2px', COLORS.ERROR)}}
   .hosted {flex: 1; min-width: 0; height: 100%; font-family: inherit}
   .brand {flex: none; display: flex; margin-left: ${px(8)}}
   #cardError {display: flex; align-items: center; gap: ${px(6)}; margin: ${px(8)} 0 0;
@@ -53,17 +55,17 @@ const rules = () => `
   #cvvInfo {display: flex; align-items: center; height: ${px(44)}; padding: 0 ${px(8)}; margin-left: ${px(-12)};
     border: 0; background: none}
   #cvvInfo:active {opacity: .5}
-  #unavailable {margin: 0; padding: ${px(24)} 0; text-align: center; ${rulesOf(fieldText)}}
+  #unavailable {margin: 0; padding: ${px(24)} 0; text-align: center; ${toCssDeclarations(fieldTextStyle)}}
   .waiting .hosted {animation: wait 1s ease-in-out infinite alternate; background: ${COLORS.SECONDARY_TEXT};
     height: ${px(10)}; border-radius: ${px(5)}}
   @keyframes wait {from {opacity: .15} to {opacity: .4}}`;
 
 /**
- * The form for a new card. The number, the expiry date and the security code stand in fields of the payment provider:
- * neither this page nor the client ever sees them.
+ * Returns the HTML of the form for a new card. The payment provider hosts the fields for the number, expiry date, and
+ * security code, so neither this page nor the app can read them.
  */
-export function createCardEntryPage({key, environment, script, fonts, icons}: Page) {
-  const text = (name: 'name' | 'number' | 'expiryDate' | 'cvv' | 'zipCode' | 'cardError') =>
+export function createCardEntryPage({key, environment, script, fonts, icons}: CardPageOptions) {
+  const getText = (name: 'name' | 'number' | 'expiryDate' | 'cvv' | 'zipCode' | 'cardError') =>
     escapeHtml(t(`wallet.creditCardInput.${name}`));
   const settings = {
     key,
@@ -75,7 +77,7 @@ export function createCardEntryPage({key, environment, script, fonts, icons}: Pa
         expiryDate: {selector: '#expiryDate', placeholder: '     /     '},
         cvv: {selector: '#cardCVV', placeholder: ''},
       },
-      style: {input: fieldText},
+      style: {input: fieldTextStyle},
     },
   };
   const brands = Object.entries(icons.brands)
@@ -88,33 +90,33 @@ export function createCardEntryPage({key, environment, script, fonts, icons}: Pa
 <meta charset="utf-8">
 <meta name="viewport" content="width=${wp(100)}, initial-scale=1, maximum-scale=1, user-scalable=no">
 <link rel="stylesheet" href="${escapeHtml(fonts)}" media="print" onload="this.media = 'all'">
-<style>${rules()}</style>
+<style>${createStylesheet()}</style>
 </head>
 <body>
 <div id="cardBox" class="waiting">
   <form id="form" onsubmit="return false">
     <div>
-      <label for="name">${text('name')}</label>
+      <label for="name">${getText('name')}</label>
       <input id="name" class="field" autocomplete="cc-name" enterkeyhint="next">
     </div>
     <div>
-      <label id="numberLabel">${text('number')}</label>
+      <label id="numberLabel">${getText('number')}</label>
       <div class="field" role="group" aria-labelledby="numberLabel"><div id="cardNumber" class="hosted"></div>${brands}</div>
-      <p id="cardError" role="alert" hidden>${icons.warning}${text('cardError')}</p>
+      <p id="cardError" role="alert" hidden>${icons.warning}${getText('cardError')}</p>
     </div>
     <div class="row">
       <div style="width: ${px(88)}">
-        <label id="expiryLabel">${text('expiryDate')}</label>
+        <label id="expiryLabel">${getText('expiryDate')}</label>
         <div class="field" role="group" aria-labelledby="expiryLabel"><div id="expiryDate" class="hosted"></div></div>
       </div>
       <div style="width: ${px(70)}">
-        <label id="cvvLabel">${text('cvv')}</label>
+        <label id="cvvLabel">${getText('cvv')}</label>
         <div class="field" role="group" aria-labelledby="cvvLabel"><div id="cardCVV" class="hosted"></div></div>
       </div>
       <button id="cvvInfo" type="button" aria-label="${escapeHtml(t('wallet.creditCardInput.cvvInfo.title'))}">${icons.info}</button>
     </div>
     <div style="width: ${px(101)}">
-      <label for="zip">${text('zipCode')}</label>
+      <label for="zip">${getText('zipCode')}</label>
       <input id="zip" class="field" inputmode="numeric" autocomplete="postal-code" enterkeyhint="done">
     </div>
   </form>

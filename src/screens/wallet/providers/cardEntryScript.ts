@@ -1,43 +1,44 @@
 /**
- * What the card-entry page does, for the browsers of older phones too: a function of the settings that `cardEntryPage`
- * gives it. The client calls `getCardToken()`.
+ * Script of the card page: a function that receives the settings from `createCardEntryPage`. The app calls
+ * `getCardToken()`. The script must also run in the browsers of old devices.
  */
 export const cardEntryScript = `settings => {
-const find = id => document.getElementById(id);
+const getElement = id => document.getElementById(id);
 const post = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
-const [cardBox, name, zip, cardError] = ['cardBox', 'name', 'zip', 'cardError'].map(find);
-const boxOf = hosted => hosted.parentNode;
-const hostedBoxes = ['cardNumber', 'expiryDate', 'cardCVV'].map(find).map(boxOf);
+const [cardBox, name, zip, cardError] = ['cardBox', 'name', 'zip', 'cardError'].map(getElement);
+// The elements that contain the fields hosted by the provider.
+const providerFields = ['cardNumber', 'expiryDate', 'cardCVV'].map(id => getElement(id).parentNode);
 const vault = {holderName: '', billingAddress: {country: 'US', zip: ''}};
-let provided;
+// Set once the provider's fields are ready.
+let paysafeInstance;
 
 new ResizeObserver(([size]) =>
   post({type: 'webViewHeight', value: size ? size.contentRect.height : document.documentElement.scrollHeight}),
 ).observe(cardBox);
 
-function mark(box, state) {
-  box.classList.toggle('error', state === 'error');
-  box.classList.toggle('success', state === 'success');
+function setFieldState(field, state) {
+  field.classList.toggle('error', state === 'error');
+  field.classList.toggle('success', state === 'success');
 }
 
 const isNameValid = () => vault.holderName.length >= 1 && vault.holderName.length <= 160;
 const isZipValid = () => /^[0-9]{5}$/.test(vault.billingAddress.zip);
 
-function validate() {
-  const isValid =
-    hostedBoxes.every(box => box.classList.contains('success')) && isNameValid() && isZipValid();
+function checkAndPostValidity() {
+  const areProviderFieldsValid = providerFields.every(field => field.classList.contains('success'));
+  const isValid = areProviderFieldsValid && isNameValid() && isZipValid();
   post({type: isValid ? 'inputsValid' : 'inputsInvalid', value: isValid});
   return isValid;
 }
 
-function postFocus(box) {
-  const {top, left} = box.getBoundingClientRect();
+function postFocus(field) {
+  const {top, left} = field.getBoundingClientRect();
   post({type: 'inputFocus', value: {top: top + window.scrollY, left: left + window.scrollX}});
 }
 
 window.getCardToken = () => {
-  if (!provided) return;
-  provided.tokenize({vault}, (instance, error, result) => {
+  if (!paysafeInstance) return;
+  paysafeInstance.tokenize({vault}, (instance, error, result) => {
     if (error) {
       cardError.hidden = false;
       post({type: 'tokenFailure', error});
@@ -47,89 +48,36 @@ window.getCardToken = () => {
   });
 };
 
-function showBrand() {
-  const isEmpty = provided.fields.cardNumber.isEmpty();
-  if (isEmpty) cardError.hidden = true;
-  const brand = isEmpty ? '' : provided.getCardBrand().replace(/ /g, '');
-  document.querySelectorAll('[data-brand]').forEach(icon => {
-    icon.hidden = icon.dataset.brand !== brand;
-  });
-}
-
-function listenToProvider() {
-  const {fields} = provided;
-  const all = fields('cvv cardNumber expiryDate');
-  all.on('Focus', (_, {target}) => postFocus(boxOf(target.containerElement)));
-  all.valid((_, {target}) => {
-    mark(boxOf(target.containerElement), 'success');
-    validate();
-  });
-  all.invalid((_, {target}) => {
-    mark(boxOf(target.containerElement), 'error');
-    validate();
-  });
-  fields('cardNumber').invalid(() => (cardError.hidden = false));
-  fields('cardNumber').valid(() => (cardError.hidden = true));
-  fields('cardNumber').on('FieldValueChange', showBrand);
-  fields('cvv').valid(() => zip.focus());
-  fields('cvv').on('FieldValueChange', (_, {target}) => {
-    if (!fields.cvv.isEmpty() && !fields.cvv.isValid()) mark(boxOf(target.containerElement), 'error');
-  });
-  all.on('FieldValueChange', (_, {target}) => {
-    if (fields[target.fieldName].isEmpty()) boxOf(target.containerElement).classList.remove('error');
-  });
-  catchUp();
-}
-
-/** The provider's fields can be typed into before it tells of them. */
-function catchUp() {
-  const {fields} = provided;
-  const names = ['cardNumber', 'expiryDate', 'cvv'];
-  if (names.every(name => fields[name].isEmpty())) return;
-  names.forEach((name, i) => fields[name].isValid() && mark(hostedBoxes[i], 'success'));
-  showBrand();
-  validate();
-}
-
-function setUpProvider() {
-  paysafe.fields.setup(settings.key, settings.options, (instance, error) => {
-    cardBox.classList.remove('waiting');
-    if (error) return post({type: 'inputsSetupFailure', error});
-    provided = instance;
-    listenToProvider();
-  });
-}
-
 name.addEventListener('input', () => {
-  // iPhones make curly apostrophes of those that are typed, and suggestions end in a blank.
+  // iOS replaces typed apostrophes with curly ones, and autocomplete adds a trailing space.
   vault.holderName = name.value.replace(/[\\u2018\\u2019]/g, "'").trim();
-  validate();
-  mark(name, name.value && !isNameValid() ? 'error' : '');
+  checkAndPostValidity();
+  setFieldState(name, name.value && !isNameValid() ? 'error' : '');
 });
 zip.addEventListener('input', () => {
   zip.value = zip.value.replace(/[^0-9]/g, '').slice(0, 5);
   vault.billingAddress.zip = zip.value;
-  validate();
-  mark(zip, zip.value && !isZipValid() ? 'error' : '');
+  checkAndPostValidity();
+  setFieldState(zip, zip.value && !isZipValid() ? 'error' : '');
 });
 zip.addEventListener('keydown', event => {
-  if (event.key === 'Enter' && validate()) window.getCardToken();
+  if (event.key === 'Enter' && checkAndPostValidity()) window.getCardToken();
 });
 [name, zip].forEach(input => input.addEventListener('focus', () => postFocus(input)));
-find('cvvInfo').addEventListener('click', () => post({type: 'showCVVInfo'}));
+getElement('cvvInfo').addEventListener('click', () => post({type: 'showCVVInfo'}));
 
 function loadProvider() {
   const provider = document.createElement('script');
   provider.src = settings.script;
   const showForm = isAvailable => {
-    find('form').hidden = !isAvailable;
-    find('unavailable').hidden = isAvailable;
+    getElement('form').hidden = !isAvailable;
+    getElement('unavailable').hidden = isAvailable;
   };
   provider.onload = () => {
-    // A hotspot's log-in page loads as well.
+    // The login page of a Wi-Fi hotspot also triggers onload.
     if (!window.paysafe) return provider.onerror();
     showForm(true);
-    setUpProvider();
+    setUpProviderFields();
   };
   provider.onerror = () => {
     showForm(false);
@@ -137,5 +85,66 @@ function loadProvider() {
   };
   document.head.append(provider);
 }
+
+function setUpProviderFields() {
+  paysafe.fields.setup(settings.key, settings.options, (instance, error) => {
+    cardBox.classList.remove('waiting');
+    if (error) return post({type: 'inputsSetupFailure', error});
+    paysafeInstance = instance;
+    listenToProviderFields();
+    syncProviderFields();
+  });
+}
+
+function listenToProviderFields() {
+  const {fields} = paysafeInstance;
+  const getField = ({target}) => target.containerElement.parentNode;
+
+  const allFields = fields('cvv cardNumber expiryDate');
+  allFields.on('Focus', (_, event) => postFocus(getField(event)));
+  allFields.valid((_, event) => {
+    setFieldState(getField(event), 'success');
+    checkAndPostValidity();
+  });
+  allFields.invalid((_, event) => {
+    setFieldState(getField(event), 'error');
+    checkAndPostValidity();
+  });
+
+  fields('cardNumber').invalid(() => (cardError.hidden = false));
+  fields('cardNumber').valid(() => (cardError.hidden = true));
+  fields('cardNumber').on('FieldValueChange', showCardBrand);
+
+  fields('cvv').valid(() => zip.focus());
+  fields('cvv').on('FieldValueChange', (_, event) => {
+    if (!fields.cvv.isEmpty() && !fields.cvv.isValid()) setFieldState(getField(event), 'error');
+  });
+
+  allFields.on('FieldValueChange', (_, event) => {
+    if (fields[event.target.fieldName].isEmpty()) getField(event).classList.remove('error');
+  });
+}
+
+// Players can type into the provider's fields before the provider sends events for them.
+function syncProviderFields() {
+  const {fields} = paysafeInstance;
+  const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];
+  if (fieldNames.every(fieldName => fields[fieldName].isEmpty())) return;
+  fieldNames.forEach((fieldName, index) => {
+    if (fields[fieldName].isValid()) setFieldState(providerFields[index], 'success');
+  });
+  showCardBrand();
+  checkAndPostValidity();
+}
+
+function showCardBrand() {
+  const isEmpty = paysafeInstance.fields.cardNumber.isEmpty();
+  if (isEmpty) cardError.hidden = true;
+  const brand = isEmpty ? '' : paysafeInstance.getCardBrand().replace(/ /g, '');
+  document.querySelectorAll('[data-brand]').forEach(icon => {
+    icon.hidden = icon.dataset.brand !== brand;
+  });
+}
+
 loadProvider();
 }`;

@@ -6,19 +6,20 @@ import {escapeHtml, toScriptLiteral} from '@/utils';
 
 import type {BankMethod} from '../deposits/types';
 
-type Order = {
+type MoneylinePageOptions = {
   method: BankMethod;
-  /** The provider knows the payment, or the withdrawal, by it. */
+  /** Identifies the deposit or withdrawal at the provider. */
   orderToken: string;
+  /** `pay` makes a deposit. `tokenize` adds an account for a withdrawal. */
   action: 'pay' | 'tokenize';
-  /** Address of the provider's script. */
+  /** URL of the provider's script. */
   script?: string;
-  /** Rules of the operators' own for the provider's markup. */
+  /** Additional CSS for the provider's widget, from the remote configuration. */
   style: string;
 };
 
-/** The page around the provider's widget for bank accounts and Venmo. It hands on what the widget tells. */
-export function createMoneylinePage({method, orderToken, action, script = '', style}: Order) {
+/** Returns the HTML of a page that shows the provider's widget and forwards its events to the app. */
+export function createMoneylinePage({method, orderToken, action, script = '', style}: MoneylinePageOptions) {
   const options = {
     order_token: orderToken,
     target: 'modal',
@@ -29,9 +30,9 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
     actions: {venmo: {venmo: true, action}, ach: {ach: true, action}},
     hide_saved_payment_methods: false,
   };
-  // A page has no links to support.
-  const apology = t('errorMessaging.payments.default.content').replace(/%%/g, '');
-  // The screen has its own way out, so the widget's is hidden, whenever it appears.
+  // Removes the `%%` around the support link, because this page can't open it.
+  const errorMessage = t('errorMessaging.payments.default.content').replace(/%%/g, '');
+  // `#pnm_close` is the widget's close button. It's hidden because the screen has its own.
   return `<!doctype html>
 <html lang="en">
 <head>
@@ -45,34 +46,38 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
   #failure {z-index: 1}
   #working::after {content: ''; width: 30px; height: 30px; border: 3px solid ${COLORS.BRAND_PRIMARY};
     border-top-color: transparent; border-radius: 50%; animation: turn 1s linear infinite}
-  /* The widget comes after it, and is gone while it waits for an answer. */
+  /* Shows the spinner only while the widget, which follows it in the DOM, is missing. */
   #working:not(:last-child) {display: none}
   @keyframes turn {to {rotate: 1turn}}
 </style>
 </head>
 <body>
-<p id="failure" hidden>${escapeHtml(apology)}</p>
+<p id="failure" hidden>${escapeHtml(errorMessage)}</p>
 <script>
-  const tell = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
-  const tellUse = () => tell({status: ${toScriptLiteral(MoneylineStatus.USED)}});
-  // Who only looks, or touches a heading, pays nothing.
-  addEventListener('click', ({target}) => target.closest('a, button, input, label, [role=button]') && tellUse(), true);
-  // A window loses the focus to a frame that is pressed, and then sees nothing of what is pressed in it.
-  addEventListener('blur', () => document.activeElement?.tagName === 'IFRAME' && tellUse());
+  const postEvent = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
+  const postUsedEvent = () => postEvent({status: ${toScriptLiteral(MoneylineStatus.USED)}});
+  // Only clicks on controls can start a payment.
+  addEventListener('click', ({target}) => {
+    if (target.closest('a, button, input, label, [role=button]')) postUsedEvent();
+  }, true);
+  // Clicks inside a frame don't reach this window, but the window loses the focus to the frame.
+  addEventListener('blur', () => {
+    if (document.activeElement?.tagName === 'IFRAME') postUsedEvent();
+  });
   const provider = document.createElement('script');
   provider.src = ${toScriptLiteral(script)};
   const failure = document.getElementById('failure');
-  const fail = detail => {
+  const showLoadError = details => {
     failure.hidden = false;
-    alert(failure.textContent + detail);
+    alert(failure.textContent + details);
   };
-  provider.onerror = () => fail('');
+  provider.onerror = () => showLoadError('');
   provider.onload = () => {
     try {
-      PNM.init(Object.assign(${toScriptLiteral(options)}, {callback: tell}));
+      PNM.init(Object.assign(${toScriptLiteral(options)}, {callback: postEvent}));
       PNM.launch(${toScriptLiteral(method)});
-    } catch (cause) {
-      fail('\\n\\n' + cause);
+    } catch (error) {
+      showLoadError('\\n\\n' + error);
     }
   };
   document.head.append(provider);

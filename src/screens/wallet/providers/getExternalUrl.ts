@@ -1,22 +1,25 @@
 import {parseUrl, parsePageMessage} from '@/utils';
 
-/** A bank's log-in, which the provider asks for by an address of its own: "mx://oauthRequested?metadata={"url": …}". */
-function readBankAddress(address: string) {
-  const {scheme, host = '', path} = parseUrl(address) ?? {};
-  // Engines disagree on which of the two the word is.
-  if (scheme !== 'mx' || !/^\/*oauthRequested\/*$/i.test(`${host}${path}`)) return undefined;
+/**
+ * Returns the URL that must open outside the bank and Venmo page, or undefined if the page can load `url` itself. Venmo
+ * has its own app, and banks accept passwords only in browsers.
+ */
+export function getExternalUrl(url: string) {
+  const isVenmo = parseUrl(url)?.host.includes('venmo');
+  return isVenmo ? url : parseBankLoginUrl(url);
+}
+
+/** Returns the URL of a bank's login page from a URL like `mx://oauthRequested?metadata={"url": "https://…"}`. */
+function parseBankLoginUrl(requestUrl: string) {
+  const {scheme, host = '', path} = parseUrl(requestUrl) ?? {};
+  // JavaScript engines disagree on whether `oauthRequested` is the host or the path.
+  const isLoginRequest = scheme === 'mx' && /^\/*oauthRequested\/*$/i.test(`${host}${path}`);
+  if (!isLoginRequest) return undefined;
   try {
-    const metadata = decodeURIComponent(address.split('?metadata=')[1] ?? '');
+    const metadata = decodeURIComponent(requestUrl.split('?metadata=')[1] ?? '');
     const {url} = parsePageMessage(metadata) ?? {};
     return typeof url === 'string' ? url : undefined;
   } catch {
     return undefined;
   }
 }
-
-/**
- * What to open in place of an address that the bank and Venmo page may not show itself: Venmo has its own app, and
- * banks take passwords in browsers only.
- */
-export const getExternalUrl = (address: string) =>
-  parseUrl(address)?.host.includes('venmo') ? address : readBankAddress(address);

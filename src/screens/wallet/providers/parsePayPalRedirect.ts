@@ -1,29 +1,29 @@
 import {PayPalErrors} from '@/constants/payments';
 import {parseUrl} from '@/utils';
 
-type Addresses = {paypalAuthURI: string; successURL: string; cancelURL: string};
+type PayPalUrls = {paypalAuthURI: string; successURL: string; cancelURL: string};
 
 type Outcome = {orderId: string} | {isCanceled: true} | {errorCode: PayPalErrors};
 
-/** What the address that PayPal sends the player to says; nothing while they are still at PayPal's. */
+/** Returns the outcome of an order from the URL of the page. Returns undefined while the player is on PayPal's site. */
 export function parsePayPalRedirect(
-  url: string,
-  {paypalAuthURI, successURL, cancelURL}: Addresses,
+  redirectUrl: string,
+  {paypalAuthURI, successURL, cancelURL}: PayPalUrls,
 ): Outcome | undefined {
-  const address = parseUrl(url);
-  // An empty page is no other place.
-  if (!address?.host || address.origin === parseUrl(paypalAuthURI)?.origin) return undefined;
+  const url = parseUrl(redirectUrl);
+  // Blank pages, such as about:blank, have no host.
+  if (!url?.host) return undefined;
+  if (url.origin === parseUrl(paypalAuthURI)?.origin) return undefined;
 
-  const isAt = (other: string) => {
-    const path = parseUrl(other)?.path;
-    return path !== undefined && address.path.includes(path);
+  const includesPathOf = (expectedUrl: string) => {
+    const path = parseUrl(expectedUrl)?.path;
+    return path !== undefined && url.path.includes(path);
   };
-  if (isAt(successURL)) {
-    const {token} = address.parameters;
+  if (includesPathOf(successURL)) {
+    const {token} = url.parameters;
     return token ? {orderId: token} : {errorCode: PayPalErrors.PAGE_LOAD_FAILURE};
   }
-  if (isAt(cancelURL)) return {isCanceled: true};
-  return {
-    errorCode: address.path.includes('/error') ? PayPalErrors.ERROR_REDIRECT : PayPalErrors.PAGE_LOAD_FAILURE,
-  };
+  if (includesPathOf(cancelURL)) return {isCanceled: true};
+  if (url.path.includes('/error')) return {errorCode: PayPalErrors.ERROR_REDIRECT};
+  return {errorCode: PayPalErrors.PAGE_LOAD_FAILURE};
 }

@@ -8,25 +8,25 @@ import {createCardEntryPage, type CardEntryIcons} from './cardEntryPage';
 import {styles} from './cardEntryPage.styles';
 import {svgToWeb} from './svgToWeb';
 
-/** Where the page's own parts come from, unless the configuration knows better. */
-const CARD_FIELDS = 'https://hosted.paysafe.com/js/v1/latest/paysafe.min.js';
-const FONTS = 'https://fonts.googleapis.com/css2?family=Roboto+Condensed:wght@400;700&display=swap';
+/** Default URLs. The remote configuration can replace them. */
+const CARD_FIELDS_SCRIPT = 'https://hosted.paysafe.com/js/v1/latest/paysafe.min.js';
+const FONT_STYLESHEET = 'https://fonts.googleapis.com/css2?family=Roboto+Condensed:wght@400;700&display=swap';
 
 function renderIcons(): CardEntryIcons {
-  const brand = {width: scaledWidth(32)};
+  const brandSize = {width: scaledWidth(32)};
   return {
     info: svgToWeb(InfoIcon({width: scaledWidth(22), color: styles.infoIcon.color})),
     warning: svgToWeb(WarningIcon({width: scaledWidth(16), color: COLORS.ERROR_ON_DARK})),
     brands: {
-      AmericanExpress: svgToWeb(AmexIcon(brand)),
-      Discover: svgToWeb(DiscoverIcon(brand)),
-      MasterCard: svgToWeb(MasterCardIcon(brand)),
-      Visa: svgToWeb(VisaIcon(brand)),
+      AmericanExpress: svgToWeb(AmexIcon(brandSize)),
+      Discover: svgToWeb(DiscoverIcon(brandSize)),
+      MasterCard: svgToWeb(MasterCardIcon(brandSize)),
+      Visa: svgToWeb(VisaIcon(brandSize)),
     },
   };
 }
 
-/** Makes the page on which a new card is typed in, for one merchant of the payment provider. */
+/** Returns a function that generates the HTML of the form for a new card. */
 export function useGeneratePaySafeCardForm() {
   const configService = useConfigService();
   const [icons] = useState(renderIcons);
@@ -35,8 +35,8 @@ export function useGeneratePaySafeCardForm() {
       createCardEntryPage({
         key: paySafeToken,
         environment: paySafeEnv,
-        script: configService.getValue('defaults.urls.cardFields', CARD_FIELDS),
-        fonts: configService.getValue('defaults.urls.webFonts', FONTS),
+        script: configService.getValue('defaults.urls.cardFields', CARD_FIELDS_SCRIPT),
+        fonts: configService.getValue('defaults.urls.webFonts', FONT_STYLESHEET),
         icons,
       }),
     [configService, icons],

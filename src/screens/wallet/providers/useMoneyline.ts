@@ -5,7 +5,7 @@ import {useOperation, type Decimal} from '@/utils';
 import type {BankMethod} from '../deposits/types';
 import {createMoneylinePage} from './createMoneylinePage';
 
-/** Both answer with the provider's page as `html`, to be shown in a `MoneylinePage`. */
+/** Creates the HTML of the provider's pages. Pass `html` to `MoneylinePage`. */
 export function useMoneyline() {
   const paymentService = usePaymentService();
   const configService = useConfigService();
@@ -18,7 +18,7 @@ export function useMoneyline() {
     }),
   };
   return useOperation({
-    /** The amount is in cents. An order takes no money before the player has agreed on the page. */
+    /** `amount` is in cents. The order is charged only after the player approves it on the page. */
     createDepositOrder: async ({
       method,
       amount,
@@ -30,10 +30,10 @@ export function useMoneyline() {
     }) => {
       const order = await paymentService.createMoneylineOrder({amount: amount.toString(), xpointToken});
       const orderToken = order.secure_smart_token;
-      if (!orderToken) throw new Error('The reply has no order');
+      if (!orderToken) throw new Error('The response has no order token');
       return {html: createMoneylinePage({...settings, method, orderToken, action: 'pay'})};
     },
-    /** For the account that a withdrawal goes to. */
+    /** Creates the page on which the player adds the account that receives a withdrawal. */
     addWithdrawalMethod: async ({method, smartToken}: {method: BankMethod; smartToken: string}) => ({
       html: createMoneylinePage({...settings, method, orderToken: smartToken, action: 'tokenize'}),
     }),

@@ -13,11 +13,11 @@ const row = {
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    captions: {...row, paddingVertical: scaledWidth(12)},
-    caption: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
+    header: {...row, paddingVertical: scaledWidth(12)},
+    columnTitle: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
     row: {...row, paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_BACKGROUND},
-    secondRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-    what: {flex: 1},
+    alternateRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    details: {flex: 1},
     description: Typography.BODY,
     date: {...Typography.HELP, color: COLORS.SECONDARY_TEXT},
     amount: {...Typography.BODY, textAlign: 'right'},
@@ -25,9 +25,9 @@ export const themedStyles = createThemedStyles({
   editions: {
     sports_tessel: {
       screen: {backgroundColor: COLORS.BASE_SURFACE},
-      captions: {borderColor: COLORS.BASE_BORDER},
+      header: {borderColor: COLORS.BASE_BORDER},
       row: {borderColor: COLORS.BASE_BORDER},
-      secondRow: {backgroundColor: COLORS.BASE_SURFACE},
+      alternateRow: {backgroundColor: COLORS.BASE_SURFACE},
     },
   },
 });

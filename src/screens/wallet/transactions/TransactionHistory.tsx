@@ -10,8 +10,8 @@ import {styles} from './TransactionHistory.styles';
 import {useTransactionHistory} from './useTransactionHistory';
 
 const renderTransaction = ({description, date, amount}: WalletTransaction, index: number) => (
-  <View style={[styles.row, index % 2 === 1 && styles.secondRow]}>
-    <View style={styles.what}>
+  <View style={[styles.row, index % 2 === 1 && styles.alternateRow]}>
+    <View style={styles.details}>
       <Text style={styles.description}>{description}</Text>
       <Text style={styles.date}>{formatDateTime(date, 'MM/DD/YY - hh:mmA')}</Text>
     </View>
@@ -19,13 +19,14 @@ const renderTransaction = ({description, date, amount}: WalletTransaction, index
   </View>
 );
 
+/** Lists the transactions of the signed-in player. Operators can pass the `userId` of another player. */
 export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
   const history = useTransactionHistory({userId});
   return (
     <View style={styles.screen}>
-      <View style={styles.captions}>
-        <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.caption} />
-        <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.caption} />
+      <View style={styles.header}>
+        <TextWrapper i18nKey="wallet.transactionHistory.table.description" textStyle={styles.columnTitle} />
+        <TextWrapper i18nKey="wallet.transactionHistory.table.amount" textStyle={styles.columnTitle} />
       </View>
       <LongList {...history} reachesScreenBottom renderRow={renderTransaction} onRefresh={history.refresh} />
     </View>

@@ -5,22 +5,23 @@ import {useClientBackendService, useConfigService} from '@/services';
 import {selectLoadedBalances, selectUserId, useReduxSelector} from '@/store';
 import {useOnChange} from '@/utils';
 
-/** The signed-in player's transactions, or another player's for operators. Visitors have none. */
+/** Loads the transactions of `userId`, by default of the signed-in player. Requests nothing while signed out. */
 export function useTransactionHistory({userId}: {userId?: string}) {
   const clientBackendService = useClientBackendService();
   const {transactionsCount: count = 10} = useConfigService().getDefaultSetting() ?? {};
-  const signedInUser = useReduxSelector(selectUserId);
+  const signedInUserId = useReduxSelector(selectUserId);
+  const balances = useReduxSelector(selectLoadedBalances);
 
   const history = usePagedRows({
-    params: signedInUser ? {userId: userId ?? signedInUser, count} : null,
+    params: signedInUserId ? {userId: userId ?? signedInUserId, count} : null,
     fetchPage: page => clientBackendService.getTransactionHistory(page),
     getRows: ({transactions}) => transactions,
   });
 
+  // A reconnect often changes the balances too. Debouncing combines both into one refetch.
   const {refetchDebounced} = useRefetch(history.refetchLoadedPages);
-  // It often brings another balance too.
   useRefetchOnReconnect(refetchDebounced);
-  useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
+  useOnChange(balances, refetchDebounced);
 
   return history;
 }

@@ -5,18 +5,18 @@ import type {Decimal} from '@/utils';
 import {styles} from './withdrawals.styles';
 
 type Props = {
-  /** Of a text with an `amount`, which is made to stand out. */
+  /** Key of a translation with the parameter `amount`. */
   i18nKey: TranslationKey;
-  /** In cents, signed or not. */
+  /** In cents. The sign isn't shown. */
   amount: Decimal;
 };
 
-/** What a page of a withdrawal is about. */
+/** Shows a sentence with the amount of a withdrawal highlighted. */
 export const AmountLine = ({i18nKey, amount}: Props) => (
   <TextWrapper
     i18nKey={i18nKey}
     additionalOptions={{amount: amount.abs().toNumber()}}
-    style={styles.lead}
-    alternateStyle={styles.leadAmount}
+    style={styles.amountLine}
+    alternateStyle={styles.highlightedAmount}
   />
 );

@@ -25,7 +25,7 @@ import {styles} from './withdrawals.styles';
 
 type Props = ScreenProps & WithdrawalInputs & Payout & {refunds?: WithdrawalRefunds};
 
-/** The last look at a withdrawal, which ends with the player's yes or no. */
+/** Shows the payout and the refunds of a withdrawal, and lets the player confirm or cancel it. */
 export function ConfirmWithdrawal({
   componentId,
   withdrawalRequestId,
@@ -39,28 +39,30 @@ export function ConfirmWithdrawal({
   const {withdrawalConfirm, cancelWithdrawal} = useWithdrawal();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const firstConfirm = useThrottledPress();
-  const firstCancel = useThrottledPress();
-  const [stage, setStage] = useState<'open' | 'confirming' | 'cancelling'>('open');
-  /** Known at once: the other button may be pressed before it is drawn as disabled. */
-  const isAnswered = useRef(false);
-  const [earlier] = useState(() => fetchExistingIds('withdrawal'));
+  const throttleConfirm = useThrottledPress();
+  const throttleCancel = useThrottledPress();
+  /** The running action. Remains set after the withdrawal has ended, so that both buttons stay disabled. */
+  const [currentAction, setCurrentAction] = useState<'confirm' | 'cancel'>();
+  /** Locks both buttons synchronously, because one can be pressed before it renders as disabled. */
+  const isLocked = useRef(false);
+  const [existingIds] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
 
-  /** One of the two buttons; `isOver` when the page has nothing left to ask. */
-  const answer = async (next: 'confirming' | 'cancelling', carryOut: () => Promise<{isOver: boolean}>) => {
-    if (isAnswered.current) return;
-    isAnswered.current = true;
-    // What nobody knew of the answer before.
+  /** Runs the action of a button, unless one of the two actions is running or has ended the withdrawal. */
+  const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
+    if (isLocked.current) return;
+    isLocked.current = true;
+    // Also clears the banner of an unconfirmed withdrawal, which stays open when a button is pressed.
     clearFailure();
-    setStage(next);
-    const {isOver} = await carryOut();
-    isAnswered.current = isOver;
-    if (!isOver) setStage('open');
+    setCurrentAction(name);
+    const {hasEnded} = await action();
+    if (hasEnded) return;
+    isLocked.current = false;
+    setCurrentAction(undefined);
   };
 
   const confirm = async () => {
-    let isOver = false;
+    let isCompleted = false;
     const payment = {
       kind: 'withdrawal' as const,
       withdrawalId: withdrawalRequestId,
@@ -69,42 +71,50 @@ export function ConfirmWithdrawal({
       playerId: getSignedInUserId(),
     };
     await payOnce(payment, {
-      existingIds: earlier,
+      existingIds,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
         const {error} = await withdrawalConfirm({withdrawalRequestId});
         if (error) throw error;
         return {isCompleted: true};
       },
-      showOutcome: async ending => {
-        isOver = ending.status === 'completed';
-        if (!isOver) {
-          await onError(ending.status === 'failed' ? ending.error : createUnconfirmedError());
+      showOutcome: async outcome => {
+        if (outcome.status !== 'completed') {
+          await onError(outcome.status === 'failed' ? outcome.error : createUnconfirmedError());
           return;
         }
+        isCompleted = true;
         await onSuccess(componentId);
-        // Who has logged out meanwhile hears of it once more, and then it counts.
+        // Skips the event after a logout, because `useSettlePayment` logs it at the next login.
         if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
     });
-    return {isOver};
+    return {hasEnded: isCompleted};
   };
 
   const cancel = async () => {
     const {error} = await cancelWithdrawal(withdrawalRequestId);
-    // An earlier yes, whose answer got lost, may have come first.
-    const unanswered = getPendingWithdrawal(withdrawalRequestId);
-    if (unanswered && !error) resolvePendingPayment(unanswered.id, {status: 'rejected'});
-    await onCancel(unanswered && error ? createUnconfirmedError() : error);
-    return {isOver: true};
+    const unconfirmedPayment = getPendingWithdrawal(withdrawalRequestId);
+    if (!unconfirmedPayment) {
+      await onCancel(error);
+    } else if (error) {
+      // The server may have carried out an earlier confirmation whose response was lost.
+      await onCancel(createUnconfirmedError());
+    } else {
+      resolvePendingPayment(unconfirmedPayment.id, {status: 'rejected'});
+      await onCancel();
+    }
+    return {hasEnded: true};
   };
 
-  const closeIfMade = useCallback(
-    (withdrawalId: string) => void (withdrawalId === withdrawalRequestId && onCancel()),
+  const closeIfCompleted = useCallback(
+    (completedId: string) => {
+      if (completedId === withdrawalRequestId) void onCancel();
+    },
     [withdrawalRequestId, onCancel],
   );
-  useEmitterListener(internalEventEmitter, 'withdrawalMade', closeIfMade);
+  useEmitterListener(internalEventEmitter, 'withdrawalMade', closeIfCompleted);
 
   return (
     <View style={styles.screen}>
@@ -116,21 +126,21 @@ export function ConfirmWithdrawal({
       <View style={styles.bottomBar}>
         <PayButton
           text={t(
-            stage === 'confirming'
+            currentAction === 'confirm'
               ? 'wallet.withdrawals.transfers.processing'
               : 'wallet.withdrawals.confirm.confirmation',
           )}
-          disabled={stage !== 'open'}
-          onPress={() => firstConfirm(() => void answer('confirming', confirm))}
+          disabled={currentAction !== undefined}
+          onPress={() => throttleConfirm(() => void runAction('confirm', confirm))}
         />
         <SecondaryButton
           text={t(
-            stage === 'cancelling'
+            currentAction === 'cancel'
               ? 'wallet.withdrawals.transfers.processing'
               : 'wallet.withdrawals.confirm.cancel',
           )}
-          disabled={stage !== 'open'}
-          onPress={() => firstCancel(() => void answer('cancelling', cancel))}
+          disabled={currentAction !== undefined}
+          onPress={() => throttleCancel(() => void runAction('cancel', cancel))}
         />
       </View>
     </View>
@@ -139,6 +149,6 @@ export function ConfirmWithdrawal({
 ConfirmWithdrawal.options = {
   topBar: {...createTitledTopBar({text: 'wallet.withdrawals.title'}), backButton: {visible: false}},
   bottomTabs: {visible: false},
-  // A way back would leave the request open that this page is about.
+  // Going back would leave the withdrawal request open on the server.
   dismissible: false,
 };

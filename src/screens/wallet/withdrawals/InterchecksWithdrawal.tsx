@@ -17,23 +17,38 @@ import type {WithdrawalInputs} from './types';
 import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
-/** In the page's own pixels, which are the client's points. */
-const firstHeight = 300;
-const roomBelow = 60;
+/** In points. Used until the payout page reports its height. */
+const initialHeight = 300;
+/** In points, below the content of the payout page. */
+const bottomPadding = 60;
 
-const placeOf = (url: string) => {
+/** Returns the height of the payout page. `setContentHeight` is debounced, because the page reports every change. */
+function usePageHeight() {
+  const [height, setHeight] = useState(initialHeight);
+  const latestHeight = useRef(initialHeight);
+  const updateHeight = useDebouncedCallback(() => setHeight(latestHeight.current), 250, 1000);
+
+  const setContentHeight = (contentHeight: number) => {
+    latestHeight.current = contentHeight + bottomPadding;
+    updateHeight();
+  };
+  return {height, setContentHeight};
+}
+
+const removeQuery = (url: string) => {
   const {origin, path} = parseUrl(url) ?? {};
   return `${origin}${path}`;
 };
 
 type Props = WithdrawalInputs & {
   withdrawalAmount: Decimal;
-  /** The payout page, and where it leads once the player's account is known there. */
+  /** URL of the payout page. */
   interchecksPaymentUIUrl?: string;
+  /** Path to which the payout page redirects once it has saved the player's account. */
   interchecksSuccessUIUrl?: string;
 };
 
-/** Shows the provider's page that asks for a bank account. It is as high as its content and scrolls with the rest. */
+/** Shows the provider's page that asks for a bank account. The page scrolls with the rest of the screen. */
 export function InterchecksWithdrawal({
   withdrawalRequestId,
   totalAmount,
@@ -51,47 +66,44 @@ export function InterchecksWithdrawal({
   const page = useRef<WebViewHandle>(null);
   const {scrollViewRef, keyboardPadding, handleScrollViewLayout, handlePageLayout, scrollToFocusedField} =
     useScrollToWebField();
-  const [isOver, setIsOver] = useState(false);
-  const hasEnded = useRef(false);
-
-  const reported = useRef(firstHeight);
-  const [height, setHeight] = useState(firstHeight);
-  const resize = useDebouncedCallback(() => setHeight(reported.current), 250, 1000);
-
+  const {height, setContentHeight} = usePageHeight();
   const successUrl = `${useConfigService().getUrl(ContentTypes.PAYMENT)}${interchecksSuccessUIUrl}`;
 
-  /** The page tells of its end more than once, and only the first counts. */
-  const end = async (step: () => Promise<void>) => {
-    if (hasEnded.current) return;
-    hasEnded.current = true;
-    setIsOver(true);
+  /** Replaces the page with a spinner. */
+  const [isFinished, setIsFinished] = useState(false);
+  /** Updates synchronously, because the page can send several final events before the screen re-renders. */
+  const hasFinished = useRef(false);
+
+  /** Runs `step` for the first final event of the page and ignores later ones. */
+  const finishOnce = async (step: () => Promise<void>) => {
+    if (hasFinished.current) return;
+    hasFinished.current = true;
+    setIsFinished(true);
     await step();
   };
 
-  const fail = async (error?: OperationError) => {
+  const cancelAndClose = async (error?: OperationError) => {
     await cancelWithdrawal(withdrawalRequestId);
     if (!isCurrentPage()) return;
     handlers.onError(error);
     await pop();
   };
 
-  const onMessage = (text: string) => {
+  const handleMessage = (text: string) => {
     const {type, value, error} = parsePageMessage(text) ?? {};
-    if (error) return void end(fail);
+    if (error) return void finishOnce(cancelAndClose);
     if (typeof value !== 'number') return;
     if (type === 'FOCUS') scrollToFocusedField(value);
-    if (type !== 'HEIGHT') return;
-    reported.current = value + roomBelow;
-    resize();
+    if (type === 'HEIGHT') setContentHeight(value);
   };
 
-  const onNavigate = (url: string) => {
+  const handleNavigation = (url: string) => {
     page.current?.run(measureScript);
-    if (placeOf(url) !== placeOf(successUrl)) return;
+    if (removeQuery(url) !== removeQuery(successUrl)) return;
     scrollViewRef.current?.scrollTo({y: 0, animated: true});
-    void end(async () => {
+    void finishOnce(async () => {
       const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
-      if (error) await fail(error);
+      if (error) await cancelAndClose(error);
     });
   };
 
@@ -110,19 +122,19 @@ export function InterchecksWithdrawal({
           <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
         )}
         <View testID="payoutPage" onLayout={handlePageLayout} style={[styles.payoutPage, {height}]}>
-          {interchecksPaymentUIUrl && !isOver && (
+          {interchecksPaymentUIUrl && !isFinished && (
             <ProviderPage
               ref={page}
               source={{uri: `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`}}
               scrolls={false}
               scriptOnLoad={payoutPageScript}
-              onNavigate={onNavigate}
-              onMessage={onMessage}
+              onNavigate={handleNavigation}
+              onMessage={handleMessage}
             />
           )}
         </View>
       </ScrollView>
-      <LoadingSpinner loading={isOver} container={styles.cover} />
+      <LoadingSpinner loading={isFinished} container={styles.loadingOverlay} />
     </View>
   );
 }

@@ -12,7 +12,8 @@ import type {WithdrawalInputs} from './types';
 import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
-const endings: MoneylineEvent['status'][] = [
+/** Statuses with which the provider's page ends. */
+const finalStatuses: MoneylineEvent['status'][] = [
   MoneylineStatus.COMPLETE,
   MoneylineStatus.ERROR,
   MoneylineStatus.EXIT,
@@ -20,27 +21,33 @@ const endings: MoneylineEvent['status'][] = [
 
 type Props = WithdrawalInputs & {
   method: BankMethod;
-  /** By which the provider knows the withdrawal. Without it there is nothing to show. */
+  /** Identifies the withdrawal at the provider. Without it, the screen stays empty. */
   smartToken?: string;
 };
 
-/** Shows the provider's page that asks for a bank account, or for the player's Venmo. */
+/** Shows the provider's page that asks for a bank or Venmo account. */
 export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
   const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
   const {pop, isCurrentPage} = useNavigation();
-  const [html, setHtml] = useState<string>();
-  /** A page on which the player has finished is of no use for another try. */
-  const [visit, setVisit] = useState(1);
-  /** The page may tell of the same thing twice. */
   const {runIfNotBusy} = useRunIfNotBusy();
+  const [html, setHtml] = useState<string>();
+  /** Changes when an account was rejected, because a completed page can't be used again. */
+  const [pageKey, setPageKey] = useState(1);
 
   useEffect(() => {
     if (!smartToken) return;
     void addWithdrawalMethod({method, smartToken}).then(page => setHtml(page.html));
   }, [addWithdrawalMethod, method, smartToken]);
 
-  const answer = async ({status, payment_method}: MoneylineEvent) => {
+  const handleEvent = async (event: MoneylineEvent) => {
+    // Skips other events here, because `runIfNotBusy` would ignore a final event that arrives right after one.
+    if (!finalStatuses.includes(event.status)) return;
+    if (!isCurrentPage()) return;
+    await runIfNotBusy(() => handleFinalEvent(event));
+  };
+
+  const handleFinalEvent = async ({status, payment_method}: MoneylineEvent) => {
     switch (status) {
       case MoneylineStatus.ERROR:
         handlers.onError();
@@ -56,19 +63,14 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
         });
         if (!error) return;
         handlers.onError(error);
-        setVisit(visit + 1);
+        setPageKey(pageKey + 1);
       }
     }
   };
 
-  const onEvent = async (event: MoneylineEvent) => {
-    // The press that ends the visit is told at the same moment, and must not take the place of its end.
-    if (endings.includes(event.status) && isCurrentPage()) await runIfNotBusy(() => answer(event));
-  };
-
   return (
     <View style={styles.screen}>
-      {html && <MoneylinePage key={visit} html={html} onEvent={event => void onEvent(event)} />}
+      {html && <MoneylinePage key={pageKey} html={html} onEvent={event => void handleEvent(event)} />}
     </View>
   );
 }

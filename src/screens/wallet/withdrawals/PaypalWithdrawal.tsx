@@ -15,7 +15,7 @@ import type {WithdrawalInputs} from './types';
 import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
-/** Asks for the address that the player has with PayPal. */
+/** Asks for the email address of the player's PayPal account. */
 export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
   const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
     withdrawalRequestId,
@@ -24,10 +24,10 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
   });
   const {pop} = useNavigation();
   const [email, setEmail] = useState('');
-  const isReady = validateEmail(email);
+  const isEmailValid = validateEmail(email);
 
   const submit = async () => {
-    if (!isReady || isLoading) return;
+    if (!isEmailValid || isLoading) return;
     const error = await submitAccount({
       withdrawalEmailAddress: email,
       paymentMethodType: PaymentMethodType.PAYPAL,
@@ -49,8 +49,8 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
               text={t(
                 isLoading ? 'wallet.withdrawals.transfers.reviewing' : 'wallet.withdrawals.paypal.review',
               )}
-              disabled={!isReady || isLoading}
-              visualDisable={!isReady}
+              disabled={!isEmailValid || isLoading}
+              visualDisable={!isEmailValid}
               onPress={() => void submit()}
             />
             <SecondaryButton
@@ -71,7 +71,7 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
             accessibilityLabel={t('wallet.withdrawals.paypal.input.header')}
             value={email}
             onChangeText={setEmail}
-            error={email !== '' && !isReady}
+            error={email !== '' && !isEmailValid}
             returnKeyType="done"
             onSubmitEditing={() => void submit()}
           />

@@ -27,7 +27,7 @@ type Props = WithdrawalInputs & {
   accounts: WalletCard[];
 };
 
-/** Asks which of the saved debit cards the money goes to. */
+/** Lets the player select the saved debit card that receives the money. */
 export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
   const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
     withdrawalRequestId,
@@ -36,6 +36,11 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
   });
   const [card, setCard] = useState<WalletCard>();
   const [isCanceling, setIsCanceling] = useState(false);
+
+  const toggleCard = (pressedCard: WalletCard) => {
+    const isSelected = pressedCard._id === card?._id;
+    setCard(isSelected ? undefined : pressedCard);
+  };
 
   const submit = async () => {
     if (!card) return;
@@ -65,7 +70,7 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
             paymentFlow={CardPaymentFlow.withdrawal}
             cards={accounts}
             selectedCard={card}
-            onCardSelect={pressed => setCard(pressed._id === card?._id ? undefined : pressed)}
+            onCardSelect={toggleCard}
           />
         </View>
       </ScrollView>
@@ -81,7 +86,7 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
           onPress={() => void cancel()}
         />
       </View>
-      <LoadingSpinner loading={isBusy} container={styles.cover} />
+      <LoadingSpinner loading={isBusy} container={styles.loadingOverlay} />
     </View>
   );
 }

@@ -8,16 +8,17 @@ import {formatCurrency} from '@/utils';
 import {getRefundRows, type Payout} from './refunds';
 import {styles} from './withdrawals.styles';
 
-export const RefundTable = (parts: Payout & WithdrawalRefunds) => (
+/** Lists the recipients of a withdrawal with their amounts. */
+export const RefundTable = (amounts: Payout & WithdrawalRefunds) => (
   <View style={styles.table}>
     <View style={styles.tableHeader}>
-      <Text style={styles.tableCaption}>{t('wallet.withdrawals.table.header.source')}</Text>
-      <Text style={styles.tableCaption}>{t('wallet.withdrawals.table.header.amount')}</Text>
+      <Text style={styles.columnTitle}>{t('wallet.withdrawals.table.header.source')}</Text>
+      <Text style={styles.columnTitle}>{t('wallet.withdrawals.table.header.amount')}</Text>
     </View>
-    {getRefundRows(parts).map(({text, amount}, index) => (
-      <View key={index} style={[styles.tableRow, index % 2 === 1 && styles.otherTableRow]}>
-        <Text style={styles.source}>{text}</Text>
-        <Text style={styles.sum}>{formatCurrency({value: amount})}</Text>
+    {getRefundRows(amounts).map(({text, amount}, index) => (
+      <View key={index} style={[styles.tableRow, index % 2 === 1 && styles.alternateTableRow]}>
+        <Text style={styles.recipient}>{text}</Text>
+        <Text style={styles.rowAmount}>{formatCurrency({value: amount})}</Text>
       </View>
     ))}
   </View>

@@ -10,12 +10,12 @@ import {styles} from './TimeframeModal.styles';
 
 type Props = ScreenProps & {paymentMethods: Pick<WithdrawalMethodOption, 'title' | 'timeframe'>[]};
 
-/** How long money takes by each method, also by those that this player can't use now. */
+/** Shows how long each withdrawal method takes, including methods that the player can't use. */
 export function TimeframeModal({componentId, paymentMethods}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
-    <View style={styles.page}>
-      <ModalHeader componentId={componentId} showLogo barStyle={contrastingBarStyle} style={styles.bar} />
+    <View style={styles.screen}>
+      <ModalHeader componentId={componentId} showLogo barStyle={contrastingBarStyle} style={styles.topBar} />
       <ScrollView contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.timeFrameModal.title')}
@@ -23,11 +23,11 @@ export function TimeframeModal({componentId, paymentMethods}: Props) {
         <View style={styles.divider} />
         <Text style={styles.body}>{t('wallet.withdrawals.timeFrameModal.body')}</Text>
         <View style={styles.table}>
-          <View style={[styles.row, styles.header]}>
-            <Text style={[styles.left, styles.caption]}>
+          <View style={[styles.row, styles.tableHeader]}>
+            <Text style={[styles.methodCell, styles.columnTitle]}>
               {t('wallet.withdrawals.timeFrameModal.tableLeftHeader')}
             </Text>
-            <Text style={[styles.right, styles.caption]}>
+            <Text style={[styles.timeframeCell, styles.columnTitle]}>
               {t('wallet.withdrawals.timeFrameModal.tableRightHeader')}
             </Text>
           </View>
@@ -35,8 +35,8 @@ export function TimeframeModal({componentId, paymentMethods}: Props) {
             .filter(({timeframe}) => timeframe)
             .map(({title, timeframe}, index) => (
               <View key={index} style={styles.row}>
-                <Text style={styles.left}>{title}</Text>
-                <Text style={styles.right}>{timeframe}</Text>
+                <Text style={styles.methodCell}>{title}</Text>
+                <Text style={styles.timeframeCell}>{timeframe}</Text>
               </View>
             ))}
         </View>

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 
 import {
@@ -23,12 +23,10 @@ import {
 import {FormFields} from '@/screens/shared/FormFields';
 import {FormPage} from '@/screens/shared/FormPage';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
-import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
-import {useRefetch} from '@/screens/shared/useRefetch';
-import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
+import type {AmountLimits} from '@/services/records';
 import {selectIdentityVerificationStatus, selectLoadedBalances, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {currencyStringToCents, UNKNOWN_AMOUNT, useRequestOrder, withTimeout} from '@/utils';
+import {currencyStringToCents, UNKNOWN_AMOUNT, withTimeout} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
@@ -36,75 +34,49 @@ import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {getAmountError, isBelowMinimum} from './amounts';
 import {getWithdrawalMethods, type WithdrawalMethodOption} from './methods';
 import type {WithdrawalHandlers} from './types';
-import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';
+import {useWithdrawalConfiguration} from './useWithdrawalConfiguration';
 import {styles} from './withdrawals.styles';
 
-/** What the player waits for at most before the new balance is shown. */
-const balanceLimit = 5000;
-const nothing = '0';
+/** In milliseconds. After a withdrawal, the confirmation screen waits at most this long for the new balance. */
+const balanceTimeout = 5000;
+const zeroAmount = '0';
 
-function useConfiguration() {
-  const {getWithdrawalConfiguration} = useGetWithdrawalConfiguration();
-  const {pop, isCurrentPage} = useNavigation();
-  const [configuration, setConfiguration] = useState<Partial<WithdrawalConfiguration>>();
-
-  const begin = useRequestOrder();
-  const read = useCallback(async () => {
-    const turn = begin();
-    const {error, ...reply} = await getWithdrawalConfiguration();
-    if (!error && turn.accept()) setConfiguration(reply);
-    return {error};
-  }, [begin, getWithdrawalConfiguration]);
-
-  useEffect(() => {
-    const load = async () => {
-      const {error} = await read();
-      if (!error || !isCurrentPage()) return;
-      showFailure(error);
-      await pop();
-    };
-    void load();
-  }, [read, isCurrentPage, pop]);
-
-  const {refetch} = useRefetch(read);
-  useRefetchOnReconnect(() => void (configuration && refetch()));
-  return configuration;
-}
-
-/** Where withdrawals begin, and where each of them ends. */
+/** Lets the player enter an amount and choose a withdrawal method. Every withdrawal returns to this screen. */
 export function WithdrawFunds() {
-  const configuration = useConfiguration();
+  const configuration = useWithdrawalConfiguration();
   const {popToThisScreen} = useNavigation();
   const {fetchWalletBalance} = useFetchWalletBalance();
   const withdrawable = useReduxSelector(selectLoadedBalances)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);
-  const [amount, setAmount] = useState(nothing);
-  const [isWrong, setIsWrong] = useState(false);
+  const [amount, setAmount] = useState(zeroAmount);
+  const [hasAmountError, setHasAmountError] = useState(false);
 
   useEffect(() => void fetchWalletBalance(), [fetchWalletBalance]);
 
+  const onSuccess = async () => {
+    showNagAlert({
+      type: NagAlertTypes.SUCCESS,
+      i18nKey: 'wallet.withdrawals.success',
+      disableModalDismiss: true,
+    });
+    await withTimeout(fetchWithRetry(fetchWalletBalance), balanceTimeout).catch(() => {});
+    await popToThisScreen();
+    setAmount(zeroAmount);
+  };
   const onError: WithdrawalHandlers['onError'] = error => {
-    // What made it fail may be that the money has gone elsewhere meanwhile.
+    // The withdrawal may have failed because the player spent money on another device.
     void fetchWithRetry(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   };
+  const onCancel: WithdrawalHandlers['onCancel'] = async error => {
+    if (error) onError(error);
+    await popToThisScreen();
+  };
   const {startWithdrawal, isStarting} = useStartWithdrawal(configuration ?? {}, {
-    onSuccess: async () => {
-      showNagAlert({
-        type: NagAlertTypes.SUCCESS,
-        i18nKey: 'wallet.withdrawals.success',
-        disableModalDismiss: true,
-      });
-      await withTimeout(fetchWithRetry(fetchWalletBalance), balanceLimit).catch(() => {});
-      await popToThisScreen();
-      setAmount(nothing);
-    },
+    onSuccess,
     onError,
-    onCancel: async error => {
-      if (error) onError(error);
-      await popToThisScreen();
-    },
+    onCancel,
   });
 
   if (!configuration) {
@@ -117,11 +89,12 @@ export function WithdrawFunds() {
 
   const limits: Partial<AmountLimits> = configuration.limits ?? {};
   const methods = getWithdrawalMethods(configuration, isVerified);
-  const offered = methods.filter(({isVisible}) => isVisible);
+  const visibleMethods = methods.filter(({isVisible}) => isVisible);
 
-  const change = (typed: string) => {
-    setAmount(typed);
-    if (isWrong && !isBelowMinimum(currencyStringToCents(typed), limits)) setIsWrong(false);
+  const changeAmount = (newAmount: string) => {
+    setAmount(newAmount);
+    if (!hasAmountError) return;
+    if (!isBelowMinimum(currencyStringToCents(newAmount), limits)) setHasAmountError(false);
   };
 
   const withdraw = (method: WithdrawalMethodOption) => {
@@ -130,12 +103,14 @@ export function WithdrawFunds() {
       void fetchWithRetry(fetchWalletBalance);
       return showFailure(null, {i18nKey: 'wallet.withdrawals.errors.unknownFunds'});
     }
-    const cents = currencyStringToCents(amount);
-    const fault = getAmountError(cents, {withdrawable, limits});
-    setIsWrong(Boolean(fault));
-    if (!fault) return void startWithdrawal(cents, method);
-    prepareForSubmit();
-    showFailure(null, fault);
+    const amountInCents = currencyStringToCents(amount);
+    const amountError = getAmountError(amountInCents, {withdrawable, limits});
+    setHasAmountError(Boolean(amountError));
+    if (amountError) {
+      prepareForSubmit();
+      return showFailure(null, amountError);
+    }
+    void startWithdrawal(amountInCents, method);
   };
 
   return (
@@ -144,25 +119,29 @@ export function WithdrawFunds() {
         <TextWrapper
           i18nKey="wallet.withdrawals.funds"
           additionalOptions={{amount: withdrawable ?? UNKNOWN_AMOUNT}}
-          style={styles.lead}
-          alternateStyle={styles.leadAmount}
+          style={styles.amountLine}
+          alternateStyle={styles.highlightedAmount}
         />
-        <FormFields isLocked={isStarting} style={styles.amount}>
+        <FormFields isLocked={isStarting} style={styles.amountField}>
           <OnboardingInputHeader text={t('wallet.paymentMethod.amount')} />
           <AmountInput
             accessibilityLabel={t('wallet.paymentMethod.amount')}
             amount={amount}
-            onChangeAmount={change}
+            onChangeAmount={changeAmount}
             allowsCents
-            hasError={isWrong}
-            onFocus={() => amount === nothing && setAmount('')}
-            onBlur={() => amount === '' && setAmount(nothing)}
+            hasError={hasAmountError}
+            onFocus={() => {
+              if (amount === zeroAmount) setAmount('');
+            }}
+            onBlur={() => {
+              if (amount === '') setAmount(zeroAmount);
+            }}
           />
         </FormFields>
         <View style={styles.section}>
           <OnboardingInputHeader text={t('wallet.paymentMethod.selectWithdrawalMethod')} />
           <View style={styles.methods}>
-            {offered.map(method => (
+            {visibleMethods.map(method => (
               <PaymentMethodButton
                 key={`${method.account} ${method.paymentMethod}`}
                 title={method.title}
@@ -175,13 +154,15 @@ export function WithdrawFunds() {
               />
             ))}
           </View>
-          {!offered.length && <TextWrapper i18nKey="wallet.withdrawals.noMethods" style={styles.note} />}
+          {!visibleMethods.length && (
+            <TextWrapper i18nKey="wallet.withdrawals.noMethods" style={styles.note} />
+          )}
         </View>
         <SecondaryButton
           text={t('wallet.withdrawals.timeFrameModal.openButton')}
           icon={<Information width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
           iconPosition={Positions.LEFT}
-          style={styles.timeframes}
+          style={styles.timeframesButton}
           onPress={() =>
             openModalV2({
               screen: NAVIGATION_SCREENS.WALLET.TIMEFRAME,
@@ -199,7 +180,7 @@ export function WithdrawFunds() {
           <Text style={styles.footnote}>{t('wallet.withdrawals.taxes')}</Text>
         </View>
       </FormPage>
-      <LoadingSpinner loading={isStarting} container={styles.cover} />
+      <LoadingSpinner loading={isStarting} container={styles.loadingOverlay} />
     </View>
   );
 }

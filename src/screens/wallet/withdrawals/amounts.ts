@@ -1,19 +1,19 @@
 import type {AmountLimits} from '@/services/records';
 import type {Decimal} from '@/utils';
 
-type Bounds = {
-  /** What the player could withdraw at most. */
+type Limits = {
+  /** The part of the balance that can be withdrawn, in cents. */
   withdrawable?: number;
-  /** For one withdrawal; each may be missing. */
+  /** Limits of a single withdrawal, in cents. A maximum of 0 means that there is none. */
   limits?: Partial<AmountLimits>;
 };
 
-/** A withdrawal needs an amount of at least so many cents. */
+/** Returns whether the amount is below the minimum or not a number. */
 export const isBelowMinimum = (amount: Decimal, {min}: Partial<AmountLimits> = {}) =>
   amount.isNaN() || (min !== undefined && amount.lt(min));
 
-/** Why that many cents can't be withdrawn, as a text for the player; nothing when they can. */
-export function getAmountError(amount: Decimal, {withdrawable = 0, limits = {}}: Bounds) {
+/** Returns the error message for an amount that can't be withdrawn. */
+export function getAmountError(amount: Decimal, {withdrawable = 0, limits = {}}: Limits) {
   if (withdrawable <= 0 || amount.gt(withdrawable)) {
     return {i18nKey: 'wallet.withdrawals.errors.aboveLimit', additionalOptions: {max: withdrawable}};
   }
@@ -23,6 +23,8 @@ export function getAmountError(amount: Decimal, {withdrawable = 0, limits = {}}:
       additionalOptions: {max: limits.max},
     };
   }
-  if (!isBelowMinimum(amount, limits)) return undefined;
-  return {i18nKey: 'wallet.withdrawals.errors.belowLimit', additionalOptions: {min: limits.min ?? 0}};
+  if (isBelowMinimum(amount, limits)) {
+    return {i18nKey: 'wallet.withdrawals.errors.belowLimit', additionalOptions: {min: limits.min ?? 0}};
+  }
+  return undefined;
 }

@@ -7,17 +7,20 @@ import {getWithdrawalAmounts} from './refunds';
 import type {WithdrawalHandlers} from './types';
 import {getMethodConfig} from './methodConfigs';
 
-/** The page on which a withdrawal goes on. The server decides how it pays, whatever the player has pressed. */
+/**
+ * Returns the screen that continues a withdrawal, or undefined if the app doesn't support its method. The server can
+ * choose another method than the player.
+ */
 export function getWithdrawalScreen(
   request: WithdrawalRequest,
   {paymentMethod}: Pick<WithdrawalMethodOption, 'paymentMethod'>,
   accounts: WalletCard[],
-  asked: Decimal,
+  requestedAmount: Decimal,
   handlers: WithdrawalHandlers,
 ): ScreenLayout | undefined {
   const {_id: withdrawalRequestId, method} = request;
   if (!withdrawalRequestId) return undefined;
-  const {totalAmount, withdrawalAmount} = getWithdrawalAmounts(request, asked);
+  const {totalAmount, withdrawalAmount} = getWithdrawalAmounts(request, requestedAmount);
   const inputs = {withdrawalRequestId, totalAmount, ...handlers};
   return getMethodConfig(method)?.getScreen({request, inputs, withdrawalAmount, paymentMethod, accounts});
 }

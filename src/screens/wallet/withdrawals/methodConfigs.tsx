@@ -16,42 +16,42 @@ const {WALLET} = NAVIGATION_SCREENS;
 
 export type MethodKey = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
 
-/** What holds whatever the server says of a method. */
+/** Settings that take precedence over the server's settings of a method. */
 export type MethodOverrides = {
-  /** Money goes only to accounts that were saved before. */
+  /** Hides the method from players without a saved account for it. */
   requiresWithdrawalAccount?: boolean;
   disabled?: boolean;
 };
 
-/** A button by which players choose the way. */
-type Choice = MethodKey & {
-  /** Of the title; the subtitle's begins the same. */
+/** A button that selects a withdrawal method. */
+type ButtonConfig = MethodKey & {
+  /** Translation key of the title. The optional subtitle has the same key with the suffix `Subtitle`. */
   textKey: string;
   icon?: ReactElement;
   extraIcons?: ReactElement[];
   overrides?: MethodOverrides;
 };
 
-type Begun = {
+type CreatedWithdrawal = {
   request: WithdrawalRequest;
   inputs: WithdrawalInputs;
   withdrawalAmount: Decimal;
-  /** What the player has pressed. */
+  /** The method that the player selected. */
   paymentMethod: PaymentMethodType;
-  /** The cards that money can be sent to. */
+  /** Saved debit cards that can receive money. */
   accounts: WalletCard[];
 };
 
-type WithdrawalWay = {
-  getButtonConfigs: () => Choice[];
-  /** The page on which the withdrawal goes on. */
-  getScreen: (begun: Begun) => ScreenLayout;
-  /** What the review calls the money that goes this way. */
+type WithdrawalMethodConfig = {
+  getButtonConfigs: () => ButtonConfig[];
+  /** Returns the screen that continues the withdrawal after the server has created it. */
+  getScreen: (withdrawal: CreatedWithdrawal) => ScreenLayout;
+  /** Returns the translation key for the payout in the confirmation table. */
   getRowTextKey?: (paymentMethodType?: string) => string | undefined;
 };
 
-/** Each way to withdraw, in the order of those to which the server gives the same priority. */
-export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> = {
+/** Keyed by the provider that the server selects. Methods with the same priority appear in this order. */
+export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethodConfig> = {
   [WithdrawalMethods.MONEYLINE]: {
     getButtonConfigs: () => [
       {
@@ -69,7 +69,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
       },
     ],
     getScreen: ({request: {smartToken}, inputs, paymentMethod}) => {
-      // The provider's page knows these two only.
+      // The provider's page supports only these two methods.
       const method = paymentMethod === PaymentMethodType.VENMO ? PaymentMethod.VENMO : PaymentMethod.ACH;
       return {name: WALLET.WITHDRAW_MODAL_MONEYLINE, inputs: {...inputs, method, smartToken}};
     },
@@ -119,7 +119,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
-        // Refunds to credit cards are made before any payout; nobody asks for them.
+        // Players can't select this method. The server refunds credit cards automatically before the payout.
         overrides: {disabled: true},
       },
     ],
@@ -129,7 +129,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
     }),
     getRowTextKey: () => 'wallet.withdrawals.table.withdrawalPushToDebit',
   },
-  // Only the server chooses it, where all of the money returns to where deposits came from.
+  // The server selects this method when refunds of earlier deposits cover the whole amount.
   [WithdrawalMethods.FULLY_REFUNDED]: {
     getButtonConfigs: () => [],
     getScreen: ({request: {refunds}, inputs, withdrawalAmount}) => ({
@@ -139,9 +139,9 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalWay> =
   },
 };
 
-const isKnown = (method: string): method is WithdrawalMethods =>
+const isSupportedMethod = (method: string): method is WithdrawalMethods =>
   Object.hasOwn(withdrawalMethodConfigs, method);
 
-/** Servers may name one that this client doesn't know. */
+/** Returns undefined for methods that this version of the app doesn't support. */
 export const getMethodConfig = (method: string) =>
-  isKnown(method) ? withdrawalMethodConfigs[method] : undefined;
+  isSupportedMethod(method) ? withdrawalMethodConfigs[method] : undefined;

@@ -16,39 +16,39 @@ export type WithdrawalMethodOption = MethodKey &
     isVisible: boolean;
   };
 
-const brandsOf = (acceptedCards: WithdrawalMethodSettings['acceptedCards']) =>
-  acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />];
+export const getMethodSettings = (
+  {withdrawalMethods}: Partial<WithdrawalConfiguration>,
+  {account, paymentMethod}: MethodKey,
+) => withdrawalMethods?.[account]?.[paymentMethod];
 
-export const getMethodSettings = ({withdrawalMethods}: Partial<WithdrawalConfiguration>, row: MethodKey) =>
-  withdrawalMethods?.[row.account]?.[row.paymentMethod];
-
-const accountsOf = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>, row: MethodKey) =>
-  withdrawalAccounts?.[row.account]?.[row.paymentMethod] ?? [];
-
-/** Those that money can be sent to. */
+/** Returns the saved debit cards that can receive money. */
 export const getDebitCards = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
   withdrawalAccounts?.PAYSAFE?.debit_card ?? [];
 
-/** Every method as the server describes it, the preferred ones first. Those that this player can't use are hidden. */
+/**
+ * Returns all withdrawal methods with the settings of the server, sorted by priority. `isVisible` is false for methods
+ * that the player can't use.
+ */
 export function getWithdrawalMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
-  const methods = Object.values(withdrawalMethodConfigs)
-    .flatMap(way => way.getButtonConfigs())
-    .map(({textKey, overrides, ...row}): WithdrawalMethodOption => {
-      const settings = getMethodSettings(configuration, row);
-      const method = {
-        title: t(textKey),
-        // Most have none yet. One that is added to the texts needs no new client.
-        subtitle: t(`${textKey}Subtitle`, ''),
-        extraIcons: brandsOf(settings?.acceptedCards),
-        ...row,
-        ...settings,
-        ...overrides,
-      };
-      const isVisible =
-        method.isEnabled === true &&
-        (isVerified || !method.requiresVerification) &&
-        (!method.requiresWithdrawalAccount || accountsOf(configuration, row).length > 0);
-      return {...method, isVisible};
-    });
-  return methods.sort((one, other) => (other.priority ?? 0) - (one.priority ?? 0));
+  const buttonConfigs = Object.values(withdrawalMethodConfigs).flatMap(config => config.getButtonConfigs());
+  const methods = buttonConfigs.map(({textKey, overrides, ...button}): WithdrawalMethodOption => {
+    const settings = getMethodSettings(configuration, button);
+    const acceptedCards = settings?.acceptedCards;
+    const method = {
+      title: t(textKey),
+      // Subtitles are optional. The server can add one to the translations without an app update.
+      subtitle: t(`${textKey}Subtitle`, ''),
+      extraIcons: acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />],
+      ...button,
+      ...settings,
+      ...overrides,
+    };
+
+    const isIdentitySufficient = isVerified || !method.requiresVerification;
+    const savedAccounts = configuration.withdrawalAccounts?.[button.account]?.[button.paymentMethod] ?? [];
+    const hasRequiredAccount = !method.requiresWithdrawalAccount || savedAccounts.length > 0;
+    const isVisible = method.isEnabled === true && isIdentitySufficient && hasRequiredAccount;
+    return {...method, isVisible};
+  });
+  return methods.sort((a, b) => (b.priority ?? 0) - (a.priority ?? 0));
 }

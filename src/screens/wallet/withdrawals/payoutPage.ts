@@ -1,11 +1,11 @@
-/** Tells how high the page's content is: the payout widget, or all there is where it has none. */
+/** Sends the height of the payout widget, or of the whole page if there is no widget. */
 export const measureScript = `(() => {
   const widget = document.querySelector('div.widget-ui');
   const {scrollHeight} = widget || document.body;
   window.ReactNativeWebView.postMessage(JSON.stringify({type: 'HEIGHT', value: scrollHeight}));
 })()`;
 
-/** Fits the payout page into the client's own, and tells when it grows, is typed into or is of no use. */
+/** Fits the payout page to the width of the screen. Reports height changes, focused fields, and invalid links. */
 export const payoutPageScript = `(() => {
   const viewport = document.createElement('meta');
   viewport.name = 'viewport';
@@ -13,25 +13,29 @@ export const payoutPageScript = `(() => {
   document.head.append(viewport);
 
   if (!window.ReactNativeWebView) return;
-  const tell = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
+  const post = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
   addEventListener('focusin', ({target}) => {
     if (!target.matches('input, textarea')) return;
-    tell({type: 'FOCUS', value: target.getBoundingClientRect().top + window.scrollY});
+    post({type: 'FOCUS', value: target.getBoundingClientRect().top + window.scrollY});
   });
 
   ${measureScript};
-  const follow = () => {
-    const faults = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
-    if (faults.length) tell({type: 'ERROR', value: faults.length, error: 'INVALID LINK'});
+  // Returns whether the page has rendered its widget or an error.
+  const observeContent = () => {
+    const errors = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
+    if (errors.length) post({type: 'ERROR', value: errors.length, error: 'INVALID LINK'});
     const widget = document.querySelector('div.widget-ui');
     if (widget) {
       new ResizeObserver(([entry]) =>
-        tell({type: 'HEIGHT', value: entry ? entry.contentRect.height : document.body.scrollHeight}),
+        post({type: 'HEIGHT', value: entry ? entry.contentRect.height : document.body.scrollHeight}),
       ).observe(widget);
     }
-    return widget || faults.length;
+    return Boolean(widget || errors.length);
   };
-  // iPhones run this before a page that draws itself by scripts has anything to show.
-  const drawing = new MutationObserver(() => follow() && drawing.disconnect());
-  if (!follow()) drawing.observe(document.body, {childList: true, subtree: true});
+  if (observeContent()) return;
+  // iOS runs this script before client-rendered pages have any content.
+  const renderObserver = new MutationObserver(() => {
+    if (observeContent()) renderObserver.disconnect();
+  });
+  renderObserver.observe(document.body, {childList: true, subtree: true});
 })()`;

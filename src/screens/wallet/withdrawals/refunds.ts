@@ -10,48 +10,31 @@ export type Payout = {
   withdrawalAmount: Decimal;
   withdrawalMethod: string;
   withdrawalPaymentMethodType?: string;
-  /** The saved card that is paid to. */
+  /** The saved card that receives the payout. */
   withdrawalPaymentMethod?: WalletCard;
 };
 
-/** An amount in cents and where it goes. */
+/** `text` names the recipient. `amount` is in cents. */
 export type RefundRow = {text: string; amount: Decimal};
 
-/** Servers sign what leaves the wallet; players read how much it is. */
-const sum = (refunds: Refund[]) =>
+/** Returns the absolute total, because the server sends negative amounts for money that leaves the wallet. */
+const sumRefunds = (refunds: Refund[]) =>
   refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
 
-/** What a server leaves out follows from the amount that was asked for. */
+/** Returns the total and the payout of a request. Calculates amounts that the server left out. */
 export function getWithdrawalAmounts(
   {totalAmount, withdrawalAmount, refunds}: Partial<WithdrawalRequest>,
-  asked: Decimal,
+  requestedAmount: Decimal,
 ) {
-  const total = toDecimal(totalAmount ?? asked);
-  const refunded = sum(Object.values(refunds ?? {}).flat());
+  const total = toDecimal(totalAmount ?? requestedAmount);
+  const refunded = sumRefunds(Object.values(refunds ?? {}).flat());
   return {
     totalAmount: total,
     withdrawalAmount: toDecimal(withdrawalAmount ?? total.abs().minus(refunded)),
   };
 }
 
-/** All refunds to one card stand together. */
-function cardRows(refunds: CardRefund[]): RefundRow[] {
-  const cards = new Map<string, CardRefund[]>();
-  for (const refund of refunds) {
-    cards.set(refund.paymentMethodId, [...(cards.get(refund.paymentMethodId) ?? []), refund]);
-  }
-  return [...cards.values()].map(ofCard => ({
-    text: t('wallet.withdrawals.table.refundCard', {lastDigits: ofCard[0]!.lastDigits}),
-    amount: sum(ofCard),
-  }));
-}
-
-function sumRow(i18nKey: string, refunds: Refund[]): RefundRow[] {
-  const amount = sum(refunds);
-  return amount.gt(0) ? [{text: t(i18nKey), amount}] : [];
-}
-
-/** Where the money of a withdrawal goes: what is paid out first, then what returns to where deposits came from. */
+/** Returns one row for the payout, followed by the refunds of earlier deposits. */
 export function getRefundRows({
   withdrawalAmount,
   creditCards = [],
@@ -64,12 +47,32 @@ export function getRefundRows({
   const textKey =
     getMethodConfig(payout.withdrawalMethod)?.getRowTextKey?.(payout.withdrawalPaymentMethodType) ??
     'wallet.withdrawals.table.withdrawalFallback';
-  const paidOut = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
+  const payoutRow = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
+  const isFullyRefunded = payout.withdrawalMethod === WithdrawalMethods.FULLY_REFUNDED;
   return [
-    ...(payout.withdrawalMethod === WithdrawalMethods.FULLY_REFUNDED ? [] : [paidOut]),
-    ...cardRows(creditCards),
-    ...sumRow('wallet.withdrawals.table.refundPaypal', paypal),
-    ...sumRow('wallet.withdrawals.table.refundVenmo', venmos),
-    ...achs.map(refund => ({text: t('wallet.withdrawals.table.refundACH'), amount: sum([refund])})),
+    ...(isFullyRefunded ? [] : [payoutRow]),
+    ...getCardRefundRows(creditCards),
+    ...getTotalRefundRow('wallet.withdrawals.table.refundPaypal', paypal),
+    ...getTotalRefundRow('wallet.withdrawals.table.refundVenmo', venmos),
+    ...achs.map(refund => ({text: t('wallet.withdrawals.table.refundACH'), amount: sumRefunds([refund])})),
   ];
+}
+
+/** Returns one row for each card. */
+function getCardRefundRows(refunds: CardRefund[]): RefundRow[] {
+  const refundsByCard = new Map<string, CardRefund[]>();
+  for (const refund of refunds) {
+    const previousRefunds = refundsByCard.get(refund.paymentMethodId) ?? [];
+    refundsByCard.set(refund.paymentMethodId, [...previousRefunds, refund]);
+  }
+  return [...refundsByCard.values()].map(cardRefunds => ({
+    text: t('wallet.withdrawals.table.refundCard', {lastDigits: cardRefunds[0]!.lastDigits}),
+    amount: sumRefunds(cardRefunds),
+  }));
+}
+
+/** Returns an empty list if the total is zero. */
+function getTotalRefundRow(i18nKey: string, refunds: Refund[]): RefundRow[] {
+  const amount = sumRefunds(refunds);
+  return amount.gt(0) ? [{text: t(i18nKey), amount}] : [];
 }

@@ -1,15 +1,18 @@
 import type {Decimal, OperationError} from '@/utils';
 
-/** How a withdrawal can end. The screen that it began on shows itself again then, and says what there is to say. */
+/** Outcomes of a withdrawal. `WithdrawFunds` shows the messages for all of them. */
 export type WithdrawalHandlers = {
+  /** Shows the success banner and returns to `WithdrawFunds`. */
   onSuccess: (componentId: string) => unknown;
-  /** The page stays. */
+  /** Shows the error. The current screen stays open. */
   onError: (error?: OperationError) => unknown;
+  /** Shows the error, if there is one, and returns to `WithdrawFunds`. */
   onCancel: (error?: OperationError | null) => unknown;
 };
 
-/** What every page of a withdrawal is given; amounts are in cents. */
+/** Props of every screen that continues a withdrawal request. */
 export type WithdrawalInputs = WithdrawalHandlers & {
   withdrawalRequestId: string;
+  /** In cents. */
   totalAmount: Decimal;
 };

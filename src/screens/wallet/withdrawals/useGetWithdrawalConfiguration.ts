@@ -2,7 +2,7 @@ import {useClientBackendService} from '@/services';
 import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
-/** The ways out for the player's money, with their limits and saved accounts. */
+/** Fetches the player's withdrawal methods, limits, and saved accounts. */
 export function useGetWithdrawalConfiguration() {
   const clientBackendService = useClientBackendService();
   return useOperation({

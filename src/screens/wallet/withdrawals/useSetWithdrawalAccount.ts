@@ -11,14 +11,14 @@ import {useWithdrawal} from './useWithdrawal';
 type Account = {
   paymentMethodId?: string;
   withdrawalEmailAddress?: string;
-  /** Unless the server says it. */
+  /** Defaults to the method in the server's response. */
   method?: WithdrawalMethods;
   paymentMethodType: PaymentMethodType;
-  /** The saved card with this id. */
+  /** The saved card with the ID `paymentMethodId`. */
   card?: WalletCard;
 };
 
-/** Names the account that a withdrawal goes to, and shows what becomes of the money then. */
+/** Sets the account that receives the money of a withdrawal, and opens the confirmation screen. */
 export function useSetWithdrawalAccount({
   withdrawalRequestId,
   totalAmount,
@@ -29,7 +29,7 @@ export function useSetWithdrawalAccount({
   const {withdrawalSetAccount, cancelWithdrawal, isLoading} = useWithdrawal();
   const {push, isCurrentPage} = useNavigation();
 
-  /** Gives back why the account was not taken. Who has gone elsewhere meanwhile is left alone. */
+  /** Returns the error of the request. Ignores the response if the player has left the screen. */
   const submitAccount = async ({method, paymentMethodType, card, ...account}: Account) => {
     const request = await withdrawalSetAccount({withdrawalRequestId, ...account});
     if (!isCurrentPage()) return undefined;
@@ -48,6 +48,7 @@ export function useSetWithdrawalAccount({
         onCancel,
       },
     });
+    return undefined;
   };
 
   return {submitAccount, cancelWithdrawal, isLoading};

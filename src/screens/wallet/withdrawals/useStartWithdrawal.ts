@@ -13,9 +13,13 @@ import {getWithdrawalScreen} from './getWithdrawalScreen';
 import type {WithdrawalHandlers} from './types';
 import {useWithdrawal} from './useWithdrawal';
 
-const tellUnavailable = () => showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
+const showMethodUnavailable = () =>
+  showFailure(null, {i18nKey: 'wallet.withdrawals.errors.methodUnavailable'});
 
-/** Asks for a withdrawal and opens the page on which it goes on. However often it is pressed, it is asked for once. */
+/**
+ * Creates a withdrawal request and opens the screen that continues it. Calls are ignored while another request is being
+ * created.
+ */
 export function useStartWithdrawal(
   configuration: Partial<WithdrawalConfiguration>,
   handlers: WithdrawalHandlers,
@@ -27,47 +31,60 @@ export function useStartWithdrawal(
   const {checkPendingPayments} = useDuplicatePaymentCheck();
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
 
-  const refuse = (...failure: Parameters<typeof showFailure>) => {
-    // What is shown as withdrawable may have been spent on another device.
-    void fetchWithRetry(fetchWalletBalance);
-    showFailure(...failure);
-  };
+  const startWithdrawal = (amount: Decimal, method: WithdrawalMethodOption): Promise<void> =>
+    runIfNotBusy(async () => {
+      prepareForSubmit();
+      const retry = () => void startWithdrawal(amount, method);
+      const canStart = await checkPendingPayments('withdrawal', retry);
+      if (!canStart || !isCurrentPage()) return;
+      if (await checkFunds(amount)) await createRequest(amount, method);
+    });
 
-  const start = async (amount: Decimal, row: WithdrawalMethodOption) => {
-    const isFree = await checkPendingPayments('withdrawal', () => void startWithdrawal(amount, row));
-    if (!isFree || !isCurrentPage()) return;
-
-    const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
-    if (!isCurrentPage()) return;
-    if (funds.error) return showFailure(funds.error);
-    if (funds.sufficientFunds === false) {
-      return refuse(null, {
+  /** Returns whether the withdrawal can continue. Shows a message if the check fails or the funds are insufficient. */
+  const checkFunds = async (amount: Decimal) => {
+    const {error, sufficientFunds} = await checkSufficientFunds({amount, includeBonusFunds: false});
+    if (!isCurrentPage()) return false;
+    if (error) {
+      showFailure(error);
+      return false;
+    }
+    if (sufficientFunds === false) {
+      showFailureAndRefetchBalance(null, {
         type: NagAlertTypes.WARNING,
         i18nKey: 'wallet.withdrawals.insufficientFunds',
         additionalOptions: {amount: amount.toNumber()},
       });
+      return false;
     }
-
-    const method = getWithdrawalRequestMethodFromAccount(row.account);
-    if (!method || !getMethodSettings(configuration, row)?.isEnabled) return tellUnavailable();
-
-    const player = createPlayerGuard();
-    const request = await withdrawalCreate({amount: amount.toString(), method});
-    const isStillWanted = isCurrentPage();
-    if (request.error) return isStillWanted ? refuse(request.error) : undefined;
-
-    const page = getWithdrawalScreen(request, row, getDebitCards(configuration), amount, handlers);
-    if (isStillWanted && page) return push(page);
-    // A request that no page shows could only stand in the way of the next one.
-    if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
-    if (isStillWanted) tellUnavailable();
+    return true;
   };
 
-  const startWithdrawal = (amount: Decimal, row: WithdrawalMethodOption): Promise<void> =>
-    runIfNotBusy(async () => {
-      prepareForSubmit();
-      await start(amount, row);
-    });
+  const createRequest = async (amount: Decimal, method: WithdrawalMethodOption) => {
+    const requestMethod = getWithdrawalRequestMethodFromAccount(method.account);
+    const isEnabled = getMethodSettings(configuration, method)?.isEnabled;
+    if (!requestMethod || !isEnabled) return showMethodUnavailable();
+
+    const player = createPlayerGuard();
+    const request = await withdrawalCreate({amount: amount.toString(), method: requestMethod});
+    const isStillCurrentPage = isCurrentPage();
+    if (request.error) {
+      if (isStillCurrentPage) showFailureAndRefetchBalance(request.error);
+      return;
+    }
+
+    const screen = getWithdrawalScreen(request, method, getDebitCards(configuration), amount, handlers);
+    if (screen && isStillCurrentPage) return push(screen);
+
+    // Cancels the request, because no screen can continue it.
+    if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
+    if (isStillCurrentPage) showMethodUnavailable();
+  };
+
+  /** Refetches the balance, because the player may have spent money on another device. */
+  const showFailureAndRefetchBalance = (...failure: Parameters<typeof showFailure>) => {
+    void fetchWithRetry(fetchWalletBalance);
+    showFailure(...failure);
+  };
 
   return {startWithdrawal, isStarting: isBusy};
 }

@@ -6,15 +6,15 @@ import {useOperation} from '@/utils';
 
 type Account = {
   withdrawalRequestId: string;
-  /** A saved card, or an account that is known to its provider. */
+  /** ID of a saved card, or of an account at the payment provider. */
   paymentMethodId?: string;
-  /** The player's own address unless given. */
+  /** Defaults to the player's own email address. */
   withdrawalEmailAddress?: string;
 };
 
 /**
- * The steps of a withdrawal: a request for an amount, the account that it goes to, and the player's yes or no. No money
- * moves before the yes.
+ * Sends the requests of a withdrawal: create it, set the account that receives the money, then confirm or cancel it.
+ * Money moves only after the confirmation.
  */
 export function useWithdrawal() {
   const paymentService = usePaymentService();
@@ -37,7 +37,7 @@ export function useWithdrawal() {
       }
     },
   });
-  // Apart, since `isLoading` doesn't count it.
+  // A separate operation, so that `isLoading` doesn't include cancellations.
   const {cancelWithdrawal} = useOperation({
     cancelWithdrawal: async (withdrawalRequestId: string) => {
       await paymentService.withdrawalCancel(withdrawalRequestId);

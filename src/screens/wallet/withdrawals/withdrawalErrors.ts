@@ -1,5 +1,5 @@
 import {NetworkingError} from '@/utils';
 
-/** Money may have left. */
+/** Creates the error for a withdrawal whose outcome is unknown because the server didn't respond. */
 export const createUnconfirmedError = () =>
   new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});

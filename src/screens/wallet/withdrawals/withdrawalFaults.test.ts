@@ -1,8 +1,11 @@
 import {seed, createSingleFaultCases} from '@/testing/faults';
-import {runWithdrawal, withdrawalSteps} from '@/testing/withdrawals';
+import {withdrawWithFaults, withdrawalSteps} from '@/testing/withdrawals';
 
-describe(`with the seed ${seed}`, () => {
-  test.each(createSingleFaultCases(withdrawalSteps))('%s', async (name, troubles) => {
-    expect(await runWithdrawal(name, troubles, 'PayPal')).toEqual([]);
-  });
+describe(`with simulated faults (seed "${seed}")`, () => {
+  test.each(createSingleFaultCases(withdrawalSteps))(
+    'a PayPal withdrawal pays out once and reports the actual outcome despite "%s"',
+    async (name, scheduledFaults) => {
+      expect(await withdrawWithFaults(name, scheduledFaults, 'PayPal')).toEqual([]);
+    },
+  );
 });

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
-const side = scaledWidth(16);
+const sidePadding = scaledWidth(16);
 const row = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -11,21 +11,31 @@ const row = {
   paddingVertical: scaledWidth(12),
 } as const;
 
-/** One look for every page of a withdrawal. */
+/** Shared by all withdrawal screens. */
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    cover: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
-    title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: side},
-    lead: {...Typography.BODY, marginTop: scaledWidth(20), paddingHorizontal: side, textAlign: 'center'},
-    leadAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
-    section: {marginTop: scaledWidth(20), paddingHorizontal: side},
-    amount: {paddingHorizontal: side, paddingBottom: 0},
+    loadingOverlay: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
+    title: {...Typography.TITLE, marginTop: scaledWidth(24), paddingHorizontal: sidePadding},
+    amountLine: {
+      ...Typography.BODY,
+      marginTop: scaledWidth(20),
+      paddingHorizontal: sidePadding,
+      textAlign: 'center',
+    },
+    highlightedAmount: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
+    section: {marginTop: scaledWidth(20), paddingHorizontal: sidePadding},
+    amountField: {paddingHorizontal: sidePadding, paddingBottom: 0},
     payoutPage: {marginTop: scaledWidth(16)},
     methods: {gap: scaledWidth(10)},
-    note: {...Typography.HELP, marginTop: scaledWidth(16), paddingHorizontal: side, textAlign: 'center'},
-    timeframes: {flexDirection: 'row', marginTop: scaledWidth(20), marginHorizontal: side},
-    footer: {marginTop: scaledWidth(24), gap: scaledWidth(6), paddingHorizontal: side},
+    note: {
+      ...Typography.HELP,
+      marginTop: scaledWidth(16),
+      paddingHorizontal: sidePadding,
+      textAlign: 'center',
+    },
+    timeframesButton: {flexDirection: 'row', marginTop: scaledWidth(20), marginHorizontal: sidePadding},
+    footer: {marginTop: scaledWidth(24), gap: scaledWidth(6), paddingHorizontal: sidePadding},
     footnote: Typography.FOOTER,
     bottomBar: {
       gap: scaledWidth(12),
@@ -36,13 +46,13 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,
     },
-    table: {marginTop: scaledWidth(24), marginHorizontal: side},
+    table: {marginTop: scaledWidth(24), marginHorizontal: sidePadding},
     tableHeader: {...row, paddingVertical: scaledWidth(8)},
-    tableCaption: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
+    columnTitle: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
     tableRow: {...row, backgroundColor: COLORS.BASE_SURFACE},
-    otherTableRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-    source: {...Typography.BODY, flex: 1},
-    sum: {...Typography.BODY, textAlign: 'right'},
+    alternateTableRow: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    recipient: {...Typography.BODY, flex: 1},
+    rowAmount: {...Typography.BODY, textAlign: 'right'},
   },
   mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({footer: {marginTop: scaledWidth(16)}}),
@@ -52,7 +62,7 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {
       table: {borderWidth: 1, borderColor: COLORS.BASE_BORDER},
       tableRow: {backgroundColor: COLORS.BASE_BACKGROUND},
-      otherTableRow: {backgroundColor: COLORS.BASE_SURFACE},
+      alternateTableRow: {backgroundColor: COLORS.BASE_SURFACE},
     },
   },
 });

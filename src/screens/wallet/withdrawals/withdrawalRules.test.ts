@@ -1,5 +1,5 @@
 import {i18nService, localResourceBundle} from '@/i18n';
-import type {WithdrawalConfiguration} from '@/services/records';
+import type {AmountLimits, WithdrawalConfiguration} from '@/services/records';
 import {currencyStringToCents, toDecimal} from '@/utils';
 
 import {getAmountError} from './amounts';
@@ -10,7 +10,7 @@ beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceB
 
 const limits = {min: 10_00, max: 500_00};
 
-test.each([
+test.each<[string, number | undefined, Partial<AmountLimits>, string | undefined]>([
   ['10', 600_00, limits, undefined],
   ['9.99', 600_00, limits, 'belowLimit'],
   ['500', 500_00, limits, undefined],
@@ -23,14 +23,18 @@ test.each([
   ['0', 0, limits, 'aboveLimit'],
   ['1', undefined, {}, 'aboveLimit'],
   ['1', 600_00, {}, undefined],
-])('$%s of %p cents within %j', (typed, withdrawable, bounds, fault) => {
-  const {i18nKey} = getAmountError(currencyStringToCents(typed), {withdrawable, limits: bounds}) ?? {};
-  expect(i18nKey?.split('.').at(-1)).toBe(fault);
-});
+])(
+  'withdrawing "%s" dollars with %p withdrawable cents and the limits %j results in the error %s',
+  (dollars, withdrawable, transactionLimits, expectedError) => {
+    const amount = currencyStringToCents(dollars);
+    const error = getAmountError(amount, {withdrawable, limits: transactionLimits});
+    expect(error?.i18nKey.split('.').at(-1)).toBe(expectedError);
+  },
+);
 
-describe('the methods', () => {
+describe('withdrawal methods', () => {
   const card = {_id: 'c1', cardType: 'VD', lastDigits: '0341', cardExpiry: {month: 8, year: 2030}};
-  const configuration = (change: Partial<WithdrawalConfiguration> = {}) => ({
+  const createConfiguration = (change: Partial<WithdrawalConfiguration> = {}) => ({
     withdrawalMethods: {
       MONEYLINE: {ach: {isEnabled: true}, venmo: {isEnabled: true, priority: 5}},
       PAYPAL: {paypal: {isEnabled: false, priority: 9}},
@@ -39,12 +43,14 @@ describe('the methods', () => {
     },
     ...change,
   });
-  const titles = (given: Partial<WithdrawalConfiguration>, isVerified = true) =>
-    getWithdrawalMethods(given, isVerified).flatMap(({isVisible, title}) => (isVisible ? [title] : []));
+  const getVisibleTitles = (configuration: Partial<WithdrawalConfiguration>, isVerified = true) =>
+    getWithdrawalMethods(configuration, isVerified).flatMap(({isVisible, title}) =>
+      isVisible ? [title] : [],
+    );
 
-  test('stand in the order of the server, then in their own', () => {
-    const withCard = configuration({withdrawalAccounts: {PAYSAFE: {debit_card: [card]}}});
-    expect(titles(withCard)).toEqual([
+  test('are sorted by the priority from the server, then by their order in the app', () => {
+    const withCard = createConfiguration({withdrawalAccounts: {PAYSAFE: {debit_card: [card]}}});
+    expect(getVisibleTitles(withCard)).toEqual([
       'Debit Card',
       'Venmo',
       'Online Banking',
@@ -53,19 +59,23 @@ describe('the methods', () => {
     ]);
   });
 
-  test('are hidden without a saved card, an identity that is asked for, or settings', () => {
-    expect(titles(configuration(), false)).toEqual(['Venmo', 'Online Banking', 'Card Refunds']);
-    expect(titles({})).toEqual([]);
+  test('are hidden when a required card, identity verification, or server setting is missing', () => {
+    expect(getVisibleTitles(createConfiguration(), false)).toEqual([
+      'Venmo',
+      'Online Banking',
+      'Card Refunds',
+    ]);
+    expect(getVisibleTitles({})).toEqual([]);
   });
 
-  test('have no way to press for the refunds to cards', () => {
-    const disabled = getWithdrawalMethods(configuration(), true).filter(method => method.disabled);
+  test('disable the button for card refunds', () => {
+    const disabled = getWithdrawalMethods(createConfiguration(), true).filter(method => method.disabled);
     expect(disabled.map(({title}) => title)).toEqual(['Card Refunds']);
   });
 });
 
-test('refunds to one card stand together, and every amount is what reaches the player', () => {
-  const toCard = (paymentMethodId: string, amount: number) => ({
+test('getRefundRows combines refunds to the same card and returns positive amounts', () => {
+  const createCardRefund = (paymentMethodId: string, amount: number) => ({
     paymentMethodId,
     lastDigits: `${paymentMethodId}${paymentMethodId}`,
     amount,
@@ -74,7 +84,7 @@ test('refunds to one card stand together, and every amount is what reaches the p
     withdrawalAmount: toDecimal(-2500),
     withdrawalMethod: 'moneyline',
     withdrawalPaymentMethodType: 'venmo',
-    creditCards: [toCard('22', -300), toCard('11', -100), toCard('22', 200)],
+    creditCards: [createCardRefund('22', -300), createCardRefund('11', -100), createCardRefund('22', 200)],
     paypal: [{amount: -500}, {amount: -300}],
     venmos: [{amount: 0}],
     achs: [{amount: -70}, {amount: 0}],
@@ -90,11 +100,11 @@ test('refunds to one card stand together, and every amount is what reaches the p
   expect(getRefundRows({withdrawalAmount: toDecimal(0), withdrawalMethod: 'fullyRefunded'})).toEqual([]);
 });
 
-test('amounts that a server leaves out follow from what was asked for', () => {
+test('getWithdrawalAmounts calculates amounts that are missing in the response from the requested amount', () => {
   const refunds = {creditCards: [{paymentMethodId: 'c1', lastDigits: '1881', amount: -3000}]};
-  const read = (request: Parameters<typeof getWithdrawalAmounts>[0]) =>
+  const getAmounts = (request: Parameters<typeof getWithdrawalAmounts>[0]) =>
     Object.values(getWithdrawalAmounts(request, toDecimal(100_00))).map(amount => amount.toNumber());
-  expect(read({refunds})).toEqual([100_00, 70_00]);
-  expect(read({})).toEqual([100_00, 100_00]);
-  expect(read({totalAmount: -90_00, withdrawalAmount: 0, refunds})).toEqual([-90_00, 0]);
+  expect(getAmounts({refunds})).toEqual([100_00, 70_00]);
+  expect(getAmounts({})).toEqual([100_00, 100_00]);
+  expect(getAmounts({totalAmount: -90_00, withdrawalAmount: 0, refunds})).toEqual([-90_00, 0]);
 });
