@@ -13,27 +13,27 @@ const {styles} = createThemedStyles({
       justifyContent: 'center',
       columnGap: scaledWidth(8),
       minHeight: scaledWidth(28),
-      // The hint lies over what stands above.
+      // Keeps the tooltip in front of the content above the heading.
       zIndex: 1,
     },
     hint: {position: 'absolute', bottom: '100%', width: scaledWidth(190)},
   },
 });
 
-/** Where the hint's pointer is, from its left, in points of the design. */
-const POINTER = 144;
+/** Distance from the tooltip's left edge to the info icon, in design points. The tooltip's arrow then points at the icon. */
+const TOOLTIP_OFFSET = 144;
 
 type Props = {
-  /** Says how much may be played. */
+  /** The heading's text. */
   children: ReactNode;
   onBack?: () => void;
   isHintOpen: boolean;
   toggleHint: () => void;
 };
 
-/** Heads the choice of the amount, and explains what becomes of it. */
+/** Heading of the fee picker, with a tooltip that explains payouts. Without `onBack`, it has no back button. */
 export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
-  const [iconPlace, setIconPlace] = useState(0);
+  const [iconOffset, setIconOffset] = useState(0);
   return (
     <View style={styles.heading}>
       {onBack && (
@@ -45,7 +45,7 @@ export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
         />
       )}
       {children}
-      <View onLayout={({nativeEvent}) => setIconPlace(nativeEvent.layout.x)}>
+      <View onLayout={({nativeEvent}) => setIconOffset(nativeEvent.layout.x)}>
         <IconButton
           accessibilityLabel="About payouts"
           hitSlop={scaledWidth(12)}
@@ -54,7 +54,7 @@ export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
         />
       </View>
       {isHintOpen && (
-        <View style={[styles.hint, {left: iconPlace - scaledWidth(POINTER)}]}>
+        <View style={[styles.hint, {left: iconOffset - scaledWidth(TOOLTIP_OFFSET)}]}>
           <Tooltip text={t('pickSelection.review.info')} />
         </View>
       )}
