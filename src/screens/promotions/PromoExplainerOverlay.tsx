@@ -21,7 +21,7 @@ import {useConfigService} from '@/services';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {hp, scaledWidth} from '@/theme';
 
-import {backdrop, styles, tokenColor} from './promotions.styles';
+import {backdrop, styles, explainerIconColor} from './promotions.styles';
 
 const texts = 'promotions.explainerOverlay';
 
@@ -52,7 +52,7 @@ export function PromoExplainerOverlay({instanceId, type, parentComponentId}: Pro
           <View style={styles.owned}>
             <Text style={styles.ownedText}>{t(`${texts}.currentText`)}</Text>
             <View style={styles.ownedRow}>
-              <RewardIcon type={type} width={scaledWidth(56)} color={tokenColor} />
+              <RewardIcon type={type} width={scaledWidth(56)} color={explainerIconColor} />
               <Text style={styles.ownedCount}>{t(`${texts}.numRewards`, {numRewards: count})}</Text>
             </View>
             <Text style={styles.ownedName}>{t(`${texts}.${type}.title`, {count})}</Text>

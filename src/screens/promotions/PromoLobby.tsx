@@ -34,8 +34,8 @@ function Promos({componentId}: {componentId: string}) {
   const areLoaded = useReduxSelector(selectAreRewardsLoaded);
   const {mergeOptions} = useNavigation(componentId);
 
-  // Remounts the list at its top when the player comes to see new rewards. Scrolling wouldn't be enough, because Android
-  // restores the scroll position of a list when it becomes visible.
+  // Remounts the list to show its top, where new rewards are. Scrolling isn't enough, because Android restores the
+  // scroll position when the list becomes visible.
   const [listKey, remountList] = useReducer((count: number) => count + 1, 0);
   useEmitterListener(internalEventEmitter, 'rewardsAskedFor', remountList);
 

@@ -4,8 +4,7 @@ import {convertHexToRGBA} from '@/utils';
 
 export const backdrop = convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.8);
 
-/** Color of the icon in `PromoExplainerOverlay`. */
-export const tokenColor = Product.select({
+export const explainerIconColor = Product.select({
   default: COLORS.REWARD_PRIMARY,
   sports_tessel: COLORS.GLOBAL_LEVEL,
 });

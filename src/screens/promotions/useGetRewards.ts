@@ -16,15 +16,15 @@ import {useOnChange} from '@/utils';
 import {useFetchRewards} from './useFetchRewards';
 
 /**
- * Fetches the player's rewards on mount. With `isPrimary`, also refetches them when they may have changed. Use that in one
- * component only.
+ * Fetches the player's rewards on mount. Set `isPrimary` in one component only. That instance also refetches the
+ * rewards when they may have changed.
  */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const operation = useFetchRewards();
   const {getRewards} = operation;
 
   const userId = useReduxSelector(selectUserId);
-  // The badge of the promotions tab shows their number on all screens.
+  // The badge of the promotions tab shows the number of rewards while other screens are open.
   const {refetch} = useRefetch(getRewards, {refetchWhenHidden: true});
   useEffect(() => {
     if (!userId) return;
@@ -43,7 +43,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   );
   useRefetchOnReconnect(refresh);
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshIfEarned);
-  // New levels come with rewards.
+  // Players earn rewards when they reach a new level.
   useOnChange(useReduxSelector(selectReachedLevels), refresh);
 
   return Object.assign(operation, {rewards: useReduxSelector(selectSortedRewards)});

@@ -6,7 +6,7 @@ import {clearPageFailure, useNavigation} from '@/navigation';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 type Props = {
-  /** Set this while the form is being submitted. Otherwise, the player could change values that aren't saved. */
+  /** Set this while the form is being submitted, so that the saved values match the fields. */
   isLocked: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

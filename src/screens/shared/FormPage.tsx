@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * Scrollable container for every form. Keeps the focused field and the `footer` visible above the keyboard. A tap outside the
- * fields closes the keyboard.
+ * Scrollable container for every form. Keeps the focused field and the `footer` visible above the keyboard. A tap
+ * outside the fields closes the keyboard.
  */
 export function FormPage({children, footer, ref}: Props) {
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);

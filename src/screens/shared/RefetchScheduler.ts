@@ -16,8 +16,8 @@ const responseTimeout = 10_000;
 type Caller = {remainingTries: number; resolve: () => void};
 
 /**
- * Runs a fetch function on request, one call at a time. Requests that arrive during a call lead to one more call. Failed
- * calls are retried until one succeeds or the player who was signed in logs out.
+ * Schedules and retries the calls of a fetch function. Only one call runs at a time. Fetches that are scheduled during
+ * a call are combined into the next one. Failed calls are retried until one succeeds or the player logs out.
  */
 export class RefetchScheduler {
   private player = createPlayerGuard();
@@ -28,13 +28,13 @@ export class RefetchScheduler {
 
   private latestFetchId = 0;
   private lastFetchAt = -Infinity;
-  /** Time until which the next fetch waits for the response of the current one. */
+  /** Until this time, the next fetch waits for the response to the current one. */
   private busyUntil = -Infinity;
   /** Number of failures since the last success. */
   private failureCount = 0;
 
   private isThrottledFetchScheduled = false;
-  /** Number of throttled fetches since the last break that was longer than every interval. */
+  /** Resets after a break that is longer than the last interval. */
   private throttledFetchCount = 0;
 
   /** Callers of `fetchNow` whose promise is still pending. */
@@ -46,12 +46,12 @@ export class RefetchScheduler {
     this.fetch = fetch;
   }
 
-  /** Schedules a fetch for now. After a failure, the fetch waits for the next retry. */
+  /** Fetches as soon as possible. After a failure, waits for the next retry. */
   schedule() {
     this.scheduleAt(performance.now());
   }
 
-  /** Schedules a fetch for frequent events: the first one for now, and later ones at growing intervals. */
+  /** Like `schedule`, but for frequent events. The time between two fetches grows up to ten seconds. */
   scheduleThrottled() {
     const timeSinceLastFetch = performance.now() - this.lastFetchAt;
     const maxInterval = throttleIntervals.at(-1)!;
@@ -135,7 +135,7 @@ export class RefetchScheduler {
     this.busyUntil = -Infinity;
 
     this.failureCount = error ? this.failureCount + 1 : 0;
-    // Repeated client errors are permanent, so only a new request starts another fetch.
+    // Several client errors in a row mean that more retries would fail too.
     const hasGivenUp = isClientError(error) && this.failureCount > retryDelays.length;
     if (!error || hasGivenUp) {
       this.resolveCallers(callers);

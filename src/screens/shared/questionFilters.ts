@@ -21,7 +21,7 @@ function normalizeText(text: string) {
     .replaceAll('-', ' ');
 }
 
-/** Expects a term from `filterQuestions`, which normalizes it. */
+/** `term` must be normalized. `filterQuestions` passes such terms to its callback. */
 export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
   Boolean(searchTerms?.some(text => normalizeText(text).includes(term)));
 

@@ -8,8 +8,8 @@ function getPlayerData() {
 }
 
 /**
- * Fetches the player's data, and repeats the request if the stored data changed in the meantime. The first response could
- * otherwise undo that change.
+ * Fetches the player's data, and repeats the request if the stored data changed in the meantime. Otherwise, the stale
+ * response would undo that change.
  */
 export async function retryIfPlayerDataChanged<Response>(fetch: () => Promise<Response>): Promise<Response> {
   const previousData = getPlayerData();

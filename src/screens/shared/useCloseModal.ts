@@ -4,8 +4,8 @@ import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useFreezeScreen} from '@/store';
 
 /**
- * Returns a function that closes the modal, and closes it automatically when `isEmpty` becomes true. While another screen
- * covers the modal, it stays open. Await the function before showing a failure banner, because leaving a screen clears
+ * Returns a function that closes the modal. Also closes it automatically when `isEmpty` is true. While another screen
+ * covers the modal, it stays open. Await the function before you show a failure banner, because closing a screen clears
  * its banner.
  */
 export function useCloseModal(componentId: string, {isEmpty}: {isEmpty: boolean}) {

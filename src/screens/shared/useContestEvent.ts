@@ -9,7 +9,10 @@ type ContestEventName =
   | 'questionUpdated'
   | 'questionDeleted';
 
-/** Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent`. */
+/**
+ * Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent`, because a new
+ * function creates a new subscription.
+ */
 export function useContestEvent<Name extends ContestEventName>(
   name: Name,
   contestId: string,

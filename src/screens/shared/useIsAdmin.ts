@@ -1,7 +1,7 @@
 import {useConfigService} from '@/services';
 import {selectUserRoles, useReduxSelector} from '@/store';
 
-/** Returns whether the player has all roles of the configured list. If the list is empty, no player does. */
+/** Returns whether the player has all roles of the configured list. Returns false if the list is empty. */
 function useHasRoles(configPath: string) {
   const requiredRoles = useConfigService().getValue<string[]>(configPath, []);
   const roles: string[] = useReduxSelector(selectUserRoles) ?? [];

@@ -35,7 +35,7 @@ export function useKeyboardHeight() {
     };
 
     const unsubscribers = [
-      // The event also fires when an open keyboard changes its height, for example between text and number fields on iOS.
+      // Also fires when an open keyboard changes its height, for example between text and number fields on iOS.
       keyboard.onShow(({endCoordinates}) => handleChange(endCoordinates?.height ?? 0)),
       keyboard.onHide(() => handleChange(0)),
     ];

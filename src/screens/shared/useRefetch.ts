@@ -13,11 +13,11 @@ export type RefetchOptions = {
 };
 
 /**
- * Returns functions that refetch the data of a component. Failed fetches are retried until one succeeds or the component
+ * Returns functions that refetch the data of a component. Each of them retries until a fetch succeeds or the component
  * unmounts.
  * - `refetch` fetches immediately. Its promise resolves after a success or after `tries` failures.
- * - `refetchDebounced` is for events. It groups events that arrive together.
- * - `refetchThrottled` is for events that can continue for hours. It also limits how often the data is fetched.
+ * - `refetchDebounced` fetches once for several events that arrive together.
+ * - `refetchThrottled` also limits how often it fetches. Use it for events that can continue for hours.
  */
 export function useRefetch(
   fetch: FetchFunction,

@@ -15,7 +15,7 @@ type Options = ContestScope & {
   fetchContest: FetchFunction;
   /** Removes picks that are no longer available, except during a payment. */
   validateSelections: () => Promise<RequestResult<{hasDropped: boolean}>>;
-  /** Memoize this function. */
+  /** Memoize this function, because a new one creates a new subscription. */
   isPicked: (questionId: string) => boolean;
   /** Set this while other screens need the contest. */
   refetchWhenHidden: boolean;

@@ -8,7 +8,7 @@ import {useAppState} from './useAppState';
 
 /** In milliseconds. One interruption can cause several events within this time. */
 const defaultDebounceTime = 500;
-/** In milliseconds. Data that is fetched before the streams are open again may have to be fetched twice. */
+/** In milliseconds. The refetch waits for the streams to reopen, because events can be missed until then. */
 const maxWaitForStreams = 3000;
 /** In milliseconds. Spreads the requests of all players after the stream server restarts. */
 const maxRandomDelay = 4000;
@@ -25,7 +25,7 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const lastRefetchAt = useRef(-Infinity);
-  /** Whether the app or the device just came back. The player then expects new data without a random delay. */
+  /** Whether the app has returned from the background or is online again. The refetch then skips the random delay. */
   const isPlayerWaiting = useRef(false);
 
   const refetchAfter = useCallback((delay: number) => {

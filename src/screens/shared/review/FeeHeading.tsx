@@ -20,11 +20,10 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Distance from the tooltip's left edge to the info icon, in design points. The tooltip's arrow then points at the icon. */
+/** In design points. Moves the tooltip to the left, so that its arrow points at the info icon. */
 const TOOLTIP_OFFSET = 144;
 
 type Props = {
-  /** The heading's text. */
   children: ReactNode;
   onBack?: () => void;
   isHintOpen: boolean;

@@ -15,7 +15,7 @@ export function showDroppedPicks(
       .filter(isDefined)
       .map(name => tSSR(convertMinimalToI18NType(name)))
       .join(', '),
-    // The review may close because too few picks are left. The banner must outlast it.
+    // Keeps the banner visible if the review closes because too few picks are left.
     disableModalDismiss: true,
   });
 }

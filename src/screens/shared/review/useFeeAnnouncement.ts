@@ -6,7 +6,7 @@ import {useIsScreenInView} from '@/navigation';
 
 import type {useFeeChoice} from './useFeeChoice';
 
-/** Makes screen readers announce `texts`, and a request to choose again after a new offer has cleared the fee. */
+/** Announces `texts` to screen readers. Also asks the player to choose again after a new offer has cleared the fee. */
 export function useFeeAnnouncement(
   {mustChooseAgain, isPaying}: Pick<ReturnType<typeof useFeeChoice>, 'mustChooseAgain' | 'isPaying'>,
   ...texts: (string | false | undefined)[]

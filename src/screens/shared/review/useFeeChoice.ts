@@ -36,8 +36,8 @@ type FeeChoice = {
 };
 
 /**
- * Holds the entry fee that the player chooses. A new offer resets it, unless the player is typing a fee or chose
- * it while the new offer was loading.
+ * Holds the entry fee that the player chooses. A new offer resets the fee, unless the player is typing it or
+ * chose it while the new offer was loading.
  */
 export function useFeeChoice({
   scope,
@@ -66,11 +66,12 @@ export function useFeeChoice({
   };
   const [choice, setChoice] = useState(initialChoice);
 
-  // Updates the state while rendering, so that the fee of an earlier offer never reappears. The fee stays during a payment.
+  // Handles a new offer while rendering, because an effect would first show the old fee with the new offer. During a
+  // payment, the fee doesn't change.
   const hasNewOffer = choice.offerKey !== offerKey && !isPaying;
   if (hasNewOffer) {
     const isFeeForNewOffer = choice.isForNextOffer && isFeeAllowed(choice.fee, limits);
-    // Clearing the field while the player types would remove only the digits so far.
+    // A reset while the player types would remove the first digits of the fee.
     const shouldKeepFee = !initialFee && (choice.isEditing || isFeeForNewOffer);
     if (shouldKeepFee) {
       setChoice({

@@ -8,8 +8,8 @@ import {useAppDispatch} from '@/store';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
 
 /**
- * Prepares a review screen for a payment: fetches the balance, checks the player's location, and requests the applicable
- * rewards while the screen is visible.
+ * Prepares a review screen for a payment: fetches the balance, checks the player's location, and includes the
+ * applicable rewards in price requests while the screen is visible.
  */
 export function useFetchReviewData({isEntryValid}: {isEntryValid: boolean}) {
   const dispatch = useAppDispatch();

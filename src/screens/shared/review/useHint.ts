@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react';
 
 /**
- * Holds the state of a tooltip that closes at the next touch. Pass `hintProps` to `FeeHeading`, and `touchProps` to the view
- * that contains the whole screen.
+ * Holds the state of a tooltip that closes at the next touch anywhere on the screen. Pass `hintProps` to `FeeHeading`
+ * and `touchProps` to the root view of the screen.
  */
 export function useHint() {
   const [isHintOpen, setIsHintOpen] = useState(false);

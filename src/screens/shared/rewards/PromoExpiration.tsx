@@ -7,7 +7,7 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './rewards.styles';
 
-/** With fewer full hours left, a countdown shows the seconds. */
+/** A countdown replaces the text when fewer full hours are left. */
 const COUNTDOWN_HOURS = 5;
 
 /** Shows when a reward expires. Renders nothing for an invalid date. */
