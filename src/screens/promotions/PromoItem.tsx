@@ -108,7 +108,7 @@ type LinkProps = Pick<Props, 'promo' | 'parentComponentId'> & {isExpanded: boole
 function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
   const configService = useConfigService();
   const hasDetails = !isExpanded && Boolean(promo.longDescription);
-  const openLink = () => {
+  const openDetailsOrRules = () => {
     if (hasDetails) {
       openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_OVERLAY, inputs: {promo, parentComponentId}});
     } else {
@@ -117,7 +117,12 @@ function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
     }
   };
   return (
-    <PressableOpacity accessibilityRole="link" hitSlop={16} onPress={openLink} style={styles.linkArea}>
+    <PressableOpacity
+      accessibilityRole="link"
+      hitSlop={16}
+      onPress={openDetailsOrRules}
+      style={styles.linkArea}
+    >
       <Text style={styles.link}>{t(`promotions.links.${hasDetails ? 'moreInfo' : 'seeAllRules'}`)}</Text>
     </PressableOpacity>
   );

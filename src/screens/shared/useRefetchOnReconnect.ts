@@ -37,7 +37,7 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
     }, delay);
   }, []);
 
-  const handleReturn = useCallback(() => {
+  const refetchAfterReturn = useCallback(() => {
     isPlayerWaiting.current = true;
     refetchAfter(maxWaitForStreams);
   }, [refetchAfter]);
@@ -48,11 +48,11 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
       wasInBackground.current = true;
     },
     onReturnToForeground: () => {
-      if (wasInBackground.current) handleReturn();
+      if (wasInBackground.current) refetchAfterReturn();
       wasInBackground.current = false;
     },
   });
-  useEffect(() => onBackOnline(handleReturn), [handleReturn]);
+  useEffect(() => onBackOnline(refetchAfterReturn), [refetchAfterReturn]);
 
   const handleStreamsRestored = useCallback(
     (restoredAt: number) => {

@@ -25,7 +25,7 @@ async function openReview(count: number) {
   return {scope, getSelectedRewardId: () => selectPickEmRewardId(scope)(store.getState())};
 }
 
-const removeOtherRewards = () =>
+const keepOnlyProfitBoosts = () =>
   backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'payoutBoost'));
 
 const findSwitch = async (name: string) => (await screen.findAllByRole('switch', {name})).at(-1)!;
@@ -65,7 +65,7 @@ test('the player can apply one of several rewards in the drawer and remove it in
 });
 
 test('the player can apply a reward without the drawer when it is the only one', async () => {
-  removeOtherRewards();
+  keepOnlyProfitBoosts();
   await openReview(2);
   await toggleReward('25% Profit Boost');
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
@@ -73,7 +73,7 @@ test('the player can apply a reward without the drawer when it is the only one',
 });
 
 test('a selected reward is removed with one message when it is no longer available', async () => {
-  removeOtherRewards();
+  keepOnlyProfitBoosts();
   const {scope, getSelectedRewardId} = await openReview(2);
   await toggleReward('25% Profit Boost');
   // Otherwise, the price request fails first and shows another message.
@@ -86,7 +86,7 @@ test('a selected reward is removed with one message when it is no longer availab
 });
 
 test('a reward stays visible during the payment that uses it, and disappears without a message', async () => {
-  removeOtherRewards();
+  keepOnlyProfitBoosts();
   backend.control.setBehavior({entryDelay: 1500});
   globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
   const {scope} = await openReview(2);
