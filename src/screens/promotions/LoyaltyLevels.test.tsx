@@ -8,7 +8,7 @@ import {wrapper} from '@/testing/providers';
 
 import {LoyaltyLevels} from './LoyaltyLevels';
 
-const level = (_id: string, priority: number): LoyaltyLevel => ({
+const createLevel = (_id: string, priority: number): LoyaltyLevel => ({
   _id,
   priority,
   level: 2,
@@ -21,25 +21,25 @@ const level = (_id: string, priority: number): LoyaltyLevel => ({
 });
 const press = () => act(async () => void fireEvent.press(screen.getByRole('button')));
 
-test('the games follow the global level when it is pressed, the most important one first', async () => {
+test('a press on the global level shows the levels of all games by priority', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const gameLevels = {
-    multiLine: level('multiLine', 1),
-    wheels: level('wheels', 5),
-    squad: level('squad', 3),
-    // Newer than the texts.
-    chess: level('chess', 9),
+    multiLine: createLevel('multiLine', 1),
+    wheels: createLevel('wheels', 5),
+    squad: createLevel('squad', 3),
+    // This game has no translations.
+    chess: createLevel('chess', 9),
   };
   render(<LoyaltyLevels />, {wrapper});
   expect(screen.toJSON()).toBeNull();
 
-  act(() => void store.dispatch(setUserLevels({global: level('global', 0), gameLevels: {}})));
+  act(() => void store.dispatch(setUserLevels({global: createLevel('global', 0), gameLevels: {}})));
   await press();
   expect(screen.getByRole('button')).not.toBeExpanded();
   expect(screen.getAllByText('1,500 / 3,000 XP')).toHaveLength(1);
   await press();
 
-  act(() => void store.dispatch(setUserLevels({global: level('global', 0), gameLevels})));
+  act(() => void store.dispatch(setUserLevels({global: createLevel('global', 0), gameLevels})));
   expect(screen.getAllByText('1,500 / 3,000 XP')).toHaveLength(1);
   await press();
   expect(JSON.stringify(screen.toJSON())).toMatch(/GLOBAL.*WHIRLO.*TREKLINE.*PICK 'EM/);

@@ -12,8 +12,8 @@ import type {I18NType} from '@/utils';
 
 import {levelColors, styles} from './LoyaltyLevels.styles';
 
-/** Games and their words may be newer than the texts at hand. */
-const isKnown = (text?: I18NType) => Boolean(t(text?.i18nKey ?? [], ''));
+/** Returns false for games that the backend added after the translations were loaded. */
+const hasTranslation = (text?: I18NType) => Boolean(t(text?.i18nKey ?? [], ''));
 
 type RowProps = {level: LoyaltyLevel; colors: {star: string; text: string}; children?: ReactNode};
 
@@ -28,37 +28,37 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
       interceptTouch
     />
     <Text style={[styles.progress, {color: colors.text}]}>
-      {isKnown(progressTitle) && tSSR(progressTitle)}
+      {hasTranslation(progressTitle) && tSSR(progressTitle)}
     </Text>
     {children}
   </View>
 );
 
-/** Slides open and closed. Nobody reads what isn't seen. */
+/** Animates its height. Unmounts `children` after closing, so that screen readers skip them. */
 function Collapsible({isOpen, height, children}: {isOpen: boolean; height: number; children: ReactNode}) {
-  const [isDrawn, setIsDrawn] = useState(false);
-  const shownHeight = useSharedValue(0);
+  const [hasOpened, setHasOpened] = useState(false);
+  const animatedHeight = useSharedValue(0);
   useEffect(() => {
-    const slide = withTiming(isOpen ? height : 0, {duration: 250}, isFinished => {
-      if (isFinished) scheduleOnRN(setIsDrawn, isOpen);
+    const animation = withTiming(isOpen ? height : 0, {duration: 250}, isFinished => {
+      if (isFinished) scheduleOnRN(setHasOpened, isOpen);
     });
-    shownHeight.set(slide);
-  }, [isOpen, height, shownHeight]);
-  const slidingStyle = useAnimatedStyle(() => ({height: shownHeight.get()}));
-  if (!isOpen && !isDrawn) return null;
-  return <Animated.View style={[styles.games, slidingStyle]}>{children}</Animated.View>;
+    animatedHeight.set(animation);
+  }, [isOpen, height, animatedHeight]);
+  const animatedStyle = useAnimatedStyle(() => ({height: animatedHeight.get()}));
+  if (!isOpen && !hasOpened) return null;
+  return <Animated.View style={[styles.games, animatedStyle]}>{children}</Animated.View>;
 }
 
-/** The player's level above all games, and behind a press those in each game. */
+/** The player's global level. A press expands the levels in each game. */
 export function LoyaltyLevels() {
   const globalLevel = useReduxSelector(selectGlobalLevel);
-  const gameLevels = useReduxSelector(selectSortedGameLevels).filter(({title}) => isKnown(title));
+  const gameLevels = useReduxSelector(selectSortedGameLevels).filter(({title}) => hasTranslation(title));
   const [isExpanded, setIsExpanded] = useState(false);
   if (!globalLevel) return null;
 
   const hasGames = gameLevels.length > 0;
   const isOpen = isExpanded && hasGames;
-  const Mark = isOpen ? AngleUp : AngleDown;
+  const ArrowIcon = isOpen ? AngleUp : AngleDown;
 
   return (
     <PressableOpacity
@@ -68,7 +68,7 @@ export function LoyaltyLevels() {
       style={styles.panel}
     >
       <LevelRow level={globalLevel} colors={levelColors.global}>
-        {hasGames && <Mark width={scaledWidth(13)} color={levelColors.global.text} />}
+        {hasGames && <ArrowIcon width={scaledWidth(13)} color={levelColors.global.text} />}
       </LevelRow>
       <Collapsible isOpen={isOpen} height={gameLevels.length * styles.game.height}>
         {gameLevels.map(level => (

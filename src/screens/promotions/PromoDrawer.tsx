@@ -19,7 +19,7 @@ const backdrop = convertHexToRGBA(COLORS.BLACK, 0.3);
 
 type Props = ScreenProps & ContestScope & {prizeType: PickEmPrizeTypes};
 
-/** Every reward that can be applied to an entry, to choose one from. */
+/** Drawer that lists all rewards that can be applied to an entry. */
 export function PromoDrawer({instanceId, contestId, contestRenderType, prizeType}: Props) {
   const scope = {contestId, contestRenderType};
   const drawer = useDrawerOverlay({componentId: instanceId});

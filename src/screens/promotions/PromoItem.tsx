@@ -26,20 +26,20 @@ import {styles} from './promotions.styles';
 
 type Props = {
   promo: Reward;
-  /** The screen that others are pushed onto. */
+  /** ID of the screen whose stack opens the contest. */
   parentComponentId: string;
-  /** All there is to say, in a sheet that passes on how it scrolls. */
+  /** Shows all details. Pass the `scrollViewProps` of the drawer that contains the item. */
   expandedView?: ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
-  /** Before the main button leads away. */
+  /** Called before the main button opens another screen. */
   onPromoPressed?: () => void;
 };
 
-/** One reward, with the way to where it can be used. */
+/** Card with a reward and a button to make picks with it. */
 export function PromoItem({promo, parentComponentId, expandedView, onPromoPressed}: Props) {
   const {type, title, image, expirationDate, shortDescription, longDescription, navigation} = promo;
   const dispatch = useAppDispatch();
 
-  const makePicks = () => {
+  const openContest = () => {
     onPromoPressed?.();
     const {contestId, renderType} = navigation?.details ?? {};
     if (contestId && renderType === ContestRenderTypes.wheels) {
@@ -82,7 +82,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
   const button = (
     <PrimaryButton
       text={{i18nKey: 'promotions.links.makePicks'}}
-      onPress={makePicks}
+      onPress={openContest}
       style={styles.makePicks}
     />
   );
@@ -104,12 +104,12 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
 
 type LinkProps = Pick<Props, 'promo' | 'parentComponentId'> & {isExpanded: boolean};
 
-/** Leads to what the card leaves out, and from there to the rules. */
+/** Opens the details if the card hides some, or else the rules. */
 function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
   const configService = useConfigService();
-  const hasMore = !isExpanded && Boolean(promo.longDescription);
-  const follow = () => {
-    if (hasMore) {
+  const hasDetails = !isExpanded && Boolean(promo.longDescription);
+  const openDetailsOrRules = () => {
+    if (hasDetails) {
       openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_OVERLAY, inputs: {promo, parentComponentId}});
     } else {
       const source = promo.rulesUrl || configService.getUrl(ContentTypes.REWARDS) || '';
@@ -117,8 +117,13 @@ function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
     }
   };
   return (
-    <PressableOpacity accessibilityRole="link" hitSlop={16} onPress={follow} style={styles.linkArea}>
-      <Text style={styles.link}>{t(`promotions.links.${hasMore ? 'moreInfo' : 'seeAllRules'}`)}</Text>
+    <PressableOpacity
+      accessibilityRole="link"
+      hitSlop={16}
+      onPress={openDetailsOrRules}
+      style={styles.linkArea}
+    >
+      <Text style={styles.link}>{t(`promotions.links.${hasDetails ? 'moreInfo' : 'seeAllRules'}`)}</Text>
     </PressableOpacity>
   );
 }

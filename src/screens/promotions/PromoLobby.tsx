@@ -19,7 +19,7 @@ import {refreshColor, styles} from './promotions.styles';
 import {useDropExpiredRewards} from './useDropExpiredRewards';
 import {useGetRewards} from './useGetRewards';
 
-/** What players have earned and what is on offer. */
+/** The promotions tab. Shows the player's levels and rewards. */
 export const PromoLobby = ({componentId}: ScreenProps) => (
   <NavigationHeader componentId={componentId} style={styles.screen}>
     <UngatedWrapper fallback={<NonLoggedInProfile />}>
@@ -31,18 +31,18 @@ export const PromoLobby = ({componentId}: ScreenProps) => (
 function Promos({componentId}: {componentId: string}) {
   const {rewards, getRewards, error} = useGetRewards({isPrimary: true});
   useDropExpiredRewards(rewards);
-  const areKnown = useReduxSelector(selectAreRewardsLoaded);
+  const areLoaded = useReduxSelector(selectAreRewardsLoaded);
   const {mergeOptions} = useNavigation(componentId);
 
-  // New ones come in above the place where the page was left. It begins anew: Android's lists go back there as they come
-  // into sight.
-  const [visit, beginAnew] = useReducer((count: number) => count + 1, 0);
-  useEmitterListener(internalEventEmitter, 'rewardsAskedFor', beginAnew);
+  // Remounts the list to show its top, where new rewards are. Scrolling isn't enough, because Android restores the
+  // scroll position when the list becomes visible.
+  const [listKey, remountList] = useReducer((count: number) => count + 1, 0);
+  useEmitterListener(internalEventEmitter, 'rewardsAskedFor', remountList);
 
   const badge = formatMyContestsBadge({liveEntryCount: rewards.length});
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
 
-  const drawCard = useCallback(
+  const renderReward = useCallback(
     (reward: Reward) => <PromoItem promo={reward} parentComponentId={componentId} />,
     [componentId],
   );
@@ -50,9 +50,9 @@ function Promos({componentId}: {componentId: string}) {
     <View style={styles.page}>
       <LoyaltyLevels />
       <LongList
-        key={visit}
+        key={listKey}
         rows={rewards}
-        renderRow={drawCard}
+        renderRow={renderReward}
         header={
           <>
             <LobbyHeroCarousel componentId={componentId} />
@@ -63,8 +63,8 @@ function Promos({componentId}: {componentId: string}) {
             )}
           </>
         }
-        isLoading={!areKnown && !error}
-        error={areKnown ? null : error}
+        isLoading={!areLoaded && !error}
+        error={areLoaded ? null : error}
         retry={getRewards}
         empty={
           <NoEntries

@@ -12,7 +12,7 @@ import {backdrop, styles} from './promotions.styles';
 
 type Props = ScreenProps & {promo: Reward; parentComponentId: string};
 
-/** All there is to say about one reward. */
+/** Drawer with all details of a reward. Closes when the reward expires. */
 export function PromoOverlay({instanceId, promo, parentComponentId}: Props) {
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {dismissOverlay} = useNavigation(instanceId);

@@ -4,8 +4,7 @@ import {convertHexToRGBA} from '@/utils';
 
 export const backdrop = convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.8);
 
-/** Of the reward that is explained: the light edition's own colour is kept for its count. */
-export const tokenColor = Product.select({
+export const explainerIconColor = Product.select({
   default: COLORS.REWARD_PRIMARY,
   sports_tessel: COLORS.GLOBAL_LEVEL,
 });
@@ -15,7 +14,7 @@ export const refreshColor = Product.select({
   sports_tessel: COLORS.LIST_BORDER,
 });
 
-const corner = scaledWidth(8);
+const cornerRadius = scaledWidth(8);
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -28,8 +27,8 @@ export const themedStyles = createThemedStyles({
       alignSelf: 'center',
       marginBottom: scaledWidth(16),
       overflow: 'hidden',
-      borderTopLeftRadius: corner,
-      borderTopRightRadius: corner,
+      borderTopLeftRadius: cornerRadius,
+      borderTopRightRadius: cornerRadius,
       backgroundColor: COLORS.BASE_SURFACE,
     },
     expandedCard: {width: '100%', flexShrink: 1, marginBottom: 0, borderRadius: 0},
@@ -58,7 +57,7 @@ export const themedStyles = createThemedStyles({
     },
 
     explanation: {alignItems: 'center', rowGap: scaledWidth(16), padding: scaledWidth(16)},
-    holding: {
+    owned: {
       width: scaledWidth(311),
       minHeight: scaledWidth(143),
       alignItems: 'center',
@@ -66,19 +65,19 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(16),
       backgroundColor: COLORS.BASE_BACKGROUND,
     },
-    holdingText: {...Typography.BODY},
-    holdingRow: {flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(8)},
-    holdingCount: {...Typography.HUGE_TITLE, color: COLORS.REWARD_PRIMARY},
-    holdingName: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
+    ownedText: {...Typography.BODY},
+    ownedRow: {flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(8)},
+    ownedCount: {...Typography.HUGE_TITLE, color: COLORS.REWARD_PRIMARY},
+    ownedName: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     getMoreTitle: Typography.TITLE,
     getMore: {...Typography.BODY, alignSelf: 'stretch'},
   },
   editions: {
     sports_tessel: {
-      card: {borderRadius: corner, borderWidth: 1, borderColor: COLORS.BASE_BORDER},
+      card: {borderRadius: cornerRadius, borderWidth: 1, borderColor: COLORS.BASE_BORDER},
       expandedCard: {borderWidth: 0},
-      makePicks: {borderRadius: corner},
-      holdingCount: {color: COLORS.PRIMARY_CTA},
+      makePicks: {borderRadius: cornerRadius},
+      ownedCount: {color: COLORS.PRIMARY_CTA},
     },
   },
 });

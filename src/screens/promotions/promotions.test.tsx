@@ -16,98 +16,102 @@ import {press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const {PROMOS} = NAVIGATION_SCREENS;
-const rewards = '/api/v1/rewards/user/:userId';
+const rewardsPath = '/api/v1/rewards/user/:userId';
 
 const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
-const merged = () => mergeOptions.mock.calls.map(([, options]) => options);
+const getMergedOptions = () => mergeOptions.mock.calls.map(([, options]) => options);
 beforeEach(() => mergeOptions.mockClear());
 
 const openTab = async () => {
   await renderScreen({name: PROMOS.HOME});
   await screen.findAllByRole('button', {name: 'MAKE PICKS'});
 };
-const cards = () => screen.queryAllByRole('button', {name: 'MAKE PICKS'});
+const getCards = () => screen.queryAllByRole('button', {name: 'MAKE PICKS'});
 
-test('the tab counts what players hold, and keeps it when it can no longer be read', async () => {
+test('the promotions tab shows the number of rewards and keeps them when a refetch fails', async () => {
   await openTab();
-  expect(cards()).toHaveLength(rewardSeeds.length);
-  expect(merged()).toContainEqual({bottomTab: {badge: String(rewardSeeds.length)}});
+  expect(getCards()).toHaveLength(rewardSeeds.length);
+  expect(getMergedOptions()).toContainEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 
-  backend.control.mockNextResponse('GET', rewards, {status: 500});
+  backend.control.mockNextResponse('GET', rewardsPath, {status: 500});
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {}));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
-  await waitFor(() => expect(backend.getRequestBodies('GET', rewards)).toHaveLength(2));
-  expect(cards()).toHaveLength(rewardSeeds.length);
-  expect(merged().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
+  await waitFor(() => expect(backend.getRequestBodies('GET', rewardsPath)).toHaveLength(2));
+  expect(getCards()).toHaveLength(rewardSeeds.length);
+  expect(getMergedOptions().at(-1)).toEqual({bottomTab: {badge: String(rewardSeeds.length)}});
 });
 
-test('a level that is reached by playing brings its rewards, although no message says so', async () => {
+test('rewards are refetched when the player reaches a new level, even without a push message', async () => {
   const {result} = renderHook(useGetLevels, {wrapper});
   await act(() => result.current.getLevels());
   await openTab();
-  const hold = (currentBalance: number) => act(() => void store.dispatch(setUserBalance({currentBalance})));
-  hold(250_00);
+  const setBalance = (currentBalance: number) =>
+    act(() => void store.dispatch(setUserBalance({currentBalance})));
+  setBalance(250_00);
   backend.world.levels.addPoints(backend.world.accounts.findByUsername('Ann')!, 'multiLine', 50_00);
-  hold(200_00);
+  setBalance(200_00);
   const badge = String(
     backend.world.rewards.all.filter(({playerId}) => playerId === getSignedInUserId()).length,
   );
-  await waitFor(() => expect(merged()).toContainEqual({bottomTab: {badge}}), {timeout: 5000});
+  await waitFor(() => expect(getMergedOptions()).toContainEqual({bottomTab: {badge}}), {timeout: 5000});
 });
 
-test('rewards that could not be read at first come by themselves', async () => {
-  backend.control.mockNextResponse('GET', rewards, {status: 503});
+test('rewards load automatically after the first request fails', async () => {
+  backend.control.mockNextResponse('GET', rewardsPath, {status: 503});
   await renderScreen({name: PROMOS.HOME});
   await screen.findByRole('button', {name: 'TRY AGAIN'});
   expect(await screen.findAllByRole('button', {name: 'MAKE PICKS'}, {timeout: 5000})).not.toEqual([]);
 });
 
-test('rewards that could not be read are not called missing', async () => {
-  backend.control.mockNextResponse('GET', rewards, {status: 500});
+test('the player can retry when the rewards fail to load', async () => {
+  backend.control.mockNextResponse('GET', rewardsPath, {status: 500});
   await renderScreen({name: PROMOS.HOME});
   await press('TRY AGAIN');
-  await waitFor(() => expect(cards()).toHaveLength(rewardSeeds.length));
+  await waitFor(() => expect(getCards()).toHaveLength(rewardSeeds.length));
 });
 
-test('who has no rewards is told so, also by a server that writes no list', async () => {
-  backend.control.mockNextResponse('GET', rewards, {change: {rewards: null}});
+test('the promotions tab shows an empty message when the backend sends null instead of rewards', async () => {
+  backend.control.mockNextResponse('GET', rewardsPath, {change: {rewards: null}});
   await renderScreen({name: PROMOS.HOME});
   expect(await screen.findByText('No Promotions Available')).toBeOnTheScreen();
 });
 
-test('an old answer brings no used reward back', async () => {
-  const old = await clientBackendService.getUserRewards({userId: getSignedInUserId()});
-  backend.control.mockNextResponse('GET', rewards, {status: 200, body: old, delay: 600});
+test("a stale response doesn't bring back a used reward", async () => {
+  const staleBody = await clientBackendService.getUserRewards({userId: getSignedInUserId()});
+  backend.control.mockNextResponse('GET', rewardsPath, {status: 200, body: staleBody, delay: 600});
   await renderScreen({name: PROMOS.HOME});
   act(() => void backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'safetyNet')));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
-  await waitFor(() => expect(cards()).toHaveLength(1));
+  await waitFor(() => expect(getCards()).toHaveLength(1));
   await act(() => new Promise(resolve => setTimeout(resolve, 800)));
-  expect(cards()).toHaveLength(1);
+  expect(getCards()).toHaveLength(1);
 });
 
-test('a card with more to say opens it, and both lead to the picks', async () => {
+test('the player can open the details of a reward and go to the picks from there', async () => {
   await openTab();
   await act(async () => void fireEvent.press(screen.getByRole('link', {name: 'More Info'})));
   expect(await screen.findByText(/Choose this boost when you review/)).toBeOnTheScreen();
   await press('MAKE PICKS');
   await waitFor(() => expect(screen.queryByText(/Choose this boost/)).toBeNull());
   expect(store.getState().ui.viewingPickEmLobby).toBe(true);
-  await waitFor(() => expect(merged()).toContainEqual({bottomTabs: {currentTabIndex: 0}}));
+  await waitFor(() => expect(getMergedOptions()).toContainEqual({bottomTabs: {currentTabIndex: 0}}));
 });
 
 test.each([
   [NAVIGATION_ROOTS.PROMOS, 'payoutBoost', 'PROFIT BOOST', false],
   [NAVIGATION_ROOTS.LOBBY, 'riskFree', 'RISK-FREE TOKEN', true],
-] as const)('from %s, %s is explained', async (parentComponentId, type, name, leadsThere) => {
-  await openTab();
-  await act(async () =>
-    openDrawer({screen: PROMOS.PROMO_EXPLAINER_OVERLAY, inputs: {type, parentComponentId}}),
-  );
-  await screen.findByText('You currently have:');
-  expect(screen.getByText(name)).toBeOnTheScreen();
-  expect(screen.queryAllByText('GO TO PROMOS')).toHaveLength(Number(leadsThere));
-  await press(leadsThere ? 'GO TO PROMOS' : 'OK, CLOSE');
-  await waitFor(() => expect(screen.queryByText('You currently have:')).toBeNull());
-  expect(merged().some(({bottomTabs}) => bottomTabs?.currentTabIndex === 4)).toBe(leadsThere);
-});
+] as const)(
+  'the drawer opened from %s for a %s reward shows "%s" and a link to the promotions tab: %s',
+  async (parentComponentId, type, name, hasLink) => {
+    await openTab();
+    await act(async () =>
+      openDrawer({screen: PROMOS.PROMO_EXPLAINER_OVERLAY, inputs: {type, parentComponentId}}),
+    );
+    await screen.findByText('You currently have:');
+    expect(screen.getByText(name)).toBeOnTheScreen();
+    expect(screen.queryAllByText('GO TO PROMOS')).toHaveLength(Number(hasLink));
+    await press(hasLink ? 'GO TO PROMOS' : 'OK, CLOSE');
+    await waitFor(() => expect(screen.queryByText('You currently have:')).toBeNull());
+    expect(getMergedOptions().some(({bottomTabs}) => bottomTabs?.currentTabIndex === 4)).toBe(hasLink);
+  },
+);

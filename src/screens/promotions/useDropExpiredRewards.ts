@@ -8,11 +8,11 @@ import {toTimestamp, isPast} from '@/utils';
 
 export const hasExpired = ({expirationDate}: Reward) => Boolean(expirationDate) && isPast(expirationDate);
 
-/** What can't be used any more isn't offered, counted or priced, wherever rewards are shown. */
+/** Removes rewards from the store as soon as they expire. */
 export function useDropExpiredRewards(rewards: Reward[]) {
   const dispatch = useAppDispatch();
-  const ends = rewards.map(({expirationDate}) => toTimestamp(expirationDate)).filter(Boolean);
-  const hasOneExpired = useHasPassed(Math.min(...ends));
+  const expirationTimes = rewards.map(({expirationDate}) => toTimestamp(expirationDate)).filter(Boolean);
+  const hasOneExpired = useHasPassed(Math.min(...expirationTimes));
   useEffect(() => {
     if (!hasOneExpired) return;
     dispatch(dropRewards({rewardIds: rewards.filter(hasExpired).map(({_id}) => _id)}));

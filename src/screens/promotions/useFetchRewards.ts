@@ -7,23 +7,22 @@ import {createRequestOrder, toError, PlayerChangedError, useOperation, type Oper
 
 import {hasExpired} from './useDropExpiredRewards';
 
-/** Many screens read them: a reply from before an entry would bring back the reward that it has used up. */
-const beginRead = createRequestOrder();
+/** Shared by all callers, so that a stale response can't bring back a reward that an entry has used. */
+const startRequest = createRequestOrder();
 
-/** Reads the player's rewards when it is told to. */
 export function useFetchRewards() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const [error, setError] = useState<OperationError | null>(null);
   const operation = useOperation({
     getRewards: async () => {
-      const turn = beginRead();
+      const request = startRequest();
       try {
-        const reply = await clientBackendService.getUserRewards({userId: getSignedInUserId()});
+        const response = await clientBackendService.getUserRewards({userId: getSignedInUserId()});
         setError(null);
-        if (!turn.accept()) return;
-        const {rewards: all = [], sortOrder} = reply;
-        const rewards = all.filter(reward => !hasExpired(reward));
+        if (!request.accept()) return;
+        const {rewards: allRewards = [], sortOrder} = response;
+        const rewards = allRewards.filter(reward => !hasExpired(reward));
         dispatch(setRewards({rewardsMap: Object.fromEntries(rewards.map(reward => [reward._id, reward]))}));
         dispatch(setRewardsSortOrder({sortOrder}));
       } catch (cause) {

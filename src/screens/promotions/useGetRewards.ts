@@ -15,31 +15,36 @@ import {useOnChange} from '@/utils';
 
 import {useFetchRewards} from './useFetchRewards';
 
-/** The player's rewards, read as its owner appears. The primary instance also keeps them current by itself. */
+/**
+ * Fetches the player's rewards on mount. Set `isPrimary` in one component only. That instance also refetches the
+ * rewards when they may have changed.
+ */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
-  const reading = useFetchRewards();
-  const {getRewards} = reading;
+  const operation = useFetchRewards();
+  const {getRewards} = operation;
 
   const userId = useReduxSelector(selectUserId);
-  // The tab's badge counts them.
+  // The badge of the promotions tab shows the number of rewards while other screens are open.
   const {refetch} = useRefetch(getRewards, {refetchWhenHidden: true});
   useEffect(() => {
-    if (userId) void (isPrimary ? refetch() : getRewards());
+    if (!userId) return;
+    if (isPrimary) void refetch();
+    else void getRewards();
   }, [userId, isPrimary, refetch, getRewards]);
 
   const refresh = useCallback(() => {
     if (isPrimary && getSignedInUserId()) refetch();
   }, [isPrimary, refetch]);
-  const refreshWhenEarned = useCallback(
+  const refreshIfEarned = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.hasEarnedRewards) refresh();
     },
     [refresh],
   );
   useRefetchOnReconnect(refresh);
-  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshWhenEarned);
-  // New levels bring some.
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshIfEarned);
+  // Players earn rewards when they reach a new level.
   useOnChange(useReduxSelector(selectReachedLevels), refresh);
 
-  return Object.assign(reading, {rewards: useReduxSelector(selectSortedRewards)});
+  return Object.assign(operation, {rewards: useReduxSelector(selectSortedRewards)});
 }

@@ -6,7 +6,7 @@ type Props = Omit<ComponentProps<typeof OnboardingInput>, 'onChangeText'> & {
   onChangeText: (email: string) => void;
 };
 
-/** Suggestions of the keyboard end in a blank, which no address has. */
+/** Text field for an email address. Removes the space that keyboards add after a suggestion. */
 export const EmailInput = ({onChangeText, ...props}: Props) => (
   <OnboardingInput
     keyboardType="email-address"

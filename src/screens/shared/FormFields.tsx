@@ -6,20 +6,25 @@ import {clearPageFailure, useNavigation} from '@/navigation';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 type Props = {
-  /** The form works on what its fields hold. Nobody changes it meanwhile, so what is saved is what is shown. */
+  /** Set this while the form is being submitted, so that the saved values match the fields. */
   isLocked: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** What went wrong with a form is over when a field is touched again, or another form takes its place. */
+/** Container for the fields of a form. Clears the failure banner when a field gets the focus or the form unmounts. */
 export function FormFields({isLocked, style, children}: Props) {
   const {isOnTop} = useNavigation();
-  useEffect(() => () => void (isOnTop() && clearPageFailure()), [isOnTop]);
+  useEffect(
+    () => () => {
+      if (isOnTop()) clearPageFailure();
+    },
+    [isOnTop],
+  );
 
   return (
     <FieldsLockedContext value={isLocked}>
-      {/* Its banner may lie over the field that is now corrected. */}
+      {/* The banner may cover the focused field. */}
       <View style={[styles.fields, style]} onFocus={clearPageFailure}>
         {children}
       </View>
@@ -28,6 +33,6 @@ export function FormFields({isLocked, style, children}: Props) {
 }
 
 const {styles} = createThemedStyles({
-  // What is left is as wide as a field.
+  // Leaves 83% of the width, which is the width of text fields.
   base: {fields: {paddingHorizontal: wp(8.5), paddingVertical: scaledWidth(20)}},
 });

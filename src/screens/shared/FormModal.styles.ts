@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography, wp} from '@/theme';
 
-/** The look of small forms that fill a modal. */
+/** Styles of modals that contain a small form. */
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},

@@ -14,15 +14,16 @@ type Props = {
   title: TranslationKey;
   body: TranslationKey;
   label: TranslationKey;
-  /** The field. */
+  /** The text field. */
   children: ReactNode;
   button: string;
+  /** Whether the form can be submitted. */
   isReady: boolean;
   isLoading: boolean;
   onSubmit: () => void;
 };
 
-/** A modal that asks for one thing. */
+/** A modal with one text field and a submit button. */
 export const FormModal = ({
   componentId,
   title,

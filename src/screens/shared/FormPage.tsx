@@ -6,33 +6,34 @@ import {createThemedStyles, scaledWidth} from '@/theme';
 
 type Props = {
   children: ReactNode;
-  /** Stands at the screen's end and above the keyboard. Other buttons follow their fields. */
+  /** Buttons that stay at the bottom of the screen or above the keyboard. */
   footer?: ReactNode;
   ref?: Ref<ComponentRef<typeof ScrollView>>;
 };
 
 /**
- * What every form stands in: the keyboard hides neither the field that is typed into nor the form's button, and a tap
- * beside the fields closes it.
+ * Scrollable container for every form. Keeps the focused field and the `footer` visible above the keyboard. A tap
+ * outside the fields closes the keyboard.
  */
 export function FormPage({children, footer, ref}: Props) {
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  useImperativeHandle(ref, () => scroller.current!);
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(ref, () => scrollView.current!);
   const fullHeight = useRef(0);
 
-  /** The fields stand last, so they are what is left in sight above a footer that the keyboard has lifted. */
-  const followFields = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    if (footer && layout.height < fullHeight.current) scroller.current?.scrollToEnd({animated: false});
+  /** Scrolls to the fields, which are at the end, when the keyboard moves the footer up. */
+  const handleLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const hasShrunk = layout.height < fullHeight.current;
+    if (footer && hasShrunk) scrollView.current?.scrollToEnd({animated: false});
     fullHeight.current = Math.max(fullHeight.current, layout.height);
   };
 
   return (
     <View style={styles.page}>
       <ScrollView
-        ref={scroller}
+        ref={scrollView}
         reachesScreenBottom={!footer}
         contentContainerStyle={styles.content}
-        onLayout={followFields}
+        onLayout={handleLayout}
       >
         {children}
       </ScrollView>

@@ -21,17 +21,17 @@ const {styles} = createThemedStyles({
 
 type Props = {label: string; isChecked: boolean; onChange: () => void};
 
-/** A press on the words counts too, and a double tap there once, as on the box. */
+/** A checkbox that also reacts to taps on its label. A double tap counts once. */
 export function LabeledCheckbox({label, isChecked, onChange}: Props) {
   const isLocked = useContext(FieldsLockedContext);
-  const words = useRef(null);
-  const pressWords = (event: GestureResponderEvent) => {
-    if (!detectDoubleTap(words, event)) onChange();
+  const labelControl = useRef(null);
+  const handleLabelPress = (event: GestureResponderEvent) => {
+    if (!detectDoubleTap(labelControl, event)) onChange();
   };
   return (
     <View style={styles.row}>
       <Checkbox accessibilityLabel={label} isChecked={isChecked} onChange={onChange} size={scaledWidth(24)} />
-      <Text style={styles.label} onPress={isLocked ? undefined : pressWords}>
+      <Text style={styles.label} onPress={isLocked ? undefined : handleLabelPress}>
         {label}
       </Text>
     </View>

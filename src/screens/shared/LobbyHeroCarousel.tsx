@@ -19,28 +19,28 @@ const {styles} = createThemedStyles({
 
 const {MULTI_LINE, ONBOARDING} = NAVIGATION_SCREENS;
 
-const welcome = () => openModalV2({screen: ONBOARDING.WELCOME_MODAL});
-const inviteVisitor = Product.select({
+const openWelcomeModal = () => openModalV2({screen: ONBOARDING.WELCOME_MODAL});
+const openVisitorIntro = Product.select({
   default: () => openModalV2({screen: MULTI_LINE.FTUE}),
-  sports_tessel: welcome,
+  sports_tessel: openWelcomeModal,
 });
 
-const tileTypes: string[] = [ContestTypes.pickEm, ContestTypes.progressiveElimination];
-const isTile = ({type, action, contest}: LobbyHero) =>
+const contestTypesWithTile: string[] = [ContestTypes.pickEm, ContestTypes.progressiveElimination];
+const isContestTile = ({type, action, contest}: LobbyHero) =>
   productId === Products.tessel &&
   type === HeroTypes.fullImage &&
   action === HeroActionType.contest &&
-  tileTypes.includes(contest?.type ?? '');
+  contestTypesWithTile.includes(contest?.type ?? '');
 
-/** Heroes are pictures: this is what they are called where nobody sees them. */
-const names: {[action: string]: string} = {
+/** Labels for screen readers, because most heroes are images without text. Keys are actions. */
+const accessibilityLabels: {[action: string]: string} = {
   deposit: 'Deposit',
   referAFriend: 'Invite friends',
   welcome: 'Welcome',
   openWebview: 'Read more',
 };
 
-/** The servers' banners at the top of a tab. What they lead to is pushed onto the screen that is named. */
+/** Shows the server's promotional images at the top of a tab. Their screens open in the stack of `componentId`. */
 export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const heroes = useReduxSelector(selectLobbyHeroes);
   const goToContest = useGoToContest({componentId});
@@ -49,20 +49,20 @@ export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const executeIfAuthed = useExecuteIfAuthedElseFallback();
   const {shareFriendReferral} = useShareFriendReferral();
 
-  const follow = ({action, contest, url, isUrlExternal}: LobbyHero) => {
+  const openHero = ({action, contest, url, isUrlExternal}: LobbyHero) => {
     void googleAnalyticsService.logLobbyHeroClick(action, contest?._id);
     switch (action) {
       case HeroActionType.contest:
         if (contest) goToContest(contest);
         break;
       case HeroActionType.deposit:
-        executeIfAuthed(() => goToDeposits({componentId}), inviteVisitor);
+        executeIfAuthed(() => goToDeposits({componentId}), openVisitorIntro);
         break;
       case HeroActionType.referAFriend:
-        executeIfAuthed(() => void shareFriendReferral(), inviteVisitor);
+        executeIfAuthed(() => void shareFriendReferral(), openVisitorIntro);
         break;
       case HeroActionType.welcome:
-        welcome();
+        openWelcomeModal();
         break;
       case HeroActionType.openWebview:
         if (url) openWebView({source: url, isUrlExternal});
@@ -74,12 +74,12 @@ export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const pages = heroes.map((hero, index) => (
     <HeroComponent
       key={`lobby:hero:${index}:${hero.action}:${hero.contest?._id}:${hero.contest?.renderType}`}
-      type={isTile(hero) ? HeroComponentTypes.CONTEST_TILE : HeroComponentTypes.IMAGE}
-      title={hero.contest?.title ?? names[hero.action] ?? 'News'}
+      type={isContestTile(hero) ? HeroComponentTypes.CONTEST_TILE : HeroComponentTypes.IMAGE}
+      title={hero.contest?.title ?? accessibilityLabels[hero.action] ?? 'News'}
       image={hero.image}
       button={hero.button}
       contest={hero.contest}
-      onPress={() => follow(hero)}
+      onPress={() => openHero(hero)}
     />
   ));
   return configService.getValue('defaults.settings.useV1Carousel', false) ? (

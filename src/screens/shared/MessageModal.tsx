@@ -16,28 +16,28 @@ import {toAppearanceColor, useNavigation} from '@/navigation';
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 import {isAndroid} from '@/utils';
 
-const greyPattern = {background: BackgroundSvgPaths.BACKGROUND_1, fill: BackgroundSvgFill.GREY};
+const defaultBackground = {background: BackgroundSvgPaths.BACKGROUND_1, fill: BackgroundSvgFill.GREY};
 
 type Props = {
   componentId: string;
-  /** Where the background's pattern begins. */
+  /** Distance of the background pattern from the top. */
   backgroundTop: number;
   background?: Pick<ComponentProps<typeof BackgroundSvg>, 'background' | 'fill'>;
-  /** The buttons stand on the page itself, not in a bar of their own. */
+  /** Removes the line above the buttons. */
   isPlain?: boolean;
   title: TranslationKey;
   body: TranslationKey;
   image: ReactNode;
-  /** The buttons at the bottom, in `styles.button`. */
+  /** Buttons at the bottom, styled with `messagePageStyles.button`. */
   children: ReactNode;
   onDismiss?: () => void;
 };
 
-/** A modal that says one thing, with a picture, and offers what to do about it. */
+/** A modal with a title, a text, an image, and buttons. */
 export function MessageModal({
   componentId,
   backgroundTop,
-  background = greyPattern,
+  background = defaultBackground,
   isPlain = false,
   title,
   body,
@@ -57,9 +57,9 @@ export function MessageModal({
         componentId={componentId}
         onDismiss={onDismiss}
         barStyle={isPlain ? contrastingBarStyle : undefined}
-        style={isAndroid() && ownStyles.androidHeader}
+        style={isAndroid() && modalStyles.androidHeader}
       />
-      <ScrollView style={ownStyles.fill} contentContainerStyle={ownStyles.message}>
+      <ScrollView style={modalStyles.fill} contentContainerStyle={modalStyles.message}>
         <View style={styles.content}>
           <Text accessibilityRole="header" style={styles.title}>
             {t(title)}
@@ -68,12 +68,12 @@ export function MessageModal({
         </View>
         {image}
       </ScrollView>
-      <View style={[styles.bottomBar, isPlain && ownStyles.plainBar]}>{children}</View>
+      <View style={[styles.bottomBar, isPlain && modalStyles.plainBar]}>{children}</View>
     </View>
   );
 }
 
-const {styles: ownStyles} = createThemedStyles({
+const {styles: modalStyles} = createThemedStyles({
   base: {
     androidHeader: {marginVertical: scaledWidth(8)},
     fill: {flex: 1, width: '100%'},

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 
-/** Both buttons stand above the tabs. */
-const low = {picture: {width: scaledWidth(225)}};
+/** Keeps both buttons above the tab bar on wide and short screens. */
+const smallImage = {image: {width: scaledWidth(225)}};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -14,13 +14,13 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(16),
     },
     title: {...Typography.LARGE_TITLE},
-    picture: {width: scaledWidth(292)},
+    image: {width: scaledWidth(292)},
     buttons: {width: scaledWidth(311), gap: scaledWidth(16)},
   },
   mediaQueries: {
-    ...Ratios.SIXTEEN_BY_NINE(low),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
-    ...NEAR_SQUARE_WINDOWS(low),
+    ...Ratios.SIXTEEN_BY_NINE(smallImage),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(smallImage),
+    ...NEAR_SQUARE_WINDOWS(smallImage),
   },
 });
 export const {styles} = themedStyles;

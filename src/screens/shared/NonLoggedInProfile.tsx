@@ -17,7 +17,7 @@ import {scaledWidth} from '@/theme';
 import {styles} from './NonLoggedInProfile.styles';
 import {ProfilePlaceholder} from './ProfilePlaceholder';
 
-/** Invites visitors where players have their profile. */
+/** Invites visitors to sign up or log in. Replaces screens that only players can use. */
 export const NonLoggedInProfile = () => (
   <View style={styles.page}>
     <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(90)} />
@@ -25,7 +25,7 @@ export const NonLoggedInProfile = () => (
       <Text accessibilityRole="header" style={styles.title}>
         {t('profile.nonLoggedIn.header')}
       </Text>
-      <ProfilePlaceholder width={styles.picture.width} />
+      <ProfilePlaceholder width={styles.image.width} />
       <View style={styles.buttons}>
         <PrimaryButton text={t('onboarding.goToSignUp')} onPress={goToOnboarding} />
         <SecondaryButton text={t('onboarding.goToLogin')} onPress={setNestedOnboardingRoot} />

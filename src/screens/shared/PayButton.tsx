@@ -6,16 +6,16 @@ import {useIsCoveredByOverlay} from '@/platform/navigation/overlayStore';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 
 /**
- * Moves money at a press. What has led here, or the last button of a drawer above, may have stood in the same place: even
- * a slow double tap must not pay. Until then it looks like a button that can't be pressed yet.
+ * A button that starts a payment. Ignores taps shortly after it appears or an overlay above it closes, because they may
+ * be the second half of a double tap on another button. The button is dimmed during that time.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
   const {acceptsTaps, touchProps} = useGhostTapGuard(!useIsCoveredByOverlay(), slowDoubleTapTime);
   return (
-    <View collapsable={false} {...touchProps} style={!acceptsTaps && !props.disabled && styles.waiting}>
+    <View collapsable={false} {...touchProps} style={!acceptsTaps && !props.disabled && styles.inactive}>
       <PrimaryButton {...props} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({waiting: {opacity: 0.3}});
+const styles = StyleSheet.create({inactive: {opacity: 0.3}});

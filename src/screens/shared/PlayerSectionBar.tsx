@@ -9,7 +9,7 @@ import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/u
 
 import {useEndsSoon} from './useEndsSoon';
 
-/** The band ends in a stripe of the team's second colour. */
+/** Keeps the text off the stripe in the team's secondary color at the end of the bar. */
 const besideStripe = {paddingRight: scaledWidth(14)};
 
 const {styles} = createThemedStyles({
@@ -23,16 +23,16 @@ const {styles} = createThemedStyles({
       opacity: 0.7,
     },
     detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
-    /** Else the opponent would give way to the mark. */
-    detailBesideMark: {fontSize: scaledWidth(13)},
-    /** A tournament's long name makes room for the time. */
+    /** Smaller text, so that the opponent's name fits next to the icon. */
+    detailBesideIcon: {fontSize: scaledWidth(13)},
+    /** Truncates long tournament names, so that the time stays visible. */
     game: {flexShrink: 1},
     time: {flexShrink: 0},
-    besideMark: {paddingRight: scaledWidth(54)},
-    /** On the low bar of a review lies a button that takes the pick back. */
+    besideIcon: {paddingRight: scaledWidth(54)},
+    /** Leaves space for the remove button on review screens. */
     besideButton: {paddingRight: scaledWidth(40)},
     countdown: {...Typography.MONO_BOLD},
-    mark: {position: 'absolute', right: scaledWidth(26)},
+    icon: {position: 'absolute', right: scaledWidth(26)},
   },
   editions: {
     sports_tessel: {
@@ -54,14 +54,14 @@ type Props = {
     lockTime: DateTime;
     playerImage: PlayerImageData;
   };
-  /** Said before the time that is left. */
+  /** Text before the remaining time. */
   countdownLabel: TranslationKey;
   reduceHeight?: boolean;
-  /** Stands at the end of the bar. */
+  /** Icon at the end of the bar. */
   mark?: ReactElement;
 };
 
-/** Whom questions are about, in which game, and how long they can be picked. */
+/** Header above questions about a player. Shows the player, the game, and when picks close. */
 export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, mark}: Props) {
   const {title, gameInfo, timeInfo, lockTime, playerImage} = section;
   const endsSoon = useEndsSoon(lockTime);
@@ -74,15 +74,15 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
     >
       <Text
         numberOfLines={1}
-        style={[styles.player, reduceHeight && styles.besideButton, mark && styles.besideMark]}
+        style={[styles.player, reduceHeight && styles.besideButton, mark && styles.besideIcon]}
       >
         {tSSR(convertMinimalToI18NType(title))}
       </Text>
-      <View style={[styles.details, mark && styles.besideMark]}>
-        <Text numberOfLines={1} style={[styles.detail, styles.game, mark && styles.detailBesideMark]}>
+      <View style={[styles.details, mark && styles.besideIcon]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.game, mark && styles.detailBesideIcon]}>
           {tSSR(convertMinimalToI18NType(gameInfo)).trimEnd()}
         </Text>
-        <Text numberOfLines={1} style={[styles.detail, styles.time, mark && styles.detailBesideMark]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.time, mark && styles.detailBesideIcon]}>
           {endsSoon ? (
             <>
               {t(countdownLabel)}
@@ -93,7 +93,7 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
           )}
         </Text>
       </View>
-      {mark && <View style={styles.mark}>{mark}</View>}
+      {mark && <View style={styles.icon}>{mark}</View>}
     </PlayerImageBar>
   );
 }

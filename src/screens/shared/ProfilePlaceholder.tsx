@@ -5,7 +5,7 @@ import {COLORS} from '@/theme';
 
 type Props = {width: number; iconBackground?: string; iconFill?: string; iconStroke?: string};
 
-/** A pencil that signs somebody up. */
+/** Illustration of a pencil that writes a signature. */
 export function ProfilePlaceholder({
   width,
   iconBackground = COLORS.ICON_BACKGROUND,

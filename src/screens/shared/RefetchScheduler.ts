@@ -1,142 +1,162 @@
 import {appState} from '@/platform/appState';
 import {createPlayerGuard} from '@/store';
-import {handleNetworkError, isClientError, addJitter, type RequestResult} from '@/utils';
+import {addJitter, handleNetworkError, isClientError, type RequestResult} from '@/utils';
 
 export type FetchFunction = () => Promise<RequestResult>;
 
-/** When what has failed is tried again, in milliseconds after the last try. The last pause repeats. */
+/** Delays between a failed fetch and its retry, in milliseconds. The last delay repeats. */
 export const retryDelays = [1000, 5000, 20_000];
 
-/** How long news that never stop wait for each other, in milliseconds after the last read. The last pause repeats. */
-const throttleDelays = [0, 4000, 8000, 10_000];
+/** Minimum times between the starts of throttled fetches, in milliseconds. The last one repeats. */
+const throttleIntervals = [0, 4000, 8000, 10_000];
 
-/** An answer that got lost on its way holds the next read back only so long. */
-const patience = 10_000;
+/** In milliseconds. After this time without a response, the next fetch may start. */
+const responseTimeout = 10_000;
 
-type Waiting = {tries: number; resolve: () => void};
+type Caller = {remainingTries: number; resolve: () => void};
 
 /**
- * Something that is read again and again: one read at a time, and one more if that was asked for meanwhile. What fails
- * is tried until it succeeds, in the name of the player who was signed in when it was asked for.
+ * Schedules and retries the calls of a fetch function. Only one call runs at a time. Fetches that are scheduled during
+ * a call are combined into the next one. Failed calls are retried until one succeeds or the player logs out.
  */
 export class RefetchScheduler {
   private player = createPlayerGuard();
-  /** When it is to be read next, if at all. */
+  /** Time at which the next fetch should start. Infinity if none is scheduled. */
   private dueAt = Infinity;
-  private isHeld = false;
-  private failures = 0;
-  private reads = 0;
-  private lastRead = -Infinity;
-  /** The reads for news since these were last quiet for longer than any of their pauses. */
-  private newsReads = 0;
-  private hasNews = false;
-  /** Until then the last read may still be answered. */
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private isPaused = false;
+
+  private latestFetchId = 0;
+  private lastFetchAt = -Infinity;
+  /** Until this time, the next fetch waits for the response to the current one. */
   private busyUntil = -Infinity;
-  private next: ReturnType<typeof setTimeout> | undefined;
-  private waiting: Waiting[] = [];
+  /** Number of failures since the last success. */
+  private failureCount = 0;
 
-  constructor(private read: FetchFunction) {}
+  private isThrottledFetchScheduled = false;
+  /** Resets after a break that is longer than the last interval. */
+  private throttledFetchCount = 0;
 
-  setFetchFunction(read: FetchFunction) {
-    this.read = read;
+  /** Callers of `fetchNow` whose promise is still pending. */
+  private callers: Caller[] = [];
+
+  constructor(private fetch: FetchFunction) {}
+
+  setFetchFunction(fetch: FetchFunction) {
+    this.fetch = fetch;
   }
 
-  /** For news: what fails already is tried at its time. */
+  /** Fetches as soon as possible. After a failure, waits for the next retry. */
   schedule() {
-    this.askBy(performance.now());
+    this.scheduleAt(performance.now());
   }
 
-  /** For news that may never stop: the first is read at once, the others together after pauses that grow. */
+  /** Like `schedule`, but for frequent events. The time between two fetches grows up to ten seconds. */
   scheduleThrottled() {
-    if (performance.now() - this.lastRead > throttleDelays.at(-1)!) this.newsReads = 0;
-    this.hasNews = true;
-    this.askBy(this.lastRead + throttleDelays[Math.min(this.newsReads, throttleDelays.length - 1)]!);
+    const timeSinceLastFetch = performance.now() - this.lastFetchAt;
+    const maxInterval = throttleIntervals.at(-1)!;
+    if (timeSinceLastFetch > maxInterval) this.throttledFetchCount = 0;
+    this.isThrottledFetchScheduled = true;
+    this.scheduleAt(this.lastFetchAt + (throttleIntervals[this.throttledFetchCount] ?? maxInterval));
   }
 
-  private askBy(time: number) {
-    this.player = createPlayerGuard();
-    if (this.next && this.failures) return;
-    this.dueAt = Math.min(this.dueAt, time);
-    this.begin();
-  }
-
-  /** When there is reason to believe that it succeeds now. Resolves with the answer, or after so many failures. */
+  /**
+   * Fetches now, even if the next retry is due later. The promise resolves after a success, after `tries` failures, or
+   * when the scheduler gives up or stops.
+   */
   fetchNow(tries = Infinity) {
-    this.failures = 0;
-    this.endPause();
-    const answered = new Promise<void>(resolve => this.waiting.push({tries, resolve}));
+    this.failureCount = 0;
+    this.clearTimer();
+    const settled = new Promise<void>(resolve => this.callers.push({remainingTries: tries, resolve}));
     this.schedule();
-    return answered;
+    return settled;
   }
 
-  /** What nobody looks at waits until somebody does. */
-  setPaused(isHeld: boolean) {
-    if (isHeld === this.isHeld) return;
-    this.isHeld = isHeld;
+  /** Prevents fetches while paused. A scheduled fetch starts as soon as the scheduler resumes. */
+  setPaused(isPaused: boolean) {
+    if (isPaused === this.isPaused) return;
+    this.isPaused = isPaused;
     if (this.dueAt < Infinity) this.dueAt = performance.now();
-    this.begin();
+    this.startWhenDue();
   }
 
+  /** Cancels the scheduled fetch, ignores the response of the current one, and resolves all promises. */
   stop() {
-    this.endPause();
+    this.clearTimer();
     this.dueAt = Infinity;
-    this.reads += 1;
+    this.latestFetchId += 1;
     this.busyUntil = -Infinity;
-    this.tell(this.waiting);
+    this.resolveCallers(this.callers);
   }
 
-  private tell(answered: Waiting[]) {
-    this.waiting = this.waiting.filter(each => !answered.includes(each));
-    answered.forEach(({resolve}) => resolve());
+  private scheduleAt(time: number) {
+    this.player = createPlayerGuard();
+    const isRetryScheduled = this.timer !== undefined && this.failureCount > 0;
+    if (isRetryScheduled) return;
+    this.dueAt = Math.min(this.dueAt, time);
+    this.startWhenDue();
   }
 
-  private endPause() {
-    clearTimeout(this.next);
-    this.next = undefined;
-  }
-
-  private beginIn(pause: number) {
-    this.next = setTimeout(() => {
-      this.next = undefined;
-      // Nobody looks at a client in the background.
-      if (appState.current() === 'background') this.beginIn(Math.max(pause, retryDelays[0]!));
-      else this.begin();
-    }, pause);
-  }
-
-  private begin() {
-    this.endPause();
-    if (this.dueAt === Infinity || this.isHeld) return;
-    if (!this.player.isSignedIn()) return this.stop();
-    const wait = Math.max(this.busyUntil, this.dueAt) - performance.now();
-    if (wait > 0) return this.beginIn(wait);
-    void this.run();
-  }
-
-  private async run() {
-    this.dueAt = Infinity;
-    this.reads += 1;
-    this.lastRead = performance.now();
-    if (this.hasNews) this.newsReads += 1;
-    this.hasNews = false;
-    this.busyUntil = this.lastRead + patience;
-    const {reads} = this;
-    const waiting = [...this.waiting];
-    const {error} = await this.read().catch(handleNetworkError);
-    // It was given up, or a newer one is under way.
-    if (reads !== this.reads) return;
-    this.busyUntil = -Infinity;
-
-    this.failures = error ? this.failures + 1 : 0;
-    // What is refused again and again stays so until there is news of it.
-    if (!error || (isClientError(error) && this.failures > retryDelays.length)) {
-      this.tell(waiting);
-      return this.begin();
+  private startWhenDue() {
+    this.clearTimer();
+    if (this.dueAt === Infinity || this.isPaused) return;
+    if (!this.player.isSignedIn()) {
+      this.stop();
+      return;
     }
-    for (const each of waiting) each.tries -= 1;
-    this.tell(waiting.filter(({tries}) => tries <= 0));
-    const pause = addJitter(retryDelays[Math.min(this.failures, retryDelays.length) - 1]!);
-    this.dueAt = performance.now() + pause;
-    this.begin();
+    const delay = Math.max(this.busyUntil, this.dueAt) - performance.now();
+    if (delay > 0) this.startAfter(delay);
+    else void this.runFetch();
+  }
+
+  /** Waits for the delay, and then for the app to leave the background. */
+  private startAfter(delay: number) {
+    this.timer = setTimeout(() => {
+      this.timer = undefined;
+      if (appState.current() === 'background') this.startAfter(Math.max(delay, retryDelays[0]!));
+      else this.startWhenDue();
+    }, delay);
+  }
+
+  private async runFetch() {
+    this.latestFetchId += 1;
+    const fetchId = this.latestFetchId;
+    this.dueAt = Infinity;
+    this.lastFetchAt = performance.now();
+    this.busyUntil = this.lastFetchAt + responseTimeout;
+    if (this.isThrottledFetchScheduled) this.throttledFetchCount += 1;
+    this.isThrottledFetchScheduled = false;
+    // Callers that arrive during this fetch wait for the next one.
+    const callers = [...this.callers];
+
+    const {error} = await this.fetch().catch(handleNetworkError);
+    const isStale = fetchId !== this.latestFetchId;
+    if (isStale) return;
+    this.busyUntil = -Infinity;
+
+    this.failureCount = error ? this.failureCount + 1 : 0;
+    // Several client errors in a row mean that more retries would fail too.
+    const hasGivenUp = isClientError(error) && this.failureCount > retryDelays.length;
+    if (!error || hasGivenUp) {
+      this.resolveCallers(callers);
+      this.startWhenDue();
+      return;
+    }
+
+    for (const caller of callers) caller.remainingTries -= 1;
+    this.resolveCallers(callers.filter(({remainingTries}) => remainingTries <= 0));
+    const retryDelay = retryDelays[this.failureCount - 1] ?? retryDelays.at(-1)!;
+    this.dueAt = performance.now() + addJitter(retryDelay);
+    this.startWhenDue();
+  }
+
+  private resolveCallers(callers: Caller[]) {
+    this.callers = this.callers.filter(caller => !callers.includes(caller));
+    callers.forEach(({resolve}) => resolve());
+  }
+
+  private clearTimer() {
+    clearTimeout(this.timer);
+    this.timer = undefined;
   }
 }

@@ -15,13 +15,13 @@ const {styles} = createThemedStyles({
 type Props = {
   i18nKey: string;
   onPress: () => void;
-  /** All that the form asks for is filled in. */
+  /** Whether all required fields are filled in. */
   isReady: boolean;
   isLoading: boolean;
   dimWhileLoading?: boolean;
 };
 
-/** Ends a form. It is dimmed until the form is filled in, and shows that it works on it. */
+/** The submit button of a form. Dimmed until the form is ready, with a spinner while it's being submitted. */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   return (

@@ -13,73 +13,72 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a screen hears that the client comes back or leaves, also after its reactions have changed', () => {
+test('useAppState calls its latest callbacks when the app enters the foreground or the background', () => {
   sandbox.setResult('appState.current', 'active');
-  const heard: string[] = [];
+  const calls: string[] = [];
   const {rerender, unmount} = renderHook(
     ({name}: {name: string}) =>
       useAppState({
-        onReturnToForeground: () => heard.push(`${name} back`),
-        onBackground: name === 'a' ? () => heard.push(`${name} away`) : undefined,
+        onReturnToForeground: () => calls.push(`${name} foreground`),
+        onBackground: name === 'a' ? () => calls.push(`${name} background`) : undefined,
       }),
     {initialProps: {name: 'a'}},
   );
-  const change = (...states: string[]) =>
+  const changeStates = (...states: string[]) =>
     states.forEach(state => sandbox.emitEvent('appState.onChange', state));
 
-  change('inactive', 'active', 'inactive', 'background');
+  changeStates('inactive', 'active', 'inactive', 'background');
   rerender({name: 'b'});
-  change('active', 'background');
+  changeStates('active', 'background');
   unmount();
-  change('active');
-  expect(heard).toEqual(['a back', 'a away', 'b back']);
+  changeStates('active');
+  expect(calls).toEqual(['a foreground', 'a background', 'b foreground']);
 });
 
-test('the keyboard height follows at once when it opens and after a rest when it changes or closes', () => {
+test('useKeyboardHeight changes immediately when the keyboard opens, and after a delay when it resizes or closes', () => {
   const {result} = renderHook(useKeyboardHeight);
-  const frames = (from: number, to: number) => ({
+  const createEvent = (from: number, to: number) => ({
     startCoordinates: {screenY: 800 - from},
     endCoordinates: {screenY: 800 - to, height: to || 300},
   });
-  const deliver = (event: string, change: object) =>
-    act(() => sandbox.emitEvent(`keyboard.${event}`, change));
-  const rest = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  const emit = (name: string, event: object) => act(() => sandbox.emitEvent(`keyboard.${name}`, event));
+  const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-  deliver('onShow', frames(0, 300));
+  emit('onShow', createEvent(0, 300));
   expect(result.current).toBe(300);
 
-  deliver('onShow', frames(300, 340));
-  rest(99);
-  deliver('onShow', frames(340, 350));
-  rest(99);
+  emit('onShow', createEvent(300, 340));
+  wait(99);
+  emit('onShow', createEvent(340, 350));
+  wait(99);
   expect(result.current).toBe(300);
-  rest(1);
+  wait(1);
   expect(result.current).toBe(350);
 
-  deliver('onShow', frames(350, 290));
-  rest(100);
+  emit('onShow', createEvent(350, 290));
+  wait(100);
   expect(result.current).toBe(290);
 
-  deliver('onHide', frames(290, 0));
+  emit('onHide', createEvent(290, 0));
   expect(result.current).toBe(290);
-  rest(100);
+  wait(100);
   expect(result.current).toBe(0);
 
-  deliver('onHide', {endCoordinates: {screenY: 0}});
-  deliver('onShow', frames(0, 300));
-  rest(100);
+  emit('onHide', {endCoordinates: {screenY: 0}});
+  emit('onShow', createEvent(0, 300));
+  wait(100);
   expect(result.current).toBe(0);
 });
 
-test('a search is reported when the keyboard goes, with the words of that moment', () => {
+test('useLogSearch logs the current search term when the keyboard closes', () => {
   const {rerender} = renderHook(useLogSearch, {wrapper, initialProps: {searchKey: 'mlb', searchTerm: 'Jo'}});
-  const hide = () => sandbox.emitEvent('keyboard.onHide', {});
+  const hideKeyboard = () => sandbox.emitEvent('keyboard.onHide', {});
   rerender({searchKey: 'mlb', searchTerm: 'Jones'});
   expect(sandbox.getCalls('analytics.logSearch')).toEqual([]);
-  hide();
+  hideKeyboard();
   rerender({searchKey: '', searchTerm: 'Smith'});
-  hide();
+  hideKeyboard();
   rerender({searchKey: 'mlb', searchTerm: ''});
-  hide();
+  hideKeyboard();
   expect(sandbox.getCalls('analytics.logSearch')).toEqual([['mlb-Jones'], ['Smith']]);
 });

@@ -1,16 +1,13 @@
 import {RefetchScheduler, retryDelays, type FetchFunction} from './RefetchScheduler';
 
-export {retryDelays} from './RefetchScheduler';
-
-const readings = new WeakMap<FetchFunction, RefetchScheduler>();
+const schedulers = new WeakMap<FetchFunction, RefetchScheduler>();
 
 /**
- * Reads until it succeeds, for players whose connection comes and goes. It ends with their session. Who waits for the
- * answer doesn't do so for ever: only for so many tries. Calls with the same function share one reading, and each
- * component that uses an operation has functions of its own.
+ * Fetches now and retries until a fetch succeeds or the player logs out. The promise resolves after a success or after
+ * `tries` failures, while the retries continue. Calls with the same function share their fetches.
  */
-export function fetchWithRetry(read: FetchFunction, tries = retryDelays.length + 1) {
-  const reading = readings.get(read) ?? new RefetchScheduler(read);
-  readings.set(read, reading);
-  return reading.fetchNow(tries);
+export function fetchWithRetry(fetch: FetchFunction, tries = retryDelays.length + 1) {
+  const scheduler = schedulers.get(fetch) ?? new RefetchScheduler(fetch);
+  schedulers.set(fetch, scheduler);
+  return scheduler.fetchNow(tries);
 }

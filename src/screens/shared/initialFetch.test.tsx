@@ -10,11 +10,11 @@ import {renderScreen} from '@/testing/screens';
 const {GAME_SCORE, LOBBY, SQUAD} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'ann'});
 
-const pickEm = {name: LOBBY.PICK_EM};
+const pickEmTab = {name: LOBBY.PICK_EM};
 
 test.each<[string, ScreenLayout, method: string, path: string, button: RegExp]>([
-  ["the pick'em tab", pickEm, 'GET', '/api/v1/lobby/pickEm', /^Over /],
-  ["the pick'em contest", pickEm, 'GET', '/api/v1/contests/multiLine/:contestId', /^Over /],
+  ["the pick'em tab", pickEmTab, 'GET', '/api/v1/lobby/pickEm', /^Over /],
+  ["the contest in the pick'em tab", pickEmTab, 'GET', '/api/v1/contests/multiLine/:contestId', /^Over /],
   [
     'a squad contest',
     {name: SQUAD.CONTEST, inputs: {contestId: 'trekline'}},
@@ -29,7 +29,7 @@ test.each<[string, ScreenLayout, method: string, path: string, button: RegExp]>(
     '/api/v1/graphql',
     / up$/,
   ],
-])('%s that opens in a bad moment comes by itself, too', async (_, layout, method, path, button) => {
+])('%s loads automatically after its first request fails', async (_, layout, method, path, button) => {
   store.dispatch(setShownMultilineFtue());
   store.dispatch(setShownSquadFtue());
   backend.control.mockNextResponse(method, path, {status: 503});

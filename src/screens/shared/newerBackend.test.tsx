@@ -7,57 +7,63 @@ import {press, renderScreen} from '@/testing/screens';
 
 const {COMMUNITY, ENTRIES, GAME_SCORE, PROMOS, WALLET} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});
-// React tells of every record that can't be drawn.
+// React logs an error for each record that fails to render.
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
 
-const wins = {name: COMMUNITY.HOME};
-const entry = (contestId: string, entryId: string) => ({name: ENTRIES.MODAL, inputs: {contestId, entryId}});
-const scores = {name: GAME_SCORE.CONTEST, inputs: {contestId: 'final-whistle', title: ''}};
+const winsScreen = {name: COMMUNITY.HOME};
+const getEntryScreen = (contestId: string, entryId: string) => ({
+  name: ENTRIES.MODAL,
+  inputs: {contestId, entryId},
+});
+const scoresScreen = {name: GAME_SCORE.CONTEST, inputs: {contestId: 'final-whistle', title: ''}};
 
-const readWins = 'GET /api/v1/community/wins';
-const readEntry = 'GET /api/v1/contests/:contestId/entry/:entryId';
-const readScores = 'POST /api/v1/graphql';
+const winsRequest = 'GET /api/v1/community/wins';
+const entryRequest = 'GET /api/v1/contests/:contestId/entry/:entryId';
+const scoresRequest = 'POST /api/v1/graphql';
 
-/** Players keep a client for years: what it can't read of a reply must not take the rest along. */
+/** Players may use an old version of the app for years, so one unexpected record must not break a screen. */
 test.each<
-  [what: string, layout: ScreenLayout, request: string, change: Record<string, unknown>, rest: RegExp]
+  [record: string, layout: ScreenLayout, request: string, change: Record<string, unknown>, otherText: RegExp]
 >([
-  ['a win that is null', wins, readWins, {entries: {0: null}}, /SpinDoctor/],
-  ['a win without header', wins, readWins, {entries: {0: {header: null}}}, /SpinDoctor/],
+  ['a null win', winsScreen, winsRequest, {entries: {0: null}}, /SpinDoctor/],
+  ['a win without a header', winsScreen, winsRequest, {entries: {0: {header: null}}}, /SpinDoctor/],
   [
-    'a pick that is null',
-    entry('pick-em', 'e20'),
-    readEntry,
+    'a null pick',
+    getEntryScreen('pick-em', 'e20'),
+    entryRequest,
     {entry: {selections: {0: null}}},
     /Kestrelmore/,
   ],
   [
-    'a pick without title, of an athlete who was removed',
-    entry('duels', 'e2'),
-    readEntry,
+    'a pick without a title or an athlete',
+    getEntryScreen('duels', 'e2'),
+    entryRequest,
     {entry: {selections: {0: {question: {title: null}, elements: {0: {player: null}, 1: {player: null}}}}}},
     /Saltmarsh/,
   ],
   [
     'a game without a team',
-    scores,
-    readScores,
+    scoresScreen,
+    scoresRequest,
     {data: {pickEmContest: {questions: {0: {game: {homeTeam: null}}}}}},
     /Thornaby/,
   ],
   [
-    'a transaction that is null',
+    'a null transaction',
     {name: WALLET.TRANSACTION_HISTORY},
     'GET /api/v1/wallet/user/:userId/transactions',
     {transactions: {0: null}},
     /Pick 'Em Entry/,
   ],
-])('%s loses nothing but itself', async (_, layout, request, change, rest) => {
-  const [method = '', path = ''] = request.split(' ');
-  backend.control.mockNextResponse(method, path, {change, times: 9});
-  await renderScreen(layout);
-  expect(await screen.findAllByText(rest)).not.toEqual([]);
-});
+])(
+  'a screen shows all other records when the response contains %s',
+  async (_, layout, request, change, otherText) => {
+    const [method = '', path = ''] = request.split(' ');
+    backend.control.mockNextResponse(method, path, {change, times: 9});
+    await renderScreen(layout);
+    expect(await screen.findAllByText(otherText)).not.toEqual([]);
+  },
+);
 
 test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
   ['rewards', {name: PROMOS.HOME}, '/api/v1/rewards/user/:userId', {rewards: 'soon'}],
@@ -67,18 +73,21 @@ test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
     '/api/v1/wallet/user/:userId/transactions',
     {transactions: 'soon'},
   ],
-])('%s that are no list can be asked for again', async (_, layout, path, change) => {
-  backend.control.mockNextResponse('GET', path, {change, times: 9});
-  await renderScreen(layout);
-  await screen.findByRole('button', {name: 'TRY AGAIN'});
-  backend.control.clearResponseMocks();
-  await press('TRY AGAIN');
-  await waitFor(() => expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull());
-});
+])(
+  'the player can retry when the backend sends text instead of a list of %s',
+  async (_, layout, path, change) => {
+    backend.control.mockNextResponse('GET', path, {change, times: 9});
+    await renderScreen(layout);
+    await screen.findByRole('button', {name: 'TRY AGAIN'});
+    backend.control.clearResponseMocks();
+    await press('TRY AGAIN');
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull());
+  },
+);
 
-test('an amount that the backend leaves out is unknown, and nothing is said to exceed it', async () => {
-  const balance = '/api/v1/wallet/user/:userId/balance';
-  backend.control.mockNextResponse('GET', balance, {change: {withdrawableBalance: null}, times: 9});
+test('a missing balance shows as unknown instead of insufficient', async () => {
+  const balancePath = '/api/v1/wallet/user/:userId/balance';
+  backend.control.mockNextResponse('GET', balancePath, {change: {withdrawableBalance: null}, times: 9});
   await backend.logIn('cleo');
   await renderScreen({name: WALLET.WITHDRAWALS});
   expect(await screen.findByText('Withdrawable Funds: $--')).toBeOnTheScreen();

@@ -4,64 +4,70 @@ import type {GameFilter} from '@/services/records';
 
 type Searchable = {searchTerms?: string[]};
 
-/** Shorter terms would find nearly everything. */
-const SHORTEST_TERM = 3;
+/** Shorter terms match nearly every question. */
+const MIN_TERM_LENGTH = 3;
 
 /**
- * Names as most players type them: no keyboard makes it easy to write "Aldo Renić-Dale" or "D'Ario". Only what needs it goes
- * the long way, since each key searches thousands of texts.
+ * Removes case, accents, and punctuation, so that "aldo renic dale" matches "Aldo Renić-Dale". Returns early for plain
+ * text, because each keystroke normalizes thousands of strings.
  */
-function plain(text: string) {
-  const lower = text.toLowerCase();
-  if (/^[a-z\d ]*$/.test(lower)) return lower;
-  return lower
+function normalizeText(text: string) {
+  const lowerCaseText = text.toLowerCase();
+  const isPlainText = /^[a-z\d ]*$/.test(lowerCaseText);
+  if (isPlainText) return lowerCaseText;
+  return lowerCaseText
     .normalize('NFD')
     .replace(/[\u0300-\u036F'’.]/g, '')
     .replaceAll('-', ' ');
 }
 
+/** `term` must be normalized. `filterQuestions` passes such terms to its callback. */
 export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
-  Boolean(searchTerms?.some(text => plain(text).includes(term)));
+  Boolean(searchTerms?.some(text => normalizeText(text).includes(term)));
 
-const ifFound = <Question extends Searchable>(question: Question, term: string) =>
+const findQuestion = <Question extends Searchable>(question: Question, term: string) =>
   matchesSearch(question, term) ? question : [];
 
-/** The questions of the chosen games, else what a search finds of them. */
+/** Returns the questions of the selected games. If no game is selected, returns those that match the search term. */
 export function filterQuestions<Question extends Searchable & {gameId: string}>(
   questions: Question[],
   {selectedFilters, searchTerm}: {selectedFilters: ReadonlySet<string>; searchTerm: string},
-  find: (question: Question, term: string) => Question | Question[] = ifFound,
+  findMatches: (question: Question, term: string) => Question | Question[] = findQuestion,
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
-  // Keyboards put a space behind the word that they complete.
-  const term = plain(searchTerm).trim();
-  if (term.length < SHORTEST_TERM) return questions;
-  return questions.flatMap(question => find(question, term));
+  // Keyboards add a space after a word that they complete.
+  const term = normalizeText(searchTerm).trim();
+  if (term.length < MIN_TERM_LENGTH) return questions;
+  return questions.flatMap(question => findMatches(question, term));
 }
 
 /**
- * How a player narrows a long list down: to some of its games, or by a search. Operators choose one game at a time.
- * What isn't offered any more narrows nothing, since nobody could take it back.
+ * Holds the search term and the selected games of a question list. With `oneGame`, selecting a game deselects the
+ * previous one.
  */
 export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = false} = {}) {
   const [searchTerm, setSearchTerm] = useState('');
-  const [chosenGames, setChosenGames] = useState<ReadonlySet<string>>(new Set());
+  const [selectedGameIds, setSelectedGameIds] = useState<ReadonlySet<string>>(new Set());
+  // Ignores selected games whose button has disappeared, because the player couldn't deselect them.
   const selectedFilters = useMemo(() => {
-    // The last game has no pill, except for operators.
-    const offered = oneGame || (games && games.length > 1) ? games : [];
-    return new Set(offered?.map(({gameId}) => gameId).filter(gameId => chosenGames.has(gameId)));
-  }, [chosenGames, games, oneGame]);
+    // Players see the buttons only if there are several games. Operators always see them.
+    const hasButtons = oneGame || (games && games.length > 1);
+    const gameIds = hasButtons ? games?.map(({gameId}) => gameId) : [];
+    return new Set(gameIds?.filter(gameId => selectedGameIds.has(gameId)));
+  }, [selectedGameIds, games, oneGame]);
   const [disableGames, setDisableGames] = useState(false);
+
   const setFilter = useCallback(
     (gameId: string) =>
-      setChosenGames(chosen => {
-        const next = new Set(oneGame ? [] : chosen);
-        if (!next.delete(gameId)) next.add(gameId);
-        return next;
+      setSelectedGameIds(previousIds => {
+        const gameIds = new Set(oneGame ? [] : previousIds);
+        const wasSelected = gameIds.delete(gameId);
+        if (!wasSelected) gameIds.add(gameId);
+        return gameIds;
       }),
     [oneGame],
   );
-  const clearFilters = useCallback(() => setChosenGames(new Set()), []);
+  const clearFilters = useCallback(() => setSelectedGameIds(new Set()), []);
   return {
     searchTerm,
     setSearchTerm,

@@ -2,14 +2,18 @@ import {deepEqual} from 'fast-equals';
 
 import {store} from '@/store';
 
-function knownOfPlayer() {
+function getPlayerData() {
   const {user, settings} = store.getState();
   return [user.profile, user.events, settings.hasDeposited, settings.hasPlayed];
 }
 
-/** Reads the player's record, and once more if they have changed it meanwhile: an old answer would undo that here. */
-export async function retryIfPlayerDataChanged<Answer>(read: () => Promise<Answer>): Promise<Answer> {
-  const known = knownOfPlayer();
-  const answer = await read();
-  return deepEqual(knownOfPlayer(), known) ? answer : retryIfPlayerDataChanged(read);
+/**
+ * Fetches the player's data, and repeats the request if the stored data changed in the meantime. Otherwise, the stale
+ * response would undo that change.
+ */
+export async function retryIfPlayerDataChanged<Response>(fetch: () => Promise<Response>): Promise<Response> {
+  const previousData = getPlayerData();
+  const response = await fetch();
+  const hasChanged = !deepEqual(getPlayerData(), previousData);
+  return hasChanged ? retryIfPlayerDataChanged(fetch) : response;
 }

@@ -35,49 +35,59 @@ function signIn(userId: string) {
 
 test.each<[string, string, (operations: Operations) => Promise<unknown>, object]>([
   [
-    'amounts',
+    'the balance',
     'GET /api/v1/wallet/user/u1/balance',
     ({fetchWalletBalance}) => fetchWalletBalance(),
     {currentBalance: 500},
   ],
-  ['levels', 'GET /api/v1/loyalty/levels/user/u1', ({getLevels}) => getLevels(), {global: {_id: 'global'}}],
+  [
+    'loyalty levels',
+    'GET /api/v1/loyalty/levels/user/u1',
+    ({getLevels}) => getLevels(),
+    {global: {_id: 'global'}},
+  ],
   [
     'entries',
     'GET /api/v1/entries/user/u1/live',
     ({fetchEntries}) => fetchEntries({}),
     {entries: [{_id: 'e1', userId: 'u1'}]},
   ],
-  ['addresses', 'PATCH /api/v1/users/u1', ({updateEmail}) => updateEmail('u1@example.test'), {}],
-  ['names', 'PATCH /api/v1/users/u1', ({updateUsername}) => updateUsername('u1_renamed'), {}],
   [
-    'links for friends',
+    'an updated email address',
+    'PATCH /api/v1/users/u1',
+    ({updateEmail}) => updateEmail('u1@example.test'),
+    {},
+  ],
+  ['an updated username', 'PATCH /api/v1/users/u1', ({updateUsername}) => updateUsername('u1_renamed'), {}],
+  [
+    'a referral link',
     'GET /api/v1/users/u1/referral',
     ({fetchLink}) => fetchLink().catch(() => {}),
     {link: 'u1'},
   ],
   [
-    'push registrations',
+    'a push registration',
     'PATCH /api/v1/users/u1',
     () => FCMService.getInstance().updateUserFCMToken(`token ${Date.now()}`),
     {},
   ],
 ])(
-  '%s that arrive after a log-out count for nobody else, and are no failure',
+  'a response with %s is ignored without an error report when it arrives after logout',
   async (_, route, run, body) => {
-    const before = signIn('u1');
+    const initialState = signIn('u1');
     const {result} = renderHook(useOperations, {wrapper});
     const [method = '', path = ''] = route.split(' ');
     backend.control.mockNextResponse(method, path, {status: 200, body, times: 2});
 
     await act(() => run(result.current));
-    expect(store.getState()).not.toEqual(before);
+    expect(store.getState()).not.toEqual(initialState);
 
     await act(async () => {
-      const reply = run(result.current);
-      const next = signIn('u2');
+      const response = run(result.current);
+      const nextPlayerState = signIn('u2');
       globalThis.__sandbox?.reset();
-      await reply;
-      expect(store.getState()).toEqual(next);
+      await response;
+      expect(store.getState()).toEqual(nextPlayerState);
       expect(globalThis.__sandbox?.getCalls('crashReports.recordError')).toEqual([]);
     });
   },

@@ -2,18 +2,21 @@ import {useEffect, useRef} from 'react';
 
 import {appState} from '@/platform/appState';
 
-type Reactions = {onReturnToForeground?: () => void; onBackground?: () => void};
+type Callbacks = {
+  /** Also runs when the app was only inactive, for example behind a system dialog. */
+  onReturnToForeground?: () => void;
+  onBackground?: () => void;
+};
 
-/** Tells a screen when the client comes back to the front or goes to the background. */
-export function useAppState({onReturnToForeground, onBackground}: Reactions) {
-  const lastState = useRef(appState.current());
+export function useAppState({onReturnToForeground, onBackground}: Callbacks) {
+  const previousState = useRef(appState.current());
 
   useEffect(
     () =>
       appState.onChange(state => {
-        if (lastState.current !== 'active' && state === 'active') onReturnToForeground?.();
-        if (lastState.current !== 'background' && state === 'background') onBackground?.();
-        lastState.current = state;
+        if (previousState.current !== 'active' && state === 'active') onReturnToForeground?.();
+        if (previousState.current !== 'background' && state === 'background') onBackground?.();
+        previousState.current = state;
       }),
     [onReturnToForeground, onBackground],
   );

@@ -4,25 +4,26 @@ import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useFreezeScreen} from '@/store';
 
 /**
- * Closes a modal once, also when there is nothing left for it to show. Below another screen it waits: what emptied it
- * is noticed again on the way back. The promise ends when the modal is gone, so that what is said then stays.
+ * Returns a function that closes the modal. Also closes it automatically when `isEmpty` is true. While another screen
+ * covers the modal, it stays open. Await the function before you show a failure banner, because closing a screen clears
+ * its banner.
  */
 export function useCloseModal(componentId: string, {isEmpty}: {isEmpty: boolean}) {
   const {dismissModal} = useNavigation(componentId);
   const isInView = useIsScreenInView();
-  const latestView = useRef(isInView);
-  const closing = useRef<Promise<void>>(undefined);
+  const latestIsInView = useRef(isInView);
+  const dismissal = useRef<Promise<void>>(undefined);
 
-  const keepLook = useFreezeScreen();
+  const freezeScreen = useFreezeScreen();
   const close = useCallback(async () => {
-    if (latestView.current && !closing.current) {
-      keepLook();
-      closing.current = dismissModal();
+    if (latestIsInView.current && !dismissal.current) {
+      freezeScreen();
+      dismissal.current = dismissModal();
     }
-    await closing.current;
-  }, [dismissModal, keepLook]);
+    await dismissal.current;
+  }, [dismissModal, freezeScreen]);
   useEffect(() => {
-    latestView.current = isInView;
+    latestIsInView.current = isInView;
     if (isInView && isEmpty) void close();
   }, [isInView, isEmpty, close]);
   return close;

@@ -2,24 +2,27 @@ import {useCallback} from 'react';
 
 import {useSSEListener, type RealtimeEvents} from '@/realtime';
 
-type OfContest =
+type ContestEventName =
   | 'cbeContestUpdated'
   | 'contestStatusUpdated'
   | 'bulkQuestionsUpdated'
   | 'questionUpdated'
   | 'questionDeleted';
 
-/** Hears of changes in this contest only. The handler must keep its identity. */
-export function useContestEvent<Name extends OfContest>(
+/**
+ * Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent`, because a new
+ * function creates a new subscription.
+ */
+export function useContestEvent<Name extends ContestEventName>(
   name: Name,
   contestId: string,
-  onChange: (change: RealtimeEvents[Name][0]) => void,
+  onEvent: (event: RealtimeEvents[Name][0]) => void,
 ) {
-  const handle = useCallback(
-    (change: RealtimeEvents[Name][0]) => {
-      if ((change.contestId ?? contestId) === contestId) onChange(change);
+  const handleEvent = useCallback(
+    (event: RealtimeEvents[Name][0]) => {
+      if ((event.contestId ?? contestId) === contestId) onEvent(event);
     },
-    [contestId, onChange],
+    [contestId, onEvent],
   );
-  useSSEListener(name, handle);
+  useSSEListener(name, handleEvent);
 }

@@ -1,7 +1,8 @@
 import {useHasPassed} from '@/components';
 import {toTimestamp} from '@/utils';
 
-/** Less than that away, in milliseconds, or over: time to count down. Without a time that can be read, never. */
+/** In milliseconds. Countdowns start this long before the end. */
 const COUNTDOWN_TIME = 5 * 3_600_000;
 
-export const useEndsSoon = (time: string) => useHasPassed(toTimestamp(time) - COUNTDOWN_TIME);
+/** Returns whether it's time to show a countdown to `endTime`. Invalid dates never get one. */
+export const useEndsSoon = (endTime: string) => useHasPassed(toTimestamp(endTime) - COUNTDOWN_TIME);

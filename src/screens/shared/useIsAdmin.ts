@@ -1,11 +1,11 @@
 import {useConfigService} from '@/services';
 import {selectUserRoles, useReduxSelector} from '@/store';
 
-/** Whether the player has every role of the configured list; an empty list admits nobody. */
-function useHasRoles(path: string) {
-  const required = useConfigService().getValue<string[]>(path, []);
+/** Returns whether the player has all roles of the configured list. Returns false if the list is empty. */
+function useHasRoles(configPath: string) {
+  const requiredRoles = useConfigService().getValue<string[]>(configPath, []);
   const roles: string[] = useReduxSelector(selectUserRoles) ?? [];
-  return required.length > 0 && required.every(role => roles.includes(role));
+  return requiredRoles.length > 0 && requiredRoles.every(role => roles.includes(role));
 }
 
 export const useIsAdmin = () => useHasRoles('defaults.adminRoles');

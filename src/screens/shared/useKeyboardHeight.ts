@@ -2,47 +2,46 @@ import {useEffect, useState} from 'react';
 
 import {keyboard} from '@/platform/keyboard';
 
-const quietTime = 100;
+/** In milliseconds. Moving the focus between fields can close and reopen the keyboard within this time. */
+const debounceTime = 100;
 
 /**
- * How much of the screen the keyboard covers. It opens at once; an open one that changes is followed when it has
- * come to rest, or a screen would jump when the focus goes from one field to the next.
+ * Returns the height of the on-screen keyboard, or 0 while it's closed. When the keyboard opens, the height changes
+ * immediately. Later changes are debounced.
  */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
 
   useEffect(() => {
-    let known = 0;
-    let resting: ReturnType<typeof setTimeout> | undefined;
+    let currentHeight = 0;
+    let debounceTimer: ReturnType<typeof setTimeout> | undefined;
 
-    const stopWaiting = () => {
-      clearTimeout(resting);
-      resting = undefined;
+    const applyHeight = (newHeight: number) => {
+      currentHeight = newHeight;
+      setHeight(newHeight);
     };
-    const apply = (next: number) => {
-      if (next !== known) stopWaiting();
-      known = next;
-      setHeight(next);
-    };
-    const follow = (next: number) => {
-      const isFirst = resting === undefined;
-      const wasOpen = known > 0;
-      stopWaiting();
-      resting = setTimeout(() => {
-        resting = undefined;
-        if (wasOpen) apply(next);
-      }, quietTime);
-      if (!wasOpen && isFirst) apply(next);
+    const handleChange = (newHeight: number) => {
+      const isOpen = currentHeight > 0;
+      const isDebouncing = debounceTimer !== undefined;
+      if (!isOpen && !isDebouncing && newHeight > 0) {
+        applyHeight(newHeight);
+        return;
+      }
+      clearTimeout(debounceTimer);
+      debounceTimer = setTimeout(() => {
+        debounceTimer = undefined;
+        if (isOpen) applyHeight(newHeight);
+      }, debounceTime);
     };
 
-    const subscriptions = [
-      // Also told of an open one that gets lower, as iPhones' does between a name and a number.
-      keyboard.onShow(({endCoordinates}) => follow(endCoordinates?.height ?? 0)),
-      keyboard.onHide(() => follow(0)),
+    const unsubscribers = [
+      // Also fires when an open keyboard changes its height, for example between text and number fields on iOS.
+      keyboard.onShow(({endCoordinates}) => handleChange(endCoordinates?.height ?? 0)),
+      keyboard.onHide(() => handleChange(0)),
     ];
     return () => {
-      subscriptions.forEach(unsubscribe => unsubscribe());
-      stopWaiting();
+      unsubscribers.forEach(unsubscribe => unsubscribe());
+      clearTimeout(debounceTimer);
     };
   }, []);
 

@@ -6,43 +6,49 @@ import {useDebouncedCallback, useIsMounted} from '@/utils';
 import {RefetchScheduler, type FetchFunction} from './RefetchScheduler';
 
 export type RefetchOptions = {
-  /** Other screens show it as well, so it doesn't wait until somebody looks at its owner's. */
+  /** Set this if other screens show the data too. By default, fetches wait until the caller's screen is visible. */
   refetchWhenHidden?: boolean;
-  /** News of one change come within this time, in milliseconds. */
+  /** In milliseconds. Events within this time of each other lead to one fetch. */
   debounceTime?: number;
 };
 
 /**
- * Keeps up to date what its owner shows: `renewSoon` is for news, `renewPaced` for those that may go on all evening and
- * cost much to follow, `renew` for what can't wait, such as the end of a gap. All read until it succeeds, as long as the
- * owner is there; whoever waits for that may do so for a few tries only.
+ * Returns functions that refetch the data of a component. Each of them retries until a fetch succeeds or the component
+ * unmounts.
+ * - `refetch` fetches immediately. Its promise resolves after a success or after `tries` failures.
+ * - `refetchDebounced` fetches once for several events that arrive together.
+ * - `refetchThrottled` also limits how often it fetches. Use it for events that can continue for hours.
  */
 export function useRefetch(
-  read: FetchFunction,
+  fetch: FetchFunction,
   {refetchWhenHidden = false, debounceTime = 500}: RefetchOptions = {},
 ) {
-  const [reading] = useState(() => new RefetchScheduler(read));
-  useLayoutEffect(() => reading.setFetchFunction(read), [reading, read]);
-  useEffect(() => () => reading.stop(), [reading]);
+  const [scheduler] = useState(() => new RefetchScheduler(fetch));
+  useLayoutEffect(() => scheduler.setFetchFunction(fetch), [scheduler, fetch]);
+  useEffect(() => () => scheduler.stop(), [scheduler]);
   useScreenInViewListener(
-    useCallback(isInView => reading.setPaused(!isInView && !refetchWhenHidden), [reading, refetchWhenHidden]),
+    useCallback(
+      isInView => scheduler.setPaused(!isInView && !refetchWhenHidden),
+      [scheduler, refetchWhenHidden],
+    ),
   );
 
   const isMounted = useIsMounted();
   const [refetch] = useState(() => async (tries?: number) => {
-    // Who has logged out meanwhile isn't asked for by what was still to come.
-    if (isMounted.current) await reading.fetchNow(tries);
+    if (isMounted.current) await scheduler.fetchNow(tries);
   });
 
-  const isPressing = useRef(false);
+  /** Whether `refetchDebounced` was called since the last scheduled fetch. */
+  const skipsThrottle = useRef(false);
   const refetchThrottled = useDebouncedCallback(() => {
-    if (isPressing.current) reading.schedule();
-    else reading.scheduleThrottled();
-    isPressing.current = false;
+    if (skipsThrottle.current) scheduler.schedule();
+    else scheduler.scheduleThrottled();
+    skipsThrottle.current = false;
   }, debounceTime);
   const refetchDebounced = useCallback(() => {
-    isPressing.current = true;
+    skipsThrottle.current = true;
     refetchThrottled();
   }, [refetchThrottled]);
+
   return {refetch, refetchDebounced, refetchThrottled};
 }

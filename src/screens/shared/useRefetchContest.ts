@@ -11,20 +11,19 @@ import {useContestEvent} from './useContestEvent';
 import {useIsAdmin} from './useIsAdmin';
 import {useRefetch} from './useRefetch';
 
-type Renewed = ContestScope & {
+type Options = ContestScope & {
   fetchContest: FetchFunction;
-  /** Lets go of the picks that can't be played any more. */
+  /** Removes picks that are no longer available, except during a payment. */
   validateSelections: () => Promise<RequestResult<{hasDropped: boolean}>>;
-  /** Keeps its identity. */
+  /** Memoize this function, because a new one creates a new subscription. */
   isPicked: (questionId: string) => boolean;
-  /** Whether the contest is needed although nobody looks at its own page. */
+  /** Set this while other screens need the contest. */
   refetchWhenHidden: boolean;
 };
 
 /**
- * Keeps a contest and the player's picks in it up to date: after gaps, with its events, and when a pick was refused.
- * Odds move all evening and contests are large, so news of others' questions may wait for each other. What the player is
- * about to pay for, and what can't be picked any more, never does.
+ * Refetches a contest and checks the player's picks after connection gaps, contest events, and rejected picks. Contests
+ * are large and their odds change constantly, so most updates are throttled. Updates to the player's picks aren't.
  */
 export function useRefetchContest({
   contestId,
@@ -33,19 +32,21 @@ export function useRefetchContest({
   validateSelections,
   isPicked,
   refetchWhenHidden,
-}: Renewed) {
+}: Options) {
   const {refetch, refetchDebounced, refetchThrottled} = useRefetch(fetchContest, {refetchWhenHidden});
-  const picks = useRefetch(
+  const {
+    refetch: checkPicks,
+    refetchDebounced: checkPicksDebounced,
+    refetchThrottled: checkPicksThrottled,
+  } = useRefetch(
     async () => {
-      const outcome = await validateSelections();
-      if (outcome.hasDropped) refetchDebounced();
-      return outcome;
+      const result = await validateSelections();
+      if (result.hasDropped) refetchDebounced();
+      return result;
     },
-    // Picks are kept while the player is elsewhere, too.
+    // Other screens show the picks too.
     {refetchWhenHidden: true},
   );
-  const {refetch: checkPicks, refetchDebounced: checkPicksSoon, refetchThrottled: checkPicksPaced} = picks;
-  // Those that are being paid for stay until it is known what has become of them.
   const isPaying = useReduxSelector(selectIsEntryPaymentPending({contestId, contestRenderType}));
   useEffect(() => {
     if (!isPaying) void checkPicks();
@@ -55,29 +56,31 @@ export function useRefetchContest({
     checkPicks();
     refetch();
   });
+
   const refresh = useCallback(() => {
-    checkPicksSoon();
+    checkPicksDebounced();
     refetchDebounced();
-  }, [checkPicksSoon, refetchDebounced]);
+  }, [checkPicksDebounced, refetchDebounced]);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
-  // A game has begun or ended, and its questions with it.
+  // This event means that a game has started or ended.
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
 
-  const follow = useCallback(() => {
-    if (refetchWhenHidden) checkPicksSoon();
-    else checkPicksPaced();
+  const refreshThrottled = useCallback(() => {
+    if (refetchWhenHidden) checkPicksDebounced();
+    else checkPicksThrottled();
     refetchThrottled();
-  }, [refetchWhenHidden, checkPicksSoon, checkPicksPaced, refetchThrottled]);
-  // Operators wait for what they have changed themselves.
+  }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
+  // Operators expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
-  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : follow);
-  const checkOwn = useCallback(
+  useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
+
+  const checkPickedQuestion = useCallback(
     ({questionId}: RealtimeEvents['questionUpdated'][0]) => {
-      if (!questionId || isPicked(questionId)) checkPicksSoon();
+      if (!questionId || isPicked(questionId)) checkPicksDebounced();
     },
-    [isPicked, checkPicksSoon],
+    [isPicked, checkPicksDebounced],
   );
-  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, checkOwn);
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, checkPickedQuestion);
 
   return {refetch, refetchDebounced, refresh, checkPicks};
 }

@@ -6,61 +6,62 @@ import {REALTIME_EVENTS, sseEventEmitter, useEmitterListener} from '@/realtime';
 
 import {useAppState} from './useAppState';
 
-/** The signs of one gap come within this time. */
-const settlingTime = 500;
-/** What was read before the streams are open may have to be read again. */
-const longestWaitForStreams = 3000;
-/** A stream server that starts again brings all its clients back at once. */
-const spread = 4000;
+/** In milliseconds. One interruption can cause several events within this time. */
+const defaultDebounceTime = 500;
+/** In milliseconds. The refetch waits for the streams to reopen, because events can be missed until then. */
+const maxWaitForStreams = 3000;
+/** In milliseconds. Spreads the requests of all players after the stream server restarts. */
+const maxRandomDelay = 4000;
 
 /**
- * Reads again what its owner shows after every gap in which news may have been missed: the player was away, the device
- * offline, or a live stream broken.
+ * Calls `refetch` after each interruption in which live events may have been missed: the app was in the background, the
+ * device was offline, or the event streams were disconnected.
  */
-export function useRefetchOnReconnect(read: () => void, quietTime = settlingTime) {
-  const latest = useRef(read);
+export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaultDebounceTime) {
+  const latestRefetch = useRef(refetch);
   useLayoutEffect(() => {
-    latest.current = read;
+    latestRefetch.current = refetch;
   });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const lastRead = useRef(-Infinity);
-  /** Who was away is waiting for it; who only lost a stream has noticed nothing. */
-  const isAwaited = useRef(false);
+  const lastRefetchAt = useRef(-Infinity);
+  /** Whether the app has returned from the background or is online again. The refetch then skips the random delay. */
+  const isPlayerWaiting = useRef(false);
 
-  const readIn = useCallback((pause: number) => {
+  const refetchAfter = useCallback((delay: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      lastRead.current = performance.now();
-      isAwaited.current = false;
-      latest.current();
-    }, pause);
+      lastRefetchAt.current = performance.now();
+      isPlayerWaiting.current = false;
+      latestRefetch.current();
+    }, delay);
   }, []);
 
-  const handleReturn = useCallback(() => {
-    isAwaited.current = true;
-    readIn(longestWaitForStreams);
-  }, [readIn]);
-  /** Who has only answered a dialog of the system has missed nothing. */
-  const wasAway = useRef(appState.current() === 'background');
+  const refetchAfterReturn = useCallback(() => {
+    isPlayerWaiting.current = true;
+    refetchAfter(maxWaitForStreams);
+  }, [refetchAfter]);
+  // System dialogs make the app inactive, but don't interrupt the streams.
+  const wasInBackground = useRef(appState.current() === 'background');
   useAppState({
     onBackground: () => {
-      wasAway.current = true;
+      wasInBackground.current = true;
     },
     onReturnToForeground: () => {
-      if (wasAway.current) handleReturn();
-      wasAway.current = false;
+      if (wasInBackground.current) refetchAfterReturn();
+      wasInBackground.current = false;
     },
   });
-  useEffect(() => onBackOnline(handleReturn), [handleReturn]);
+  useEffect(() => onBackOnline(refetchAfterReturn), [refetchAfterReturn]);
 
-  const handleRestored = useCallback(
-    (restored: number) => {
-      // What was read since the streams are open is complete.
-      if (restored <= lastRead.current) return;
-      readIn(quietTime + (isAwaited.current ? 0 : Math.random() * spread));
+  const handleStreamsRestored = useCallback(
+    (restoredAt: number) => {
+      const hasRefetchedSince = restoredAt <= lastRefetchAt.current;
+      if (hasRefetchedSince) return;
+      const randomDelay = isPlayerWaiting.current ? 0 : Math.random() * maxRandomDelay;
+      refetchAfter(debounceTime + randomDelay);
     },
-    [quietTime, readIn],
+    [debounceTime, refetchAfter],
   );
-  useEmitterListener(sseEventEmitter, REALTIME_EVENTS.RESTORED, handleRestored);
+  useEmitterListener(sseEventEmitter, REALTIME_EVENTS.RESTORED, handleStreamsRestored);
 }

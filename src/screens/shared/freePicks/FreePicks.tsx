@@ -9,7 +9,7 @@ type Props = {
   view?: EntryViewTypes;
 };
 
-/** What an entry in a free contest says, and how right it is. */
+/** The picks of an entry in a free contest, with their results. */
 export const FreePicks = ({entry, view = EntryViewTypes.SELF}: Props) => (
   <>
     {entry.contestRenderType === 'gameScore' && (

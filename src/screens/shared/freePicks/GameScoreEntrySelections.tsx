@@ -10,63 +10,62 @@ import {sortGameTeams} from '@/utils';
 
 import {styles} from './gameScoreSelections.styles';
 
-type Viewed = {view?: EntryViewTypes};
+type ViewProps = {view?: EntryViewTypes};
 
-/** The scores that an entry predicts, and the real ones. */
+/** The predicted and actual scores of an entry. */
 export const GameScoreEntrySelections = ({
   selections,
   view = EntryViewTypes.SELF,
-}: Viewed & {selections: GameScorePick[]}) => (
+}: ViewProps & {selections: GameScorePick[]}) => (
   <View style={styles.list}>
     {selections.map(selection => (
       <RowErrorBoundary key={selection.questionId} row={selection}>
-        <GameScoreSelection selection={selection} view={view} />
+        <GameScoreSelection pick={selection} view={view} />
       </RowErrorBoundary>
     ))}
   </View>
 );
 
-function GameScoreSelection({selection: pick, view}: Viewed & {selection: GameScorePick}) {
-  const isOwn = view === EntryViewTypes.SELF;
+function GameScoreSelection({pick, view}: ViewProps & {pick: GameScorePick}) {
+  const isOwnEntry = view === EntryViewTypes.SELF;
   const teams = sortGameTeams(pick.game);
-  const [first, second] = teams;
-  const scoreOf = (scores: {[teamId: string]: number} = {}) => teams.map(({_id}) => scores[_id]).join(' - ');
+  const [firstTeam, secondTeam] = teams;
+  const formatScores = (scores: {[teamId: string]: number} = {}) =>
+    teams.map(({_id}) => scores[_id]).join(' - ');
+
+  const getResultText = () => {
+    const hasStarted = Boolean(pick.game.scoreboard?.status);
+    if (!hasStarted) return t('entries.pickEm.scheduled', {date: pick.game.scheduled});
+    return isOwnEntry ? formatScores(pick.scoreboard) : tSSR(pick.scoring);
+  };
 
   return (
     <View style={styles.card}>
-      {isOwn && tSSR(pick.clock) && <CornerClock text={tSSR(pick.clock)} />}
+      {isOwnEntry && tSSR(pick.clock) && <CornerClock text={tSSR(pick.clock)} />}
       <View style={styles.side}>
-        <TeamJerseyAndName team={first} imageStyle={styles.jersey} textStyle={styles.teamName} />
+        <TeamJerseyAndName team={firstTeam} imageStyle={styles.jersey} textStyle={styles.teamName} />
       </View>
       <View style={styles.middle}>
-        <Text style={[styles.prediction, !isOwn && styles.quiet]}>{scoreOf(pick.selection)}</Text>
-        {isOwn && <Text style={styles.caption}>{t('entries.pickEm.myPicks')}</Text>}
+        <Text style={[styles.prediction, !isOwnEntry && styles.secondaryText]}>
+          {formatScores(pick.selection)}
+        </Text>
+        {isOwnEntry && <Text style={styles.caption}>{t('entries.pickEm.myPicks')}</Text>}
         <View style={styles.result}>
           {pick.indicator === 'canceled' ? (
             <Text style={styles.canceled}>{t('entries.pickEm.canceledQuestion')}</Text>
           ) : (
-            <Text style={[styles.resultText, !isOwn && styles.quiet]}>{resultOf(pick, isOwn, scoreOf)}</Text>
+            <Text style={[styles.resultText, !isOwnEntry && styles.secondaryText]}>{getResultText()}</Text>
           )}
         </View>
       </View>
       <View style={styles.side}>
-        <TeamJerseyAndName team={second} imageStyle={styles.jersey} textStyle={styles.teamName} />
+        <TeamJerseyAndName team={secondTeam} imageStyle={styles.jersey} textStyle={styles.teamName} />
       </View>
     </View>
   );
 }
 
-/** Before the game it is its date. */
-function resultOf(
-  {game, scoreboard, scoring}: GameScorePick,
-  isOwn: boolean,
-  scoreOf: (scores?: GameScorePick['scoreboard']) => string,
-) {
-  if (!game.scoreboard?.status) return t('entries.pickEm.scheduled', {date: game.scheduled});
-  return isOwn ? scoreOf(scoreboard) : tSSR(scoring);
-}
-
-/** Stands on a corner of the card that is folded down. */
+/** The game clock on a folded corner of the card. */
 const CornerClock = ({text}: {text: string}) => (
   <View style={styles.corner}>
     <Svg width={scaledWidth(42)} height={scaledWidth(41)} viewBox="0 0 42 41">

@@ -15,7 +15,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './multiSport.styles';
 
-/** How a quiz was answered. */
+/** The player's answers in a quiz. */
 export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]}) =>
   selections.map((selection, index) => (
     <RowErrorBoundary key={selection.questionId} row={selection}>
@@ -23,7 +23,7 @@ export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]
     </RowErrorBoundary>
   ));
 
-/** A tap shows what was right. */
+/** An answer that expands to show the correct one. */
 function MultiSportSelection({selection, index}: {selection: MultiSportPick; index: number}) {
   const {trackingTitle, selectionTitle, isCorrect, correctChoiceTitle, points, scoring} = selection;
   const [isExpanded, setIsExpanded] = useState(false);
@@ -42,7 +42,7 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
           </Text>
         </View>
         {isCanceled ? (
-          <Canceled style={styles.onCard} />
+          <CanceledLabel style={styles.onCard} />
         ) : (
           <View style={styles.scoring}>
             <Text style={styles.scoringText}>{tSSR(scoring)}</Text>
@@ -59,7 +59,7 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
                 answer={isCanceled ? '' : tSSR(correctChoiceTitle)}
                 points={tSSR(points)}
               />
-              {isCanceled && <Canceled style={styles.onAnswer} />}
+              {isCanceled && <CanceledLabel style={styles.onAnswer} />}
             </View>
           </View>
         </Collapsible>
@@ -68,6 +68,6 @@ function MultiSportSelection({selection, index}: {selection: MultiSportPick; ind
   );
 }
 
-const Canceled = ({style}: {style: object}) => (
+const CanceledLabel = ({style}: {style: object}) => (
   <Text style={[styles.canceled, style]}>{t('entries.pickEm.canceledQuestion')}</Text>
 );

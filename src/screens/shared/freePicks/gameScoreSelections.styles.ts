@@ -25,7 +25,7 @@ export const themedStyles = createThemedStyles({
       fontSize: scaledWidth(10),
       lineHeight: scaledWidth(12),
       textAlign: 'right',
-      // On the brand's colour, which is light in every edition.
+      // The brand color behind the text is light in every edition.
       color: COLORS.BLACK,
     },
     side: {width: scaledWidth(90)},
@@ -37,7 +37,7 @@ export const themedStyles = createThemedStyles({
       fontSize: scaledWidth(29),
       color: getReadableTextColor(COLORS.BRAND_PRIMARY),
     },
-    quiet: {color: COLORS.SECONDARY_TEXT},
+    secondaryText: {color: COLORS.SECONDARY_TEXT},
     caption: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
     result: {
       alignItems: 'center',

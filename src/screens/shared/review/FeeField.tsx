@@ -7,14 +7,14 @@ import {focusInput} from '@/platform/keyboard';
 
 type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
-/** The field is as narrow as its amount, so all of its row leads into it. */
+/** Text field for the entry fee. The field is only as wide as the amount, so a tap anywhere in its row focuses it. */
 export function FeeField(props: Props) {
-  const field = useRef<TextInput>(null);
+  const input = useRef<TextInput>(null);
   return (
-    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => focusInput(field.current)}>
+    <PressableOpacity accessible={false} activeOpacity={1} onPress={() => focusInput(input.current)}>
       <EntryFeeInput
         {...props}
-        entryFeeRef={field}
+        entryFeeRef={input}
         accessibilityLabel={t('pickSelection.multiLineReviewEntry.entryFee')}
       />
     </PressableOpacity>

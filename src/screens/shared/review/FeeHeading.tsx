@@ -13,27 +13,26 @@ const {styles} = createThemedStyles({
       justifyContent: 'center',
       columnGap: scaledWidth(8),
       minHeight: scaledWidth(28),
-      // The hint lies over what stands above.
+      // Keeps the tooltip in front of the content above the heading.
       zIndex: 1,
     },
     hint: {position: 'absolute', bottom: '100%', width: scaledWidth(190)},
   },
 });
 
-/** Where the hint's pointer is, from its left, in points of the design. */
-const POINTER = 144;
+/** In design points. Moves the tooltip to the left, so that its arrow points at the info icon. */
+const TOOLTIP_OFFSET = 144;
 
 type Props = {
-  /** Says how much may be played. */
   children: ReactNode;
   onBack?: () => void;
   isHintOpen: boolean;
   toggleHint: () => void;
 };
 
-/** Heads the choice of the amount, and explains what becomes of it. */
+/** Heading of the fee picker, with a tooltip that explains payouts. Without `onBack`, it has no back button. */
 export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
-  const [iconPlace, setIconPlace] = useState(0);
+  const [iconOffset, setIconOffset] = useState(0);
   return (
     <View style={styles.heading}>
       {onBack && (
@@ -45,7 +44,7 @@ export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
         />
       )}
       {children}
-      <View onLayout={({nativeEvent}) => setIconPlace(nativeEvent.layout.x)}>
+      <View onLayout={({nativeEvent}) => setIconOffset(nativeEvent.layout.x)}>
         <IconButton
           accessibilityLabel="About payouts"
           hitSlop={scaledWidth(12)}
@@ -54,7 +53,7 @@ export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
         />
       </View>
       {isHintOpen && (
-        <View style={[styles.hint, {left: iconPlace - scaledWidth(POINTER)}]}>
+        <View style={[styles.hint, {left: iconOffset - scaledWidth(TOOLTIP_OFFSET)}]}>
           <Tooltip text={t('pickSelection.review.info')} />
         </View>
       )}

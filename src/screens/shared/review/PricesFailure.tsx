@@ -19,20 +19,19 @@ const texts = 'pickSelection.multiLineReviewEntry';
 type Props = {
   isLoading: boolean;
   retry: () => unknown;
-  /** The prices are there, but no amount that may be played for. */
+  /** Set this if the prices have loaded but allow no entry fee. */
   isNothingAllowed?: boolean;
 };
 
-/** Stands in for what the picks pay, or for the choice of the amount, when that couldn't be learned. */
+/** Replaces the payouts or the fee picker when they're unavailable, and offers a retry. */
 export function PricesFailure({isLoading, retry, isNothingAllowed}: Props) {
-  const title = t(
-    isNothingAllowed ? 'pickSelection.review.noAmount.title' : `${texts}.errors.loadingErrorTitle`,
-  );
-  const content = t(
-    isNothingAllowed ? 'pickSelection.review.noAmount.content' : `${texts}.errors.loadingErrorSubTitle`,
-  );
+  const [titleKey, contentKey] = isNothingAllowed
+    ? ['pickSelection.review.noAmount.title', 'pickSelection.review.noAmount.content']
+    : [`${texts}.errors.loadingErrorTitle`, `${texts}.errors.loadingErrorSubTitle`];
+  const title = t(titleKey);
+  const content = t(contentKey);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  // Whoever tries again hears whether that has failed, too.
+  // The text is empty during a retry, so that screen readers announce another failure.
   useScreenReaderAnnouncement(isBusy ? '' : `${title}\n${content}`);
   return (
     <View role="alert" style={styles.failure}>

@@ -11,8 +11,11 @@ test.each([
   [500, 100, 0, false],
   [500, 100, undefined, false],
   [undefined, 100, 1500, false],
-])('a fee of %p between %p and %p: %p', (fee, minEntryFee, maxEntryFee, isAllowed) => {
-  expect(isFeeAllowed(fee === undefined ? fee : new Decimal(fee), {minEntryFee, maxEntryFee})).toBe(
-    isAllowed,
-  );
-});
+])(
+  'isFeeAllowed with fee %p, minimum %p, and maximum %p returns %p',
+  (fee, minEntryFee, maxEntryFee, isAllowed) => {
+    expect(isFeeAllowed(fee === undefined ? fee : new Decimal(fee), {minEntryFee, maxEntryFee})).toBe(
+      isAllowed,
+    );
+  },
+);

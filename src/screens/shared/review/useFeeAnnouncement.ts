@@ -6,17 +6,17 @@ import {useIsScreenInView} from '@/navigation';
 
 import type {useFeeChoice} from './useFeeChoice';
 
-/** Reads out what is wrong with the amount, what it may win, and that it has to be chosen again. */
+/** Announces `texts` to screen readers. Also asks the player to choose again after a new offer has cleared the fee. */
 export function useFeeAnnouncement(
-  {isToChooseAgain, isPaying}: Pick<ReturnType<typeof useFeeChoice>, 'isToChooseAgain' | 'isPaying'>,
+  {mustChooseAgain, isPaying}: Pick<ReturnType<typeof useFeeChoice>, 'mustChooseAgain' | 'isPaying'>,
   ...texts: (string | false | undefined)[]
 ) {
-  const current = [...texts, isToChooseAgain && t('pickSelection.review.chooseAgain')]
+  const currentText = [...texts, mustChooseAgain && t('pickSelection.review.chooseAgain')]
     .filter(Boolean)
     .join(' ');
-  // Another page above holds back what is new, and makes nothing news again as it goes. So does a payment, which goes by
-  // what was read out before the press.
-  const [told, setTold] = useState('');
-  if (useIsScreenInView() && !isPaying && told !== current) setTold(current);
-  useScreenReaderAnnouncement(told);
+  // Keeps the last text while the screen is covered or a payment runs, so that it isn't repeated afterwards.
+  const [announcedText, setAnnouncedText] = useState('');
+  const canAnnounce = useIsScreenInView() && !isPaying;
+  if (canAnnounce && announcedText !== currentText) setAnnouncedText(currentText);
+  useScreenReaderAnnouncement(announcedText);
 }

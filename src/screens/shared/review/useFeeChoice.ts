@@ -6,109 +6,132 @@ import {Decimal} from '@/utils';
 
 import {isFeeAllowed} from './feeLimits';
 
-type Choice = {
-  /** In cents. */
-  fee?: Decimal;
-  /** In a field, in place of a tap on a proposed amount. */
-  isTyping: boolean;
-  exceededMax: boolean;
-  /** An amount that was chosen went with its offer, and none has been chosen since. */
-  isToChooseAgain: boolean;
-};
-
-type Offer = {
+type Options = {
   scope: ContestScope;
-  /** Tells this offer from others. */
+  /** Identifies the offer: the limits and payouts that the fee is chosen for. A new offer resets the choice. */
   offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;
-  /** Chosen from the start, in cents. */
+  /** Preselected fee in cents. */
   initialFee?: number;
+  /** Whether the player starts with the text field instead of the suggested fees. */
   isTyping?: boolean;
 };
 
-type Held = Choice & {
-  offer: string;
-  /** Counts the choices that have begun anew. */
+type FeeChoice = {
+  offerKey: string;
+  /** In cents. */
+  fee?: Decimal;
+  /** Whether the text field is shown instead of the suggested fees. */
+  isTyping: boolean;
+  /** Whether the text field has the focus after an edit. More digits may follow. */
+  isEditing: boolean;
+  exceededMax: boolean;
+  /** Whether the fee was chosen while the prices were outdated. Such a fee is meant for the next offer. */
+  isForNextOffer: boolean;
+  /** Whether a new offer cleared the fee, and the player hasn't chosen another one. */
+  mustChooseAgain: boolean;
+  /** Increases with each reset. */
   resetCount: number;
-  /** Digits may follow, until the field is left. */
-  isEntering: boolean;
-  isForNext: boolean;
 };
 
 /**
- * The fee that is being chosen. It was chosen for what was offered: another offer begins anew, but for an amount that was
- * chosen for that one, or is being typed, of which only the last digits would remain.
+ * Holds the entry fee that the player chooses. A new offer resets the fee, unless the player is typing it or
+ * chose it while the new offer was loading.
  */
-export function useFeeChoice({scope, offerKey, initialFee, isTyping = true, ...limits}: Offer) {
+export function useFeeChoice({
+  scope,
+  offerKey,
+  minEntryFee,
+  maxEntryFee,
+  initialFee,
+  isTyping = true,
+}: Options) {
+  const limits = {minEntryFee, maxEntryFee};
   const quoteState = useReduxSelector(selectQuoteState(scope));
-  /** Another offer is on its way: whoever chooses now means that one. */
-  const isOutdated = quoteState !== 'current';
-  /** Those of other picks make no amount too high or too low. */
-  const areLimitsCurrent = !isOutdated || quoteState === 'moving';
-  /** Then the amount stays in sight, whatever is offered meanwhile. */
+  const isQuoteCurrent = quoteState === 'current';
+  /** While only the odds change, the limits stay valid. */
+  const areLimitsCurrent = isQuoteCurrent || quoteState === 'moving';
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
-  const initial: Held = {
-    offer: offerKey,
-    resetCount: 0,
+
+  const initialChoice: FeeChoice = {
+    offerKey,
     fee: initialFee ? new Decimal(initialFee) : undefined,
     isTyping,
+    isEditing: false,
     exceededMax: false,
-    isToChooseAgain: false,
-    isEntering: false,
-    isForNext: false,
+    isForNextOffer: false,
+    mustChooseAgain: false,
+    resetCount: 0,
   };
-  const [choice, setChoice] = useState(initial);
+  const [choice, setChoice] = useState(initialChoice);
 
-  const takeAlong = (held: Held): Held | undefined => {
-    const {fee, isEntering, isForNext} = held;
-    if (initialFee || !(isEntering || (isForNext && isFeeAllowed(fee, limits)))) return undefined;
-    return {
-      ...held,
-      offer: offerKey,
-      isForNext: false,
-      isTyping: held.isTyping || isTyping,
-      exceededMax: false,
-    };
-  };
-  // At once, so that nothing comes back with an offer that was there before.
-  if (choice.offer !== offerKey && !isPaying) {
-    const isToChooseAgain = !initialFee && Boolean(choice.fee || choice.isToChooseAgain);
-    setChoice(takeAlong(choice) ?? {...initial, resetCount: choice.resetCount + 1, isToChooseAgain});
-  } else if (choice.isForNext && !isOutdated) setChoice({...choice, isForNext: false});
-  const choose = (change: Partial<Held>) =>
-    setChoice(latest => (latest.offer === offerKey ? {...latest, ...change} : latest));
+  // Handles a new offer while rendering, because an effect would first show the old fee with the new offer. During a
+  // payment, the fee doesn't change.
+  const hasNewOffer = choice.offerKey !== offerKey && !isPaying;
+  if (hasNewOffer) {
+    const isFeeForNewOffer = choice.isForNextOffer && isFeeAllowed(choice.fee, limits);
+    // A reset while the player types would remove the first digits of the fee.
+    const shouldKeepFee = !initialFee && (choice.isEditing || isFeeForNewOffer);
+    if (shouldKeepFee) {
+      setChoice({
+        ...choice,
+        offerKey,
+        isTyping: choice.isTyping || isTyping,
+        exceededMax: false,
+        isForNextOffer: false,
+      });
+    } else {
+      const hadFee = Boolean(choice.fee) || choice.mustChooseAgain;
+      setChoice({
+        ...initialChoice,
+        mustChooseAgain: !initialFee && hadFee,
+        resetCount: choice.resetCount + 1,
+      });
+    }
+  } else if (choice.isForNextOffer && isQuoteCurrent) {
+    setChoice({...choice, isForNextOffer: false});
+  }
+
+  const updateChoice = (changes: Partial<FeeChoice>) =>
+    setChoice(latest => (latest.offerKey === offerKey ? {...latest, ...changes} : latest));
 
   const {fee} = choice;
-  const isJudged = areLimitsCurrent && !isPaying;
+  const canValidate = areLimitsCurrent && !isPaying;
+  const isAboveMax = choice.exceededMax || Boolean(fee?.gt(maxEntryFee));
+  const isBelowMin = Boolean(fee?.lt(minEntryFee));
   return {
-    ...choice,
+    fee,
+    isTyping: choice.isTyping,
+    resetCount: choice.resetCount,
     isPaying,
     areLimitsCurrent,
-    isToChooseAgain: areLimitsCurrent && choice.isToChooseAgain,
-    /** The limits are known, and leave no amount. */
-    isNothingAllowed: areLimitsCurrent && !limits.maxEntryFee,
-    exceededMax: isJudged && (choice.exceededMax || Boolean(fee?.gt(limits.maxEntryFee))),
-    belowMin: isJudged && Boolean(fee?.lt(limits.minEntryFee)),
+    mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
+    /** Whether the current limits allow no fee at all. */
+    isNothingAllowed: areLimitsCurrent && !maxEntryFee,
+    exceededMax: canValidate && isAboveMax,
+    belowMin: canValidate && isBelowMin,
     isAllowed: isFeeAllowed(fee, limits),
-    setTyping: (isTyping: boolean) => choose({isTyping, isEntering: false}),
-    /** By one tap, in cents. */
+    setTyping: (isTyping: boolean) => updateChoice({isTyping, isEditing: false}),
+    /** Selects a suggested fee in cents. */
     chooseFee: (cents: number) =>
-      choose({
+      updateChoice({
         fee: new Decimal(cents),
         isTyping: false,
+        isEditing: false,
         exceededMax: false,
-        isToChooseAgain: false,
-        isEntering: false,
-        isForNext: isOutdated,
+        isForNextOffer: !isQuoteCurrent,
+        mustChooseAgain: false,
       }),
+    /** Props for `EntryFeeInput`. */
     inputProps: {
+      // Without limits, the field accepts every amount.
       ...(areLimitsCurrent && limits),
-      entryFee: choice.fee,
+      entryFee: fee,
       setEntryFee: (fee?: Decimal) =>
-        choose({fee, isToChooseAgain: false, isEntering: true, isForNext: isOutdated}),
-      setExceededMax: (exceededMax: boolean) => choose({exceededMax}),
-      onBlur: () => setChoice(latest => ({...latest, isEntering: false})),
+        updateChoice({fee, isEditing: true, isForNextOffer: !isQuoteCurrent, mustChooseAgain: false}),
+      setExceededMax: (exceededMax: boolean) => updateChoice({exceededMax}),
+      onBlur: () => setChoice(latest => ({...latest, isEditing: false})),
     },
   };
 }

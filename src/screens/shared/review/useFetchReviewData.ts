@@ -8,8 +8,8 @@ import {useAppDispatch} from '@/store';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
 
 /**
- * What players need who are about to pay: their balance, a fresh word on where they are, and, as long as they look at
- * the entry, the rewards that go with it.
+ * Prepares a review screen for a payment: fetches the balance, checks the player's location, and includes the
+ * applicable rewards in price requests while the screen is visible.
  */
 export function useFetchReviewData({isEntryValid}: {isEntryValid: boolean}) {
   const dispatch = useAppDispatch();
@@ -21,9 +21,9 @@ export function useFetchReviewData({isEntryValid}: {isEntryValid: boolean}) {
     dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
   }, [isInView, dispatch]);
 
-  const opening = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
+  const initialValues = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
   useEffect(() => {
-    const {fetchWalletBalance, xpointCheck, isEntryValid} = opening.current;
+    const {fetchWalletBalance, xpointCheck, isEntryValid} = initialValues.current;
     void fetchWalletBalance();
     if (isEntryValid) void xpointCheck({silent: true});
     return () => {

@@ -1,21 +1,24 @@
 import {useRef, useState} from 'react';
 
-/** A hint closes at the next touch, wherever on the page that lands. `touches` belongs to the view around the page. */
+/**
+ * Holds the state of a tooltip that closes at the next touch anywhere on the screen. Pass `hintProps` to `FeeHeading`
+ * and `touchProps` to the root view of the screen.
+ */
 export function useHint() {
   const [isHintOpen, setIsHintOpen] = useState(false);
-  const hasJustClosed = useRef(false);
+  const wasClosedByTouch = useRef(false);
   return {
     hintProps: {
       isHintOpen,
       toggleHint() {
-        // The press that closes it by its own button begins with such a touch.
-        if (!hasJustClosed.current) setIsHintOpen(isOpen => !isOpen);
-        hasJustClosed.current = false;
+        // A touch on the tooltip's own button has already closed the tooltip, so the press must not reopen it.
+        if (!wasClosedByTouch.current) setIsHintOpen(isOpen => !isOpen);
+        wasClosedByTouch.current = false;
       },
     },
     touchProps: {
       onStartShouldSetResponderCapture() {
-        hasJustClosed.current = isHintOpen;
+        wasClosedByTouch.current = isHintOpen;
         setIsHintOpen(false);
         return false;
       },

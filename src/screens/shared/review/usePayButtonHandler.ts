@@ -2,11 +2,11 @@ import {prepareForSubmit} from '@/navigation';
 import {haptics} from '@/platform/haptics';
 import {useThrottledPress} from '@/utils';
 
-/** Makes one press of several, and lets it be felt. */
+/** Returns a press handler for a pay button. Quick repeated presses call `pay` once. */
 export function usePayButtonHandler(pay: () => unknown) {
-  const firstPress = useThrottledPress();
+  const runThrottled = useThrottledPress();
   return () =>
-    firstPress(() => {
+    runThrottled(() => {
       prepareForSubmit();
       haptics.play('impactMedium');
       void pay();

@@ -9,17 +9,17 @@ import {clearDroppedPlayers} from '@/store/squad';
 
 import {showDroppedPicks} from './showDroppedPicks';
 
-/** Whoever comes back to fewer picks is told which have closed, where they see them first. */
+/** Shows which picks were dropped while the player was elsewhere, as soon as the caller's screen is visible. */
 export function useShowDroppedPicks({contestId, contestRenderType}: ContestScope) {
   const dispatch = useAppDispatch();
   const isInView = useIsScreenInView();
   const isSquad = contestRenderType === ContestRenderTypes.squad;
-  const untoldPicks = useReduxSelector(selectDroppedPicks({contestId, contestRenderType}));
-  const untoldPlayers = useReduxSelector(selectDroppedPlayers({contestId}));
-  const untold = isSquad ? untoldPlayers : untoldPicks;
+  const droppedPicks = useReduxSelector(selectDroppedPicks({contestId, contestRenderType}));
+  const droppedPlayers = useReduxSelector(selectDroppedPlayers({contestId}));
+  const dropped = isSquad ? droppedPlayers : droppedPicks;
   useEffect(() => {
-    if (!isInView || !untold?.length) return;
+    if (!isInView || !dropped?.length) return;
     dispatch(isSquad ? clearDroppedPlayers({contestId}) : clearDroppedPicks({contestId, contestRenderType}));
-    showDroppedPicks(isSquad ? 'squad' : 'pickSelection', untold);
-  }, [isInView, untold, isSquad, contestId, contestRenderType, dispatch]);
+    showDroppedPicks(isSquad ? 'squad' : 'pickSelection', dropped);
+  }, [isInView, dropped, isSquad, contestId, contestRenderType, dispatch]);
 }

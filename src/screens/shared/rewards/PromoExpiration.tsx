@@ -7,25 +7,25 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './rewards.styles';
 
-/** From so many whole hours on, nobody needs to see the seconds pass. */
-const CALM_HOURS = 5;
+/** A countdown replaces the text when fewer full hours are left. */
+const COUNTDOWN_HOURS = 5;
 
-/** Until when a reward can be used. */
+/** Shows when a reward expires. Renders nothing for an invalid date. */
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {
-  const hours = useTimeBasedValue(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
-  if (Number.isNaN(hours)) return null;
+  const hoursLeft = useTimeBasedValue(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
+  if (Number.isNaN(hoursLeft)) return null;
   return (
     <View style={styles.expiration}>
       <Text style={styles.tag}>{t('promotions.limitedTime')}</Text>
-      {hours < CALM_HOURS ? (
+      {hoursLeft < COUNTDOWN_HOURS ? (
         <Text style={styles.expires}>
           {t('promotions.timer.expiresAt')}
           <CountdownTimer endDate={expirationDate} textStyle={styles.countdown} />
         </Text>
       ) : (
         <Text style={styles.expires}>
-          {hours < 24
-            ? t('promotions.timer.expirationHours', {hours})
+          {hoursLeft < 24
+            ? t('promotions.timer.expirationHours', {hours: hoursLeft})
             : t('promotions.timer.fullExpiration', {expirationDate})}
         </Text>
       )}

@@ -22,53 +22,56 @@ import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
 /**
- * Lets the player apply one reward to the entry that is being built. It shows nothing while none can be, and keeps its
- * place until that is known. A `FieldLock` around it holds the choice as it is.
+ * Lets the player apply one reward to the entry. Renders nothing if no reward is applicable. To prevent changes, for
+ * example during a payment, wrap it in a `FieldsLockedContext`.
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
   const isLocked = useContext(FieldsLockedContext);
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
-  const available = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
-  const areExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
-  const chosen = available?.find(({_id}) => _id === rewardId);
-  // The entry that is being paid for uses it up before its player hears of that.
-  const [held, setHeld] = useState(chosen);
-  if (!isLocked && held?._id !== chosen?._id) setHeld(chosen);
+  const availableRewards = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
+  const areRewardsExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
+  const selectedReward = availableRewards?.find(({_id}) => _id === rewardId);
+  // A payment uses the reward up before the player sees the result. Until then, the reward stays visible.
+  const [lastSelectedReward, setLastSelectedReward] = useState(selectedReward);
+  if (!isLocked && lastSelectedReward?._id !== selectedReward?._id) setLastSelectedReward(selectedReward);
 
-  useRemoveUnavailableReward(scope, Boolean(rewardId && available && !chosen) && !isLocked);
+  const isUnavailable = Boolean(rewardId && availableRewards && !selectedReward);
+  useRemoveUnavailableReward(scope, isUnavailable && !isLocked);
 
-  const open = () => {
+  const openRewardDrawer = () => {
     Keyboard.dismiss();
     openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_DRAWER, inputs: {...scope, prizeType}});
   };
 
-  const isOnly = available?.length === 1;
-  const shown = (isLocked ? held : chosen) ?? (isOnly ? available[0] : undefined);
-  if (shown) {
+  const onlyReward = availableRewards?.length === 1 ? availableRewards[0] : undefined;
+  const shownReward = (isLocked ? lastSelectedReward : selectedReward) ?? onlyReward;
+  if (shownReward) {
     return (
       <PromoSelectorItem
         {...scope}
-        reward={shown}
+        reward={shownReward}
         minimal
-        onOpen={isOnly || isLocked ? undefined : open}
+        onOpen={onlyReward || isLocked ? undefined : openRewardDrawer}
         containerStyle={containerStyle}
       />
     );
   }
-  // What stands above must not move away from under a finger.
-  if (!available?.length) return areExpected ? <View style={[styles.place, containerStyle]} /> : null;
+  if (!availableRewards?.length) {
+    // Reserves the space until the rewards have loaded, so that the content above doesn't move during a tap.
+    return areRewardsExpected ? <View style={[styles.placeholder, containerStyle]} /> : null;
+  }
   return (
     <PressableOpacity
       disabled={isLocked}
       visualDisable={false}
-      onPress={open}
+      onPress={openRewardDrawer}
       style={[styles.row, styles.count, containerStyle]}
     >
       <View>
         <RewardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />
         <View style={styles.badge}>
-          <Text style={styles.badgeText}>{available.length}</Text>
+          <Text style={styles.badgeText}>{availableRewards.length}</Text>
         </View>
       </View>
       <Text style={styles.apply}>{t('promotions.drawer.applyReward')}</Text>

@@ -13,16 +13,16 @@ import {styles} from './rewards.styles';
 
 type Props = ContestScope & {
   reward: Reward;
-  /** Leaves out what only helps to choose. */
+  /** Hides the description and the expiration date, and shortens the title. */
   minimal?: boolean;
-  /** After the reward was applied or taken back. */
+  /** Called after the player applied or removed the reward. */
   onPress?: () => void;
-  /** Makes the reward itself a button, beside its switch. */
+  /** Called when the player presses the row outside the switch. */
   onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** One reward, with the switch that applies it to the entry. */
+/** A row with a reward and a switch that applies it to the entry. */
 export function PromoSelectorItem({
   reward,
   minimal = false,
@@ -33,11 +33,11 @@ export function PromoSelectorItem({
 }: Props) {
   const {_id, type, title, subTitle, quickDescription, expirationDate} = reward;
   const dispatch = useAppDispatch();
-  const isChosen = useReduxSelector(selectPickEmRewardId(scope)) === _id;
-  const lines = minimal ? 2 : undefined;
-  const textStyle = isChosen && styles.chosenText;
+  const isApplied = useReduxSelector(selectPickEmRewardId(scope)) === _id;
+  const numberOfLines = minimal ? 2 : undefined;
+  const textStyle = isApplied && styles.appliedText;
 
-  const apply = (isOn: boolean) => {
+  const toggleReward = (isOn: boolean) => {
     haptics.play('impactLight');
     dispatch(setRewardId({...scope, rewardId: isOn ? _id : ''}));
     onPress?.();
@@ -48,16 +48,16 @@ export function PromoSelectorItem({
       <RewardIcon
         type={type}
         width={scaledWidth(24)}
-        color={isChosen ? COLORS.REWARD_PRIMARY : COLORS.PRIMARY_TEXT}
+        color={isApplied ? COLORS.REWARD_PRIMARY : COLORS.PRIMARY_TEXT}
       />
       <View style={styles.texts}>
-        <Text numberOfLines={lines} style={[styles.title, textStyle]}>
+        <Text numberOfLines={numberOfLines} style={[styles.title, textStyle]}>
           {title}
         </Text>
         {subTitle && (
           <TextWrapper
             {...subTitle}
-            numberOfLines={lines}
+            numberOfLines={numberOfLines}
             interceptTouch
             style={[styles.subTitle, textStyle]}
           />
@@ -68,7 +68,7 @@ export function PromoSelectorItem({
     </>
   );
   return (
-    <View style={[styles.row, isChosen && styles.chosenRow, containerStyle]}>
+    <View style={[styles.row, isApplied && styles.appliedRow, containerStyle]}>
       {onOpen ? (
         <PressableOpacity onPress={onOpen} style={styles.reward}>
           {description}
@@ -79,8 +79,8 @@ export function PromoSelectorItem({
       <View style={styles.switch}>
         <Switch
           accessibilityLabel={title}
-          value={isChosen}
-          onValueChange={apply}
+          value={isApplied}
+          onValueChange={toggleReward}
           color={COLORS.REWARD_PRIMARY}
         />
       </View>

@@ -1,10 +1,10 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
-const badge = scaledWidth(18);
+const badgeSize = scaledWidth(18);
 
 export const themedStyles = createThemedStyles({
   base: {
-    place: {minHeight: scaledWidth(63)},
+    placeholder: {minHeight: scaledWidth(63)},
     row: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -17,12 +17,12 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    chosenRow: {borderColor: COLORS.REWARD_PRIMARY},
+    appliedRow: {borderColor: COLORS.REWARD_PRIMARY},
     reward: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: scaledWidth(12)},
     texts: {flex: 1, rowGap: scaledWidth(2)},
     title: {...Typography.BODY_MEDIUM, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
     subTitle: {...Typography.SMALL_HELP, color: COLORS.SECONDARY_TEXT},
-    chosenText: {color: COLORS.REWARD_PRIMARY},
+    appliedText: {color: COLORS.REWARD_PRIMARY},
     switch: {
       width: scaledWidth(62),
       height: scaledWidth(32),
@@ -33,13 +33,13 @@ export const themedStyles = createThemedStyles({
     count: {columnGap: scaledWidth(16)},
     badge: {
       position: 'absolute',
-      top: -badge / 2,
-      right: -badge / 2,
-      minWidth: badge,
-      height: badge,
+      top: -badgeSize / 2,
+      right: -badgeSize / 2,
+      minWidth: badgeSize,
+      height: badgeSize,
       alignItems: 'center',
       justifyContent: 'center',
-      borderRadius: badge / 2,
+      borderRadius: badgeSize / 2,
       backgroundColor: COLORS.REWARD_PRIMARY,
     },
     badgeText: {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(12), color: COLORS.BLACK},

@@ -15,83 +15,83 @@ import {PromoExpiration} from './PromoExpiration';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-const prices = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
+const pricesRequest = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
 
-/** The review of so many picks, with the bottom bar and the promotions tab that live beneath it. */
-async function review(count: number) {
+/** Opens the review with `count` picks. Also runs the hooks of the screens behind it. */
+async function openReview(count: number) {
   const scope = await pickChoices(count);
   renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.REVIEW_ENTRY, inputs: scope});
-  return {scope, chosen: () => selectPickEmRewardId(scope)(store.getState())};
+  return {scope, getSelectedRewardId: () => selectPickEmRewardId(scope)(store.getState())};
 }
 
-const holdOnlyBoosts = () =>
+const keepOnlyProfitBoosts = () =>
   backend.world.rewards.all.forEach(reward => (reward.isUsed = reward.type !== 'payoutBoost'));
 
 const findSwitch = async (name: string) => (await screen.findAllByRole('switch', {name})).at(-1)!;
-async function flip(name: string) {
+async function toggleReward(name: string) {
   const control = await findSwitch(name);
   await act(async () => void fireEvent.press(control));
 }
 
-test('of several rewards one is chosen in the drawer, and priced with the picks until it is taken back', async () => {
-  const {scope, chosen} = await review(4);
+test('the player can apply one of several rewards in the drawer and remove it in the review', async () => {
+  const {scope, getSelectedRewardId} = await openReview(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
-  // The second half of the tap that opened it.
-  await flip('25% Profit Boost');
-  expect(chosen()).toBeFalsy();
+  // Simulates the second half of a double tap on the button that opened the drawer.
+  await toggleReward('25% Profit Boost');
+  expect(getSelectedRewardId()).toBeFalsy();
   await pressTwice('25% Profit Boost', {role: 'switch'});
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
   await waitFor(() =>
-    expect(backend.getRequestBodies(...prices).at(-1)).toMatchObject({
-      walletDetails: {rewardIds: [chosen()]},
+    expect(backend.getRequestBodies(...pricesRequest).at(-1)).toMatchObject({
+      walletDetails: {rewardIds: [getSelectedRewardId()]},
     }),
   );
 
-  await flip('25% Profit Boost');
+  await toggleReward('25% Profit Boost');
   expect(await screen.findByText('Apply Promotion')).toBeOnTheScreen();
-  expect(chosen()).toBe('');
+  expect(getSelectedRewardId()).toBe('');
 
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   await press('Apply Promotion');
   await press('CANCEL');
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
-  // The slow second half of that tap.
+  // Simulates the second half of a slow double tap on the cancel button.
   await userEvent.press(screen.getByText('PLACE ENTRY'));
   expect(screen.getByText('PLACE ENTRY')).toBeOnTheScreen();
 });
 
-test('the only reward needs no drawer', async () => {
-  holdOnlyBoosts();
-  await review(2);
-  await flip('25% Profit Boost');
+test('the player can apply a reward without the drawer when it is the only one', async () => {
+  keepOnlyProfitBoosts();
+  await openReview(2);
+  await toggleReward('25% Profit Boost');
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
   expect(screen.queryByRole('button', {name: /Profit Boost/})).toBeNull();
 });
 
-test('a chosen reward that is gone after a reload is dropped, and the player told once', async () => {
-  holdOnlyBoosts();
-  const {scope, chosen} = await review(2);
-  await flip('25% Profit Boost');
-  // Else its price is refused first, which says something else.
+test('a selected reward is removed with one message when it is no longer available', async () => {
+  keepOnlyProfitBoosts();
+  const {scope, getSelectedRewardId} = await openReview(2);
+  await toggleReward('25% Profit Boost');
+  // Otherwise, the price request fails first and shows another message.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   backend.world.rewards.all.forEach(reward => (reward.isUsed = true));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
   expect(await screen.findAllByText('Selected promotion was removed')).toHaveLength(1);
-  expect(chosen()).toBeFalsy();
+  expect(getSelectedRewardId()).toBeFalsy();
   expect(screen.queryByRole('switch')).toBeNull();
 });
 
-test('a reward that an entry uses up stays in sight while that is decided, and nobody is told that it went', async () => {
-  holdOnlyBoosts();
+test('a reward stays visible during the payment that uses it, and disappears without a message', async () => {
+  keepOnlyProfitBoosts();
   backend.control.setBehavior({entryDelay: 1500});
   globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
-  const {scope} = await review(2);
-  await flip('25% Profit Boost');
-  // Another price is another offer, of which no amount is chosen yet.
+  const {scope} = await openReview(2);
+  await toggleReward('25% Profit Boost');
+  // New prices clear the chosen fee, so wait for them.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   backend.control.mockNextResponse('GET', '/api/v1/rewards/user/:userId', {status: 503});
@@ -105,22 +105,21 @@ test('a reward that an entry uses up stays in sight while that is decided, and n
   await press('Close');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText(/promotion was removed/i)).toBeNull();
-  // It isn't offered again, also when the first read of what is left got lost.
+  // The reward stays removed, although the first request for rewards failed.
   await waitFor(() => expect(selectSortedRewards(store.getState())).toEqual([]));
 });
 
-const minute = 60_000;
 test.each([
-  [-minute, 'Expires in 00:00:00'],
-  [299.5 * minute, 'Expires in 04:59:30'],
-  [300 * minute, 'Expires in 5 hours'],
-  [1439 * minute, 'Expires in 23 hours'],
-  [1440 * minute, 'Expires Sun 3/2'],
-])('what ends in %d ms says so', async (left, text) => {
+  [-1, 'Expires in 00:00:00'],
+  [299.5, 'Expires in 04:59:30'],
+  [300, 'Expires in 5 hours'],
+  [1439, 'Expires in 23 hours'],
+  [1440, 'Expires Sun 3/2'],
+])('a reward that expires in %d minutes shows "%s"', async (minutesLeft, text) => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const now = new Date(2025, 2, 1, 12);
   jest.useFakeTimers({now});
-  render(<PromoExpiration expirationDate={new Date(now.getTime() + left).toISOString()} />);
+  render(<PromoExpiration expirationDate={new Date(now.getTime() + minutesLeft * 60_000).toISOString()} />);
   expect(screen.getByText(text)).toBeOnTheScreen();
   jest.useRealTimers();
 });

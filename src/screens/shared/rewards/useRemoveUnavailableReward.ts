@@ -6,16 +6,19 @@ import {useAppDispatch} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {setRewardId} from '@/store/pickEm';
 
-/** A reward that went takes what it added to the entry along, and the player is told. */
-export function useRemoveUnavailableReward({contestId, contestRenderType}: ContestScope, isGone: boolean) {
+/** Removes the selected reward from the entry when it becomes unavailable, and shows a banner. */
+export function useRemoveUnavailableReward(
+  {contestId, contestRenderType}: ContestScope,
+  isUnavailable: boolean,
+) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (!isGone) return;
+    if (!isUnavailable) return;
     dispatch(setRewardId({contestId, contestRenderType}));
     showNagAlert({
       type: NagAlertTypes.INFO,
       i18nKey: 'promotions.pickSelection.rewardUnavailable',
       autoDismiss: true,
     });
-  }, [isGone, contestId, contestRenderType, dispatch]);
+  }, [isUnavailable, contestId, contestRenderType, dispatch]);
 }
