@@ -49,7 +49,7 @@ describe('getWheelSettings', () => {
     [0, 'Bezier 1'],
     [2.5, 'Bezier 1'],
     [6, 'POLY 3'],
-  ])('uses for the easingFunctionIndex %s the function "%s"', (easingFunctionIndex, label) => {
+  ])('maps the easingFunctionIndex %s to the function "%s"', (easingFunctionIndex, label) => {
     const {easing} = getSettingsFor({easingFunctionIndex});
     expect(easingFunctions.find(option => option.easing === easing)?.label).toBe(label);
   });

@@ -46,18 +46,17 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   layout?: WheelLayout;
   /** Closes all modals of the game. Must resolve when they are closed. */
   close: () => Promise<void>;
-  /** Shows the wheel. */
+  /** Must show the wheel. */
   onSpin: (spin: Spin) => void;
-  /** Called when the server has accepted the entry. */
   onAccepted?: () => void;
   onInsufficientFunds: () => void;
-  /** Called if the player can't play one of the picks any more. By then, the picks are cleared and the game is closed. */
+  /** Called if a pick isn't available to the player any more, after clearing the picks and closing the game. */
   onPicksUnavailable: (error: OperationError) => void;
   /** Called for all errors that this hook doesn't handle. */
   onError?: (error: OperationError) => void;
 };
 
-/** Maximum time until the player has seen the result, in milliseconds. Players may leave the app during a spin. */
+/** Maximum time until the player has seen the result, in milliseconds. Long, because players may leave the app during a spin. */
 const maxSpinTime = 10 * 60_000;
 
 const createWheelError = () =>
@@ -94,7 +93,7 @@ export function useWheelEntry({
   };
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
 
-  /** Reports that the wheel of a paid entry can't be shown. The next payment for the same picks needs a confirmation. */
+  /** Shows an error for a paid entry without a wheel. The next payment for the same picks needs a confirmation. */
   const reportUnseenSpin = (entry: CreatedEntry) => {
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     const unseenSpin = {selections: rawSelections, result: getSpinResult(entry)};

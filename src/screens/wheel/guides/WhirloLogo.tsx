@@ -12,5 +12,5 @@ export const GameLogo = ({width = scaledWidth(113)}: {width?: number}) => (
   <RasterImage source={logo} alt="Whirlo" style={{width, aspectRatio: 113 / 35.59}} />
 );
 
-/** Logo for the top bar. */
+/** Has the size for the top bar of a tab. */
 export const WhirloLogo = () => <GameLogo width={scaledWidth(127)} />;

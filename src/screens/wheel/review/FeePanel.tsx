@@ -81,7 +81,7 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // Don't call `focus()` in an effect instead: Android opens no keyboard before the input is attached to the window.
+        // Android opens the keyboard for `autofocus`, but not if an effect calls `focus()` before the input is on screen.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

@@ -91,8 +91,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  // Questions can close while the entry is being submitted. Their picks are still part of the entry, so the review stays
-  // open.
+  // If questions close during the payment, their picks are still part of the entry, so the review stays open.
   const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
     if (isReviewOver && isInView) void close();
@@ -107,15 +106,15 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
 
   const arePricesReady = prices.status === 'ready';
   const arePricesUnavailable = prices.status === 'failed' || prices.status === 'noFeeAllowed';
-  // The failure asks the player to try again, which would be wrong while a payment is in progress.
+  // Hides the failure during a payment, because it asks the player to try again.
   const showsPricesFailure = arePricesUnavailable && !isSubmitting;
   const canSubmit = validEntry && feeChoice.isAllowed && feeChoice.areLimitsCurrent && arePricesReady;
   const idleButtonKey = feeChoice.isAllowed ? 'submitEntryButton' : 'chooseAmountButton';
   return (
     <View
       {...touchProps}
-      // A tap next to the controls closes the keyboard. In browsers, where the keyboard height is always 0, this would
-      // take the focus from the tapped input.
+      // Taps next to the controls close the keyboard. Browsers always report a height of 0, so they ignore this handler,
+      // which would take the focus from a tapped input there.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}
@@ -174,8 +173,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
-                  // New prices remount the button, which ignores taps right after mounting. This way, nobody pays for
-                  // prices that they haven't seen.
+                  // Remounts the button when the prices change. It ignores taps right after mounting, so players don't
+                  // pay for prices that they haven't seen.
                   key={JSON.stringify(prices.prizeData)}
                   text={{i18nKey: `${texts}.${isSubmitting ? 'processing' : idleButtonKey}`}}
                   disabled={!canSubmit || isSubmitting}

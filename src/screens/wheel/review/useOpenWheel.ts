@@ -5,7 +5,7 @@ import {useIsScreenInView, useNavigation} from '@/navigation';
 
 import type {Spin} from '../entrySubmission/useWheelEntry';
 
-/** Opens the wheel for a paid spin. Calls the spin's `onRenderFailed` if the player returns before the wheel has rendered. */
+/** Opens the wheel for a paid spin. Calls `onRenderFailed` if the player returns before the wheel has rendered. */
 export function useOpenWheel(componentId: string) {
   const {push} = useNavigation(componentId);
   const isInView = useIsScreenInView();

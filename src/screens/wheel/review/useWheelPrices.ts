@@ -21,7 +21,7 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNothingAl
   hasEnoughPicks: boolean;
 };
 
-/** Returns the prices of a spin, which the bottom bar of the pick screen loads. */
+/** Returns the prices of a spin. The bottom bar of the pick screen loads them, and `refetchPrices` loads them again. */
 export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNothingAllowed}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({

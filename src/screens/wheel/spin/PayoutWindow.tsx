@@ -95,12 +95,12 @@ function Result({label, payout, multiplier, outlineColor}: ResultProps) {
 type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<number>};
 
 /**
- * Shows the multiplier of the segment under the pointer. The multipliers are stacked vertically, and an animated style moves
- * the active one into the visible area. This way, the component doesn't re-render while the wheel spins.
+ * Shows the multiplier under the pointer. All multipliers are in one column, which an animated style moves. This way, the
+ * component doesn't re-render while the wheel spins.
  */
 function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
   const {height, width} = styles.multiplier;
-  // The last row is a 0 for indexes without a segment.
+  // Adds a row with 0 for indexes without a segment.
   const rows = [...multipliers, 0].map(formatMultiplierForWheelSegment);
   const lastRow = multipliers.length;
   const scrollStyle = useAnimatedStyle(() => {

@@ -36,7 +36,7 @@ const closedQuestionErrors: unknown[] = [QUESTION_LOCKED, QUESTION_SUSPENDED];
 
 type Props = ScreenProps &
   Spin & {
-    /** Called after the first render. A missing call means that the screen failed to render. */
+    /** Called when the screen has rendered without an error. */
     onRendered?: () => void;
   };
 
@@ -49,7 +49,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {fetchRespinPrices} = useFetchRespinPrices(firstSpin);
 
-  // The picks stay available for another spin until the game closes or the player learns that it isn't allowed here.
+  // Keeps the picks for another spin until the player closes the game, or the message that it isn't allowed here.
   const clearWheelPicks = () =>
     void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
   useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, clearWheelPicks);

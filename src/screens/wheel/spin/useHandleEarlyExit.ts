@@ -11,8 +11,8 @@ import {showSpinResult} from '../entrySubmission/showSpinResult';
 import type {Spin} from '../entrySubmission/useWheelEntry';
 
 /**
- * Handles players who leave the screen while the wheel spins or while they pay for another spin. Clears the picks and closes
- * the review, so that they don't pay for the same spin again. Shows the result of a spinning wheel in a banner.
+ * Clears the picks and closes the review if the player leaves the screen during a spin or a payment, so that they don't
+ * pay for the same spin again. During a spin, a banner shows the result.
  */
 export function useHandleEarlyExit(
   spin: Spin,

@@ -26,7 +26,6 @@ type Props = {
   winner?: number;
 };
 
-/** Renders the slices and their labels. */
 export const WheelFace = memo(function Face({slices, radius, width, size, fontSize, winner}: Props) {
   // Renders the winner last, so that its outline covers the neighboring slices.
   const sortedSlices = [...slices].sort(

@@ -44,7 +44,6 @@ function getGradientLine(angle: number) {
   };
 }
 
-/** Renders the metal ring around the wheel. */
 export function WheelRim({size}: {size: number}) {
   const id = useId();
   const radius = size / 2;

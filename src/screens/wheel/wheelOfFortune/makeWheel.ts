@@ -57,8 +57,8 @@ const getPoint = (angle: number, distanceFromCenter: number): Point => ({
 });
 
 /**
- * Returns the SVG path of a slice. The rim consists of two arcs, because SVG doesn't render an arc that starts and ends at
- * the same point. A wheel with a single slice has such a rim.
+ * Returns the SVG path of a slice. Splits the rim into two arcs, because SVG doesn't render an arc that starts and ends
+ * at the same point, as in a wheel with a single slice.
  */
 function createSlicePath({startAngle, endAngle}: Arc, radius: number) {
   const [start, middle, end] = [startAngle, (startAngle + endAngle) / 2, endAngle].map(angle => {

@@ -9,7 +9,7 @@ describe(`with the seed ${seed}`, () => {
   const random = createRandom('landing');
   const getRandomFraction = () => random.integer(0, 999_999) / 1_000_000;
 
-  test('a random wheel stops on the winning slice, away from its borders', () => {
+  test('a wheel with random slices stops on the winning slice, away from its borders', () => {
     for (let run = 0; run < 5000; run += 1) {
       const segments = Array.from({length: random.integer(1, 40)}, () => ({
         weight: random.integer(1, 400) / 100,
