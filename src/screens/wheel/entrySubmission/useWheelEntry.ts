@@ -56,7 +56,7 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onError?: (error: OperationError) => void;
 };
 
-/** Maximum time until the player has seen the result, in milliseconds. Long, because players may leave the app during a spin. */
+/** Maximum time until the player sees the result, in milliseconds. Includes time outside of the app. */
 const maxSpinTime = 10 * 60_000;
 
 const createWheelError = () =>

@@ -81,7 +81,7 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // Android opens the keyboard for `autofocus`, but not if an effect calls `focus()` before the input is on screen.
+        // On Android, calling `focus()` in an effect wouldn't open the keyboard, because the input isn't visible yet.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

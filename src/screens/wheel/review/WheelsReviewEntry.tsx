@@ -1,25 +1,14 @@
 import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {
-  contrastingBarStyle,
-  FieldsLockedContext,
-  ModalHeader,
-  PressableOpacity,
-  PrimaryButton,
-  ScrollView,
-  Text,
-} from '@/components';
+import {contrastingBarStyle, FieldsLockedContext, ModalHeader, ScrollView} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
-import {t} from '@/i18n';
 import {showNagAlert, useIsScreenInView} from '@/navigation';
 import {useCheckSufficientFunds, usePickedGroups, usePickEmSelectionQualifiers} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
-import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
-import {removePick} from '@/screens/shared/review/removePick';
 import {useFetchReviewData} from '@/screens/shared/review/useFetchReviewData';
 import {useHint} from '@/screens/shared/review/useHint';
 import {usePayButtonHandler} from '@/screens/shared/review/usePayButtonHandler';
@@ -32,10 +21,10 @@ import {scaledWidth} from '@/theme';
 
 import {useWheelEntry} from '../entrySubmission/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
-import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {createEntrySelections} from '../picks/entrySelections';
 import {FeeHeader, FeePanel} from './FeePanel';
 import {styles} from './review.styles';
+import {ReviewedPicks} from './ReviewedPicks';
 import {useOpenWheel} from './useOpenWheel';
 import {useWheelFee} from './useWheelFee';
 import {useWheelPrices} from './useWheelPrices';
@@ -47,7 +36,7 @@ type Props = ScreenProps & {
   contestRenderType?: string;
 };
 
-/** Shows the picks of a wheel entry, and lets the player choose the entry fee and pay for a spin. */
+/** Shows the picks for the wheel, and lets the player choose the entry fee and pay for a spin. */
 export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -98,7 +87,6 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   }, [isReviewOver, isInView, close]);
 
   const {hintProps, touchProps} = useHint();
-  const hasListJustShifted = useHasJustChanged(entrySelections.length);
   const keyboardHeight = useKeyboardHeight();
   const [isPageShort, setIsPageShort] = useState(false);
   // On short pages, the keyboard leaves no space for both the reward and the pay button.
@@ -113,8 +101,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   return (
     <View
       {...touchProps}
-      // Taps next to the controls close the keyboard. Browsers always report a height of 0, so they ignore this handler,
-      // which would take the focus from a tapped input there.
+      // Taps next to the controls close the keyboard. In browsers, this would take the focus from a tapped input, but
+      // `keyboardHeight` is always 0 there.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}
@@ -126,34 +114,13 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         overrideLogo={<GameLogo />}
         barStyle={contrastingBarStyle}
       />
-      <ScrollView
-        style={styles.picks}
-        contentContainerStyle={[styles.picksContent, hasListJustShifted && styles.ignoringTaps]}
-      >
-        {entrySelections.map(({questionId, playerTitle, playerImage, questionTitle, isPromo}) => (
-          <EntrySelection
-            key={questionId}
-            playerTitle={playerTitle}
-            playerImage={playerImage}
-            questionTitle={questionTitle}
-            isPromo={isPromo}
-            cancelButton={isSubmitting ? undefined : () => removePick(scope, questionId)}
-          />
-        ))}
-        {!satisfiedLegsRequirement && (
-          <>
-            <PressableOpacity onPress={() => void close()}>
-              <EntrySelectionPlaceholder />
-            </PressableOpacity>
-            <Text style={styles.morePicks}>{t(`${texts}.makeMorePicks`)}</Text>
-            <PrimaryButton
-              text={{i18nKey: `${texts}.addAPickButton`}}
-              onPress={() => void close()}
-              style={styles.addPick}
-            />
-          </>
-        )}
-      </ScrollView>
+      <ReviewedPicks
+        scope={scope}
+        entrySelections={entrySelections}
+        hasEnoughPicks={satisfiedLegsRequirement}
+        isSubmitting={isSubmitting}
+        onAddPick={() => void close()}
+      />
       {satisfiedLegsRequirement && (
         <View style={styles.panel}>
           {showsPricesFailure ? (

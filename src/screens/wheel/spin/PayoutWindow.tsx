@@ -95,8 +95,8 @@ function Result({label, payout, multiplier, outlineColor}: ResultProps) {
 type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<number>};
 
 /**
- * Shows the multiplier under the pointer. All multipliers are in one column, which an animated style moves. This way, the
- * component doesn't re-render while the wheel spins.
+ * Shows the multiplier under the pointer. An animated style moves a column with all multipliers, so that the component
+ * doesn't re-render while the wheel spins.
  */
 function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
   const {height, width} = styles.multiplier;
