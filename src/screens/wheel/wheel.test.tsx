@@ -153,7 +153,7 @@ test.each([
   },
 );
 
-test('all messages about a spin round the payout down to whole cents', async () => {
+test('the popup, the wheel, and the banner round the payout down to whole cents', async () => {
   // With an entry fee of $1.05, the exact payout is $2.625.
   const prizeChange = {prizeData: {g1: {prizes: {wheels: {prizes: {2: {multiplier: 2.5}}}}}}};
   backend.control.mockNextResponse(...createEntryRequest, {change: {createdEntry: prizeChange}, times: 9});

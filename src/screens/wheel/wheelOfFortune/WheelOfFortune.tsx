@@ -42,7 +42,7 @@ type Props = {
   nonInteractiveDemoWheel?: boolean;
 };
 
-/** Calculates the slices and their dimensions in design points. */
+/** Calculates the slices and their dimensions. */
 function createWheelLayout({
   segments,
   width,
