@@ -31,31 +31,31 @@ const vendors = globalThis.__sandbox!;
 
 afterEach(() => jest.restoreAllMocks());
 
-const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
-const check = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
-const prices = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
+const createEntryRequest = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+const getEntryRequest = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
+const pricesRequest = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
-/** The review of two picks, whose prices the pick screen's bar beneath would ask for. */
-async function review() {
+/** Opens the review with two picks, and loads their prices like the bottom bar of the pick screen. */
+async function openReview() {
   vendors.setResult('locationPermission.check', 'granted');
   const scope = await pickChoices(2, 'wheels');
   renderHook(() => useGetMultiLineMultipliers(scope), {wrapper});
   await renderScreen({name: WHEELS.REVIEW_ENTRY, inputs: scope});
-  const picked = () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
-  return {scope, picked, picks: () => picked().length};
+  const getPickedQuestions = () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
+  return {scope, getPickedQuestions, getPickCount: () => getPickedQuestions().length};
 }
 
-async function spin() {
-  const game = await review();
+async function spinWheel() {
+  const review = await openReview();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   await pressTwice('SKIP', {second: 'SPIN AGAIN FOR $5'});
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
-  return game;
+  return review;
 }
 
-test('an amount of one tap or any other pays for a spin, and the picks stay for the next', async () => {
-  const {picks} = await review();
+test('the player can pay for a spin with a custom entry fee, and then change the fee for the next spin', async () => {
+  const {getPickCount} = await openReview();
   await press('Other');
   await fill('ENTRY AMOUNT:', '0.5');
   expect(await screen.findByText(/\$1 MIN/)).toBeOnTheScreen();
@@ -65,46 +65,46 @@ test('an amount of one tap or any other pays for a spin, and the picks stay for 
   await press('SKIP');
   await press('CHOOSE DIFFERENT AMOUNT');
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
-  expect(backend.getRequestBodies(...creation)).toEqual([
+  expect(backend.getRequestBodies(...createEntryRequest)).toEqual([
     expect.objectContaining({entryFee: '1250', prizeType: 'wheels'}),
   ]);
-  expect(picks()).toBe(2);
+  expect(getPickCount()).toBe(2);
 });
 
-test('only the end of the game, or of its denial, takes the picks', async () => {
-  const {picks} = await spin();
+test('closing the location denial modal clears the picks, so that the player cannot spin again', async () => {
+  const {getPickCount} = await spinWheel();
   const openAndClose = async (name: typeof LOCATION.WHEELS_DENIED | typeof PROFILE.EDIT_USERNAME) => {
     await act(async () => openModalV2({screen: name}));
     await act(() => navigation.dismissModal(name));
   };
   await openAndClose(PROFILE.EDIT_USERNAME);
-  expect(picks()).toBe(2);
+  expect(getPickCount()).toBe(2);
   await openAndClose(LOCATION.WHEELS_DENIED);
-  await waitFor(() => expect(picks()).toBe(0));
+  await waitFor(() => expect(getPickCount()).toBe(0));
 
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('POTENTIAL PAYOUT')).toBeNull();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
+  expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(1);
 });
 
-test('prices that were lost from sight during the spin are asked for again', async () => {
-  const {picks} = await review();
+test('the player can try to spin again after the prices failed to load', async () => {
+  const {getPickCount} = await openReview();
   await press(/^\$5\s/);
-  // Once when the wheel covers the review, and once for the press.
-  backend.control.mockNextResponse(...prices, {status: 500, times: 2});
+  // The app requests prices when the wheel covers the review, and when the player presses SPIN AGAIN.
+  backend.control.mockNextResponse(...pricesRequest, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
-  expect(picks()).toBe(2);
+  expect(getPickCount()).toBe(2);
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
+  expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(2);
 });
 
-test('a wheel without a slice for the draw leaves the last result, and says where the new entry is', async () => {
-  await spin();
+test('the wheel keeps the last result and points to open entries when the drawn number has no slice', async () => {
+  await spinWheel();
   backend.control.setBehavior({wheelNumber: 5000});
   await press('SPIN AGAIN FOR $5');
   expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
@@ -112,9 +112,13 @@ test('a wheel without a slice for the draw leaves the last result, and says wher
 });
 
 test.each([
-  ['has no slice for the draw', () => backend.control.setBehavior({wheelNumber: 5000}), async () => {}],
   [
-    "can't be drawn",
+    'has no slice for the drawn number',
+    () => backend.control.setBehavior({wheelNumber: 5000}),
+    async () => {},
+  ],
+  [
+    'fails to render',
     () => {
       jest.spyOn(console, 'error').mockImplementation();
       jest.spyOn(makeWheel, 'makeWheel').mockImplementation(() => {
@@ -123,35 +127,38 @@ test.each([
     },
     () => press('GO BACK'),
   ],
-])('who has paid for a wheel that %s is asked before paying again', async (_, breakWheel, goOn) => {
-  const {picks} = await review();
-  breakWheel();
-  await press(/^\$5\s/);
-  await press('PLACE ENTRY & SPIN');
-  await goOn();
-  expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
-  expect(picks()).toBe(2);
+])(
+  'a player who paid for a wheel that %s has to confirm the next payment',
+  async (_, breakWheel, returnToReview) => {
+    const {getPickCount} = await openReview();
+    breakWheel();
+    await press(/^\$5\s/);
+    await press('PLACE ENTRY & SPIN');
+    await returnToReview();
+    expect(await screen.findByText(/Check open entries/)).toBeOnTheScreen();
+    expect(getPickCount()).toBe(2);
 
-  await press('PLACE ENTRY & SPIN');
-  expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(1);
-  await press('SPIN AGAIN FOR $5');
-  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(2));
-  await goOn();
+    await press('PLACE ENTRY & SPIN');
+    expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
+    expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(1);
+    await press('SPIN AGAIN FOR $5');
+    await waitFor(() => expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(2));
+    await returnToReview();
 
-  await press('PLACE ENTRY & SPIN');
-  await press('CLOSE');
-  await waitFor(() => expect(picks()).toBe(0));
-  expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
-  expect(backend.getRequestBodies(...creation)).toHaveLength(2);
-});
+    await press('PLACE ENTRY & SPIN');
+    await press('CLOSE');
+    await waitFor(() => expect(getPickCount()).toBe(0));
+    expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
+    expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(2);
+  },
+);
 
-test('no payout is rounded up to a cent that nobody gets, wherever it is told', async () => {
-  // Of $1.05 that is $2.625.
-  const landed = {prizeData: {g1: {prizes: {wheels: {prizes: {2: {multiplier: 2.5}}}}}}};
-  backend.control.mockNextResponse(...creation, {change: {createdEntry: landed}, times: 9});
-  backend.control.mockNextResponse(...check, {change: {entry: landed}, times: 9});
-  await review();
+test('the popup, the wheel, and the banner round the payout down to whole cents', async () => {
+  // With an entry fee of $1.05, the exact payout is $2.625.
+  const prizeChange = {prizeData: {g1: {prizes: {wheels: {prizes: {2: {multiplier: 2.5}}}}}}};
+  backend.control.mockNextResponse(...createEntryRequest, {change: {createdEntry: prizeChange}, times: 9});
+  backend.control.mockNextResponse(...getEntryRequest, {change: {entry: prizeChange}, times: 9});
+  await openReview();
   await press('Other');
   await fill('ENTRY AMOUNT:', '1.05');
   backend.control.setBehavior({wheelNumber: 5000});
@@ -170,28 +177,28 @@ test('no payout is rounded up to a cent that nobody gets, wherever it is told', 
   expect(await screen.findByText(/on 2.5x, for a potential payout of \$2.62\./)).toBeOnTheScreen();
 });
 
-test('nobody pays for prices that have come beneath their finger', async () => {
-  const {scope, picked} = await review();
+test('the pay button ignores taps right after the prices have changed', async () => {
+  const {scope, getPickedQuestions} = await openReview();
   await press(/^\$5\s/);
   await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'});
   await act(() => sleep(slowDoubleTapTime));
-  const shown = () => selectPickEmPrizeData(scope)(store.getState())?.wheels;
-  const before = shown();
-  for (const questionId of picked()) backend.control.changeOdds({questionId, factor: 0.97});
+  const getPrices = () => selectPickEmPrizeData(scope)(store.getState())?.wheels;
+  const previousPrices = getPrices();
+  for (const questionId of getPickedQuestions()) backend.control.changeOdds({questionId, factor: 0.97});
   act(() => void store.dispatch(refreshPrices(scope)));
-  await waitFor(() => expect(shown()).not.toEqual(before));
-  const arrival = performance.now();
+  await waitFor(() => expect(getPrices()).not.toEqual(previousPrices));
+  const changedAt = performance.now();
   await press('PLACE ENTRY & SPIN');
-  expect(performance.now() - arrival).toBeGreaterThan(slowDoubleTapTime / 2);
-  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
+  expect(performance.now() - changedAt).toBeGreaterThan(slowDoubleTapTime / 2);
+  await waitFor(() => expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(1));
 });
 
-test('an amount that is chosen while odds are seen to have moved stays with their limits', async () => {
-  const {scope, picked} = await review();
+test('an entry fee that is chosen while new prices load stays selected when the fee limits change', async () => {
+  const {scope, getPickedQuestions} = await openReview();
   await screen.findByRole('button', {name: /^\$5\s/});
   const change = {maxEntryFeePerPrizeType: {wheels: 60_00}};
-  backend.control.mockNextResponse(...prices, {change, delay: 300, times: Infinity});
-  const choiceId = selectPickEmSelections(scope)(store.getState())![picked()[0]!]!;
+  backend.control.mockNextResponse(...pricesRequest, {change, delay: 300, times: Infinity});
+  const choiceId = selectPickEmSelections(scope)(store.getState())![getPickedQuestions()[0]!]!;
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: 9}})));
   await press(/^\$5\s/);
   const {maxEntryFee} = selectMultiLinePrizeProperties(scope)(store.getState());
@@ -202,10 +209,10 @@ test('an amount that is chosen while odds are seen to have moved stays with thei
   expect(await screen.findByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeOnTheScreen();
 });
 
-test('what is being paid for stays as it is', async () => {
-  await review();
+test('the player cannot change the entry fee while the payment is in progress', async () => {
+  await openReview();
   await press(/^\$5\s/);
-  backend.control.mockNextResponse(...creation, {delay: 500});
+  backend.control.mockNextResponse(...createEntryRequest, {delay: 500});
   await press('PLACE ENTRY & SPIN');
   await screen.findByRole('button', {name: 'PROCESSING...'});
   await press(/^\$20\s/);
@@ -214,54 +221,56 @@ test('what is being paid for stays as it is', async () => {
   expect(await screen.findByRole('button', {name: 'SKIP'})).toBeOnTheScreen();
 });
 
-test('who closes the review while it pays is told what the wheel has drawn, and the picks are spent', async () => {
-  const {picks} = await review();
+test('closing the review during the payment shows the result in a banner and clears the picks', async () => {
+  const {getPickCount} = await openReview();
   await press(/^\$5\s/);
-  backend.control.mockNextResponse(...creation, {delay: 300});
+  backend.control.mockNextResponse(...createEntryRequest, {delay: 300});
   await press('PLACE ENTRY & SPIN');
-  await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
+  await waitFor(() => expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(1));
   await press('Close');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
-  await waitFor(() => expect(picks()).toBe(0));
+  await waitFor(() => expect(getPickCount()).toBe(0));
 });
 
-test('who closes the review as the last answer comes is told as well, though it is still going out of sight', async () => {
-  const {picks} = await review();
+test('the result appears in a banner if the wheel layout arrives while the review is closing', async () => {
+  const {getPickCount} = await openReview();
   await press(/^\$5\s/);
-  const read = clientBackendService.getMultiLineWheelsLayout.bind(clientBackendService);
-  jest.spyOn(clientBackendService, 'getMultiLineWheelsLayout').mockImplementationOnce(async drawn => {
-    const reply = await read(drawn);
+  const getWheelsLayout = clientBackendService.getMultiLineWheelsLayout.bind(clientBackendService);
+  jest.spyOn(clientBackendService, 'getMultiLineWheelsLayout').mockImplementationOnce(async request => {
+    const response = await getWheelsLayout(request);
     void navigation.dismissModal(WHEELS.REVIEW_ENTRY);
-    return reply;
+    return response;
   });
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/successfully submitted. The wheel landed on/)).toBeOnTheScreen();
-  expect(picks()).toBe(0);
+  expect(getPickCount()).toBe(0);
 });
 
 test.each([
-  ['back', () => void goBack()],
-  ['by a link to the lobby', goToLobby],
-  ['by a notification', () => goToDeposits({resetRootToLobby: true})],
+  ['by going back', () => void goBack()],
+  ['through a link to the lobby', goToLobby],
+  ['through a notification', () => goToDeposits({resetRootToLobby: true})],
 ])(
-  'who leaves the turning wheel %s is told the result and finds nothing to pay for again',
+  'leaving the spinning wheel %s shows the result in one banner, closes the review, and clears the picks',
   async (_, leave) => {
-    const {picks} = await review();
+    const {getPickCount} = await openReview();
     await press(/^\$5\s/);
     await press('PLACE ENTRY & SPIN');
     await screen.findByRole('button', {name: 'SKIP'});
     await act(async () => leave());
-    const told = await screen.findAllByText(/The wheel landed on [\d.]+x, for a potential payout of \$\d+/);
-    expect(told).toHaveLength(1);
+    const banners = await screen.findAllByText(
+      /The wheel landed on [\d.]+x, for a potential payout of \$\d+/,
+    );
+    expect(banners).toHaveLength(1);
     await waitFor(() => expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull());
-    expect(picks()).toBe(0);
-    expect(backend.getRequestBodies(...creation)).toHaveLength(1);
+    expect(getPickCount()).toBe(0);
+    expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(1);
   },
 );
 
-test('who leaves the turning wheel of an entry that is not accepted yet is told so', async () => {
+test('leaving the spinning wheel of a pending entry shows a warning instead of the result', async () => {
   backend.control.setBehavior({entryOutcome: 'pending'});
-  await review();
+  await openReview();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000});
@@ -271,28 +280,28 @@ test('who leaves the turning wheel of an entry that is not accepted yet is told 
   expect(screen.queryByText(/The wheel landed on/)).toBeNull();
 });
 
-test('the wheel turns for what was drawn, also while nothing more can be learned of the entry', async () => {
-  backend.control.mockNextResponse(...check, {status: 500, times: 9});
-  await review();
+test('the wheel spins even if the app fails to fetch the status of the entry', async () => {
+  backend.control.mockNextResponse(...getEntryRequest, {status: 500, times: 9});
+  await openReview();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000})).toBeOnTheScreen();
 });
 
-test('picks that are closed to the player end the review', async () => {
-  const {picks} = await review();
+test('the review closes and clears the picks if the server rejects one as unavailable to the player', async () => {
+  const {getPickCount} = await openReview();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
-  backend.control.mockNextResponse(...creation, {status: 400, body: {code, status: 400}});
+  backend.control.mockNextResponse(...createEntryRequest, {status: 400, body: {code, status: 400}});
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
   expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
-  expect(picks()).toBe(0);
+  expect(getPickCount()).toBe(0);
 });
 
-test('prices that fail to load can be asked for again', async () => {
-  backend.control.mockNextResponse(...prices, {status: 500, times: 9});
-  await review();
+test('the player can reload prices in the review after they failed to load', async () => {
+  backend.control.mockNextResponse(...pricesRequest, {status: 500, times: 9});
+  await openReview();
   await screen.findByRole('button', {name: 'RETRY'});
   backend.control.clearResponseMocks();
   await press('RETRY');
@@ -300,7 +309,7 @@ test('prices that fail to load can be asked for again', async () => {
   await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());
 });
 
-test('the first explanation marks itself as seen', async () => {
+test('opening the wheel tutorial marks it as shown', async () => {
   await renderScreen({name: WHEELS.FTUE_MODAL, inputs: {contestId: 'whirlo'}});
   expect(selectShownWheelsFTUE(store.getState())).toBe(true);
   await press('CLOSE');

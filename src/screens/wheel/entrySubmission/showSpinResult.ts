@@ -4,7 +4,7 @@ import {toDecimal} from '@/utils';
 
 import type {Spin} from './useWheelEntry';
 
-/** For who has paid for a spin and isn't there to see the wheel stop. */
+/** Shows the result of a paid spin in a banner, for players who left before the wheel stopped. */
 export function showSpinResult({multiplier, potentialPayout, pendingError, onResultShown}: Spin) {
   onResultShown();
   if (pendingError) return showFailure(pendingError);
@@ -12,7 +12,7 @@ export function showSpinResult({multiplier, potentialPayout, pendingError, onRes
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
     additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
-    // Read only here: it stays for longer.
+    // Uses the longer timeout, because the player sees the result only here.
     autoDismiss: false,
     disableModalDismiss: true,
   });

@@ -25,7 +25,7 @@ import {useWheelEntry} from './useWheelEntry';
 const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
 const vendors = globalThis.__sandbox!;
 
-const roadToTheWheel = {
+const spinSteps = {
   ...entrySteps,
   layout: {request: 'POST /api/v1/contests/multiLine/wheelLayout'},
 };
@@ -38,11 +38,11 @@ beforeAll(async () => {
 
 beforeEach(() => vendors.setResult('locationPermission.check', 'granted'));
 
-/** Two picks that the wheel was spun for, and a way to spin it for them again. */
+/** Pays for a spin with two picks. Returns a function that pays for another spin with the same picks. */
 async function spinOnce(fee: number, rewardId?: string) {
   const scope = await pickChoices(2, 'wheels');
   const rawSelections = store.getState().pickEm[`${scope.contestId}:${scope.contestRenderType}`]!.selections;
-  const shown: string[] = [];
+  const shownEntryIds: string[] = [];
   const useSpin = () => {
     const {rawMultipliers} = useGetMultiLineMultipliers(scope);
     const entry = useWheelEntry({
@@ -55,137 +55,165 @@ async function spinOnce(fee: number, rewardId?: string) {
       layout: wheels.standard,
       close: async () => {},
       onSpin: ({entryId, onResultShown}) => {
-        shown.push(entryId);
+        shownEntryIds.push(entryId);
         onResultShown();
       },
       onInsufficientFunds: () => {},
       onPicksUnavailable: () => {},
     });
-    return {...entry, isPriced: Boolean(rawMultipliers)};
+    return {...entry, hasPrices: Boolean(rawMultipliers)};
   };
   const {result, unmount} = renderHook(useSpin, {wrapper});
-  await waitFor(() => expect(result.current.isPriced).toBe(true));
-  const press = () => result.current.verifyAndSubmitEntry();
-  await act(press);
-  expect(shown).toHaveLength(1);
-  // Some are never decided, and nobody waits for that here.
+  await waitFor(() => expect(result.current.hasPrices).toBe(true));
+  const spinAgain = () => result.current.verifyAndSubmitEntry();
+  await act(spinAgain);
+  expect(shownEntryIds).toHaveLength(1);
+  // Resolves the payment, because some entries stay pending forever.
   for (const {id} of getPendingPayments('entry')) resolvePendingPayment(id, {status: 'completed'});
-  return {shown, press, unmount};
+  return {shownEntryIds, spinAgain, unmount};
 }
 
-const banners = () => vendors.getCalls('analytics.logScreenView').length;
+const getBannerCount = () => vendors.getCalls('analytics.logScreenView').length;
 
-/** Spins the wheel for a second time amid these troubles. Gives everything that must not be. */
-async function run(name: string, troubles: ScheduledFault[]) {
+/** Spins the wheel a second time while the faults occur. Returns a message for each expectation that isn't met. */
+async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[]) {
   const random = createRandom(name);
   backend.control.setBehavior({entryDelay: random.integer(0, 120)});
   const playerId = getSignedInUserId();
   const {money, entries} = backend.world;
   const fee = random.integer(1, 10) * 100;
-  // The first spin's entry may still be undecided when the wheel is spun again.
+  // The entry of the first spin may still be pending during the second spin.
   backend.control.setBehavior({entryOutcome: random.pick(['accepted', 'pending'])});
-  const {shown, press, unmount} = await spinOnce(fee);
+  const {shownEntryIds, spinAgain, unmount} = await spinOnce(fee);
   backend.control.setBehavior({entryOutcome: 'accepted'});
-  const before = {balance: money.getBalance(playerId), entries: entries.all.length, banners: banners()};
-  const created = () => entries.all.slice(before.entries).map(({id}) => id);
-  const paid = () => before.balance - money.getBalance(playerId);
 
-  const followed = trackPendingPayments();
-  /** In a banner, by whoever looks for lost payments: it may be quicker than the next press. */
-  const isTold = () => followed.shownMessages.some(text => /successMessage$|^wheels\.left$/.test(text));
+  const initialBalance = money.getBalance(playerId);
+  const initialEntryCount = entries.all.length;
+  const initialBannerCount = getBannerCount();
+  const getNewEntryIds = () => entries.all.slice(initialEntryCount).map(({id}) => id);
+  const getPaidAmount = () => initialBalance - money.getBalance(playerId);
+
+  const paymentTracker = trackPendingPayments();
+  /** Whether a banner has reported the new entry. `useTrackPendingPayments` may find a lost entry and report it. */
+  const isReportedInBanner = () =>
+    paymentTracker.shownMessages.some(text => /successMessage$|^wheels\.left$/.test(text));
   const {appRestartCount} = backend;
-  await pressDuringFaults(backend, troubles, press);
+  await pressDuringFaults(backend, scheduledFaults, spinAgain);
 
   const hasRestarted = backend.appRestartCount > appRestartCount;
-  const isOut = !isSignedInAs(playerId);
-  const wrong: string[] = [];
-  const check = (isRight: boolean, complaint: string) => {
-    const facts = `shown: ${shown}, later: ${followed.shownMessages}, entries: ${created()}, paid: ${paid()} for ${fee}`;
-    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  const isSignedOut = !isSignedInAs(playerId);
+  const failures: string[] = [];
+  const check = (isMet: boolean, failure: string) => {
+    if (isMet) return;
+    const details = [
+      `shown spins: ${shownEntryIds}`,
+      `banners: ${paymentTracker.shownMessages}`,
+      `new entries: ${getNewEntryIds()}`,
+      `paid: ${getPaidAmount()}`,
+      `fee: ${fee}`,
+    ];
+    failures.push(`${failure} (${details.join(', ')})`);
   };
 
-  check(created().length <= 1, 'one press made two entries');
-  check(paid() === fee * created().length, 'the wallet was not charged for exactly the new entries');
-  if (!isOut && !hasRestarted) {
-    const again = shown.slice(1);
+  check(getNewEntryIds().length <= 1, 'one press created two entries');
+  check(
+    getPaidAmount() === fee * getNewEntryIds().length,
+    'the charged amount differs from the fees of the new entries',
+  );
+  if (!isSignedOut && !hasRestarted) {
+    const newShownEntryIds = shownEntryIds.slice(1);
+    const areShownEntriesNew = newShownEntryIds.every(id => getNewEntryIds().includes(id));
     check(
-      again.length <= 1 && again.every(id => created().includes(id)),
-      'another spin was shown than was paid for',
+      newShownEntryIds.length <= 1 && areShownEntriesNew,
+      'the wheel showed a spin that the player did not pay for',
     );
-    check(again.length === 1 || banners() > before.banners, 'nothing was shown, and nothing said');
+    check(
+      newShownEntryIds.length === 1 || getBannerCount() > initialBannerCount,
+      'neither the wheel nor a banner was shown',
+    );
     backend.control.clearResponseMocks();
-    // Who was told that nobody knows waits for word before another press.
-    if (!again.length) await followed.waitUntilSettled();
-    if (!again.length && !isTold()) await act(press);
-    const isShown = shown.length === 2 && created().includes(shown[1]!);
-    check(isShown || isTold(), 'the spin was lost from sight');
+    // A player who sees that the outcome is unconfirmed waits for the result before pressing again.
+    if (!newShownEntryIds.length) await paymentTracker.waitUntilSettled();
+    if (!newShownEntryIds.length && !isReportedInBanner()) await act(spinAgain);
+    const isSpinShown = shownEntryIds.length === 2 && getNewEntryIds().includes(shownEntryIds[1]!);
+    check(isSpinShown || isReportedInBanner(), 'the player never saw the result of the spin');
     check(
-      created().length === 1 && paid() === fee,
-      'pressing until the wheel turned did not pay for one spin',
+      getNewEntryIds().length === 1 && getPaidAmount() === fee,
+      'the player did not pay for exactly one spin after pressing again',
     );
-    const balance = () => selectUserBalance(store.getState())?.currentBalance;
-    await pollUntil(() => balance() === money.getBalance(playerId));
-    check(balance() === money.getBalance(playerId), `the balance shown is ${balance()}`);
+    const getShownBalance = () => selectUserBalance(store.getState())?.currentBalance;
+    await pollUntil(() => getShownBalance() === money.getBalance(playerId));
+    check(
+      getShownBalance() === money.getBalance(playerId),
+      `the app shows an outdated balance of ${getShownBalance()}`,
+    );
   }
   backend.control.clearResponseMocks();
-  if (isOut) await backend.logIn('cleo');
-  await followed.waitUntilSettled();
-  check(!followed.shownPrompts.length, 'the player was asked without reason');
+  if (isSignedOut) await backend.logIn('cleo');
+  await paymentTracker.waitUntilSettled();
+  check(!paymentTracker.shownPrompts.length, 'the app asked for an unnecessary confirmation');
   check(
-    shown.length > 1 || isTold() || !created().length,
-    'a spin was paid for, and its player told nothing',
+    shownEntryIds.length > 1 || isReportedInBanner() || !getNewEntryIds().length,
+    'the player paid for a spin without seeing a result',
   );
   unmount();
-  followed.stop();
-  return wrong;
+  paymentTracker.stop();
+  return failures;
 }
 
 test.each([null, {}, {layout: 'none'}])(
-  'a spin is not paid for again because its layout comes as %j',
+  'a wheel layout response with the body %j shows the spin and creates only one entry',
   async body => {
     backend.control.setBehavior({entryDelay: 0});
-    const {shown, press, unmount} = await spinOnce(500);
-    const created = backend.world.entries.all.length;
+    const {shownEntryIds, spinAgain, unmount} = await spinOnce(500);
+    const initialEntryCount = backend.world.entries.all.length;
     backend.control.mockNextResponse('POST', '/api/v1/contests/multiLine/wheelLayout', {status: 200, body});
-    await act(press);
-    expect(shown).toHaveLength(2);
-    expect(backend.world.entries.all).toHaveLength(created + 1);
+    await act(spinAgain);
+    expect(shownEntryIds).toHaveLength(2);
+    expect(backend.world.entries.all).toHaveLength(initialEntryCount + 1);
     unmount();
   },
 );
 
-test('a spin with a wheel reward turns the wheel of that reward', async () => {
+test('a spin with a wheel reward uses the wheel layout of the reward', async () => {
   const {rewards, accounts} = backend.world;
   const reward = rewards
     .getAvailableRewards(accounts.findByUsername('Cleo')!)
     .find(({type}) => type === 'wheelModifier');
-  // The usual wheel has no slice of this number that pays as much.
+  // The standard layout has no slice for this number with the same boost.
   backend.control.setBehavior({entryDelay: 0, wheelNumber: 0});
-  const {shown, unmount} = await spinOnce(500, reward!.id);
-  expect(shown).toEqual([backend.world.entries.all.at(-1)!.id]);
+  const {shownEntryIds, unmount} = await spinOnce(500, reward!.id);
+  expect(shownEntryIds).toEqual([backend.world.entries.all.at(-1)!.id]);
   unmount();
 });
 
-test('the layout of a spin whose answer gets lost is asked for again', async () => {
-  const layout = ['POST', '/api/v1/contests/multiLine/wheelLayout'] as const;
+test('the app requests the wheel layout again if the first response is lost', async () => {
+  const layoutRequest = ['POST', '/api/v1/contests/multiLine/wheelLayout'] as const;
   backend.control.setBehavior({entryDelay: 0});
-  const {shown, press, unmount} = await spinOnce(500);
-  const before = backend.control.getRequests(...layout).length;
-  backend.control.mockNextResponse(...layout, {drop: true});
-  await act(press);
-  expect(shown).toHaveLength(2);
-  expect(backend.control.getRequests(...layout)).toHaveLength(before + 2);
+  const {shownEntryIds, spinAgain, unmount} = await spinOnce(500);
+  const initialRequestCount = backend.control.getRequests(...layoutRequest).length;
+  backend.control.mockNextResponse(...layoutRequest, {drop: true});
+  await act(spinAgain);
+  expect(shownEntryIds).toHaveLength(2);
+  expect(backend.control.getRequests(...layoutRequest)).toHaveLength(initialRequestCount + 2);
   unmount();
 });
 
-describe(`with the seed ${seed}`, () => {
-  test.each(createSingleFaultCases(roadToTheWheel))('%s', async (name, troubles) => {
-    expect(await run(name, troubles)).toEqual([]);
-  });
+describe(`paying for a second spin (seed: ${seed})`, () => {
+  test.each(createSingleFaultCases(spinSteps))(
+    'charges for one spin and reports the result despite the fault "%s"',
+    async (name, scheduledFaults) => {
+      expect(await spinDuringFaults(name, scheduledFaults)).toEqual([]);
+    },
+  );
 
-  test.each(Array.from({length: 15}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-    const troubles = pickRandomFaults(roadToTheWheel, createRandom(`spins ${number}`));
-    const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
-    expect({names, wrong: await run(`spins ${number}`, troubles)}).toEqual({names, wrong: []});
-  });
+  test.each(Array.from({length: 15}, (_, i) => i + 1))(
+    'charges for one spin and reports the result despite several random faults (case %i)',
+    async number => {
+      const scheduledFaults = pickRandomFaults(spinSteps, createRandom(`spins ${number}`));
+      const names = scheduledFaults.map(({request, fault}) => `${request}: ${fault}`);
+      const failures = await spinDuringFaults(`spins ${number}`, scheduledFaults);
+      expect({names, failures}).toEqual({names, failures: []});
+    },
+  );
 });

@@ -5,11 +5,12 @@ import {showPopup} from '@/navigation';
 import {useGoogleAnalyticsService} from '@/services';
 
 const texts = 'wheels.reviewEntry.duplicateEntryError';
-const game = {contestType: ContestRenderTypes.wheels};
+const eventParams = {contestType: ContestRenderTypes.wheels};
 
-/** The same picks may only be played for so much together; other picks start anew. */
+/** Shows that the total fee for entries with the same picks exceeds the limit, and offers to clear the picks. */
 export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unknown}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
+  const logEvent = (event: GAEvents) => void googleAnalyticsService.logEvent(event, eventParams);
   const showDuplicateEntryError = () =>
     showPopup({
       title: {i18nKey: `${texts}.title`},
@@ -19,15 +20,14 @@ export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unkn
         {
           type: ButtonTypes.SECONDARY,
           text: {i18nKey: `${texts}.dismiss`},
-          onPress: () =>
-            void googleAnalyticsService.logEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_DISMISS, game),
+          onPress: () => logEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_DISMISS),
         },
         {
           type: ButtonTypes.PRIMARY,
           text: {i18nKey: `${texts}.clearPicks`},
           onPress: () => {
             clearPicks();
-            void googleAnalyticsService.logEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_CLEAR_PICKS, game);
+            logEvent(GAEvents.DUPLICATE_ENTRY_FEES_EXCEEDED_CLEAR_PICKS);
           },
         },
       ],

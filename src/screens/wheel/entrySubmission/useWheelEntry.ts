@@ -25,12 +25,13 @@ import type {EntrySelectionItem} from '../picks/entrySelections';
 import {showSpinResult} from './showSpinResult';
 import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 
+/** A paid spin with its result. */
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
-  /** Of an entry that may still be refused. */
+  /** Set if the server may still reject the entry. */
   pendingError?: OperationError;
-  /** To be called when the player has seen where the wheel stops, or was told. */
+  /** Call this when the player has seen the result, on the wheel or in a banner. */
   onResultShown: () => void;
-  /** To be called when its page couldn't be drawn, which never tells that the wheel has stopped. */
+  /** Call this if the wheel couldn't be rendered. */
   onRenderFailed: () => void;
 };
 
@@ -38,32 +39,34 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   rawSelections: Spin['rawSelections'] | undefined;
   /** In cents. */
   entryFee?: Decimal;
-  /** What the player was shown. */
+  /** The prices that the player sees. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
-  /** For entries that come without one of their own. */
+  /** Used if the server sends no wheel layout for the entry. */
   layout?: WheelLayout;
-  /** Ends when everything that the game has opened is closed. */
+  /** Closes all modals of the game. Must resolve when they are closed. */
   close: () => Promise<void>;
+  /** Must show the wheel. */
   onSpin: (spin: Spin) => void;
   onAccepted?: () => void;
   onInsufficientFunds: () => void;
-  /** One of the picks can't be played any more. They are gone, and the game is closed. */
+  /** Called if a pick isn't available to the player any more, after clearing the picks and closing the game. */
   onPicksUnavailable: (error: OperationError) => void;
+  /** Called for all errors that this hook doesn't handle. */
   onError?: (error: OperationError) => void;
 };
 
-/** In milliseconds; a wheel may wait while its player is elsewhere. */
-const longestTurn = 10 * 60_000;
+/** Maximum time until the player sees the result, in milliseconds. Includes time outside of the app. */
+const maxSpinTime = 10 * 60_000;
 
-const unableToLoadWheel = () =>
+const createWheelError = () =>
   new NetworkingError({
     name: 'Wheel Error',
     message: 'The entry has no spin to show.',
     errorCode: 'localErrors.unableToLoadWheel',
   });
 
-/** Pays for a spin of the wheel, and hands it on as soon as the server has decided it. */
+/** Pays for a spin of the wheel, and calls `onSpin` when the server has drawn the result. */
 export function useWheelEntry({
   contestId,
   rawSelections,
@@ -81,27 +84,30 @@ export function useWheelEntry({
 }: Options) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
-  const dropPicks = () => void dispatch(clearPicks(scope));
-  const leave = () => close().then(dropPicks);
-  const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: leave});
-
   const {isOpen} = useNavigation();
+  const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
 
-  /** It is paid for all the same, so its player is told where it is, and asked before the same picks are paid for again. */
-  const tellUnseen = (entry: CreatedEntry) => {
+  const closeAndClearPicks = async () => {
+    await close();
+    dispatch(clearPicks(scope));
+  };
+  const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
+
+  /** Shows an error for a paid entry without a wheel. The next payment for the same picks needs a confirmation. */
+  const reportUnseenSpin = (entry: CreatedEntry) => {
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
-    dispatch(
-      setUnseenSpin({...scope, unseenSpin: {selections: rawSelections, result: getSpinResult(entry)}}),
-    );
-    showFailure(unableToLoadWheel(), {disableModalDismiss: true});
+    const unseenSpin = {selections: rawSelections, result: getSpinResult(entry)};
+    dispatch(setUnseenSpin({...scope, unseenSpin}));
+    showFailure(createWheelError(), {disableModalDismiss: true});
   };
 
-  const show = (created: CreatedEntry, pendingError?: OperationError) => {
-    // The payout follows from it, and another spin is paid for with it.
-    const isFeeKnown = toDecimal(created.entryFee).gt(0);
-    const entry = {...created, entryFee: isFeeKnown ? created.entryFee : (entryFee?.toString() ?? '')};
-    const drawn = getWheelSpinPropsFromMultiLineEntry({
+  /** Shows the wheel, or only the result if the player has closed the screen. Resolves when the player has seen it. */
+  const showSpin = (createdEntry: CreatedEntry, pendingError?: OperationError) => {
+    // Falls back to the submitted fee, because the payout and the fee of the next spin are derived from it.
+    const hasEntryFee = toDecimal(createdEntry.entryFee).gt(0);
+    const submittedFee = entryFee?.toString() ?? '';
+    const entry = {...createdEntry, entryFee: hasEntryFee ? createdEntry.entryFee : submittedFee};
+    const spinProps = getWheelSpinPropsFromMultiLineEntry({
       entry: {
         ...entry,
         appliedWallets: rewardId ? entry.appliedWallets : undefined,
@@ -111,20 +117,21 @@ export function useWheelEntry({
       },
       wheelLayout: entry.wheelLayout ?? layout,
     });
-    if (!drawn) return tellUnseen(entry);
-    const seen = new Promise<void>(resolve => {
+    if (!spinProps) return reportUnseenSpin(entry);
+
+    const resultShown = new Promise<void>(resolve => {
       const onRenderFailed = () => {
-        tellUnseen(entry);
+        reportUnseenSpin(entry);
         resolve();
       };
-      const spin = {...drawn, pendingError, onResultShown: resolve, onRenderFailed};
+      const spin = {...spinProps, pendingError, onResultShown: resolve, onRenderFailed};
       if (isOpen()) onSpin(spin);
       else showSpinResult(spin);
     });
-    return withTimeout(seen, longestTurn);
+    return withTimeout(resultShown, maxSpinTime);
   };
 
-  const answerRefusal = async (error: OperationError) => {
+  const handleError = async (error: OperationError) => {
     switch (error.errorCode) {
       case ErrorCodesEnum.VIOLATED_STATE_RESTRICTION_FOR_WHEELS:
         return openModalV2({screen: NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED});
@@ -132,7 +139,7 @@ export function useWheelEntry({
         return showDuplicateEntryError();
       case ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION:
         internalEventEmitter.emit('invalidQuestionForUser');
-        dropPicks();
+        dispatch(clearPicks(scope));
         await close();
         return onPicksUnavailable(error);
       default:
@@ -151,18 +158,20 @@ export function useWheelEntry({
     onInsufficientFunds,
     onPending: ({entry, error}) => {
       showFailure(error);
-      return show(entry, error);
+      return showSpin(entry, error);
     },
     onSuccess: ({entry}) => {
       onAccepted?.();
-      return show(entry);
+      return showSpin(entry);
     },
-    onError: ({error}) => answerRefusal(error),
+    onError: ({error}) => handleError(error),
   });
 
-  const pay: typeof verifyAndSubmitEntry = async change => {
+  /** Asks for a confirmation if the player has already paid for these picks but didn't see the wheel. */
+  const confirmAndSubmitEntry: typeof verifyAndSubmitEntry = async change => {
     const unseenSpin = selectUnseenSpin(scope)(store.getState());
     if (!unseenSpin) return verifyAndSubmitEntry(change);
+
     const {result} = unseenSpin;
     showPopup({
       title: {i18nKey: 'openPayments.doubt.entry.title'},
@@ -170,7 +179,11 @@ export function useWheelEntry({
       isIrreversible: true,
       buttonAlignment: ButtonAlignments.VERTICAL,
       buttons: [
-        {type: ButtonTypes.PRIMARY, text: {i18nKey: 'wheels.close'}, onPress: () => void leave()},
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'wheels.close'},
+          onPress: () => void closeAndClearPicks(),
+        },
         {
           type: ButtonTypes.SECONDARY,
           text: {i18nKey: 'wheels.spinAgain', additionalOptions: {entryFee: entryFee?.toNumber()}},
@@ -183,5 +196,5 @@ export function useWheelEntry({
     });
   };
 
-  return {verifyAndSubmitEntry: pay, isLoading};
+  return {verifyAndSubmitEntry: confirmAndSubmitEntry, isLoading};
 }

@@ -7,12 +7,13 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {isDefined} from '@/utils';
 
-import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 import {styles} from './guide.styles';
 import {Table} from './Table';
+import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 
 type Props = ScreenProps & {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
 
+/** Explains the rules of the wheel game, with the probability of each payout. */
 export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);
@@ -20,7 +21,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
   return (
     <WheelGuide
       componentId={componentId}
-      page="surface"
+      pageStyle="surface"
       bottomBar={
         <HowToPlayBottomBar
           dismissModal={() => void dismissModal()}
@@ -39,7 +40,7 @@ export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
           i18nKey="wheels.howToPlay.pickSelectionDynamic"
           additionalOptions={{maxMultiplier}}
           style={styles.blockTitle}
-          alternateStyle={styles.quiet}
+          alternateStyle={styles.secondaryText}
         />
       )}
       {layout && <DemoWheel layout={layout} />}

@@ -17,14 +17,14 @@ const {styles} = createThemedStyles({
     lastCell: {flex: 1.7},
     headerText: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT},
     text: {...Typography.BODY, fontSize: scaledWidth(15), color: COLORS.PRIMARY_TEXT},
-    atEnd: {textAlign: 'right'},
+    alignedRight: {textAlign: 'right'},
   },
   editions: {sports_tessel: {evenRow: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-type Rows = Required<NonNullable<WheelsData['payoutTable']>>;
+type PayoutTable = Required<NonNullable<WheelsData['payoutTable']>>;
 
-const Row = ({cells, isHeader = false}: {cells: Rows['rows'][number]; isHeader?: boolean}) =>
+const Row = ({cells, isHeader = false}: {cells: PayoutTable['rows'][number]; isHeader?: boolean}) =>
   cells.map((text, index) => {
     const isLast = index === cells.length - 1;
     return (
@@ -32,15 +32,15 @@ const Row = ({cells, isHeader = false}: {cells: Rows['rows'][number]; isHeader?:
         {text?.i18nKey && (
           <TextWrapper
             {...text}
-            style={[isHeader ? styles.headerText : styles.text, isLast && styles.atEnd]}
+            style={[isHeader ? styles.headerText : styles.text, isLast && styles.alignedRight]}
           />
         )}
       </View>
     );
   });
 
-/** How often the wheel gives what, row by row as the server says it. */
-export const Table = ({header = [], rows = []}: Partial<Rows>) => (
+/** Shows the probability of each payout. The server sends the texts of all cells. */
+export const Table = ({header = [], rows = []}: Partial<PayoutTable>) => (
   <View style={styles.table}>
     <View style={styles.header}>
       <Row cells={header} isHeader />

@@ -14,30 +14,31 @@ import {WheelOfFortune} from '../wheelOfFortune/WheelOfFortune';
 import {styles} from './guide.styles';
 import {GameLogo} from './WhirloLogo';
 
-const picture = Product.select({
+const guideImage = Product.select({
   default: require('@/assets/wheels_pick_selection.png'),
   sports_tessel: require('@/assets/wheelsTessel.png'),
 });
 
-/** What the contest's wheel can give; nothing is known of a contest that isn't loaded. */
+/** Returns the contest's wheel layout and payouts, or an empty object if the contest isn't loaded. */
 export const useWheelsData = (contestId: string) =>
   useReduxSelector(selectWheelsContestData({contestId, contestRenderType: ContestRenderTypes.wheels}));
 
 type Props = {
   componentId: string;
-  page: 'surface' | 'background';
+  /** Background color of the page. */
+  pageStyle: 'surface' | 'background';
   bottomBar: ReactNode;
   children: ReactNode;
 };
 
-/** Explains the wheel game with the contest's own numbers. */
-export const WheelGuide = ({componentId, page, bottomBar, children}: Props) => (
-  <View style={[styles.page, styles[page]]}>
+/** Page layout of the screens that explain the wheel game. */
+export const WheelGuide = ({componentId, pageStyle, bottomBar, children}: Props) => (
+  <View style={[styles.page, styles[pageStyle]]}>
     <ModalHeader
       componentId={componentId}
       showLogo
       overrideLogo={<GameLogo />}
-      barStyle={page === 'background' ? contrastingBarStyle : undefined}
+      barStyle={pageStyle === 'background' ? contrastingBarStyle : undefined}
     />
     <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
       {children}
@@ -46,10 +47,10 @@ export const WheelGuide = ({componentId, page, bottomBar, children}: Props) => (
   </View>
 );
 
-type PromiseProps = {maxMultiplier?: number; style: StyleProp<TextStyle>};
+type TitleProps = {maxMultiplier?: number; style: StyleProp<TextStyle>};
 
-/** What can be won. Keeps its place until that is known. */
-export const MaxMultiplierTitle = ({maxMultiplier, style}: PromiseProps) =>
+/** Shows the highest multiplier. Until it's loaded, a blank line reserves the space. */
+export const MaxMultiplierTitle = ({maxMultiplier, style}: TitleProps) =>
   isDefined(maxMultiplier) ? (
     <Text role="heading" style={style}>
       {t('wheels.ftue.titleDynamic', {maxMultiplier})}
@@ -58,12 +59,11 @@ export const MaxMultiplierTitle = ({maxMultiplier, style}: PromiseProps) =>
     <Text style={style}> </Text>
   );
 
-/** Two picks, and a wheel. */
 export const WheelGuideImage = () => (
-  <RasterImage source={picture} alt={t('wheels.guide.picture')} style={styles.picture} />
+  <RasterImage source={guideImage} alt={t('wheels.guide.picture')} style={styles.image} />
 );
 
-/** Shows what there is to win. Keeps its place until that is known. */
+/** Shows a static wheel with all multipliers. Reserves the space until the layout is loaded. */
 export function DemoWheel({layout}: {layout?: WheelLayout}) {
   const activeSegment = useSharedValue(0);
   return (

@@ -7,11 +7,11 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useAppDispatch} from '@/store';
 import {setShownWheelsFtue} from '@/store/settings';
 
-import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 import {styles} from './guide.styles';
 import {Table} from './Table';
+import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsData} from './WheelGuide';
 
-/** What players see before their first spin, once on each phone. */
+/** Tutorial for players who open the wheel game for the first time on this device. */
 export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contestId: string}) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setShownWheelsFtue()), [dispatch]);
@@ -20,7 +20,7 @@ export function WheelsFTUEModal({componentId, contestId}: ScreenProps & {contest
   return (
     <WheelGuide
       componentId={componentId}
-      page="background"
+      pageStyle="background"
       bottomBar={<FTUEBottomBar dismissModal={() => void dismissModal()} />}
     >
       <MaxMultiplierTitle maxMultiplier={maxMultiplier} style={styles.blockTitle} />

@@ -29,9 +29,9 @@ export const themedStyles = createThemedStyles({
     },
     title: {...Typography.TITLE},
     blockTitle,
-    quiet: {color: COLORS.SECONDARY_TEXT},
+    secondaryText: {color: COLORS.SECONDARY_TEXT},
     caption: {...Typography.SMALL_HELP, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
-    picture: {width: scaledWidth(352), height: scaledWidth(170), marginHorizontal: scaledWidth(-4)},
+    image: {width: scaledWidth(352), height: scaledWidth(170), marginHorizontal: scaledWidth(-4)},
     wheel: {
       width: wp(100),
       height: scaledWidth(320),

@@ -15,26 +15,26 @@ export const placeholderStripe = Product.select({
   sports_tessel: convertHexToRGBA(COLORS.BLACK, 0.3),
 });
 
-const corner = scaledWidth(3);
-const quiet = (color: string) => convertHexToRGBA(color, 0.7);
+const cornerRadius = scaledWidth(3);
+const fade = (color: string) => convertHexToRGBA(color, 0.7);
 
 export const themedStyles = createThemedStyles({
   base: {
     name: {
       flexDirection: 'row',
-      columnGap: corner,
+      columnGap: scaledWidth(3),
       marginBottom: scaledWidth(4),
       paddingRight: scaledWidth(48),
     },
     player: {...Typography.BODY_MEDIUM, flexShrink: 1, textAlign: 'left', color: COLORS.PRIMARY_TEXT},
     adjustment: {flexShrink: 0},
-    quiet: {color: quiet(COLORS.PRIMARY_TEXT)},
+    faded: {color: fade(COLORS.PRIMARY_TEXT)},
     question: {
       width: scaledWidth(182),
       fontFamily: FONTS.ROBOTO_CONDENSED_REGULAR,
       fontWeight: FONT_WEIGHTS.MEDIUM,
       fontSize: scaledWidth(14),
-      color: quiet(COLORS.PRIMARY_TEXT),
+      color: fade(COLORS.PRIMARY_TEXT),
     },
     cancel: {position: 'absolute', top: scaledWidth(30.5), right: scaledWidth(18)},
     promoShadow: {
@@ -42,20 +42,20 @@ export const themedStyles = createThemedStyles({
       shadowRadius: scaledWidth(2),
       shadowColor: COLORS.REWARD_PRIMARY,
     },
-    promo: {overflow: 'hidden', borderRadius: corner, backgroundColor: COLORS.BASE_SURFACE},
+    promo: {overflow: 'hidden', borderRadius: cornerRadius, backgroundColor: COLORS.BASE_SURFACE},
     placeholder: {
       borderWidth: scaledWidth(1),
       borderStyle: 'dashed',
       borderColor: COLORS.BASE_BORDER,
-      borderRadius: corner,
+      borderRadius: cornerRadius,
     },
     placeholderText: {...Typography.BODY},
   },
   editions: {
     sports_tessel: {
       player: {color: COLORS.TERTIARY_TEXT},
-      quiet: {color: quiet(COLORS.TERTIARY_TEXT)},
-      question: {color: quiet(COLORS.TERTIARY_TEXT)},
+      faded: {color: fade(COLORS.TERTIARY_TEXT)},
+      question: {color: fade(COLORS.TERTIARY_TEXT)},
       promoShadow: {shadowRadius: scaledWidth(4)},
       promo: {borderRadius: scaledWidth(8)},
     },

@@ -7,18 +7,18 @@ import {COLORS, scaledWidth} from '@/theme';
 import {placeholderStripe, styles} from './EntrySelection.styles';
 import type {EntrySelectionItem} from './entrySelections';
 
-const fullWidth = () => scaledWidth(343);
+const getDefaultWidth = () => scaledWidth(343);
 const ASPECT_RATIO = 343 / 85;
 
 type Props = Partial<
   Pick<EntrySelectionItem, 'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'>
 > & {
-  /** Takes the pick out; without it, the pick is final. */
+  /** Removes the pick. Without this callback, the pick has no remove button. */
   cancelButton?: () => void;
   width?: number;
 };
 
-/** One pick of a wheel entry: who it is about, and what is said of them. */
+/** Shows the player, the line, and the chosen side of one pick. */
 export function EntrySelection({isPromo = false, ...pick}: Props) {
   if (!isPromo) return <WheelsPlayerSectionBar {...pick} />;
   return (
@@ -36,7 +36,7 @@ function WheelsPlayerSectionBar({
   questionTitle,
   playerImage,
   cancelButton,
-  width = fullWidth(),
+  width = getDefaultWidth(),
 }: Omit<Props, 'isPromo'>) {
   return (
     <PlayerImageBar {...playerImage} width={width} aspectRatio={ASPECT_RATIO}>
@@ -50,7 +50,7 @@ function WheelsPlayerSectionBar({
           <TextWrapper
             overrideText={tSSR(playerAdjustment)}
             style={[styles.player, styles.adjustment]}
-            alternateStyle={styles.quiet}
+            alternateStyle={styles.faded}
             interceptTouch
           />
         )}
@@ -75,10 +75,10 @@ function WheelsPlayerSectionBar({
   );
 }
 
-/** Where another pick is still missing. */
+/** Shows an empty slot for a pick that the entry still needs. */
 export const EntrySelectionPlaceholder = () => (
   <PlayerImageBar
-    width={fullWidth()}
+    width={getDefaultWidth()}
     aspectRatio={ASPECT_RATIO}
     color={COLORS.BASE_SURFACE}
     secondaryColor={placeholderStripe}

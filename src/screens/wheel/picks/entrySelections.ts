@@ -1,32 +1,32 @@
 import type {MultiLineQuestionType, PlayerImageData, QuestionGroupType} from '@/services/records';
 import {convertMinimalToI18NType, type I18NType} from '@/utils';
 
-/** One pick of a wheel entry as players read it. */
+/** One pick of a wheel entry, with its texts and image. */
 export type EntrySelectionItem = {
   isPromo?: boolean;
   contestId: string;
   questionId: string;
   choiceId: string;
   playerTitle: I18NType;
-  /** Stands beside the name. */
+  /** Shown next to the player's name. */
   playerAdjustment?: I18NType;
   playerImage: PlayerImageData;
   questionTitle: I18NType;
 };
 
-/** "Over 24.5 Points": the server's text names the side by its key. */
-function summarise(question: MultiLineQuestionType, choiceId: string): I18NType {
-  const line = question.c.find(({c: choices}) => choices.some(([id]) => id === choiceId));
-  const side = line?.c.find(([id]) => id === choiceId)?.[1] ?? '';
-  const titles = question.summaryChoiceTitlesByType ?? question.choiceTitlesByType;
-  const type = titles?.[side]?.k ?? `pickSelection.choiceTitles.multiLine.${side}-wheelsSummary`;
-  const {k, o} = question.wheelsSummaryTitle ?? question.qT;
-  // The text comes with the line that the question led with.
-  const picked = line && {line: line.l};
-  return {i18nKey: k, additionalOptions: {...o, ...picked, type}};
+/** Returns a summary such as "Over 24.5 Points". `type` is the translation key of the chosen side. */
+function getPickSummary(question: MultiLineQuestionType, choiceId: string): I18NType {
+  const pickedLine = question.c.find(({c: choices}) => choices.some(([id]) => id === choiceId));
+  const side = pickedLine?.c.find(([id]) => id === choiceId)?.[1] ?? '';
+  const choiceTitles = question.summaryChoiceTitlesByType ?? question.choiceTitlesByType;
+  const type = choiceTitles?.[side]?.k ?? `pickSelection.choiceTitles.multiLine.${side}-wheelsSummary`;
+  const {k: i18nKey, o: options} = question.wheelsSummaryTitle ?? question.qT;
+  // Replaces the line in `options`, which is the question's main line even if the player picked another one.
+  const lineOption = pickedLine && {line: pickedLine.l};
+  return {i18nKey, additionalOptions: {...options, ...lineOption, type}};
 }
 
-/** The picks in the order in which they were made; none that nothing is known about. */
+/** Returns the picks in the order in which they were made. Picks without loaded question data are left out. */
 export function createEntrySelections(
   contestId: string,
   picks: {[questionId: string]: string} = {},
@@ -43,7 +43,7 @@ export function createEntrySelections(
       choiceId,
       playerTitle: convertMinimalToI18NType(group.title),
       playerImage: group.playerImage,
-      questionTitle: summarise(question, choiceId),
+      questionTitle: getPickSummary(question, choiceId),
     };
   });
 }

@@ -1,5 +1,5 @@
 import {useContext} from 'react';
-import {View} from 'react-native';
+import {View, type StyleProp, type TextStyle} from 'react-native';
 
 import {FieldsLockedContext, PressableOpacity, getRewardConfig, TextWrapper} from '@/components';
 import type {TranslationKey} from '@/i18n';
@@ -13,71 +13,76 @@ import type {useWheelFee} from './useWheelFee';
 
 const texts = 'wheels.reviewEntry';
 
-type Props = {scope: ContestScope; fee: ReturnType<typeof useWheelFee>; maxMultiplier: number};
+type Props = {scope: ContestScope; feeChoice: ReturnType<typeof useWheelFee>; maxMultiplier: number};
 
-/** One tap chooses the amount, and says what it could become. */
-export function FeeChips({scope, fee: entryFee, maxMultiplier}: Props) {
-  const {chips, fee, isCustomFee, chooseFee, setTyping} = entryFee;
-  const isLocked = useContext(FieldsLockedContext);
-  const prize = {...scope, prizeType: 'wheels'} as const;
-  const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prize));
-  const reward = useReduxSelector(selectPickEmReward(prize));
+/** Shows a chip with the highest payout for each proposed entry fee, and a chip for a custom fee. */
+export function FeeChips({scope, feeChoice, maxMultiplier}: Props) {
+  const {chips, fee, isCustomFee, chooseFee, setTyping} = feeChoice;
+  const prizeScope = {...scope, prizeType: 'wheels'} as const;
+  const payoutBoost = useReduxSelector(selectMultiLineWheelsPayoutBoost(prizeScope));
+  const reward = useReduxSelector(selectPickEmReward(prizeScope));
   const isBoosted = payoutBoost !== 0 || getRewardConfig(reward?.type).boostedPayout === 'wheel';
+  const payoutStyle = [styles.chipPayout, isBoosted && styles.boosted];
 
-  const amountsOf = (amount: number) => ({
+  const getAmounts = (amount: number) => ({
     entryFee: amount,
     maxPayout: multiplyPayout(maxMultiplier, amount).toNumber(),
   });
-  const choices: {
-    key: string;
-    text: TranslationKey;
-    amount?: number;
-    isChosen: boolean;
-    choose: () => void;
-  }[] = [
-    ...chips.map(amount => ({
-      key: String(amount),
-      text: `${texts}.defaultEntryFee` as const,
-      amount,
-      isChosen: Boolean(fee?.eq(amount)),
-      choose: () => chooseFee(amount),
-    })),
-    {
-      key: 'other',
-      text: isCustomFee ? `${texts}.customEntryFeeAmount` : `${texts}.customEntryFee`,
-      amount: isCustomFee ? fee?.toNumber() : undefined,
-      isChosen: isCustomFee,
-      choose: () => {
-        clearPageFailure();
-        setTyping(true);
-      },
-    },
-  ];
-
+  const isCustomChipAloneInRow = chips.length % 2 === 0;
   return (
     <View style={styles.chips}>
-      {choices.map(({key, text, amount, isChosen, choose}, index) => (
-        <PressableOpacity
-          key={key}
-          aria-selected={isChosen}
-          disabled={isLocked}
-          visualDisable={false}
-          onPress={choose}
-          style={[
-            styles.chip,
-            isChosen && styles.chosenChip,
-            choices.length % 2 === 1 && index === choices.length - 1 && styles.wideChip,
-          ]}
-        >
-          <TextWrapper
-            i18nKey={text}
-            additionalOptions={amount === undefined ? undefined : amountsOf(amount)}
-            style={styles.chipText}
-            alternateStyle={[styles.chipPayout, isBoosted && styles.boosted]}
-            interceptTouch
-          />
-        </PressableOpacity>
+      {chips.map(amount => (
+        <FeeChip
+          key={amount}
+          i18nKey={`${texts}.defaultEntryFee`}
+          amounts={getAmounts(amount)}
+          isSelected={Boolean(fee?.eq(amount))}
+          onPress={() => chooseFee(amount)}
+          payoutStyle={payoutStyle}
+        />
       ))}
+      <FeeChip
+        i18nKey={isCustomFee ? `${texts}.customEntryFeeAmount` : `${texts}.customEntryFee`}
+        amounts={isCustomFee && fee ? getAmounts(fee.toNumber()) : undefined}
+        isSelected={isCustomFee}
+        onPress={() => {
+          clearPageFailure();
+          setTyping(true);
+        }}
+        isWide={isCustomChipAloneInRow}
+        payoutStyle={payoutStyle}
+      />
     </View>
+  );
+}
+
+type FeeChipProps = {
+  i18nKey: TranslationKey;
+  /** Values for the translation, in cents. */
+  amounts?: {entryFee: number; maxPayout: number};
+  isSelected: boolean;
+  onPress: () => void;
+  isWide?: boolean;
+  payoutStyle: StyleProp<TextStyle>;
+};
+
+function FeeChip({i18nKey, amounts, isSelected, onPress, isWide, payoutStyle}: FeeChipProps) {
+  const isLocked = useContext(FieldsLockedContext);
+  return (
+    <PressableOpacity
+      aria-selected={isSelected}
+      disabled={isLocked}
+      visualDisable={false}
+      onPress={onPress}
+      style={[styles.chip, isSelected && styles.selectedChip, isWide && styles.wideChip]}
+    >
+      <TextWrapper
+        i18nKey={i18nKey}
+        additionalOptions={amounts}
+        style={styles.chipText}
+        alternateStyle={payoutStyle}
+        interceptTouch
+      />
+    </PressableOpacity>
   );
 }

@@ -16,71 +16,73 @@ import type {useWheelFee} from './useWheelFee';
 
 const texts = 'wheels.reviewEntry';
 
-type Fee = ReturnType<typeof useWheelFee>;
+type FeeChoice = ReturnType<typeof useWheelFee>;
 
-function headingOf({fee, isTyping, exceededMax, belowMin}: Fee) {
+/** Returns the translation key of the heading, which also says whether the fee is too high or too low. */
+function getHeadingKey({fee, isTyping, exceededMax, belowMin}: FeeChoice) {
   if (!isTyping) return 'chooseAmount';
   if (fee && exceededMax) return 'chooseCustomAmountExceeded';
-  return fee && belowMin ? 'chooseCustomAmountMin' : 'chooseCustomAmount';
+  if (fee && belowMin) return 'chooseCustomAmountMin';
+  return 'chooseCustomAmount';
 }
 
 type HeaderProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'> & {
-  fee: Fee;
+  feeChoice: FeeChoice;
   isLoading: boolean;
 };
 
-/** Stands above what scrolls: its hint reaches further up. */
-export function FeeHeader({fee, isLoading, ...hint}: HeaderProps) {
-  const {isTyping, isFixed, minEntryFee, maxEntryFee, setTyping} = fee;
+/** Heading of the fee panel. Render it outside the panel's scroll view, which would clip the hint above the heading. */
+export function FeeHeader({feeChoice, isLoading, ...hintProps}: HeaderProps) {
+  const {isTyping, hasNoChips, minEntryFee, maxEntryFee, setTyping} = feeChoice;
+  const canReturnToChips = isTyping && !hasNoChips;
   return (
-    <FeeHeading {...hint} onBack={isTyping && !isFixed ? () => setTyping(false) : undefined}>
+    <FeeHeading {...hintProps} onBack={canReturnToChips ? () => setTyping(false) : undefined}>
       <TextWrapper
-        i18nKey={`${texts}.${isLoading ? 'chooseAmount' : headingOf(fee)}`}
+        i18nKey={`${texts}.${isLoading ? 'chooseAmount' : getHeadingKey(feeChoice)}`}
         additionalOptions={{minEntryFee, maxEntryFee}}
         style={styles.heading}
-        alternateStyle={styles.wrongFee}
+        alternateStyle={styles.invalidFee}
         interceptTouch
       />
     </FeeHeading>
   );
 }
 
-type Props = {scope: ContestScope; fee: Fee; isLoading: boolean};
+type Props = {scope: ContestScope; feeChoice: FeeChoice; isLoading: boolean};
 
-/** Takes the amount that the wheel is spun for. */
-export function FeePanel({scope, fee, isLoading}: Props) {
-  const {isTyping, minEntryFee, maxEntryFee, exceededMax, belowMin} = fee;
-  const bestMultiplier = useReduxSelector(
-    selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}),
-  );
+/** Lets the player choose the entry fee with a chip or enter a custom amount. */
+export function FeePanel({scope, feeChoice, isLoading}: Props) {
+  const {fee, isTyping, minEntryFee, maxEntryFee, exceededMax, belowMin, resetCount} = feeChoice;
+  const maxMultiplier = useReduxSelector(selectMultiLineWheelsMaxMultiplier({...scope, prizeType: 'wheels'}));
   const payout =
-    !isLoading && fee.fee?.gt(0)
-      ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(bestMultiplier, fee.fee).toNumber()})
+    !isLoading && fee?.gt(0)
+      ? t(`${texts}.customEntryFeePayout`, {maxPayout: multiplyPayout(maxMultiplier, fee).toNumber()})
       : undefined;
-  const isWrong = payout && (exceededMax || belowMin);
-  const heading = t(`${texts}.${headingOf(fee)}`, {minEntryFee, maxEntryFee});
-  useFeeAnnouncement(fee, isWrong && stripMarkup(heading), payout);
-  return (
-    <>
-      {isLoading && (
-        <View style={styles.loading}>
-          <LoadingSpinner loading />
-        </View>
-      )}
-      {!isLoading && !isTyping && <FeeChips scope={scope} fee={fee} maxMultiplier={bestMultiplier} />}
-      {!isLoading && isTyping && <TypedFee key={fee.resetCount} fee={fee} payout={payout} />}
-    </>
-  );
+  const isInvalid = payout !== undefined && (exceededMax || belowMin);
+  const heading = t(`${texts}.${getHeadingKey(feeChoice)}`, {minEntryFee, maxEntryFee});
+  useFeeAnnouncement(feeChoice, isInvalid && stripMarkup(heading), payout);
+
+  if (isLoading) {
+    return (
+      <View style={styles.loading}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
+  if (!isTyping) return <FeeChips scope={scope} feeChoice={feeChoice} maxMultiplier={maxMultiplier} />;
+  // The input keeps its own text, so a reset of the fee has to remount it.
+  return <CustomFeeInput key={resetCount} feeChoice={feeChoice} payout={payout} />;
 }
 
-/** Any amount between the limits. Where there is only one, there is nothing to type. */
-function TypedFee({fee: {fee, maxEntryFee, inputProps}, payout}: {fee: Fee; payout?: string}) {
+function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: string}) {
+  const {fee, maxEntryFee, inputProps} = feeChoice;
+  const isMaxSelected = fee?.eq(maxEntryFee);
   return (
     <>
       <FeeField
         {...inputProps}
-        // Android opens no keyboard for a field that is given the focus before it is in the window.
-        autofocus={!fee?.eq(maxEntryFee)}
+        // On Android, calling `focus()` in an effect wouldn't open the keyboard, because the input isn't visible yet.
+        autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}
       />

@@ -1,55 +1,33 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 
-import {
-  contrastingBarStyle,
-  FieldsLockedContext,
-  ModalHeader,
-  PressableOpacity,
-  PrimaryButton,
-  ScrollView,
-  Text,
-} from '@/components';
+import {contrastingBarStyle, FieldsLockedContext, ModalHeader, ScrollView} from '@/components';
 import {NagAlertTypes} from '@/constants/presentation';
 import {ContestRenderTypes} from '@/constants/schema';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {t} from '@/i18n';
-import {showNagAlert, useIsScreenInView, useNavigation} from '@/navigation';
-import {
-  useCheckSufficientFunds,
-  useGetMultiLineMultipliers,
-  usePickedGroups,
-  usePickEmSelectionQualifiers,
-} from '@/operations';
+import {showNagAlert, useIsScreenInView} from '@/navigation';
+import {useCheckSufficientFunds, usePickedGroups, usePickEmSelectionQualifiers} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
-import {removePick} from '@/screens/shared/review/removePick';
-import {useHasJustChanged} from '@/platform/touchable/useHasJustChanged';
+import {useFetchReviewData} from '@/screens/shared/review/useFetchReviewData';
 import {useHint} from '@/screens/shared/review/useHint';
 import {usePayButtonHandler} from '@/screens/shared/review/usePayButtonHandler';
-import {useFetchReviewData} from '@/screens/shared/review/useFetchReviewData';
 import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {PromoSelector} from '@/screens/shared/rewards/PromoSelector';
 import {useCloseModal} from '@/screens/shared/useCloseModal';
 import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
-import {
-  selectPickEmReward,
-  selectPickEmSelections,
-  selectQuoteState,
-  selectWheelsContestData,
-  useReduxSelector,
-} from '@/store';
+import {selectPickEmReward, selectPickEmSelections, selectWheelsContestData, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
-import {useIsSlow} from '@/utils';
 
-import {useWheelEntry, type Spin} from '../entrySubmission/useWheelEntry';
+import {useWheelEntry} from '../entrySubmission/useWheelEntry';
 import {GameLogo} from '../guides/WhirloLogo';
-import {EntrySelection, EntrySelectionPlaceholder} from '../picks/EntrySelection';
 import {createEntrySelections} from '../picks/entrySelections';
 import {FeeHeader, FeePanel} from './FeePanel';
 import {styles} from './review.styles';
+import {ReviewedPicks} from './ReviewedPicks';
+import {useOpenWheel} from './useOpenWheel';
 import {useWheelFee} from './useWheelFee';
+import {useWheelPrices} from './useWheelPrices';
 
 const texts = 'wheels.reviewEntry';
 
@@ -58,64 +36,39 @@ type Props = ScreenProps & {
   contestRenderType?: string;
 };
 
-/** The last look at the picks, and the press that pays for a spin of the wheel. */
+/** Shows the picks for the wheel, and lets the player choose the entry fee and pay for a spin. */
 export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
-  const {push} = useNavigation(componentId);
-  const isInView = useIsScreenInView();
-  const keyboardHeight = useKeyboardHeight();
-  const [isLow, setIsLow] = useState(false);
-  // Low phones have no room beside it for both the promotion and the button.
-  const isCramped = isLow && keyboardHeight > 0;
-  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
-
   const picks = useReduxSelector(selectPickEmSelections(scope));
   const groups = usePickedGroups(scope);
-  const {layout} = useReduxSelector(selectWheelsContestData(scope));
-  const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
-  const quoteState = useReduxSelector(selectQuoteState(scope));
-  const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
-    ...scope,
-    isSecondary: true,
-  });
+  const entrySelections = createEntrySelections(contestId, picks, groups);
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
-  const fee = useWheelFee(scope);
+  const feeChoice = useWheelFee(scope);
+  const prices = useWheelPrices({
+    scope,
+    hasEnoughPicks: satisfiedLegsRequirement,
+    maxEntryFee: feeChoice.maxEntryFee,
+    isNothingAllowed: feeChoice.isNothingAllowed,
+  });
   useFetchReviewData({isEntryValid: validEntry});
   useShowDroppedPicks(scope);
 
-  const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
-  const isNothingAllowed = fee.isNothingAllowed && hasPrices;
-  const isPriced = hasPrices && Boolean(fee.maxEntryFee);
-  const isLate = useIsSlow(satisfiedLegsRequirement && !isPriced && !isLoading);
-  const isUnpriced = quoteState === 'failed' || (!isPriced && (isLate || isNothingAllowed));
-
-  const [hasSpun, setHasSpun] = useState(false);
-  /** Until its page has been drawn, which may fail. */
-  const unshown = useRef<Spin>(undefined);
-  useEffect(() => {
-    if (!isInView) return;
-    unshown.current?.onRenderFailed();
-    unshown.current = undefined;
-  }, [isInView]);
+  const {openWheel, hasOpenedWheel} = useOpenWheel(componentId);
   const close = useCloseModal(componentId, {isEmpty: false});
-  const entrySelections = createEntrySelections(contestId, picks, groups);
-  const isMoving = useHasJustChanged(entrySelections.length);
-  const {verifyAndSubmitEntry, isLoading: isBusy} = useWheelEntry({
+  const {layout} = useReduxSelector(selectWheelsContestData(scope));
+  const reward = useReduxSelector(selectPickEmReward({...scope, prizeType: 'wheels'}));
+  const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
+  const {verifyAndSubmitEntry, isLoading: isSubmitting} = useWheelEntry({
     contestId,
     rawSelections: picks,
     entrySelections,
-    entryFee: fee.fee,
-    prizesPerGroup: rawMultipliers,
+    entryFee: feeChoice.fee,
+    prizesPerGroup: prices.prizesPerGroup,
     rewardId: reward?._id,
     layout,
     close,
-    onSpin: (spin: Spin) => {
-      setHasSpun(true);
-      unshown.current = spin;
-      const onShown = () => void (unshown.current = undefined);
-      void push({name: NAVIGATION_SCREENS.WHEELS.WHEEL_SPIN_PAGE, inputs: {...spin, onShown}});
-    },
-    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: fee.fee}),
+    onSpin: openWheel,
+    onInsufficientFunds: () => showInsufficientFundsPopUp({entryFee: feeChoice.fee}),
     onPicksUnavailable: ({errorCode}) =>
       showNagAlert({
         type: NagAlertTypes.INFO,
@@ -126,23 +79,33 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   });
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
-  // Picks that lock while they are paid for are in the entry all the same.
-  const isOver = !answeredQuestions.length && !hasSpun && !isBusy;
+  const isInView = useIsScreenInView();
+  // If questions close during the payment, their picks are still part of the entry, so the review stays open.
+  const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
-    if (isOver && isInView) void close();
-  }, [isOver, isInView, close]);
+    if (isReviewOver && isInView) void close();
+  }, [isReviewOver, isInView, close]);
 
   const {hintProps, touchProps} = useHint();
-  // Who pays already would be told to try again.
-  const hasFailed = isUnpriced && !isBusy;
-  const label = (isBusy && 'processing') || (fee.isAllowed ? 'submitEntryButton' : 'chooseAmountButton');
+  const keyboardHeight = useKeyboardHeight();
+  const [isPageShort, setIsPageShort] = useState(false);
+  // On short pages, the keyboard leaves no space for both the reward and the pay button.
+  const hidesReward = isPageShort && keyboardHeight > 0;
+
+  const arePricesReady = prices.status === 'ready';
+  const arePricesUnavailable = prices.status === 'failed' || prices.status === 'noFeeAllowed';
+  // Hides the failure during a payment, because it asks the player to try again.
+  const showsPricesFailure = arePricesUnavailable && !isSubmitting;
+  const canSubmit = validEntry && feeChoice.isAllowed && feeChoice.areLimitsCurrent && arePricesReady;
+  const idleButtonKey = feeChoice.isAllowed ? 'submitEntryButton' : 'chooseAmountButton';
   return (
     <View
       {...touchProps}
-      // Never in a browser, where this would take the focus from the field that is pressed.
+      // Taps next to the controls close the keyboard. In browsers, this would take the focus from a tapped input, but
+      // `keyboardHeight` is always 0 there.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
-      onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < scaledWidth(365))}
+      onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}
       style={styles.page}
     >
       <ModalHeader
@@ -151,57 +114,37 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
         overrideLogo={<GameLogo />}
         barStyle={contrastingBarStyle}
       />
-      <ScrollView
-        style={styles.picks}
-        contentContainerStyle={[styles.picksContent, isMoving && styles.locked]}
-      >
-        {entrySelections.map(({questionId, ...pick}) => (
-          <EntrySelection
-            key={questionId}
-            playerTitle={pick.playerTitle}
-            playerImage={pick.playerImage}
-            questionTitle={pick.questionTitle}
-            isPromo={pick.isPromo}
-            cancelButton={isBusy ? undefined : () => removePick(scope, questionId)}
-          />
-        ))}
-        {!satisfiedLegsRequirement && (
-          <>
-            <PressableOpacity onPress={() => void close()}>
-              <EntrySelectionPlaceholder />
-            </PressableOpacity>
-            <Text style={styles.morePicks}>{t(`${texts}.makeMorePicks`)}</Text>
-            <PrimaryButton
-              text={{i18nKey: `${texts}.addAPickButton`}}
-              onPress={() => void close()}
-              style={styles.addPick}
-            />
-          </>
-        )}
-      </ScrollView>
+      <ReviewedPicks
+        scope={scope}
+        entrySelections={entrySelections}
+        hasEnoughPicks={satisfiedLegsRequirement}
+        isSubmitting={isSubmitting}
+        onAddPick={() => void close()}
+      />
       {satisfiedLegsRequirement && (
         <View style={styles.panel}>
-          {hasFailed ? (
+          {showsPricesFailure ? (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure
-                isNothingAllowed={isNothingAllowed}
-                isLoading={isLoading}
-                retry={refetchPrices}
+                isNothingAllowed={prices.status === 'noFeeAllowed'}
+                isLoading={prices.isRefetching}
+                retry={prices.refetchPrices}
               />
             </ScrollView>
           ) : (
-            <FieldsLockedContext value={isBusy}>
-              <FeeHeader fee={fee} isLoading={!isPriced} {...hintProps} />
+            <FieldsLockedContext value={isSubmitting}>
+              <FeeHeader feeChoice={feeChoice} isLoading={!arePricesReady} {...hintProps} />
               <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
-                <FeePanel scope={scope} fee={fee} isLoading={!isPriced} />
-                {validEntry && !isCramped && (
+                <FeePanel scope={scope} feeChoice={feeChoice} isLoading={!arePricesReady} />
+                {validEntry && !hidesReward && (
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
-                  // Nobody pays for prices that have come beneath their finger.
-                  key={JSON.stringify(multipliers?.wheels)}
-                  text={{i18nKey: `${texts}.${label}`}}
-                  disabled={!validEntry || !fee.isAllowed || !isPriced || !fee.areLimitsCurrent || isBusy}
+                  // Remounts the button when the prices change. It ignores taps right after mounting, so players don't
+                  // pay for prices that they haven't seen.
+                  key={JSON.stringify(prices.prizeData)}
+                  text={{i18nKey: `${texts}.${isSubmitting ? 'processing' : idleButtonKey}`}}
+                  disabled={!canSubmit || isSubmitting}
                   onPress={submit}
                   style={styles.submit}
                 />

@@ -1,22 +1,24 @@
-/** In cents. */
+/** Amounts are in cents. */
 export type FeeOptions = {
-  /** The amounts of one tap each. */
+  /** Amounts that the player can choose with one tap. */
   chips: number[];
-  /** What is left to pay when there is no choice. */
-  preset?: number;
-  /** The chips are no choice, so that the amount is typed, or the only one that there is. */
-  isFixed: boolean;
+  /** Amount that is selected from the start. */
+  initialFee?: number;
+  /** Without chips, the player enters the amount in a text field. */
+  hasNoChips: boolean;
 };
 
-/** The amounts that the configuration proposes, without what makes no sense. */
-export const parseProposedFees = (proposed: unknown): number[] =>
-  (Array.isArray(proposed) ? proposed : []).filter(Number.isSafeInteger);
+/** Returns the configured fees, without values that aren't whole cents. */
+export const parseConfiguredFees = (value: unknown): number[] =>
+  (Array.isArray(value) ? value : []).filter(Number.isSafeInteger);
 
-/** What may be paid between the limits, with these amounts proposed. */
-export function getFeeOptions(fees: number[], min: number, max: number): FeeOptions {
-  const chips = fees.filter(fee => min <= fee && fee <= max);
-  const isOnlyOne = min === max;
-  if (!isOnlyOne && chips.length > 1) return {chips, isFixed: false};
-  const isSmall = max < (fees[1] ?? fees[0] ?? 0);
-  return {chips: [], preset: max && (isOnlyOne || isSmall) ? max : undefined, isFixed: true};
+/** Returns which fees to offer between the limits. `maxFee` is 0 if no fee is allowed or the limits aren't loaded. */
+export function getFeeOptions(configuredFees: number[], minFee: number, maxFee: number): FeeOptions {
+  const chips = configuredFees.filter(fee => minFee <= fee && fee <= maxFee);
+  const isOnlyFee = minFee === maxFee;
+  if (!isOnlyFee && chips.length > 1) return {chips, hasNoChips: false};
+
+  const secondFee = configuredFees[1] ?? configuredFees[0] ?? 0;
+  const isMaxPreselected = maxFee > 0 && (isOnlyFee || maxFee < secondFee);
+  return {chips: [], initialFee: isMaxPreselected ? maxFee : undefined, hasNoChips: true};
 }

@@ -9,38 +9,38 @@ import {
 } from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
-const corner = scaledWidth(24);
-const panelBorder = scaledWidth(4);
-const lowChip = {chip: {height: scaledWidth(64)}};
+const cornerRadius = scaledWidth(24);
+const panelBorderWidth = scaledWidth(4);
+const shortChip = {chip: {height: scaledWidth(64)}};
 const buttonWidth = {width: scaledWidth(311)};
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     picks: {flex: 1},
-    locked: {pointerEvents: 'none'},
+    ignoringTaps: {pointerEvents: 'none'},
     picksContent: {alignItems: 'center', rowGap: scaledWidth(8), padding: scaledWidth(16)},
     morePicks: {...Typography.TITLE, marginTop: scaledWidth(24)},
     addPick: {...buttonWidth, marginTop: scaledWidth(8)},
 
-    // The borders at its sides lie beside the screen.
     panel: {
       flexShrink: 1,
-      marginHorizontal: -panelBorder,
+      // Moves the side borders out of the screen.
+      marginHorizontal: -panelBorderWidth,
       ...getBottomInsetStyle(scaledWidth(16)),
       paddingTop: scaledWidth(12),
-      borderWidth: panelBorder,
+      borderWidth: panelBorderWidth,
       borderBottomWidth: 0,
-      borderTopLeftRadius: corner,
-      borderTopRightRadius: corner,
+      borderTopLeftRadius: cornerRadius,
+      borderTopRightRadius: cornerRadius,
       borderColor: COLORS.BASE_BACKGROUND,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     scroll: {flexGrow: 0, flexShrink: 1},
     panelContent: {alignItems: 'center'},
     heading: {...Typography.BODY},
-    wrongFee: {color: COLORS.ERROR},
-    // As high as three rows of amounts, so that nothing moves when they come.
+    invalidFee: {color: COLORS.ERROR},
+    // Has the height of three rows of chips, so that the layout doesn't shift when they load.
     loading: {height: scaledWidth(236), alignSelf: 'stretch'},
 
     chips: {
@@ -62,7 +62,7 @@ export const themedStyles = createThemedStyles({
       backgroundColor: COLORS.BASE_SURFACE,
     },
     wideChip: {width: scaledWidth(312)},
-    chosenChip: {
+    selectedChip: {
       borderColor: COLORS.BRAND_PRIMARY,
       backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.5),
     },
@@ -78,8 +78,8 @@ export const themedStyles = createThemedStyles({
     failure: {...buttonWidth, alignSelf: 'center'},
   },
   mediaQueries: {
-    ...Ratios.SIXTEEN_BY_NINE(lowChip),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowChip),
+    ...Ratios.SIXTEEN_BY_NINE(shortChip),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(shortChip),
     ...NEAR_SQUARE_WINDOWS({picks: {minHeight: '16%'}}),
   },
   editions: {

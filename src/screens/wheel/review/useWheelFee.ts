@@ -4,38 +4,38 @@ import {useConfigService} from '@/services';
 import {selectMultiLinePrizeProperties, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {getFeeOptions, parseProposedFees} from './fees';
+import {getFeeOptions, parseConfiguredFees} from './fees';
 
-const usualFees = [100, 500, 1000, 2000, 5000];
+/** In cents. */
+const defaultFees = [100, 500, 1000, 2000, 5000];
 
-/** The fee that is being chosen. Other limits make another offer, of which nothing is chosen yet. */
+/** Manages the choice of the entry fee. `useFeeChoice` decides whether the choice survives a change of the limits. */
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
-  const {maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const minEntryFee = contest.minEntryFee || MIN_FEE;
-  const proposed = parseProposedFees(
-    configService.getValue<unknown>('defaults.wheels.defaultEntryFees', usualFees),
+  const prizeProperties = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const {maxEntryFee} = prizeProperties;
+  const minEntryFee = prizeProperties.minEntryFee || MIN_FEE;
+  const configuredFees = parseConfiguredFees(
+    configService.getValue<unknown>('defaults.wheels.defaultEntryFees', defaultFees),
   );
-  const {chips, preset, isFixed} = getFeeOptions(proposed, minEntryFee, maxEntryFee);
+  const {chips, initialFee, hasNoChips} = getFeeOptions(configuredFees, minEntryFee, maxEntryFee);
 
-  const limits = [minEntryFee, maxEntryFee].join();
-  const choice = useFeeChoice({
+  const feeChoice = useFeeChoice({
     scope,
-    offerKey: limits,
+    offerKey: [minEntryFee, maxEntryFee].join(),
     minEntryFee,
     maxEntryFee,
-    initialFee: preset,
-    isTyping: isFixed,
+    initialFee,
+    isTyping: hasNoChips,
   });
-  const {fee} = choice;
+  const {fee} = feeChoice;
 
   return {
-    ...choice,
+    ...feeChoice,
     minEntryFee,
     maxEntryFee,
     chips,
-    isFixed,
-    /** Typed, and none of the amounts that are proposed. */
-    isCustomFee: Boolean(fee) && !proposed.some(amount => fee?.eq(amount)),
+    hasNoChips,
+    isCustomFee: Boolean(fee) && !configuredFees.some(amount => fee?.eq(amount)),
   };
 }

@@ -13,7 +13,7 @@ import {Confetti, RasterImage} from '@/components';
 import {useConfigService} from '@/services';
 import {createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
 
-/** The configuration names them by their ids. */
+/** The remote configuration can restrict the images by `id`. */
 export const winningImagePaths = [
   {id: 'owl', image: require('@/assets/winStateImages/owl.png')},
   {id: 'trophy', image: require('@/assets/winStateImages/trophy.png')},
@@ -26,27 +26,33 @@ export const winningImagePaths = [
   {id: 'flame', image: require('@/assets/winStateImages/flame.png')},
 ];
 
-const square = (share: number) => ({width: wp(share), height: wp(share)});
+const getSquare = (widthPercentage: number) => ({width: wp(widthPercentage), height: wp(widthPercentage)});
 
 const {styles} = createThemedStyles({
   base: {
     layer: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
-    row: {
+    images: {
       position: 'absolute',
       bottom: scaledWidth(220),
       width: wp(100),
       flexDirection: 'row',
       justifyContent: 'space-around',
     },
-    picture: square(50),
+    image: getSquare(50),
     mirrored: {transform: [{scaleX: -1}]},
   },
   mediaQueries: {
-    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({row: {bottom: scaledWidth(200)}, picture: square(40)}),
-    ...Ratios.SIXTEEN_BY_NINE({row: {bottom: scaledWidth(200)}, picture: square(33)}),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({row: {bottom: scaledWidth(205)}, picture: square(20)}),
-    // They would cover the payout.
-    ...NEAR_SQUARE_WINDOWS({row: {display: 'none'}}),
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({
+      images: {bottom: scaledWidth(200)},
+      image: getSquare(40),
+    }),
+    ...Ratios.SIXTEEN_BY_NINE({images: {bottom: scaledWidth(200)}, image: getSquare(33)}),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({
+      images: {bottom: scaledWidth(205)},
+      image: getSquare(20),
+    }),
+    // In these windows, the images would cover the payout.
+    ...NEAR_SQUARE_WINDOWS({images: {display: 'none'}}),
   },
 });
 
@@ -54,16 +60,18 @@ type Props = {
   showConfetti: boolean;
   showImages: boolean;
   isWheelFinished: boolean;
-  /** Changes with every spin. */
+  /** Must change with every spin. */
   resetTrigger: number;
-  /** The id of a picture, in place of chance. */
+  /** ID of the image to show. By default, the image is random. */
   winningImageOverride?: string;
 };
 
-const PICTURES_ARRIVE = 1000;
-const CONFETTI_FALLS = 4000;
+/** In milliseconds. */
+const IMAGE_ANIMATION_DURATION = 1000;
+/** In milliseconds. */
+const CONFETTI_ANIMATION_DURATION = 4000;
 
-/** Confetti for a good spin, and company from both sides for a great one. */
+/** Celebrates a high payout with confetti, and with images that slide in from both sides. */
 export function BigWinnerCelebration({
   showConfetti,
   showImages,
@@ -71,57 +79,64 @@ export function BigWinnerCelebration({
   resetTrigger,
   winningImageOverride,
 }: Props) {
-  const arrival = useSharedValue(0);
-  const confetti = useSharedValue(0);
+  const imageProgress = useSharedValue(0);
+  const confettiProgress = useSharedValue(0);
   useEffect(() => {
-    if (isWheelFinished && showImages) arrival.set(withTiming(1, {duration: PICTURES_ARRIVE}));
+    if (isWheelFinished && showImages) {
+      imageProgress.set(withTiming(1, {duration: IMAGE_ANIMATION_DURATION}));
+    }
     if (isWheelFinished && showConfetti) {
-      confetti.set(withTiming(1, {duration: CONFETTI_FALLS, easing: Easing.linear}));
+      confettiProgress.set(withTiming(1, {duration: CONFETTI_ANIMATION_DURATION, easing: Easing.linear}));
     }
     return () => {
-      cancelAnimation(arrival);
-      cancelAnimation(confetti);
+      cancelAnimation(imageProgress);
+      cancelAnimation(confettiProgress);
     };
-  }, [isWheelFinished, showImages, showConfetti, arrival, confetti]);
+  }, [isWheelFinished, showImages, showConfetti, imageProgress, confettiProgress]);
   useEffect(() => {
-    arrival.set(0);
-    confetti.set(0);
-  }, [resetTrigger, arrival, confetti]);
+    imageProgress.set(0);
+    confettiProgress.set(0);
+  }, [resetTrigger, imageProgress, confettiProgress]);
 
   return (
     <View aria-hidden style={styles.layer}>
-      <Pictures key={resetTrigger} arrival={arrival} override={winningImageOverride} />
-      {showConfetti && <Confetti animationTimer={confetti} />}
+      <WinningImages key={resetTrigger} progress={imageProgress} imageId={winningImageOverride} />
+      {showConfetti && <Confetti animationTimer={confettiProgress} />}
     </View>
   );
 }
 
-/** Two of a kind, which come in from the sides and face each other. */
-function Pictures({arrival, override}: {arrival: SharedValue<number>; override?: string}) {
+type WinningImagesProps = {
+  /** 0 hides the images next to the screen. 1 shows them at their final position. */
+  progress: SharedValue<number>;
+  imageId?: string;
+};
+
+/** Renders the same image on the left and, mirrored, on the right. */
+function WinningImages({progress, imageId}: WinningImagesProps) {
   const configService = useConfigService();
-  const [picture] = useState(() => {
-    const supported = configService.getValue<unknown>('defaults.wheels.supportedCelebrationImages');
-    const available =
-      Array.isArray(supported) && supported.length
-        ? winningImagePaths.filter(({id}) => supported.includes(id))
+  const [winningImage] = useState(() => {
+    const allowedIds = configService.getValue<unknown>('defaults.wheels.supportedCelebrationImages');
+    const allowedImages =
+      Array.isArray(allowedIds) && allowedIds.length
+        ? winningImagePaths.filter(({id}) => allowedIds.includes(id))
         : winningImagePaths;
-    return (
-      available.find(({id}) => id === override) ?? available[Math.floor(Math.random() * available.length)]
-    );
+    const randomImage = allowedImages[Math.floor(Math.random() * allowedImages.length)];
+    return allowedImages.find(({id}) => id === imageId) ?? randomImage;
   });
   const halfWidth = wp(50);
-  const fromLeft = useAnimatedStyle(() => ({
-    transform: [{translateX: -halfWidth * (1 - arrival.get())}],
+  const leftStyle = useAnimatedStyle(() => ({
+    transform: [{translateX: -halfWidth * (1 - progress.get())}],
   }));
-  const fromRight = useAnimatedStyle(() => ({
-    transform: [{translateX: halfWidth * (1 - arrival.get())}],
+  const rightStyle = useAnimatedStyle(() => ({
+    transform: [{translateX: halfWidth * (1 - progress.get())}],
   }));
-  if (!picture) return null;
-  const image = <RasterImage source={picture.image} alt="" style={styles.picture} />;
+  if (!winningImage) return null;
+  const image = <RasterImage source={winningImage.image} alt="" style={styles.image} />;
   return (
-    <View style={styles.row}>
-      <Animated.View style={fromLeft}>{image}</Animated.View>
-      <Animated.View style={fromRight}>
+    <View style={styles.images}>
+      <Animated.View style={leftStyle}>{image}</Animated.View>
+      <Animated.View style={rightStyle}>
         <View style={styles.mirrored}>{image}</View>
       </Animated.View>
     </View>

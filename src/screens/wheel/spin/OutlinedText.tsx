@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {Text} from '@/components';
 
-const corners = [
+const shadowOffsets = [
   {width: 2, height: 2},
   {width: -2, height: -2},
   {width: -2, height: 2},
@@ -12,10 +12,10 @@ const corners = [
 
 type Props = {text: string; style?: StyleProp<TextStyle>; shadowColor?: string};
 
-/** Four shadows, one to each corner, make an outline. */
+/** Renders text with an outline that consists of four shadows, one in each diagonal direction. */
 export const OutlinedText = ({text, style, shadowColor = '#000'}: Props) => (
   <View>
-    {corners.map((textShadowOffset, index) => (
+    {shadowOffsets.map((textShadowOffset, index) => (
       <Text
         key={index}
         aria-hidden={index > 0}

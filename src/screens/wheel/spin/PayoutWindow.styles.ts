@@ -1,13 +1,16 @@
 import {COLORS, createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, Typography, wp} from '@/theme';
 
-const big = (size: number) => ({fontSize: scaledWidth(size), lineHeight: scaledWidth(size * 1.1)});
-const live = (size: number, width: number) => ({height: big(size).lineHeight, width: wp(width)});
+const getPayoutFont = (size: number) => ({fontSize: scaledWidth(size), lineHeight: scaledWidth(size * 1.1)});
+const getMultiplierSize = (fontSize: number, widthPercentage: number) => ({
+  height: getPayoutFont(fontSize).lineHeight,
+  width: wp(widthPercentage),
+});
 
-const small = {
+const smallWindow = {
   frame: {width: scaledWidth(325), height: scaledWidth(295)},
   pick: {width: scaledWidth(295)},
-  big: big(47.5),
-  live: live(47.5, 54),
+  payout: getPayoutFont(47.5),
+  multiplier: getMultiplierSize(47.5, 54),
 };
 
 export const themedStyles = createThemedStyles({
@@ -26,23 +29,26 @@ export const themedStyles = createThemedStyles({
     result: {flex: 1, alignItems: 'center', justifyContent: 'center'},
     label: {...Typography.LABEL, color: COLORS.SECONDARY_TEXT, textAlign: 'center'},
     headline: {...Typography.TITLE, lineHeight: scaledWidth(28), color: COLORS.SECONDARY_TEXT},
-    big: {...Typography.TITLE, ...big(80)},
-    live: {...live(80, 66), overflow: 'hidden'},
-    value: {textAlign: 'right'},
+    payout: {...Typography.TITLE, ...getPayoutFont(80)},
+    multiplier: {...getMultiplierSize(80, 66), overflow: 'hidden'},
+    multiplierText: {textAlign: 'right'},
   },
   mediaQueries: {
-    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({big: big(65), live: live(65, 66)}),
-    ...Ratios.SIXTEEN_BY_NINE(small),
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({
+      payout: getPayoutFont(65),
+      multiplier: getMultiplierSize(65, 66),
+    }),
+    ...Ratios.SIXTEEN_BY_NINE(smallWindow),
     ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({
-      ...small,
-      frame: {...small.frame, height: scaledWidth(280)},
+      ...smallWindow,
+      frame: {...smallWindow.frame, height: scaledWidth(280)},
     }),
     ...NEAR_SQUARE_WINDOWS({
-      ...small,
-      frame: {...small.frame, height: scaledWidth(128)},
+      ...smallWindow,
+      frame: {...smallWindow.frame, height: scaledWidth(128)},
       pick: {display: 'none'},
     }),
   },
-  editions: {sports_tessel: {big: {color: COLORS.TERTIARY_TEXT}}},
+  editions: {sports_tessel: {payout: {color: COLORS.TERTIARY_TEXT}}},
 });
 export const {styles} = themedStyles;

@@ -14,11 +14,11 @@ type Segment = {value: number; color?: string};
 
 type Props = {
   wheelSegments: Segment[];
-  /** The index of the segment under the wheel's pointer. */
+  /** Index of the segment under the wheel's pointer. */
   activeSegment: SharedValue<number>;
   /** In cents. */
   payout: number;
-  /** The index of the segment that was drawn. */
+  /** Index of the winning segment, not its multiplier. */
   winningMultiplier: number;
   finalMultiplier: number;
   isSpinFinished: boolean;
@@ -27,9 +27,9 @@ type Props = {
   payoutBoost?: number;
 };
 
-const NO_COLOR = '#fff';
+const DEFAULT_COLOR = '#fff';
 
-/** What the picks are spun for: it changes with every segment that passes the pointer, until the wheel has decided. */
+/** Shows the picks with the multiplier under the pointer, and the payout after the wheel has stopped. */
 export function PayoutWindow({
   wheelSegments,
   activeSegment,
@@ -40,10 +40,12 @@ export function PayoutWindow({
   entrySelections = [],
   payoutBoost,
 }: Props) {
-  const colors = wheelSegments.map(({color = NO_COLOR}) => color);
-  const frame = useAnimatedStyle(() => ({borderColor: colors[activeSegment.get()] ?? NO_COLOR}));
+  const colors = wheelSegments.map(({color = DEFAULT_COLOR}) => color);
+  const borderStyle = useAnimatedStyle(() => ({
+    borderColor: colors[activeSegment.get()] ?? DEFAULT_COLOR,
+  }));
   return (
-    <Animated.View style={[styles.frame, frame]}>
+    <Animated.View style={[styles.frame, borderStyle]}>
       {entrySelections.map(({questionId, playerTitle, playerAdjustment, playerImage, questionTitle}) => (
         <View key={questionId} style={styles.pick}>
           <EntrySelection
@@ -60,12 +62,15 @@ export function PayoutWindow({
           label={payoutBoost ? t('wheels.payoutBoosted', {payoutBoost}) : t('wheels.payoutHeader')}
           payout={t('wheels.payout', {payout: toDecimal(payout).trunc().toNumber()})}
           multiplier={t('wheels.multiplier', {multiplier: finalMultiplier})}
-          outline={colors[winningMultiplier]}
+          outlineColor={colors[winningMultiplier]}
         />
       ) : (
         <View aria-hidden style={styles.result}>
           <Text style={styles.label}>{t('wheels.multiplierHeader')}</Text>
-          <LiveMultiplier values={wheelSegments.map(({value}) => value)} activeSegment={activeSegment} />
+          <ActiveMultiplier
+            multipliers={wheelSegments.map(({value}) => value)}
+            activeSegment={activeSegment}
+          />
           <Text style={styles.headline}> </Text>
         </View>
       )}
@@ -73,54 +78,47 @@ export function PayoutWindow({
   );
 }
 
-type ResultProps = {label: string; payout: string; multiplier: string; outline?: string};
+type ResultProps = {label: string; payout: string; multiplier: string; outlineColor?: string};
 
-function Result({label, payout, multiplier, outline}: ResultProps) {
+function Result({label, payout, multiplier, outlineColor}: ResultProps) {
   useScreenReaderAnnouncement([label, payout, multiplier].join(' '));
+  const fontSize = getFittingFontSize(payout, styles.pick.width);
   return (
     <View role="status" style={styles.result}>
       <Text style={styles.label}>{label}</Text>
-      <BigText text={payout} outline={outline} />
+      <OutlinedText text={payout} shadowColor={outlineColor} style={[styles.payout, {fontSize}]} />
       <Text style={styles.headline}>{multiplier}</Text>
     </View>
   );
 }
 
-/** What a character takes of its line, as a share of the type's size. */
-const CHARACTER_WIDTH = 0.52;
+type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<number>};
 
-/** The type's size in which a text stays on its line. */
-const fit = (text: string, {fontSize, room}: {fontSize: number; room: number}) =>
-  Math.min(fontSize, room / (CHARACTER_WIDTH * text.length));
-
-function BigText({text, outline}: {text: string; outline?: string}) {
-  const fontSize = fit(text, {fontSize: styles.big.fontSize, room: styles.pick.width});
-  return <OutlinedText text={text} shadowColor={outline} style={[styles.big, {fontSize}]} />;
-}
-
-type LiveProps = {values: number[]; activeSegment: SharedValue<number>};
-
-/** All values stand below each other, and the wheel moves the current one into sight: nothing is drawn anew for it. */
-function LiveMultiplier({values, activeSegment}: LiveProps) {
-  const {height, width: room} = styles.live;
-  const texts = [...values, 0].map(formatMultiplierForWheelSegment);
-  const last = values.length;
-  const position = useAnimatedStyle(() => {
-    const active = activeSegment.get();
-    const row = active >= 0 && active < last ? active : last;
+/**
+ * Shows the multiplier under the pointer. An animated style moves a column with all multipliers, so that the component
+ * doesn't re-render while the wheel spins.
+ */
+function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
+  const {height, width} = styles.multiplier;
+  // Adds a row with 0 for indexes without a segment.
+  const rows = [...multipliers, 0].map(formatMultiplierForWheelSegment);
+  const lastRow = multipliers.length;
+  const scrollStyle = useAnimatedStyle(() => {
+    const segment = activeSegment.get();
+    const row = segment >= 0 && segment < lastRow ? segment : lastRow;
     return {transform: [{translateY: -row * height}]};
   });
   return (
-    <View style={styles.live}>
-      <Animated.View style={position}>
-        {texts.map((text, index) => (
+    <View style={styles.multiplier}>
+      <Animated.View style={scrollStyle}>
+        {rows.map((text, index) => (
           <Text
             key={index}
-            // Some Android phones make each line a pixel higher than told, which adds up.
             style={[
-              styles.big,
-              styles.value,
-              {height, fontSize: fit(text, {fontSize: styles.big.fontSize, room})},
+              styles.payout,
+              styles.multiplierText,
+              // Some Android devices make each line a pixel taller than `lineHeight`, which would add up over the rows.
+              {height, fontSize: getFittingFontSize(text, width)},
             ]}
           >
             {text}
@@ -130,3 +128,10 @@ function LiveMultiplier({values, activeSegment}: LiveProps) {
     </View>
   );
 }
+
+/** Average width of a character, relative to the font size. */
+const CHARACTER_WIDTH = 0.52;
+
+/** Returns the largest font size at which the text fits on one line. */
+const getFittingFontSize = (text: string, width: number) =>
+  Math.min(styles.payout.fontSize, width / (CHARACTER_WIDTH * text.length));

@@ -9,8 +9,11 @@ import {
 } from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
-const dense = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
-const low = {...dense, panel: {...dense.panel, height: scaledWidth(230) + BOTTOM_OVERLAP}};
+const compactDrawer = {panel: {paddingVertical: scaledWidth(12)}, button: {marginVertical: scaledWidth(6)}};
+const shortDrawer = {
+  ...compactDrawer,
+  panel: {...compactDrawer.panel, height: scaledWidth(230) + BOTTOM_OVERLAP},
+};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -23,7 +26,7 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(16),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    working: {bottom: BOTTOM_OVERLAP},
+    spinner: {bottom: BOTTOM_OVERLAP},
     balance: {
       ...Typography.BODY,
       fontSize: scaledWidth(14),
@@ -31,20 +34,20 @@ export const themedStyles = createThemedStyles({
       textAlign: 'center',
     },
     button: {width: scaledWidth(311), marginVertical: scaledWidth(8)},
-    ways: {},
-    way: {},
+    secondaryButtons: {},
+    secondaryButton: {},
     otherAmount: {borderColor: COLORS.PRIMARY_CTA},
     close: {},
   },
   mediaQueries: {
-    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(dense),
-    ...Ratios.SIXTEEN_BY_NINE(low),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(low),
+    ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE(compactDrawer),
+    ...Ratios.SIXTEEN_BY_NINE(shortDrawer),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(shortDrawer),
     ...NEAR_SQUARE_WINDOWS({
-      ...dense,
-      panel: {...dense.panel, height: scaledWidth(168) + BOTTOM_OVERLAP},
-      ways: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},
-      way: {flex: 1},
+      ...compactDrawer,
+      panel: {...compactDrawer.panel, height: scaledWidth(168) + BOTTOM_OVERLAP},
+      secondaryButtons: {flexDirection: 'row', width: scaledWidth(343), columnGap: scaledWidth(8)},
+      secondaryButton: {flex: 1},
     }),
   },
   editions: {sports_tessel: {close: {borderColor: convertHexToRGBA('#c4c4c4', 0.9)}}},

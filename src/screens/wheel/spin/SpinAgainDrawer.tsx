@@ -20,11 +20,12 @@ import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {styles} from './SpinAgainDrawer.styles';
 
-const SLIDE = 300;
+/** In milliseconds. */
+const SLIDE_DURATION = 300;
 
 type Props = {
   showDrawer: boolean;
-  /** Pays for another spin; ends when nothing is on its way any more. */
+  /** Pays for another spin. The buttons stay disabled until the promise settles. */
   spinAgain: () => Promise<unknown>;
   /** In cents. */
   entryFee: number;
@@ -33,7 +34,7 @@ type Props = {
   isLoading: boolean;
 };
 
-/** Where to go from a spin: to another one, to another amount, or out. */
+/** Lets the player pay for another spin with the same picks, change the entry fee, or close the game. */
 export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, contestId, isLoading}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -41,52 +42,53 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const balance = useReduxSelector(selectLoadedBalances)?.currentBalance ?? UNKNOWN_AMOUNT;
   const [isBusy, setIsBusy] = useState(false);
 
-  const position = useSharedValue(0);
-  // Where "SKIP" was, there is a button that pays then.
+  const slideProgress = useSharedValue(0);
+  // The drawer covers the SKIP button. The second tap of a double tap on SKIP must not pay for another spin.
   const {acceptsTaps, touchProps} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {
-    position.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE}));
-    return () => cancelAnimation(position);
-  }, [showDrawer, position]);
+    slideProgress.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE_DURATION}));
+    return () => cancelAnimation(slideProgress);
+  }, [showDrawer, slideProgress]);
   const {height} = styles.panel;
-  const slide = useAnimatedStyle(() => ({transform: [{translateY: height * (1 - position.get())}]}));
+  const slideStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: height * (1 - slideProgress.get())}],
+  }));
 
-  const log = (event: GAEvents) => void googleAnalyticsService.logEvent(event);
-  const press = async (event: GAEvents, action: () => Promise<unknown>) => {
+  const logAndRun = async (event: GAEvents, action: () => Promise<unknown>) => {
     setIsBusy(true);
-    log(event);
+    void googleAnalyticsService.logEvent(event);
     await action().finally(() => setIsBusy(false));
   };
 
-  // Out of sight they can still be reached by keyboard.
+  // Also disables the buttons of the hidden drawer, which the keyboard focus can still reach.
   const disabled = !acceptsTaps || isLoading || isBusy;
   return (
-    <Animated.View aria-hidden={!showDrawer} {...touchProps} style={[styles.panel, slide]}>
+    <Animated.View aria-hidden={!showDrawer} {...touchProps} style={[styles.panel, slideStyle]}>
       <Text style={styles.balance}>{t('wheels.balance', {balance})}</Text>
       <PrimaryButton
         text={t('wheels.spinAgain', {entryFee})}
         disabled={disabled}
-        onPress={() => void press(GAEvents.WHEELS_RESULTS_SPIN_AGAIN, spinAgain)}
+        onPress={() => void logAndRun(GAEvents.WHEELS_RESULTS_SPIN_AGAIN, spinAgain)}
         style={styles.button}
       />
-      <View style={styles.ways}>
+      <View style={styles.secondaryButtons}>
         <SecondaryButton
           text={t('wheels.chooseDifferentAmount')}
           disabled={disabled}
-          onPress={() => void press(GAEvents.WHEELS_RESULTS_DIFFERENT_AMOUNT, pop)}
-          style={[styles.button, styles.way, styles.otherAmount]}
+          onPress={() => void logAndRun(GAEvents.WHEELS_RESULTS_DIFFERENT_AMOUNT, pop)}
+          style={[styles.button, styles.secondaryButton, styles.otherAmount]}
         />
         <SecondaryButton
           text={t('wheels.close')}
           disabled={disabled}
           onPress={() => {
             dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
-            void press(GAEvents.WHEELS_RESULTS_CLOSE, dismissModal);
+            void logAndRun(GAEvents.WHEELS_RESULTS_CLOSE, dismissModal);
           }}
-          style={[styles.button, styles.way, styles.close]}
+          style={[styles.button, styles.secondaryButton, styles.close]}
         />
       </View>
-      <LoadingSpinner loading={isLoading} container={styles.working} />
+      <LoadingSpinner loading={isLoading} container={styles.spinner} />
     </Animated.View>
   );
 }

@@ -41,5 +41,5 @@ export const themedStyles = createThemedStyles({
 });
 export const {styles} = themedStyles;
 
-/** Of the wheel itself, in points of the design. */
-export const wheelWidth = () => (themedStyles.styles.wheel.width < scaledWidth(430) ? 440 : 500);
+/** Returns the width of `WheelOfFortune` in design points. */
+export const getWheelWidth = () => (themedStyles.styles.wheel.width < scaledWidth(430) ? 440 : 500);

@@ -1,4 +1,3 @@
-import {deepEqual} from 'fast-equals';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {View} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
@@ -11,129 +10,72 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {TesselLogo} from '@/icons/logos/TesselMarks';
 import {ZarnDazuzarLogoSVG} from '@/icons/logos/ZarnMarks';
 import {showFailure, showNagAlert, prepareForSubmit, useNavigation} from '@/navigation';
-import {useCheckSufficientFunds, useGetMultiLineMultipliers} from '@/operations';
+import {useCheckSufficientFunds} from '@/operations';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {internalEventEmitter} from '@/realtime';
 import {useConfigService} from '@/services';
-import {
-  isSignedInAs,
-  selectPickEmRawMultipliers,
-  selectPickEmSelections,
-  selectQuoteState,
-  getSignedInUserId,
-  store,
-  useAppDispatch,
-} from '@/store';
+import {useAppDispatch} from '@/store';
 import {clearPicks} from '@/store/pickEm';
 import {setViewingWheel} from '@/store/ui';
 import {scaledWidth} from '@/theme';
-import {
-  formatMultiplierForWheelSegment,
-  handleNetworkError,
-  waitForPaint,
-  readTimeout,
-  toDecimal,
-  withTimeout,
-} from '@/utils';
+import {formatMultiplierForWheelSegment, toDecimal} from '@/utils';
 
-import {WheelOfFortune} from '../wheelOfFortune/WheelOfFortune';
-import {showSpinResult} from '../entrySubmission/showSpinResult';
 import {useWheelEntry, type Spin} from '../entrySubmission/useWheelEntry';
+import {WheelOfFortune} from '../wheelOfFortune/WheelOfFortune';
 import {BigWinnerCelebration} from './BigWinnerCelebration';
 import {PayoutWindow} from './PayoutWindow';
 import {SpinAgainDrawer} from './SpinAgainDrawer';
+import {useFetchRespinPrices} from './useFetchRespinPrices';
+import {useHandleEarlyExit} from './useHandleEarlyExit';
 import {getWheelSettings} from './wheelSettings';
-import {styles, wheelWidth} from './WheelSpin.styles';
+import {styles, getWheelWidth} from './WheelSpin.styles';
 
 const {QUESTION_LOCKED, QUESTION_SUSPENDED} = ErrorCodesEnum;
-const PICKS_GONE = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
-const lateForPicks: unknown[] = [QUESTION_LOCKED, QUESTION_SUSPENDED];
+const PICKS_UNAVAILABLE = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
+const closedQuestionErrors: unknown[] = [QUESTION_LOCKED, QUESTION_SUSPENDED];
 
-/** The picks live as long as the game is open, unless the player can't play it where they are. */
-function usePicksOfTheGame(contestId: string) {
-  const dispatch = useAppDispatch();
-  const dropPicks = () =>
-    void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
-  useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, dropPicks);
-  useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, dropPicks);
-}
-
-/**
- * Whoever leaves the turning wheel, on any way, has paid for it: they are told what it would have shown, and find no
- * review that would be paid for again.
- */
-function useEarlyLeave(spin: Spin, {isTurning, isPaying}: {isTurning: boolean; isPaying: boolean}) {
-  const dispatch = useAppDispatch();
-  const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
-  const [playerId] = useState(getSignedInUserId);
-  const leave = useEffectEvent(() => {
-    if (!isSignedInAs(playerId)) return spin.onResultShown();
-    if (!(isTurning || isPaying)) return;
-    dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
-    void dismissModal();
-    // A tapped notification leads away, and closes every banner that is there by then.
-    if (isTurning) void waitForPaint().then(() => showSpinResult(spin));
-  });
-  useEffect(() => leave, []);
-}
-
-function useViewingWheel(onShown: Props['onShown']) {
-  const dispatch = useAppDispatch();
-  const tellShown = useEffectEvent(() => onShown?.());
-  useEffect(() => {
-    tellShown();
-    dispatch(setViewingWheel({viewingWheel: true}));
-    return () => void dispatch(setViewingWheel({viewingWheel: false}));
-  }, [dispatch]);
-}
-
-/** What the picks would pay. The prices alone may have failed to load, which is no reason to give the picks up. */
-function usePrices({contestId, rawSelections}: Spin) {
-  const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
-  const {getMultiLinePaytables} = useGetMultiLineMultipliers({...scope, isSecondary: true});
-  /** A reward that the last spin has used up is in the old prices still. */
-  const known = () =>
-    ['priced', 'moving', 'current'].includes(selectQuoteState(scope)(store.getState()))
-      ? selectPickEmRawMultipliers(scope)(store.getState())
-      : undefined;
-  const arePicksThere = () => deepEqual(selectPickEmSelections(scope)(store.getState()), rawSelections);
-
-  const readPrices = async () => {
-    if (known() || !arePicksThere()) return {prizesPerGroup: known()};
-    const {error} = await withTimeout(getMultiLinePaytables({}), readTimeout).catch(handleNetworkError);
-    return {prizesPerGroup: known(), error: arePicksThere() ? error : undefined};
+type Props = ScreenProps &
+  Spin & {
+    /** Called when the screen has rendered without an error. */
+    onRendered?: () => void;
   };
-  return {readPrices};
-}
 
-type Props = ScreenProps & Spin & {onShown?: () => void};
-
-/** The server has drawn a number: here the wheel shows which, and may be paid to turn again. */
-export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
+/** Spins the wheel to the result of a paid entry, and lets the player pay for another spin. */
+export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
   const {contestId, entryFee, entrySelections, rawSelections} = firstSpin;
+  const dispatch = useAppDispatch();
   const configService = useConfigService();
   const {pop, dismissModal} = useNavigation(componentId);
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
-  const {readPrices} = usePrices(firstSpin);
-  usePicksOfTheGame(contestId);
-  useViewingWheel(onShown);
+  const {fetchRespinPrices} = useFetchRespinPrices(firstSpin);
+
+  // Keeps the picks for another spin until the player closes the game, or the message that it isn't allowed here.
+  const clearWheelPicks = () =>
+    void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
+  useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, clearWheelPicks);
+  useOnModalDismissed(NAVIGATION_SCREENS.LOCATION.WHEELS_DENIED, clearWheelPicks);
+
+  const reportRendered = useEffectEvent(() => onRendered?.());
+  useEffect(() => {
+    reportRendered();
+    dispatch(setViewingWheel({viewingWheel: true}));
+    return () => void dispatch(setViewingWheel({viewingWheel: false}));
+  }, [dispatch]);
 
   const [spin, setSpin] = useState<Spin & {count: number}>({...firstSpin, count: 1});
   const [isSpinFinished, setIsSpinFinished] = useState(false);
-  const [showDrawer, setShowDrawer] = useState(false);
   const activeSegment = useSharedValue(0);
-  const [{haptics, ...settings}] = useState(() => getWheelSettings(configService));
-  const reaches = (name: string, usual: number) =>
-    spin.multiplier >= configService.getValue(`defaults.wheels.${name}`, usual);
+  const [settings] = useState(() => getWheelSettings(configService));
+  const confettiThreshold = configService.getValue('defaults.wheels.confettiThreshold', 3.5);
+  const imageThreshold = configService.getValue('defaults.wheels.imageThreshold', 10);
 
-  const respin = (next: Spin) => {
-    setShowDrawer(false);
+  const respin = (nextSpin: Spin) => {
     setIsSpinFinished(false);
-    setSpin(({count}) => ({...next, count: count + 1}));
+    setSpin(({count}) => ({...nextSpin, count: count + 1}));
   };
 
   const fee = toDecimal(entryFee);
-  const {verifyAndSubmitEntry, isLoading} = useWheelEntry({
+  const {verifyAndSubmitEntry, isLoading: isPaying} = useWheelEntry({
     contestId,
     rawSelections,
     entrySelections,
@@ -146,34 +88,34 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
       showSpinAgainInsufficientFundsPopUp({
         entryFee: fee,
         editEntryAmount: () => void pop(),
-        showReSpinDrawer: () => setShowDrawer(true),
+        // The drawer stays open behind the popup.
+        showReSpinDrawer: () => {},
       }),
     onPicksUnavailable: error => showFailure(error),
     onError: async error => {
-      if (lateForPicks.includes(error.errorCode)) await dismissModal();
+      if (closedQuestionErrors.includes(error.errorCode)) await dismissModal();
       showFailure(error);
     },
   });
 
-  useEarlyLeave(spin, {isTurning: !isSpinFinished, isPaying: isLoading});
+  useHandleEarlyExit(spin, {isSpinning: !isSpinFinished, isPaying});
 
   const spinAgain = async () => {
     prepareForSubmit();
-    const {prizesPerGroup, error} = await readPrices();
+    const {prizesPerGroup, error} = await fetchRespinPrices();
     if (prizesPerGroup) return verifyAndSubmitEntry({prizesPerGroup});
     if (error) return showFailure(error);
     await dismissModal();
     showNagAlert({
       type: NagAlertTypes.INFO,
-      i18nKey: `errorMessaging.${PICKS_GONE}.content`,
+      i18nKey: `errorMessaging.${PICKS_UNAVAILABLE}.content`,
       disableModalDismiss: true,
     });
   };
 
-  const finish = () => {
+  const handleSpinEnd = () => {
     spin.onResultShown();
     setIsSpinFinished(true);
-    setShowDrawer(true);
   };
 
   return (
@@ -205,29 +147,28 @@ export function WheelSpin({componentId, onShown, ...firstSpin}: Props) {
         <WheelOfFortune
           key={`wheel ${spin.count}`}
           {...settings}
-          haptics={haptics}
           spin={spin.count}
           segments={spin.wheelSegments}
           winner={spin.winningSegmentIndex}
-          width={wheelWidth()}
+          width={getWheelWidth()}
           activeSegment={activeSegment}
-          onSpinEnd={finish}
+          onSpinEnd={handleSpinEnd}
           textFormatter={formatMultiplierForWheelSegment}
         />
       </View>
       <BigWinnerCelebration
         isWheelFinished={isSpinFinished}
-        showConfetti={reaches('confettiThreshold', 3.5)}
-        showImages={reaches('imageThreshold', 10)}
+        showConfetti={spin.multiplier >= confettiThreshold}
+        showImages={spin.multiplier >= imageThreshold}
         resetTrigger={spin.count}
       />
       <SpinAgainDrawer
-        showDrawer={showDrawer}
+        showDrawer={isSpinFinished}
         spinAgain={spinAgain}
         entryFee={fee.toNumber()}
         componentId={componentId}
         contestId={contestId}
-        isLoading={isLoading}
+        isLoading={isPaying}
       />
     </View>
   );
@@ -237,6 +178,6 @@ WheelSpin.options = {
   topBar: {visible: false},
   bottomTabs: {visible: false},
   statusBar: {style: 'light'},
-  // Fingers turn the wheel.
+  // Players may swipe across the wheel to spin it. This must not close the screen.
   gestureEnabled: false,
 } satisfies NavigationOptions;

@@ -4,7 +4,7 @@ import {Easing} from 'react-native-reanimated';
 import {hapticKinds as hapticsVersions, type HapticKind} from '@/platform/haptics';
 import type {useConfigService} from '@/services';
 
-/** The configuration chooses one by its place. */
+/** The remote configuration selects a function by its index. */
 export const easingFunctions = [
   {label: 'Bezier 1', easing: Easing.bezierFn(0.25, 0.1, 0.25, 1)},
   {label: 'Bezier 2', easing: Easing.bezierFn(0.36, 0.66, 0.36, 0.97)},
@@ -26,24 +26,30 @@ export const wheelsSettingsDefaults = {
 type HapticsByPlatform = {[platform in typeof Platform.OS]?: HapticKind};
 
 const isPositive = (value: unknown) => typeof value === 'number' && value > 0;
-const isIndex = (value: unknown) => typeof value === 'number' && value >= 0 && value < easingFunctions.length;
-const isPlayable = (value: unknown) => hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
+const isEasingIndex = (value: unknown) =>
+  typeof value === 'number' && value >= 0 && value < easingFunctions.length;
+const isBoolean = (value: unknown) => typeof value === 'boolean';
+const hasSupportedHaptics = (value: unknown) =>
+  hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
 
-/** How the wheel turns, as the configuration has it wherever that makes sense. */
+/** Returns the wheel's settings from the remote configuration. Missing and invalid values are replaced by defaults. */
 export function getWheelSettings(config: ReturnType<typeof useConfigService>) {
-  const read = <T>(name: string, defaultValue: T, validator: (value: unknown) => boolean) =>
+  const getSetting = <T>(name: string, defaultValue: T, validator: (value: unknown) => boolean) =>
     config.getAndValidateValue<T>({key: `defaults.wheels.${name}`, defaultValue, validator});
-  const {duration, minWheelSpins, easingFunctionIndex, haptics, hapticsVersion} = wheelsSettingsDefaults;
-  const usualHaptics: HapticsByPlatform = {[Platform.OS]: hapticsVersion};
+  const defaults = wheelsSettingsDefaults;
 
-  const {easing} =
-    easingFunctions[read<number>('easingFunctionIndex', easingFunctionIndex, isIndex)] ?? easingFunctions[0];
+  const durationInSeconds = getSetting<number>('duration', defaults.duration, isPositive);
+  const easingIndex = getSetting<number>('easingFunctionIndex', defaults.easingFunctionIndex, isEasingIndex);
+  // A fractional index selects no function, so it falls back to the first one.
+  const {easing} = easingFunctions[easingIndex] ?? easingFunctions[0];
+  const defaultHaptics: HapticsByPlatform = {[Platform.OS]: defaults.hapticsVersion};
+  const hapticsByPlatform = getSetting('hapticsVersion', defaultHaptics, hasSupportedHaptics);
   return {
     /** In milliseconds. */
-    duration: read<number>('duration', duration, isPositive) * 1000,
-    minWheelSpins: read<number>('minWheelSpins', minWheelSpins, isPositive),
+    duration: durationInSeconds * 1000,
+    minWheelSpins: getSetting<number>('minWheelSpins', defaults.minWheelSpins, isPositive),
     easing,
-    haptics: read<boolean>('haptics', haptics, value => typeof value === 'boolean'),
-    hapticsVersion: read('hapticsVersion', usualHaptics, isPlayable)[Platform.OS] ?? hapticsVersion,
+    haptics: getSetting<boolean>('haptics', defaults.haptics, isBoolean),
+    hapticsVersion: hapticsByPlatform[Platform.OS] ?? defaults.hapticsVersion,
   };
 }

@@ -6,47 +6,52 @@ import {convertHexToRGBA} from '@/utils';
 
 import type {Slice} from './makeWheel';
 
-const lettering = {
+const labelFont = {
   textAnchor: 'middle',
   fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
   fontWeight: FONT_WEIGHTS.BOLD,
 } as const;
 
-const LOSING = 0.5;
+const LOSING_SLICE_OPACITY = 0.5;
 
 type Props = {
   slices: Slice[];
   radius: number;
-  /** Of the wheel's own units. */
+  /** Width of the SVG's coordinate system, which `radius` refers to. */
   width: number;
-  /** On the screen. */
+  /** Width on the screen. */
   size: number;
   fontSize: number;
-  /** Stands out from the others once the wheel has stopped. */
+  /** Index of the slice to highlight after the wheel has stopped. */
   winner?: number;
 };
 
-/** The slices with their labels. */
 export const WheelFace = memo(function Face({slices, radius, width, size, fontSize, winner}: Props) {
-  // Drawn last, so that its outline lies over its neighbours.
-  const order = [...slices].sort((a, b) => Number(a.arc.index === winner) - Number(b.arc.index === winner));
+  // Renders the winner last, so that its outline covers the neighboring slices.
+  const sortedSlices = [...slices].sort(
+    (a, b) => Number(a.arc.index === winner) - Number(b.arc.index === winner),
+  );
   return (
     <Svg width={size} height={size} viewBox={[-width / 2, -width / 2, width, width].join(' ')}>
-      {order.map(slice => {
+      {sortedSlices.map(slice => {
         const {arc, path, color, textColor} = slice;
         const isWinner = arc.index === winner;
-        const paint = (hex: string) =>
-          winner === undefined || isWinner ? hex : convertHexToRGBA(hex, LOSING);
+        const isLosing = winner !== undefined && !isWinner;
         return (
           <G key={arc.index}>
             <Path
               d={path}
-              fill={paint(color)}
+              fill={isLosing ? convertHexToRGBA(color, LOSING_SLICE_OPACITY) : color}
               stroke={isWinner ? textColor : undefined}
               strokeWidth={scaledWidth(2)}
               strokeLinejoin="round"
             />
-            <Label slice={slice} radius={radius} fontSize={fontSize} fill={paint(textColor)} />
+            <Label
+              slice={slice}
+              radius={radius}
+              fontSize={fontSize}
+              fill={isLosing ? convertHexToRGBA(textColor, LOSING_SLICE_OPACITY) : textColor}
+            />
           </G>
         );
       })}
@@ -56,25 +61,26 @@ export const WheelFace = memo(function Face({slices, radius, width, size, fontSi
 
 type LabelProps = {slice: Slice; radius: number; fontSize: number; fill: string};
 
-/** Runs along the rim, or in a narrow slice down towards the hub. */
+/** Renders a horizontal label along the rim, or a vertical label from the rim toward the center. */
 function Label({slice, radius, fontSize, fill}: LabelProps) {
   const {text, textOrientation, rotation, sliceFontSize, centroid} = slice;
-  const look = {...lettering, x: centroid.x, fontSize: sliceFontSize, fill};
-  const upright = `rotate(${rotation} ${centroid.x} ${centroid.y})`;
+  const textProps = {...labelFont, x: centroid.x, fontSize: sliceFontSize, fill};
+  const transform = `rotate(${rotation} ${centroid.x} ${centroid.y})`;
   if (textOrientation === 'horizontal') {
     return (
-      <Text {...look} y={centroid.y - 0.4 * radius + sliceFontSize} transform={upright}>
+      <Text {...textProps} y={centroid.y - 0.4 * radius + sliceFontSize} transform={transform}>
         {text}
       </Text>
     );
   }
+
   let y = centroid.y - 0.45 * radius;
   return (
-    <G transform={upright}>
+    <G transform={transform}>
       {[...text].map((character, index) => {
         y += character === '.' ? sliceFontSize / 2 : sliceFontSize - 0.1 * fontSize;
         return (
-          <Text key={index} {...look} y={y}>
+          <Text key={index} {...textProps} y={y}>
             {character}
           </Text>
         );

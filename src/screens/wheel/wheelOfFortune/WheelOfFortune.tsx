@@ -10,24 +10,24 @@ import {useGoogleAnalyticsService} from '@/services';
 import type {WheelLayout} from '@/services/records';
 import {scaledWidth} from '@/theme';
 
-import {WheelFace} from './WheelFace';
 import {makeWheel, type TextFormatter} from './makeWheel';
-import {WheelRim} from './WheelRim';
-import {TurningLayer} from './TurningLayer';
+import {RotatingLayer} from './RotatingLayer';
 import {useWheelAnimation} from './useWheelAnimation';
+import {WheelFace} from './WheelFace';
 import {styles} from './WheelOfFortune.styles';
+import {WheelRim} from './WheelRim';
 
 const defaultEasing = Easing.bezierFn(0.25, 0.1, 0.25, 1);
 
 type Props = {
   segments: WheelLayout;
-  /** 0 keeps the wheel still; each spin takes a new wheel. */
+  /** `0` renders a static wheel. A wheel spins only once, so remount it for each spin. */
   spin: number;
-  /** The index of the segment to stop on. */
+  /** Index of the segment to stop on. */
   winner: number;
-  /** Follows the segment under the pointer. */
+  /** Receives the index of the segment under the pointer. */
   activeSegment: SharedValue<number>;
-  /** In points of the design; the rim is 40 narrower. */
+  /** Width of the whole area in design points. The wheel itself is 40 points narrower. */
   width: number;
   onSpinEnd?: (index: number) => void;
   textFormatter?: TextFormatter;
@@ -35,22 +35,27 @@ type Props = {
   duration?: number;
   minWheelSpins?: number;
   easing?: EasingFunction;
-  /** One tick for each segment that passes the pointer. */
+  /** Plays haptic feedback each time another segment moves under the pointer. */
   haptics?: boolean;
   hapticsVersion?: HapticKind;
-  /** Only shows what there is to win. */
+  /** Renders a static wheel without a pointer, for tutorials. */
   nonInteractiveDemoWheel?: boolean;
 };
 
-/** Everything that doesn't change while the wheel is there, in its own units. */
-function layOut({segments, width, textFormatter}: Pick<Props, 'segments' | 'width' | 'textFormatter'>) {
+/** Calculates the slices and their dimensions. */
+function createWheelLayout({
+  segments,
+  width,
+  textFormatter,
+}: Pick<Props, 'segments' | 'width' | 'textFormatter'>) {
   const radius = width / 2 - 15;
   const scale = (2 * radius) / 400;
   const fontSize = scaledWidth(24) * scale;
-  return {radius, scale, fontSize, slices: makeWheel({segments, radius, scale, fontSize, textFormatter})};
+  const slices = makeWheel({segments, radius, scale, fontSize, textFormatter});
+  return {radius, scale, fontSize, slices};
 }
 
-/** A wheel that turns to where it was decided beforehand. */
+/** Renders a wheel that spins once and stops on the `winner` segment. */
 export function WheelOfFortune({
   segments,
   spin,
@@ -67,37 +72,38 @@ export function WheelOfFortune({
   nonInteractiveDemoWheel: isDemo = false,
 }: Props) {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const [{radius, scale, fontSize, slices}] = useState(() => layOut({segments, width, textFormatter}));
+  const [{radius, scale, fontSize, slices}] = useState(() =>
+    createWheelLayout({segments, width, textFormatter}),
+  );
   const [arcs] = useState(() => slices.map(({arc}) => arc));
-  const {isFinished, isTurning, end, layerProps} = useWheelAnimation({
+  const {isFinished, isSpinning, endSpin, layerProps} = useWheelAnimation({
     arcs,
     winner,
-    hasSpin: spin !== 0 && !isDemo,
+    shouldSpin: spin !== 0 && !isDemo,
     minWheelSpins,
     duration,
     easing,
     activeSegment,
-    onPass: hasHaptics ? () => haptics.play(hapticsVersion) : undefined,
+    onSliceChange: hasHaptics ? () => haptics.play(hapticsVersion) : undefined,
     onEnd: onSpinEnd,
   });
-  const skip = () => {
-    end();
+  const skipAnimation = () => {
+    endSpin();
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_SKIP_ANIMATION);
   };
 
   const size = scaledWidth(width - 40);
   const hubSize = scaledWidth(150 * scale);
-  const hub = [styles.hub, {width: hubSize, height: hubSize, borderRadius: hubSize / 2}];
+  const hubStyle = [styles.hub, {width: hubSize, height: hubSize, borderRadius: hubSize / 2}];
+  // Rotates the first segment of a demo wheel to the top.
+  const demoAngle = -(arcs[0]?.endAngle ?? 0) / 2;
   return (
     <View style={[styles.area, {height: scaledWidth(width)}]}>
       <View aria-hidden style={styles.layer}>
         <WheelRim size={size} />
       </View>
       <View aria-hidden style={styles.layer}>
-        <TurningLayer
-          {...layerProps}
-          restAngle={isDemo ? -(arcs[0]?.endAngle ?? 0) / 2 : layerProps.restAngle}
-        >
+        <RotatingLayer {...layerProps} restAngle={isDemo ? demoAngle : layerProps.restAngle}>
           <WheelFace
             slices={slices}
             radius={radius}
@@ -106,14 +112,14 @@ export function WheelOfFortune({
             fontSize={fontSize}
             winner={isFinished ? winner : undefined}
           />
-        </TurningLayer>
+        </RotatingLayer>
       </View>
-      {isTurning ? (
-        <PressableOpacity activeOpacity={0.66} onPress={skip} style={hub}>
+      {isSpinning ? (
+        <PressableOpacity activeOpacity={0.66} onPress={skipAnimation} style={hubStyle}>
           <Text style={styles.skip}>{t('wheels.wheel.skip')}</Text>
         </PressableOpacity>
       ) : (
-        <View style={hub} />
+        <View style={hubStyle} />
       )}
       {!isDemo && (
         <View aria-hidden style={styles.pointer}>

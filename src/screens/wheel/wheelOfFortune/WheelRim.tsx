@@ -3,13 +3,13 @@ import Svg, {Circle, Defs, LinearGradient, Stop} from 'react-native-svg';
 
 import {scaledWidth} from '@/theme';
 
-type Shine = {
-  /** In degrees, clockwise from upwards. */
+type Gradient = {
+  /** Direction in degrees, clockwise from the top. */
   angle: number;
   stops: [offset: number, color: string][];
 };
 
-const outer: Shine = {
+const outerGradient: Gradient = {
   angle: 138.53,
   stops: [
     [0.0931, '#585858'],
@@ -19,7 +19,7 @@ const outer: Shine = {
     [0.9263, '#6F6F6F'],
   ],
 };
-const inner: Shine = {
+const innerGradient: Gradient = {
   angle: 151.32,
   stops: [
     [0.1223, '#000000'],
@@ -30,35 +30,46 @@ const inner: Shine = {
   ],
 };
 
-/** Where the gradient begins and ends on a disc's box: long enough for its corners. */
-function lineOf({angle}: Shine) {
+/** Returns the start and end of an SVG gradient that looks like a CSS `linear-gradient()` with this angle. */
+function getGradientLine(angle: number) {
   const radians = (angle * Math.PI) / 180;
-  const [x, y] = [Math.sin(radians), -Math.cos(radians)];
-  const reach = (Math.abs(x) + Math.abs(y)) / 2;
-  return {x1: 0.5 - x * reach, y1: 0.5 - y * reach, x2: 0.5 + x * reach, y2: 0.5 + y * reach};
+  const x = Math.sin(radians);
+  const y = -Math.cos(radians);
+  const halfLength = (Math.abs(x) + Math.abs(y)) / 2;
+  return {
+    x1: 0.5 - x * halfLength,
+    y1: 0.5 - y * halfLength,
+    x2: 0.5 + x * halfLength,
+    y2: 0.5 + y * halfLength,
+  };
 }
 
-/** The metal ring that the wheel turns in. */
 export function WheelRim({size}: {size: number}) {
   const id = useId();
   const radius = size / 2;
   const discs = [
-    {name: `${id}outer`, shine: outer, radius},
-    {name: `${id}inner`, shine: inner, radius: radius - scaledWidth(5)},
+    {gradientId: `${id}outer`, gradient: outerGradient, radius},
+    {gradientId: `${id}inner`, gradient: innerGradient, radius: radius - scaledWidth(5)},
   ];
   return (
     <Svg width={size} height={size}>
       <Defs>
-        {discs.map(({name, shine}) => (
-          <LinearGradient key={name} id={name} {...lineOf(shine)}>
-            {shine.stops.map(([offset, color]) => (
+        {discs.map(({gradientId, gradient}) => (
+          <LinearGradient key={gradientId} id={gradientId} {...getGradientLine(gradient.angle)}>
+            {gradient.stops.map(([offset, color]) => (
               <Stop key={offset} offset={offset} stopColor={color} />
             ))}
           </LinearGradient>
         ))}
       </Defs>
       {discs.map(disc => (
-        <Circle key={disc.name} cx={radius} cy={radius} r={disc.radius} fill={`url(#${disc.name})`} />
+        <Circle
+          key={disc.gradientId}
+          cx={radius}
+          cy={radius}
+          r={disc.radius}
+          fill={`url(#${disc.gradientId})`}
+        />
       ))}
     </Svg>
   );

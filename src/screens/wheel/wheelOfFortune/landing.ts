@@ -2,25 +2,30 @@ import type {Arc} from './makeWheel';
 
 const FULL_TURN = 2 * Math.PI;
 
-/** How near to a border the wheel may stop, as a share of its smallest slice. */
-const CLEARANCE = 1 / 6;
+/** Minimum distance between the pointer and the borders of the winning slice, relative to the smallest slice. */
+const BORDER_CLEARANCE = 1 / 6;
 
-/** How far the face must be turned to have the slice under the pointer, somewhere between its borders. */
+/** Returns the rotation, in radians, that moves a random point of the winning slice under the pointer. */
 export function getLandingAngle(arcs: readonly Arc[], winner: number, random = Math.random) {
-  const landing = arcs[winner];
-  if (!landing) return 0;
-  const margin = Math.min(...arcs.map(({startAngle, endAngle}) => endAngle - startAngle)) * CLEARANCE;
-  const {startAngle, endAngle} = landing;
-  const offset = (random() * (endAngle - startAngle - 2 * margin)) / 2;
-  return FULL_TURN - ((startAngle + endAngle) / 2 - offset * Math.sign(random() - 0.5));
+  const winningArc = arcs[winner];
+  if (!winningArc) return 0;
+
+  const smallestSize = Math.min(...arcs.map(({startAngle, endAngle}) => endAngle - startAngle));
+  const clearance = smallestSize * BORDER_CLEARANCE;
+  const {startAngle, endAngle} = winningArc;
+  const middle = (startAngle + endAngle) / 2;
+  const distanceFromMiddle = (random() * (endAngle - startAngle - 2 * clearance)) / 2;
+  const direction = Math.sign(random() - 0.5);
+  return FULL_TURN - (middle - distanceFromMiddle * direction);
 }
 
-/** The slice under the pointer; none on a border. */
-export function getSliceIndex(arcs: readonly Arc[], angle: number) {
+/** Returns the index of the slice under the pointer, or undefined if the pointer is on a border between slices. */
+export function getSliceIndex(arcs: readonly Arc[], wheelRotation: number) {
   'worklet';
-  const pointer = FULL_TURN - (angle % FULL_TURN);
-  return arcs.find(({startAngle, endAngle}) => startAngle < pointer && pointer < endAngle)?.index;
+  const pointerAngle = FULL_TURN - (wheelRotation % FULL_TURN);
+  return arcs.find(({startAngle, endAngle}) => startAngle < pointerAngle && pointerAngle < endAngle)?.index;
 }
 
-/** Only whole turns end where they began. */
-export const getTotalRotation = (landing: number, turns: number) => Math.ceil(turns) * FULL_TURN + landing;
+/** Returns the rotation of a spin. Rounds `turns` up, because a fraction of a turn would change the landing angle. */
+export const getTotalRotation = (landingAngle: number, turns: number) =>
+  Math.ceil(turns) * FULL_TURN + landingAngle;

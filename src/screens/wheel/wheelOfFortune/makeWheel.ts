@@ -1,18 +1,19 @@
 import type {WheelSegment} from '@/services/records';
 
-/** In radians, clockwise from the top. */
+/** Angles are in radians, clockwise from the top. */
 export type Arc = {index: number; startAngle: number; endAngle: number};
 export type Point = {x: number; y: number};
 
 export type Slice = {
   arc: Arc;
-  /** Its outline, on a wheel around the origin. */
+  /** SVG path of the outline. The center of the wheel is the origin. */
   path: string;
-  /** In degrees, of its middle. */
+  /** Angle of the slice's middle in degrees, clockwise from the top. */
   rotation: number;
-  /** Half way out on its middle. */
+  /** Point halfway between the center and the rim. */
   centroid: Point;
   text: string;
+  /** Vertical labels have one character per line. */
   textOrientation: 'horizontal' | 'vertical';
   sliceFontSize: number;
   color: string;
@@ -21,58 +22,75 @@ export type Slice = {
 
 export type TextFormatter = (value: number | string) => string;
 
+type Dimensions = {
+  radius: number;
+  /** Size relative to a wheel with a radius of 200. */
+  scale: number;
+  /** Maximum font size of the labels. */
+  fontSize: number;
+};
+
 const FULL_TURN = 2 * Math.PI;
 
-/** The slices fill the whole circle, in their order. */
-export function createArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
-  const weights = segments.map(({weight}) => (weight > 0 ? Number(weight) : 0));
-  const total = weights.reduce((sum, weight) => sum + weight, 0) || 1;
-  let laid = 0;
-  // Angles are not added up: the last one would end beside the top.
-  const angle = () => (laid / total) * FULL_TURN;
-  return weights.map((weight, index) => {
-    const startAngle = angle();
-    laid += weight;
-    return {index, startAngle, endAngle: angle()};
-  });
-}
-
-const pointAt = (angle: number, distance: number): Point => ({
-  x: distance * Math.sin(angle),
-  y: -distance * Math.cos(angle),
-});
-
-/** An arc that ends where it begins would not be drawn, so each is drawn in two halves. */
-function sector({startAngle, endAngle}: Arc, radius: number) {
-  const [start, middle, end] = [startAngle, (startAngle + endAngle) / 2, endAngle].map(angle => {
-    const {x, y} = pointAt(angle, radius);
-    return `${x.toFixed(3)} ${y.toFixed(3)}`;
-  });
-  const arcTo = (point?: string) => `A${radius} ${radius} 0 0 1 ${point}`;
-  return `M0 0L${start}${arcTo(middle)}${arcTo(end)}Z`;
-}
-
-type Measures = {radius: number; scale: number; fontSize: number};
-
-/** What a character takes of its line, and a line of its column, as shares of the font size. */
+/** Average width of a character, relative to the font size. */
 const CHARACTER_WIDTH = 0.6;
+/** Relative to the font size. */
 const LINE_HEIGHT = 1.2;
 
-/** The largest type in which the label keeps clear of the rim, the hub and its neighbours. */
-function fit(text: string, span: number, isVertical: boolean, {radius, scale, fontSize}: Measures) {
-  const characters = Math.max(1, text.length);
-  const room = isVertical
-    ? (radius - 2 * 36 * scale) / (LINE_HEIGHT * characters)
-    : (span * radius - 2 * 12 * scale) / (CHARACTER_WIDTH * characters);
-  return Math.max(0, Math.min(fontSize, room));
+/** Divides the circle into one arc per segment, in proportion to the weights. */
+export function createArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
+  const weights = segments.map(({weight}) => (weight > 0 ? Number(weight) : 0));
+  const totalWeight = weights.reduce((sum, weight) => sum + weight, 0) || 1;
+  // Adds up weights instead of angles, because rounding errors would move the end of the last arc away from the top.
+  let usedWeight = 0;
+  return weights.map((weight, index) => {
+    const startAngle = (usedWeight / totalWeight) * FULL_TURN;
+    usedWeight += weight;
+    const endAngle = (usedWeight / totalWeight) * FULL_TURN;
+    return {index, startAngle, endAngle};
+  });
 }
 
-/** Lays the segments out as the slices of a wheel. */
+const getPoint = (angle: number, distanceFromCenter: number): Point => ({
+  x: distanceFromCenter * Math.sin(angle),
+  y: -distanceFromCenter * Math.cos(angle),
+});
+
+/**
+ * Returns the SVG path of a slice. Splits the rim into two arcs, because SVG doesn't render an arc that starts and ends
+ * at the same point, as in a wheel with a single slice.
+ */
+function createSlicePath({startAngle, endAngle}: Arc, radius: number) {
+  const [start, middle, end] = [startAngle, (startAngle + endAngle) / 2, endAngle].map(angle => {
+    const {x, y} = getPoint(angle, radius);
+    return `${x.toFixed(3)} ${y.toFixed(3)}`;
+  });
+  const arcCommand = `A${radius} ${radius} 0 0 1`;
+  return `M0 0L${start}${arcCommand} ${middle}${arcCommand} ${end}Z`;
+}
+
+/** Returns the largest font size at which the label doesn't touch the rim, the hub, or the neighboring slices. */
+function getLabelFontSize(
+  text: string,
+  {startAngle, endAngle}: Arc,
+  isVertical: boolean,
+  {radius, scale, fontSize}: Dimensions,
+) {
+  const characterCount = Math.max(1, text.length);
+  const availableHeight = radius - 2 * 36 * scale;
+  const availableWidth = (endAngle - startAngle) * radius - 2 * 12 * scale;
+  const maxFontSize = isVertical
+    ? availableHeight / (LINE_HEIGHT * characterCount)
+    : availableWidth / (CHARACTER_WIDTH * characterCount);
+  return Math.max(0, Math.min(fontSize, maxFontSize));
+}
+
+/** Creates the slices of a wheel from its segments. */
 export function makeWheel({
   segments,
   textFormatter = String,
-  ...measures
-}: Measures & {segments: readonly WheelSegment[]; textFormatter?: TextFormatter}): Slice[] {
+  ...dimensions
+}: Dimensions & {segments: readonly WheelSegment[]; textFormatter?: TextFormatter}): Slice[] {
   return createArcs(segments).map((arc, index) => {
     const {value = '', weight, color = '#fff', textColor = '#fff'} = segments[index]!;
     const text = textFormatter(value);
@@ -80,12 +98,12 @@ export function makeWheel({
     const middle = (arc.startAngle + arc.endAngle) / 2;
     return {
       arc,
-      path: sector(arc, measures.radius),
+      path: createSlicePath(arc, dimensions.radius),
       rotation: (middle * 180) / Math.PI,
-      centroid: pointAt(middle, measures.radius / 2),
+      centroid: getPoint(middle, dimensions.radius / 2),
       text,
       textOrientation: isVertical ? 'vertical' : 'horizontal',
-      sliceFontSize: fit(text, arc.endAngle - arc.startAngle, isVertical, measures),
+      sliceFontSize: getLabelFontSize(text, arc, isVertical, dimensions),
       color,
       textColor,
     };

@@ -11,82 +11,82 @@ import {getLandingAngle, getSliceIndex, getTotalRotation} from './landing';
 import type {Arc} from './makeWheel';
 import type {WheelAnimation} from './wheelAnimation';
 
-/** How long a wheel that doesn't turn is looked at before it tells. */
-const STILL_MOMENT = 600;
+/** Time before the spin ends if reduced motion is on, in milliseconds. The wheel doesn't rotate then. */
+const REDUCED_MOTION_DURATION = 600;
 
-type Options = Omit<WheelAnimation, 'to'> & {
+type Options = Omit<WheelAnimation, 'finalRotation'> & {
   arcs: Arc[];
-  /** The index of the slice to stop on. */
+  /** Index of the slice to stop on. */
   winner: number;
-  /** A wheel without it stays where it is. */
-  hasSpin: boolean;
-  /** Full turns before it lands. */
+  /** `false` renders a wheel that never rotates. */
+  shouldSpin: boolean;
+  /** Minimum number of full turns. By default, a random number from 6 to 9. */
   minWheelSpins?: number;
-  /** Is given the slice under the pointer. */
+  /** Receives the index of the slice under the pointer. */
   activeSegment: SharedValue<number>;
-  /** For each slice that passes the pointer. */
-  onPass?: () => void;
+  /** Called each time another slice moves under the pointer. */
+  onSliceChange?: () => void;
   onEnd?: (index: number) => void;
 };
 
-const someTurns = () => 6 + Math.floor(Math.random() * 4);
-
-/** Turns a new wheel once, until the winner is under the pointer. */
+/** Spins the wheel once after mounting, and stops it on the winning slice. */
 export function useWheelAnimation({
   arcs,
   winner,
-  hasSpin,
-  minWheelSpins = someTurns(),
+  shouldSpin,
+  minWheelSpins,
   duration,
   easing,
   activeSegment,
-  onPass,
+  onSliceChange,
   onEnd,
 }: Options) {
-  const isStill = useReducedMotion();
+  const isReducedMotion = useReducedMotion();
   const angle = useSharedValue(0);
-  const [landing] = useState(() => getLandingAngle(arcs, winner));
-  const [turn, setTurn] = useState<WheelAnimation | undefined>(
-    hasSpin && !isStill ? {to: getTotalRotation(landing, minWheelSpins), duration, easing} : undefined,
-  );
+  const [landingAngle] = useState(() => getLandingAngle(arcs, winner));
+  const [animation, setAnimation] = useState<WheelAnimation | undefined>(() => {
+    if (!shouldSpin || isReducedMotion) return undefined;
+    const turns = minWheelSpins ?? 6 + Math.floor(Math.random() * 4);
+    return {finalRotation: getTotalRotation(landingAngle, turns), duration, easing};
+  });
   const [isFinished, setFinished] = useState(false);
 
   const hasEnded = useRef(false);
-  const hasLanded = useSharedValue(false);
-  const end = () => {
+  const ignoresAngle = useSharedValue(false);
+  const endSpin = () => {
     if (hasEnded.current) return;
     hasEnded.current = true;
-    // Frames of the turn may still be on their way.
-    hasLanded.set(true);
+    // The canceled animation may still deliver frames, which must not change `activeSegment` any more.
+    ignoresAngle.set(true);
     activeSegment.set(winner);
-    setTurn(undefined);
+    setAnimation(undefined);
     setFinished(true);
     onEnd?.(winner);
   };
 
-  const endSoon = useEffectEvent(end);
-  const showsAtOnce = hasSpin && isStill;
+  const handleTimeout = useEffectEvent(endSpin);
+  const skipsAnimation = shouldSpin && isReducedMotion;
   useEffect(() => {
-    if (!showsAtOnce) return undefined;
+    if (!skipsAnimation) return undefined;
     activeSegment.set(winner);
-    const timer = setTimeout(() => endSoon(), STILL_MOMENT);
+    const timer = setTimeout(() => handleTimeout(), REDUCED_MOTION_DURATION);
     return () => clearTimeout(timer);
-  }, [showsAtOnce, activeSegment, winner]);
+  }, [skipsAnimation, activeSegment, winner]);
 
   useAnimatedReaction(
-    () => (hasLanded.get() ? undefined : getSliceIndex(arcs, angle.get())),
+    () => (ignoresAngle.get() ? undefined : getSliceIndex(arcs, angle.get())),
     slice => {
       if (slice === undefined || slice === activeSegment.get()) return;
       activeSegment.set(slice);
-      if (onPass) scheduleOnRN(onPass);
+      if (onSliceChange) scheduleOnRN(onSliceChange);
     },
   );
 
   return {
     isFinished,
-    isTurning: Boolean(turn),
-    /** Its own end, or the player's who doesn't want to wait for it. */
-    end,
-    layerProps: {animation: turn, angle, restAngle: hasSpin ? landing : 0, onArrive: end},
+    isSpinning: Boolean(animation),
+    /** Ends the spin immediately. Has no effect if it has already ended. */
+    endSpin,
+    layerProps: {animation, angle, restAngle: shouldSpin ? landingAngle : 0, onAnimationEnd: endSpin},
   };
 }

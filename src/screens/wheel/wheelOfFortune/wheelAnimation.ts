@@ -1,9 +1,8 @@
 import type {EasingFunction} from 'react-native-reanimated';
 
-/** One run of the wheel, from rest to rest. */
 export type WheelAnimation = {
-  /** In radians. */
-  to: number;
+  /** Rotation at the end of the animation, in radians. */
+  finalRotation: number;
   /** In milliseconds. */
   duration: number;
   easing: EasingFunction;

@@ -1,0 +1,49 @@
+import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+import {selectQuoteState, useReduxSelector} from '@/store';
+import type {ContestScope} from '@/store/contests';
+import {useIsSlow} from '@/utils';
+
+import type {useWheelFee} from './useWheelFee';
+
+type PriceStatus =
+  /** The prices or the fee limits aren't loaded yet. */
+  | 'loading'
+  /** The player can choose a fee and pay. */
+  | 'ready'
+  /** The limits allow no fee for these picks. */
+  | 'noFeeAllowed'
+  /** The prices failed to load, or they take too long. */
+  | 'failed';
+
+type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNothingAllowed'> & {
+  scope: ContestScope;
+  /** Whether there are enough picks to load prices. */
+  hasEnoughPicks: boolean;
+};
+
+/** Returns the prices of a spin. The bottom bar of the pick screen loads them, and `refetchPrices` loads them again. */
+export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNothingAllowed}: Options) {
+  const quoteState = useReduxSelector(selectQuoteState(scope));
+  const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
+    ...scope,
+    isSecondary: true,
+  });
+  const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
+  const isReady = hasPrices && maxEntryFee > 0;
+  const isSlow = useIsSlow(hasEnoughPicks && !isReady && !isLoading);
+
+  const getStatus = (): PriceStatus => {
+    if (quoteState === 'failed') return 'failed';
+    if (isReady) return 'ready';
+    if (hasPrices && isNothingAllowed) return 'noFeeAllowed';
+    return isSlow ? 'failed' : 'loading';
+  };
+  return {
+    status: getStatus(),
+    prizeData: multipliers?.wheels,
+    prizesPerGroup: rawMultipliers,
+    /** Whether `refetchPrices` is running. */
+    isRefetching: isLoading,
+    refetchPrices,
+  };
+}

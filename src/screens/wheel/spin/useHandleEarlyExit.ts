@@ -1,0 +1,33 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {ContestRenderTypes} from '@/constants/schema';
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNavigation} from '@/navigation';
+import {getSignedInUserId, isSignedInAs, useAppDispatch} from '@/store';
+import {clearPicks} from '@/store/pickEm';
+import {waitForPaint} from '@/utils';
+
+import {showSpinResult} from '../entrySubmission/showSpinResult';
+import type {Spin} from '../entrySubmission/useWheelEntry';
+
+/**
+ * Clears the picks and closes the review if the player leaves the screen during a spin or a payment, so that they don't
+ * pay for the same spin again. During a spin, a banner shows the result.
+ */
+export function useHandleEarlyExit(
+  spin: Spin,
+  {isSpinning, isPaying}: {isSpinning: boolean; isPaying: boolean},
+) {
+  const dispatch = useAppDispatch();
+  const {dismissModal} = useNavigation(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY);
+  const [playerId] = useState(getSignedInUserId);
+  const handleExit = useEffectEvent(() => {
+    if (!isSignedInAs(playerId)) return spin.onResultShown();
+    if (!isSpinning && !isPaying) return;
+    dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
+    void dismissModal();
+    // Opening a notification closes all banners, so the result has to appear after that.
+    if (isSpinning) void waitForPaint().then(() => showSpinResult(spin));
+  });
+  useEffect(() => handleExit, []);
+}
