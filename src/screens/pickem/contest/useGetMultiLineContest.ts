@@ -18,7 +18,7 @@ import {
   type OperationError,
 } from '@/utils';
 
-import {toPlayableQuestion} from '../lines/questionView';
+import {toPlayableQuestion} from '../lines/toPlayableQuestion';
 import {setCurrentQuestions, useHasQuestionListeners} from './currentQuestions';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
