@@ -17,7 +17,7 @@ const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
 const questionsByContest = new Map<string, QuestionsById>();
 const noQuestions: QuestionsById = new Map();
 
-/** Listeners for changed questions, by contest key. */
+/** Listeners that run when the questions of a contest change, by contest key. */
 const questionListeners = new Map<string, Set<Listener>>();
 /** Listeners that run when a question listener is added or removed. */
 const subscriptionListeners = new Set<Listener>();
@@ -54,7 +54,7 @@ export function useCurrentQuestions(contest: ShownContest) {
   return useSyncExternalStore(subscribe, () => questionsByContest.get(key) ?? noQuestions);
 }
 
-function subscribeToSubscriptions(listener: Listener) {
+function addSubscriptionListener(listener: Listener) {
   subscriptionListeners.add(listener);
   return () => {
     subscriptionListeners.delete(listener);
@@ -63,4 +63,4 @@ function subscribeToSubscriptions(listener: Listener) {
 
 /** Returns whether a screen above the contest, such as the review, uses its questions. */
 export const useHasQuestionListeners = (contest: ShownContest) =>
-  useSyncExternalStore(subscribeToSubscriptions, () => Boolean(questionListeners.get(getKey(contest))?.size));
+  useSyncExternalStore(addSubscriptionListener, () => Boolean(questionListeners.get(getKey(contest))?.size));

@@ -106,7 +106,8 @@ export function useGetMultiLineContest({
     isPicked,
     refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // While only this screen uses the questions, updates are throttled. A picked question may have closed unnoticed.
+  // Checks the picks when another screen, such as the review, starts using the questions. Until then, updates were
+  // throttled, so a picked question may have closed unnoticed.
   useEffect(() => {
     if (hasQuestionListeners) void checkPicks();
   }, [hasQuestionListeners, checkPicks]);

@@ -34,7 +34,8 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
 
       // Near the top of the list, the header must cover the space that the list reserves for it.
       const minVisibility = 1 - y / defaultHeaderHeight;
-      // Ignores overscroll, which has no scroll direction. Short lists also get here when the keyboard closes.
+      // Offsets beyond the ends come from the bounce effect, not from scrolling. Short lists can also reach their end when
+      // the keyboard closes.
       const isAtEnd = y <= 0 || y >= contentSize.height - layoutMeasurement.height;
       if (isAtEnd) {
         const isAtTop = y < defaultHeaderHeight / 5;
@@ -62,7 +63,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // The player may switch to a list with another scroll offset.
+      // Resets the offset, because the next list may be scrolled to another position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -60,7 +60,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const isPickable = new Map(
         choices.map(choice => [choice._id, canBePicked(choice, contestRenderType, probabilityLimits)]),
       );
-      // Picks that changed during the requests are left to the next validation.
+      // Ignores picks that the player changed during the requests. The next validation checks those.
       const currentPicks = getPicks(scope);
       const isUnchanged = (questionId: string) => currentPicks[questionId] === checkedPicks[questionId];
       // Picks that close during a payment stay, because they are part of the submitted entry.

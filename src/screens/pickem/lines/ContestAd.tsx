@@ -12,8 +12,9 @@ import {styles} from './sections.styles';
 
 type Props = {
   contestAdvertisement?: ContestAdvertisement;
-  /** League and period of the selected tab. They are used if the advertisement doesn't name any. */
+  /** League of the selected tab. Used if the advertisement has no league. */
   activeLeague?: MultiLineSectionType['league'];
+  /** Period of the selected tab. Used if the advertisement has no period. */
   activePeriodClassifier?: MultiLineSectionType['periodClassifier'];
 };
 

@@ -15,7 +15,7 @@ type Props = {
   toggleHeader?: (isVisible: boolean) => void;
 };
 
-/** Replaces the questions of a league that has none. */
+/** Message for a league without questions. */
 export function EmptySection({league, type, isActive, toggleHeader}: Props) {
   // This page doesn't scroll, so the player couldn't scroll up to show a hidden tab bar.
   useEffect(() => {

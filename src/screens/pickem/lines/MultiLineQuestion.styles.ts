@@ -26,7 +26,7 @@ export const themedStyles = createThemedStyles({
       borderBottomLeftRadius: cornerRadius,
       borderBottomRightRadius: cornerRadius,
     },
-    /** Without top padding, the glow is clipped there and doesn't cover the previous row. */
+    /** Has no top padding, so the glow is clipped at the top and doesn't cover the previous row. */
     promoFrame: {
       alignSelf: 'center',
       overflow: 'hidden',

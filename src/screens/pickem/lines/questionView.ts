@@ -25,22 +25,23 @@ export function getShownLine({c: lines, pci: leadingIndex}: MultiLineQuestionTyp
 export const getQuestionTitle = ({qT: title}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...title, o: {...title.o, line}} : title);
 
-function getDefaultTitleName(type: string, renderType: OpenEnum<ContestRenderTypes>) {
-  if (type === 'over' || type === 'under') return 'regular';
-  if (renderType !== 'wheels') return type;
-  return `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
+function getDefaultTitleKey(type: string, renderType: OpenEnum<ContestRenderTypes>) {
+  if (type === 'over' || type === 'under') return `${CHOICE_TITLES}.regular`;
+  if (renderType !== 'wheels') return `${CHOICE_TITLES}.${type}`;
+  return `${CHOICE_TITLES}.wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
 }
 
-/** Prefers the server's title for the choice type, then its title for all choices, then the app's own. */
+/** Returns the server's title for the choice type, its title for all choices, or the app's default title. */
 export function getChoiceTitle(
   {choiceTitlesByType, cT: sharedTitle}: MultiLineQuestionType,
   [, type, currentMultiplier]: ChoiceTuple,
   renderType: OpenEnum<ContestRenderTypes>,
   multiplier = currentMultiplier,
 ) {
-  const {k: key, o: values} = choiceTitlesByType?.[type] ??
-    sharedTitle ?? {k: `${CHOICE_TITLES}.${getDefaultTitleName(type, renderType)}`};
-  return parseMarkup(t(key, {...values, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}));
+  const serverTitle = choiceTitlesByType?.[type] ?? sharedTitle;
+  const key = serverTitle ? serverTitle.k : getDefaultTitleKey(type, renderType);
+  const values = {...serverTitle?.o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`};
+  return parseMarkup(t(key, values));
 }
 
 /** Returns a label for screen readers. Replaces arrows with words and mentions the multiplier before a boost. */
@@ -56,7 +57,7 @@ export function getChoiceAccessibilityLabel(title: TextRun[]) {
   return previousMultiplier ? t('pickSelection.boostedChoice', {name, former: previousMultiplier}) : name;
 }
 
-/** Returns where a lock replaces the missing choice of a line, relative to the line's only choice. */
+/** Returns whether the lock for a missing choice is shown before or after the line's only choice. */
 export function getLockPosition(
   {renderDisabledChoice = true}: MultiLineQuestionType,
   choices: ChoiceTuple[],

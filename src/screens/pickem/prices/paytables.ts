@@ -6,7 +6,7 @@ const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multi
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** Checks that a table pays more than the fee at least once, and pays the most if all picks are correct. */
+/** Returns whether a table pays more than the fee for some result, and pays the most if all picks are correct. */
 export function isValidMultiplier(rows: PaytableRow[]) {
   const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
   const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;

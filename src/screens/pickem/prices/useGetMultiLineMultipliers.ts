@@ -73,7 +73,7 @@ export function useGetMultiLineMultipliers({
   /** The entry that is being paid for uses up its reward, so no other price can include the reward. */
   const isRewardInUse = isPaymentPending && Boolean(rewardId);
 
-  /** Each increase requests the prices again. */
+  /** Incremented to request the prices again. */
   const [refetchCount, setRefetchCount] = useState(0);
   // After a connection gap, retries failed prices immediately and updates the fee limits of an open review.
   useRefetchOnReconnect(() => {
@@ -82,7 +82,7 @@ export function useGetMultiLineMultipliers({
 
   const {getMultiLinePaytables, isLoading} = useFetchPrices({...scope, isReviewOpen});
 
-  /** Changes with the picks, the reward, and the odds, which all require new prices. */
+  /** Makes the effect request new prices when the picks, the reward, or the odds change. */
   const requestKey = JSON.stringify([quoteInput, multipliersByChoice, isReviewOpen]);
   useEffect(() => {
     if (isSecondary) return undefined;
@@ -116,7 +116,8 @@ export function useGetMultiLineMultipliers({
   return {
     multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    // New picks render once before their price request starts. They count as loading, not as picks without a payout.
+    // A new pick renders before its price request starts. Reporting this state as loading prevents a message that the
+    // picks have no payout.
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
     /** Requests the prices and the fee limits again when the player presses a retry button. */

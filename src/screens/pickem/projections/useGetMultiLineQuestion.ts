@@ -50,7 +50,7 @@ export function useGetMultiLineQuestion({
     const request = startRequest();
     setError(undefined);
     const result = await requestQuestion();
-    // The returned error makes `useRefetch` retry.
+    // Returning the error makes `useRefetch` retry the request.
     if (result.error instanceof NoResponseError) return {error: result.error};
     if (!request.accept()) return {};
     if (result.error) setError(result.error);
