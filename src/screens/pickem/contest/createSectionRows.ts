@@ -11,7 +11,7 @@ export const createSectionRows = (
   filters: Parameters<typeof filterQuestions>[1],
 ) => filterQuestions(groups, filters, searchGroup).flatMap(getGroupRows);
 
-/** Returns the whole group if its player matches the search term, otherwise only the matching questions. */
+/** Returns the whole group if its athlete matches the search term, otherwise only the matching questions. */
 function searchGroup(group: QuestionGroupType, term: string) {
   if (matchesSearch(group, term)) return group;
   const q = group.q.filter(question => matchesSearch(question, term));

@@ -23,7 +23,6 @@ import {getLockPosition, getShownLine, toSingleQuestionGroup} from './questionVi
 const isForOperators = Product.select({default: false, global: true});
 
 type Props = {
-  /** The group that contains the question. */
   section: QuestionGroupType;
   question: MultiLineQuestionType;
   contestId: string;

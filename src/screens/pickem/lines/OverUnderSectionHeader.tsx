@@ -19,7 +19,7 @@ type Props = {
   forSummary?: boolean;
 };
 
-/** Header of the questions about one player. */
+/** Header of the questions about one athlete. */
 export function OverUnderSectionHeader({
   section,
   hidePromoHeader = false,
