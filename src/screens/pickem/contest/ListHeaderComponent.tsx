@@ -21,10 +21,13 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/** Fewer games leave nothing to choose, but operators manage them here. */
-const fewestGames = Product.select({default: 2, global: 0});
+/** A single game needs no filter. Operators always see the games, because they manage them here. */
+const minGames = Product.select({default: 2, global: 0});
 
-/** Above a league's questions: its games or a search, whichever the player uses, and a way to another game. */
+/**
+ * Header of a league's questions, with game filters, a search bar, and an advertisement. Selecting a game hides the
+ * search bar. The advertisement is hidden while the questions are filtered.
+ */
 export const ListHeaderComponent = memo(function ListHeaderComponent({
   gameFilters,
   league,
@@ -39,7 +42,7 @@ export const ListHeaderComponent = memo(function ListHeaderComponent({
   contestAdvertisement,
 }: Props) {
   useRerenderOnResize();
-  const hasGames = (gameFilters?.length ?? 0) >= fewestGames;
+  const hasGames = (gameFilters?.length ?? 0) >= minGames;
   const showsSearch = !hasGames || !selectedFilters.size;
   const showsAd = !hasGames || (showsSearch && !searchTerm);
   return (

@@ -16,8 +16,8 @@ export const themedStyles = createThemedStyles({
     emptyPage: {flex: 1},
     games: {height: scaledWidth(36), marginTop: scaledWidth(12)},
     cell: {width: '100%', alignItems: 'center'},
-    end: {height: scaledWidth(16)},
-    roomForBar: {height: scaledWidth(80)},
+    listEnd: {height: scaledWidth(16)},
+    bottomBarSpace: {height: scaledWidth(80)},
   },
 });
 export const {styles} = themedStyles;

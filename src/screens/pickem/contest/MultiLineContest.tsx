@@ -32,32 +32,37 @@ import {useHeaderHandler} from './useHeaderHandler';
 type Props = {
   contestId: string;
   contestAdvertisement?: ContestAdvertisement;
+  /** Players pick available questions. Operators also view questions with other statuses. */
   questionStatus?: QuestionStatus;
   contestRenderType?: ContestRenderTypes;
 };
 
-type Game = Required<Pick<Props, 'contestId' | 'contestRenderType' | 'questionStatus'>>;
+type ContestView = Required<Pick<Props, 'contestId' | 'contestRenderType' | 'questionStatus'>>;
 
-/** A contest's questions, a page for each league, of which the player builds an entry. */
+/** Shows the questions of a contest, with a tab for each league. The player builds an entry by picking choices. */
 export function MultiLineContest({
   contestId,
   contestAdvertisement,
   questionStatus = QuestionStatus.available,
   contestRenderType = ContestRenderTypes.multiLine,
 }: Props) {
-  const game = {contestId, contestRenderType, questionStatus};
-  const {contest, error, fetchContest, refetchContest} = useGetMultiLineContest(game);
-  const reload = useCallback(async () => void (await fetchContest({setTab: false})), [fetchContest]);
-  useEffect(() => void refetchContest(), [refetchContest, contestId]);
-  usePolling(reload, contestId);
-  usePresence(contestRenderType);
-  useFirstRun(game);
-  useShowDroppedPicks(game);
+  const contestView = {contestId, contestRenderType, questionStatus};
+  const {contest, error, fetchContest, refetchContest} = useGetMultiLineContest(contestView);
+  const reload = useCallback(async () => {
+    await fetchContest({setTab: false});
+  }, [fetchContest]);
+  useEffect(() => {
+    void refetchContest();
+  }, [refetchContest, contestId]);
+  usePollingForOperators(reload, contestId);
+  useTrackPickEmView(contestRenderType);
+  useOpenTutorial(contestView);
+  useShowDroppedPicks(contestView);
 
   if (contest?.sections?.length) {
     return (
       <Leagues
-        {...game}
+        {...contestView}
         sections={contest.sections}
         contestAdvertisement={contestAdvertisement}
         onRefresh={reload}
@@ -72,19 +77,19 @@ export function MultiLineContest({
   );
 }
 
-/** Operators' questions change without an event. */
-function usePolling(reload: () => Promise<void>, contestId: string) {
+/** Reloads the contest regularly in the operators' edition, where questions change without an event. */
+function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
   const configService = useConfigService();
   useEffect(() => {
     if (!Product.select({default: false, global: true})) return;
-    const pause = configService.getValue('defaults.settings.polling.globalMultiLine', 30_000);
-    const timer = setInterval(() => void reload(), pause);
+    const interval = configService.getValue('defaults.settings.polling.globalMultiLine', 30_000);
+    const timer = setInterval(() => void reload(), interval);
     return () => clearInterval(timer);
   }, [configService, reload, contestId]);
 }
 
-/** Lets others know whether the player looks at the pick'em game. */
-function usePresence(contestRenderType: ContestRenderTypes) {
+/** Stores whether the pick'em game is in view. Also closes the keyboard when the screen comes into view. */
+function useTrackPickEmView(contestRenderType: ContestRenderTypes) {
   const dispatch = useAppDispatch();
   const isInView = useIsScreenInView();
   useEffect(() => {
@@ -92,35 +97,39 @@ function usePresence(contestRenderType: ContestRenderTypes) {
     Keyboard.dismiss();
     if (contestRenderType !== ContestRenderTypes.multiLine) return;
     dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
-    return () => void dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
+    return () => {
+      dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
+    };
   }, [dispatch, isInView, contestRenderType]);
 }
 
-/** Explains the game to players who see it for the first time on this phone. */
-function useFirstRun({contestId, contestRenderType, questionStatus}: Game) {
+/** Opens the tutorial when a signed-in player sees the game for the first time on this device. */
+function useOpenTutorial({contestId, contestRenderType, questionStatus}: ContestView) {
   const isSignedIn = useIsSignedIn();
   const isInView = useIsScreenInView();
   const isWheels = contestRenderType === ContestRenderTypes.wheels;
-  // All else is for operators to look at.
-  const isPlayed = questionStatus === QuestionStatus.available;
-  const hasSeen = useReduxSelector(state =>
+  const isForPlayers = questionStatus === QuestionStatus.available;
+  const hasSeenTutorial = useReduxSelector(state =>
     Boolean(isWheels ? selectShownWheelsFTUE(state) : selectShownMultiLineFtue(state)),
   );
   const {openWhenIdle} = useNavigation();
   useEffect(() => {
-    if (!isPlayed || !isSignedIn || hasSeen || !isInView) return undefined;
-    let isMeant = true;
+    if (!isForPlayers || !isSignedIn || hasSeenTutorial || !isInView) return undefined;
+    let isStillRelevant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
-    // It belongs to the way into the game, so it comes at once.
-    void openWhenIdle({screen, inputs: {contestId}}, {isStillRelevant: () => isMeant, minIdleTime: 0});
+    // The tutorial is part of entering the game, so it opens without an idle delay.
+    void openWhenIdle(
+      {screen, inputs: {contestId}},
+      {isStillRelevant: () => isStillRelevant, minIdleTime: 0},
+    );
     return () => {
-      isMeant = false;
+      isStillRelevant = false;
     };
-  }, [isPlayed, isSignedIn, hasSeen, isInView, isWheels, contestId, openWhenIdle]);
+  }, [isForPlayers, isSignedIn, hasSeenTutorial, isInView, isWheels, contestId, openWhenIdle]);
 }
 
-const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({
+const toLeagueTab = ({title, icon, status, league, periodClassifier}: MultiLineSectionType) => ({
   tabTitle: title,
   icon,
   status,
@@ -128,91 +137,98 @@ const tabOf = ({title, icon, status, league, periodClassifier}: MultiLineSection
   periodClassifier,
 });
 
-/** The player's tab, which stays theirs when others come and go. */
-function useTabs(sections: MultiLineSectionType[]) {
-  const tabs = useMemo(() => sections.map(tabOf), [sections]);
-  const [shown, setShown] = useState(() => ({
-    tabs,
-    active: remapActiveTab({before: [], after: tabs, active: 0}),
-    rebuilds: 0,
+/** Returns the league tabs. The player's tab stays active when a refetch adds or removes other tabs. */
+function useLeagueTabs(sections: MultiLineSectionType[]) {
+  const newTabs = useMemo(() => sections.map(toLeagueTab), [sections]);
+  const [state, setState] = useState(() => ({
+    tabs: newTabs,
+    activeTab: remapActiveTab({previousTabs: [], newTabs, activeTab: 0}),
+    /** Increases with each change of the tabs. */
+    tabsVersion: 0,
   }));
-  if (shown.tabs !== tabs && !deepEqual(shown.tabs, tabs)) {
-    const active = remapActiveTab({before: shown.tabs, after: tabs, active: shown.active});
-    setShown({tabs, active, rebuilds: shown.rebuilds + 1});
+  if (state.tabs !== newTabs && !deepEqual(state.tabs, newTabs)) {
+    const activeTab = remapActiveTab({previousTabs: state.tabs, newTabs, activeTab: state.activeTab});
+    setState({tabs: newTabs, activeTab, tabsVersion: state.tabsVersion + 1});
   }
-  const choose = useCallback((active: number) => setShown(last => ({...last, active})), []);
-  return {...shown, choose};
+  const setActiveTab = useCallback(
+    (activeTab: number) => setState(previous => ({...previous, activeTab})),
+    [],
+  );
+  return {...state, setActiveTab};
 }
 
-type LeaguesProps = Game & {
+type LeaguesProps = ContestView & {
   sections: MultiLineSectionType[];
   contestAdvertisement?: ContestAdvertisement;
   onRefresh: () => Promise<void>;
 };
 
-function Leagues({sections, contestAdvertisement, onRefresh, ...game}: LeaguesProps) {
-  const {contestId, contestRenderType} = game;
-  const {tabs, active, rebuilds, choose} = useTabs(sections);
-  const [scroll, setScroll] = useState({tab: 0, key: ''});
+function Leagues({sections, contestAdvertisement, onRefresh, ...contestView}: LeaguesProps) {
+  const {contestId, contestRenderType} = contestView;
+  const {tabs, activeTab, tabsVersion, setActiveTab} = useLeagueTabs(sections);
+  const [scrollRequest, setScrollRequest] = useState({tab: 0, key: ''});
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties({contestId, contestRenderType}));
   const {toggleHeader, handleListScroll, headerStyle} = useHeaderHandler({
     defaultHeaderHeight: styles.leagueBar.height,
-    page: active,
+    page: activeTab,
   });
-  const coveredTop = tabs.length > 1 ? styles.leagueBar.height : 0;
-  // New pages begin at their top, where nothing could be scrolled to bring the bar back.
-  useEffect(() => toggleHeader(true, 0), [rebuilds, toggleHeader]);
+  const topInset = tabs.length > 1 ? styles.leagueBar.height : 0;
+  // New tabs remount the lists at their top, where the player can't scroll up to show a hidden tab bar.
+  useEffect(() => toggleHeader(true, 0), [tabsVersion, toggleHeader]);
 
   const showLeague = useCallback(
     (tab: number) => {
       toggleHeader(true, 0);
-      choose(tab);
+      setActiveTab(tab);
     },
-    [toggleHeader, choose],
+    [toggleHeader, setActiveTab],
   );
   const scrollToTop = useCallback(
-    (tab: number) => setScroll({tab, key: `${tab}-${Date.now()}`}),
-    [setScroll],
+    (tab: number) => setScrollRequest({tab, key: `${tab}-${Date.now()}`}),
+    [setScrollRequest],
   );
 
   return (
     <View style={styles.screen}>
       <View style={styles.leagues}>
-        {coveredTop > 0 && (
+        {topInset > 0 && (
           <Animated.View style={[styles.leagueBar, headerStyle]}>
             <LeaguesTabBar
               fullTabs={tabs}
-              activeTab={active}
+              activeTab={activeTab}
               flexSelected={prizeConfigs[prizeType].isCoverage}
               onPress={showLeague}
               scrollToTop={scrollToTop}
             />
           </Animated.View>
         )}
-        <PageSwitcher lazy page={active}>
+        <PageSwitcher lazy page={activeTab}>
           {sections.map((section, index) => {
             const {id, status, league, qG} = section;
-            const key = [id, index, rebuilds].join('-');
-            return status === LeagueStatus.inactive || !qG?.length ? (
-              <View key={key} style={[styles.emptyPage, {paddingTop: coveredTop}]}>
-                <EmptySection
-                  isActive={index === active}
-                  league={league}
-                  type={EverGreenSectionTypes.overUnder}
-                  toggleHeader={toggleHeader}
-                />
-              </View>
-            ) : (
+            const key = [id, index, tabsVersion].join('-');
+            if (status === LeagueStatus.inactive || !qG?.length) {
+              return (
+                <View key={key} style={[styles.emptyPage, {paddingTop: topInset}]}>
+                  <EmptySection
+                    isActive={index === activeTab}
+                    league={league}
+                    type={EverGreenSectionTypes.overUnder}
+                    toggleHeader={toggleHeader}
+                  />
+                </View>
+              );
+            }
+            return (
               <MultiLineSection
-                {...game}
+                {...contestView}
                 key={key}
                 gameFilters={section.gameFilters}
                 league={league}
                 periodClassifier={section.periodClassifier}
                 qG={qG}
                 contestAdvertisement={contestAdvertisement}
-                scrollKey={scroll.tab === index ? scroll.key : ''}
-                topInset={coveredTop}
+                scrollKey={scrollRequest.tab === index ? scrollRequest.key : ''}
+                topInset={topInset}
                 page={index}
                 handleListScroll={handleListScroll}
                 onRefresh={onRefresh}

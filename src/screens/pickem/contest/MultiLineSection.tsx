@@ -23,24 +23,24 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestRenderType: ContestRenderTypes;
   questionStatus: QuestionStatus;
   contestAdvertisement?: ContestAdvertisement;
-  /** A new value sends the list back to its top. */
+  /** Each new value scrolls the list to the top. */
   scrollKey: string;
-  /** By the bar of leagues. */
+  /** Height of the league tab bar, which overlays the top of the list. */
   topInset: number;
   page: number;
-  /** Runs in the animation layer. */
+  /** Worklet that moves the league tab bar. */
   handleListScroll: (page: number, event: ScrollEvent) => void;
   onRefresh: () => Promise<void>;
 };
 
 const noGroups: never[] = [];
-/** Promotions are framed, so that nothing of the one could be drawn anew as the other. */
-const kindOf = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} on offer` : type);
-const idOf = ({id}: SectionRow) => id;
+/** Promotions have their own row types, because lists can't reuse their framed rows for other questions. */
+const getRowType = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} promo` : type);
+const getRowId = ({id}: SectionRow) => id;
 
 const isForOperators = Product.select({default: false, global: true});
 
-/** The questions of one league, which the player narrows down to games or searches. */
+/** Scrollable list of a league's questions, which the player can filter by game or search. */
 export const MultiLineSection = memo(function MultiLineSection({
   qG = noGroups,
   gameFilters,
@@ -57,8 +57,8 @@ export const MultiLineSection = memo(function MultiLineSection({
   onRefresh,
 }: Props) {
   useRerenderOnResize();
-  const narrowing = useQuestionFilters(gameFilters, {oneGame: isForOperators});
-  const {searchTerm, selectedFilters} = narrowing;
+  const filters = useQuestionFilters(gameFilters, {oneGame: isForOperators});
+  const {searchTerm, selectedFilters} = filters;
 
   const list = useRef<LongListRef>(null);
   const handleScroll = useAnimatedScrollHandler(event => handleListScroll(page, event));
@@ -75,21 +75,24 @@ export const MultiLineSection = memo(function MultiLineSection({
   );
 
   const renderRow = useCallback(
-    (row: SectionRow) =>
-      row.type === 'sectionHeader' ? (
-        <View style={styles.cell}>
-          {isForOperators ? (
-            <AdminSectionHeader
-              section={row.section}
-              hidePromoHeader
-              contestId={contestId}
-              status={questionStatus}
-            />
-          ) : (
-            <OverUnderSectionHeader section={row.section} hidePromoHeader />
-          )}
-        </View>
-      ) : (
+    (row: SectionRow) => {
+      if (row.type === 'sectionHeader') {
+        return (
+          <View style={styles.cell}>
+            {isForOperators ? (
+              <AdminSectionHeader
+                section={row.section}
+                hidePromoHeader
+                contestId={contestId}
+                status={questionStatus}
+              />
+            ) : (
+              <OverUnderSectionHeader section={row.section} hidePromoHeader />
+            )}
+          </View>
+        );
+      }
+      return (
         <View style={styles.cell}>
           <MultiLineQuestion
             section={row.section}
@@ -99,11 +102,12 @@ export const MultiLineSection = memo(function MultiLineSection({
             contestId={contestId}
             contestRenderType={contestRenderType}
             status={questionStatus}
-            // A search has found whom it was for, and the bar comes where its keyboard is.
+            // The bottom bar is hidden while the search keyboard is open.
             onSelection={Keyboard.dismiss}
           />
         </View>
-      ),
+      );
+    },
     [contestId, contestRenderType, questionStatus],
   );
 
@@ -113,8 +117,8 @@ export const MultiLineSection = memo(function MultiLineSection({
       reachesScreenBottom
       rows={rows}
       renderRow={renderRow}
-      getId={idOf}
-      getRowType={kindOf}
+      getId={getRowId}
+      getRowType={getRowType}
       onScroll={handleScroll}
       onRefresh={isForOperators ? onRefresh : undefined}
       topInset={topInset}
@@ -124,7 +128,7 @@ export const MultiLineSection = memo(function MultiLineSection({
             gameFilters={gameFilters}
             league={league}
             periodClassifier={periodClassifier}
-            {...narrowing}
+            {...filters}
             contestAdvertisement={contestAdvertisement}
           />
           {isForOperators && contestRenderType === ContestRenderTypes.multiLine && (
@@ -138,7 +142,7 @@ export const MultiLineSection = memo(function MultiLineSection({
         </>
       }
       empty={<SearchEmpty searchTerm={searchTerm} />}
-      footer={<View style={hasPicks ? styles.roomForBar : styles.end} />}
+      footer={<View style={hasPicks ? styles.bottomBarSpace : styles.listEnd} />}
     />
   );
 });

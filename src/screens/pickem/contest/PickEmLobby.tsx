@@ -10,25 +10,29 @@ import {selectPickEmLobby, useReduxSelector} from '@/store';
 import {MultiLineContest} from './MultiLineContest';
 import {styles} from './MultiLineContest.styles';
 
-/** The tab of the pick'em game, with the contest that the backend names for it. */
+/** Tab of the pick'em game. Shows the contest that the server currently offers there. */
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {refetchPickEmLobby} = useGetPickEmLobby();
-  // Before the first answer there is nothing to try again.
-  const [isAnswered, setIsAnswered] = useState(false);
-  useEffect(() => void refetchPickEmLobby(1).then(() => setIsAnswered(true)), [refetchPickEmLobby]);
+  const [isFirstRequestDone, setIsFirstRequestDone] = useState(false);
+  useEffect(() => {
+    void refetchPickEmLobby(1).then(() => setIsFirstRequestDone(true));
+  }, [refetchPickEmLobby]);
 
+  const renderContent = () => {
+    if (contestId) {
+      return <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />;
+    }
+    if (isFirstRequestDone) return <ReloadPicks onPress={() => refetchPickEmLobby(1)} />;
+    return (
+      <View style={styles.screen}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  };
   return (
     <NavigationHeader componentId={componentId} style={styles.screen}>
-      {contestId ? (
-        <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      ) : isAnswered ? (
-        <ReloadPicks onPress={() => refetchPickEmLobby(1)} />
-      ) : (
-        <View style={styles.screen}>
-          <LoadingSpinner loading />
-        </View>
-      )}
+      {renderContent()}
     </NavigationHeader>
   );
 }

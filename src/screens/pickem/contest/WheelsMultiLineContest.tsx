@@ -16,7 +16,7 @@ type Props = ScreenProps & {
   periodClassifier?: string;
 };
 
-/** The same questions, picked for a spin of the wheel. */
+/** Contest screen of the wheel game. */
 export const WheelsMultiLineContest = ({componentId, contestId, questionStatus}: Props) => (
   <View style={styles.screen}>
     <StatusBarBackground />

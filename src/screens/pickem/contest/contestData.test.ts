@@ -35,15 +35,15 @@ const contestPath = '/api/v1/contests/multiLine/:contestId';
 const contestRenderType = ContestRenderTypes.multiLine;
 
 const contestId = 'pick-em';
-const openQuestions = () =>
+const findOpenQuestions = () =>
   backend.world.questions.findByContest(contestId).filter(({promotion}) => !promotion);
 
 beforeEach(() => mockBanners.mockClear());
 
-describe('picks', () => {
-  /** Picks the first side of some questions, and answers with them. */
-  function pick(count: number) {
-    const questions = openQuestions().slice(0, count) as [Question, Question, Question, Question];
+describe('useValidatePickEmSelections', () => {
+  /** Picks the first choice of the first open questions. */
+  function pickQuestions(count: number) {
+    const questions = findOpenQuestions().slice(0, count) as [Question, Question, Question, Question];
     const scope = {contestId, contestRenderType};
     for (const {id, lines, primaryLineIndex} of questions) {
       const {id: choiceId, multiplier} = lines[primaryLineIndex]!.choices[0]!;
@@ -61,13 +61,13 @@ describe('picks', () => {
       questions,
       scope,
       validate,
-      picked: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}),
-      multipliers: () => selectPickEmChoiceMultipliers(scope)(store.getState()),
+      getPickedIds: () => Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {}),
+      getMultipliers: () => selectPickEmChoiceMultipliers(scope)(store.getState()),
     };
   }
 
-  test('those that can no longer be entered are dropped with a word about it, the others get their new price', async () => {
-    const {questions, validate, picked, multipliers} = pick(4);
+  test('drops unavailable picks with a message, and updates the multipliers of the others', async () => {
+    const {questions, validate, getPickedIds, getMultipliers} = pickQuestions(4);
     const [locked, worthless, repriced, same] = questions;
     backend.world.questions.change(locked, {status: 'locked'});
     backend.world.questions.changeOdds(worthless, 0.01);
@@ -75,9 +75,13 @@ describe('picks', () => {
 
     await validate();
 
-    expect(picked()).toEqual([repriced.id, same.id]);
-    const prices = [repriced, same].map(({lines, primaryLineIndex}) => lines[primaryLineIndex]!.choices[0]!);
-    expect(multipliers()).toEqual(Object.fromEntries(prices.map(({id, multiplier}) => [id, multiplier])));
+    expect(getPickedIds()).toEqual([repriced.id, same.id]);
+    const currentChoices = [repriced, same].map(
+      ({lines, primaryLineIndex}) => lines[primaryLineIndex]!.choices[0]!,
+    );
+    expect(getMultipliers()).toEqual(
+      Object.fromEntries(currentChoices.map(({id, multiplier}) => [id, multiplier])),
+    );
     expect(mockBanners).toHaveBeenCalledWith(
       expect.objectContaining({
         i18nKey: 'pickSelection.errors.multipleQuestionsUnavailable',
@@ -86,9 +90,9 @@ describe('picks', () => {
     );
   });
 
-  test('an older answer that comes later changes neither picks nor prices', async () => {
-    const {questions, scope, picked, multipliers} = pick(2);
-    const before = multipliers()!;
+  test('ignores a response that arrives after a newer one', async () => {
+    const {questions, scope, getPickedIds, getMultipliers} = pickQuestions(2);
+    const before = getMultipliers()!;
     const [hidden, repriced] = questions;
     const [choiceId] = Object.keys(before).slice(-1);
     const {result} = renderHook(() => useValidatePickEmSelections(scope), {wrapper});
@@ -102,33 +106,33 @@ describe('picks', () => {
     });
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {delay: 300, change: {choices}});
     await act(async () => {
-      const late = result.current.validateSelections();
+      const staleRequest = result.current.validateSelections();
       await waitFor(() =>
         expect(backend.control.getRequests('GET', '/api/v2/contests/:id/choices')).toHaveLength(1),
       );
       await result.current.validateSelections();
-      await late;
+      await staleRequest;
     });
-    expect(picked()).toHaveLength(2);
-    expect(multipliers()).toEqual(before);
+    expect(getPickedIds()).toHaveLength(2);
+    expect(getMultipliers()).toEqual(before);
   });
 
-  test('what the backend says nothing about stays, at its price', async () => {
-    const {questions, validate, picked, multipliers} = pick(1);
-    const before = multipliers();
+  test('keeps a pick and its multiplier if the response does not mention its question', async () => {
+    const {questions, validate, getPickedIds, getMultipliers} = pickQuestions(1);
+    const before = getMultipliers();
     backend.world.questions.changeOdds(questions[0], 0.01);
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/questions', {change: {questions: null}});
     await validate();
-    expect(picked()).toHaveLength(1);
-    expect(multipliers()).toEqual(before);
+    expect(getPickedIds()).toHaveLength(1);
+    expect(getMultipliers()).toEqual(before);
   });
 
-  test('a pick that was changed during the check stays', async () => {
-    const {questions, scope, validate, picked, multipliers} = pick(2);
+  test('keeps a pick that the player changes during the validation', async () => {
+    const {questions, scope, validate, getPickedIds, getMultipliers} = pickQuestions(2);
     const [changed, locked] = questions;
     for (const question of questions) backend.world.questions.change(question, {status: 'locked'});
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {delay: 200});
-    const checked = validate();
+    const validation = validate();
     store.dispatch(
       addSelection({
         ...scope,
@@ -137,13 +141,13 @@ describe('picks', () => {
         selectionData: {} as QuestionGroupType,
       }),
     );
-    await checked;
-    expect(picked()).toEqual([changed.id]);
-    expect(multipliers()).not.toHaveProperty(locked.lines[locked.primaryLineIndex]!.choices[0]!.id);
+    await validation;
+    expect(getPickedIds()).toEqual([changed.id]);
+    expect(getMultipliers()).not.toHaveProperty(locked.lines[locked.primaryLineIndex]!.choices[0]!.id);
   });
 
-  test('a pick that closes while it is paid for stays until that has ended', async () => {
-    const {questions, scope, validate, picked} = pick(1);
+  test('keeps a closed pick until its pending payment has ended', async () => {
+    const {questions, scope, validate, getPickedIds} = pickQuestions(1);
     const selections = selectPickEmSelections(scope)(store.getState())!;
     const entry = {...scope, contestType: 'multiLine', prizeType: 'default', selections, sides: {}} as const;
     const payment = await savePendingPayment(
@@ -152,40 +156,43 @@ describe('picks', () => {
     );
     backend.world.questions.change(questions[0], {status: 'locked'});
     await validate();
-    expect(picked()).toHaveLength(1);
+    expect(getPickedIds()).toHaveLength(1);
     store.dispatch(removePayment({id: payment!}));
     await validate();
-    expect(picked()).toEqual([]);
+    expect(getPickedIds()).toEqual([]);
   });
 
-  test('who plays elsewhere is not told, and without an answer nothing is dropped', async () => {
-    const {questions, validate, picked} = pick(1);
+  test('drops nothing after a server error, and shows no message while the game is not in view', async () => {
+    const {questions, validate, getPickedIds} = pickQuestions(1);
     backend.world.questions.change(questions[0], {status: 'locked'});
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {status: 500});
     await validate();
-    expect(picked()).toHaveLength(1);
+    expect(getPickedIds()).toHaveLength(1);
 
     store.dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
     await validate();
-    expect(picked()).toEqual([]);
+    expect(getPickedIds()).toEqual([]);
     expect(mockBanners).not.toHaveBeenCalled();
   });
 
   test.each([
-    ['multiLine', 1.01, 0.9, true],
-    ['multiLine', 1, 0.5, false],
-    ['wheels', 2, 0.45, false],
-    ['wheels', 2, 0.56251, true],
-    ['wheels', 2, undefined, true],
-  ] as const)('in a %s contest %sx at a probability of %s: %s', (game, multiplier, probability, expected) => {
-    const choice = {_id: 'c', status: 'available', choiceData: {multiplier, probability: probability!}};
-    expect(canBePicked(choice, game)).toBe(expected);
-    expect(canBePicked({...choice, status: 'disabled'}, game)).toBe(false);
-  });
+    ['accepts', 'multiLine', 1.01, 0.9],
+    ['rejects', 'multiLine', 1, 0.5],
+    ['rejects', 'wheels', 2, 0.45],
+    ['accepts', 'wheels', 2, 0.56251],
+    ['accepts', 'wheels', 2, undefined],
+  ] as const)(
+    'canBePicked %s a %s choice with the multiplier %s and the probability %s',
+    (result, game, multiplier, probability) => {
+      const choice = {_id: 'c', status: 'available', choiceData: {multiplier, probability: probability!}};
+      expect(canBePicked(choice, game)).toBe(result === 'accepts');
+      expect(canBePicked({...choice, status: 'disabled'}, game)).toBe(false);
+    },
+  );
 });
 
-describe('the contest', () => {
-  const open = async () => {
+describe('useGetMultiLineContest', () => {
+  const loadContest = async () => {
     const hook = renderHook(
       (scope: Parameters<typeof useGetMultiLineContest>[0]) => useGetMultiLineContest(scope),
       {
@@ -197,10 +204,10 @@ describe('the contest', () => {
     await act(() => hook.result.current.fetchContest({setTab: true}));
     return hook;
   };
-  const loads = () => backend.control.getRequests('GET', contestPath).length;
+  const countRequests = () => backend.control.getRequests('GET', contestPath).length;
 
-  test('any number of changes cost one load, and what says the same stays the same', async () => {
-    const {result, unmount} = await open();
+  test('refetches once after several events, and reuses the objects of unchanged sections', async () => {
+    const {result, unmount} = await loadContest();
     const before = result.current.contest!;
     expect(selectContest({contestId, contestRenderType})(store.getState())).toMatchObject({_id: contestId});
 
@@ -211,19 +218,19 @@ describe('the contest', () => {
     await waitFor(() => expect(result.current.contest).not.toBe(before), {timeout: 5000});
     expect(result.current.contest!.sections![0]).toBe(before.sections![0]);
     await new Promise(resolve => setTimeout(resolve, 1100));
-    expect(loads()).toBe(2);
+    expect(countRequests()).toBe(2);
     unmount();
   });
 
-  test('a failure and a late answer leave the newest one', async () => {
-    const {result, unmount} = await open();
+  test('keeps the latest contest after a stale response and after a server error', async () => {
+    const {result, unmount} = await loadContest();
     const change = {data: {multiLineContest: {activeSection: 7}}};
     backend.control.mockNextResponse('GET', contestPath, {delay: 300, change});
     await act(async () => {
-      const late = result.current.fetchContest({setTab: false});
+      const staleRequest = result.current.fetchContest({setTab: false});
       await new Promise(resolve => setTimeout(resolve, 50));
       await result.current.fetchContest({setTab: false});
-      await late;
+      await staleRequest;
     });
     expect(result.current.contest!.activeSection).toBe(0);
 
@@ -234,14 +241,14 @@ describe('the contest', () => {
     unmount();
   });
 
-  test('another contest is never shown under the name of the one before', async () => {
-    const {result, rerender, unmount} = await open();
+  test('ignores the response for the previous contest after the contest ID changes', async () => {
+    const {result, rerender, unmount} = await loadContest();
     backend.control.mockNextResponse('GET', contestPath, {delay: 200});
-    let late: Promise<unknown>;
-    await act(async () => void (late = result.current.fetchContest({setTab: true})));
+    let previousRequest: Promise<unknown>;
+    await act(async () => void (previousRequest = result.current.fetchContest({setTab: true})));
     rerender({contestId: 'another', contestRenderType});
     expect(result.current).toMatchObject({contest: undefined, isLoading: true});
-    await act(() => late);
+    await act(() => previousRequest);
     expect(result.current.contest).toBeUndefined();
     unmount();
   });

@@ -22,7 +22,7 @@ const backend = prepareBackend({signedInAs: 'ann'});
 const contestId = 'pick-em';
 const contestPath = '/api/v1/contests/multiLine/:contestId';
 
-describe('the rows of a league', () => {
+describe('createSectionRows', () => {
   const question = (_id: string, ...searchTerms: string[]) => ({_id, searchTerms});
   const groups = [
     {gameId: 'g1', playerId: 'p1', searchTerms: ['Ann Boston'], q: [question('a'), question('b', 'points')]},
@@ -40,7 +40,7 @@ describe('the rows of a league', () => {
     ['D’Ario Renić-', [], 'p3 e.'],
     ['bóston', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
-  ])('for "%s" in the games %j: %s', (searchTerm, games, expected) => {
+  ])('the search "%s" in the selected games %j returns the rows "%s"', (searchTerm, games, expected) => {
     const rows = createSectionRows(groups, {searchTerm, selectedFilters: new Set(games)});
     const names = rows.map(row =>
       row.type === 'question' ? row.question._id + (row.isLastItem ? '.' : '') : row.section.playerId,
@@ -49,28 +49,42 @@ describe('the rows of a league', () => {
   });
 });
 
-test('a game that is not offered any more leaves the list whole', () => {
-  const offer = (...games: string[]) =>
+test('useQuestionFilters clears a selected game when it is no longer offered or is the only one left', () => {
+  const createGameFilters = (...games: string[]) =>
     games.map(gameId => ({gameId, title: {i18nKey: gameId}, numQuestions: 1}));
-  const {result, rerender} = renderHook(useQuestionFilters, {initialProps: offer('g1', 'g2', 'g3')});
-  const chosen = () => [...result.current.selectedFilters];
+  const {result, rerender} = renderHook(useQuestionFilters, {
+    initialProps: createGameFilters('g1', 'g2', 'g3'),
+  });
+  const getSelectedGames = () => [...result.current.selectedFilters];
   act(() => result.current.setFilter('g1'));
   act(() => result.current.setFilter('g2'));
-  expect(chosen()).toEqual(['g1', 'g2']);
-  rerender(offer('g2', 'g3'));
-  expect(chosen()).toEqual(['g2']);
-  // A single one has no pill to take it back with.
-  rerender(offer('g2'));
-  expect(chosen()).toEqual([]);
+  expect(getSelectedGames()).toEqual(['g1', 'g2']);
+  rerender(createGameFilters('g2', 'g3'));
+  expect(getSelectedGames()).toEqual(['g2']);
+  // A single game has no filter button, so the player couldn't deselect it.
+  rerender(createGameFilters('g2'));
+  expect(getSelectedGames()).toEqual([]);
 });
 
 test.each([
-  ['stays with its league and period', ['nba', 'nfl half', 'nfl'], 1, ['nba', 'mlb', 'nfl half'], 2],
-  ["goes to its league's whole games when its period ends", ['nba', 'nfl half'], 1, ['mlb', 'nfl'], 1],
-  ['goes to the first when its league ends', ['nba', 'nfl'], 1, ['mlb', 'nba'], 0],
-  ['begins with whole games', [], 0, ['nba half', 'nba'], 1],
-])('the tab of the player %s', (_, before, active, after, expected) => {
-  const tabs = (names: string[]) =>
+  [
+    'returns the tab with the same league and period',
+    ['nba', 'nfl half', 'nfl'],
+    1,
+    ['nba', 'mlb', 'nfl half'],
+    2,
+  ],
+  [
+    'returns the full-game tab of the league if the period is gone',
+    ['nba', 'nfl half'],
+    1,
+    ['mlb', 'nfl'],
+    1,
+  ],
+  ['returns the first tab if the league is gone', ['nba', 'nfl'], 1, ['mlb', 'nba'], 0],
+  ['returns the full-game tab of the first league when the contest opens', [], 0, ['nba half', 'nba'], 1],
+])('remapActiveTab %s', (_, previousNames, activeTab, newNames, expected) => {
+  const createTabs = (names: string[]) =>
     names.map(name => {
       const [league, period = 'fullGame'] = name.split(' ');
       return {
@@ -80,34 +94,37 @@ test.each([
         tabTitle: {i18nKey: name},
       };
     });
-  expect(remapActiveTab({before: tabs(before), after: tabs(after), active})).toBe(expected);
+  expect(
+    remapActiveTab({previousTabs: createTabs(previousNames), newTabs: createTabs(newNames), activeTab}),
+  ).toBe(expected);
 });
 
-describe('the contest', () => {
-  const open = () =>
+describe('the contest screen', () => {
+  const openContest = () =>
     renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.MULTI_LINE_CONTEST, inputs: {contestId}});
 
-  test('can be asked for again, and a tap on a side picks it', async () => {
+  test('reloads after a server error, picks a tapped choice, and switches between leagues', async () => {
     store.dispatch(setShownMultilineFtue());
     backend.control.mockNextResponse('GET', contestPath, {status: 500});
-    await open();
+    await openContest();
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('tab', {name: 'NBA', selected: true})).toBeOnTheScreen();
     expect(selectIsViewingPickEm()(store.getState())).toBe(true);
 
     await press(/^Over 1/);
-    const picks = () => selectPickEmSelections({contestId, contestRenderType: 'multiLine'})(store.getState());
-    await waitFor(() => expect(Object.keys(picks() ?? {})).toHaveLength(1));
+    const getPicks = () =>
+      selectPickEmSelections({contestId, contestRenderType: 'multiLine'})(store.getState());
+    await waitFor(() => expect(Object.keys(getPicks() ?? {})).toHaveLength(1));
 
     await act(async () => void fireEvent.press(screen.getByRole('tab', {name: 'NFL'})));
     expect(screen.getByPlaceholderText('Search NFL...')).toBeOnTheScreen();
     expect(screen.queryByPlaceholderText('Search NBA...')).toBeNull();
   });
 
-  test('keeps its message and its button while it is tried again by itself', async () => {
+  test('keeps the reload button visible during automatic retries', async () => {
     store.dispatch(setShownMultilineFtue());
     backend.control.mockNextResponse('GET', contestPath, {status: 503, delay: 300, times: 9});
-    await open();
+    await openContest();
     await screen.findByRole('button', {name: 'TRY TO RELOAD'});
     await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
     await waitFor(() => expect(backend.control.delayedRequestCount).toBeGreaterThan(0));
@@ -116,10 +133,10 @@ describe('the contest', () => {
     expect(await screen.findByRole('tab', {name: 'NBA'}, {timeout: 9000})).toBeOnTheScreen();
   });
 
-  test('reviews what was picked on other lines than the first', async () => {
+  test('shows picks from Alternate Projections in the review', async () => {
     store.dispatch(setShownMultilineFtue());
-    await open();
-    // The lines of one player stand together, and an entry needs two teams.
+    await openContest();
+    // The first and the last question belong to different teams, and an entry needs two teams.
     for (const index of [0, -1]) {
       await press('Alternate Projections', {index});
       await screen.findByText('Alternate Projections');
@@ -131,9 +148,9 @@ describe('the contest', () => {
     expect(screen.getAllByRole('button', {name: 'Remove pick'})).toHaveLength(2);
   });
 
-  test('opens the review by itself for the last pick that fits, but not above another screen', async () => {
+  test('opens the review when the last possible pick is made, unless the review is already open', async () => {
     store.dispatch(setShownMultilineFtue());
-    await open();
+    await openContest();
     await pickChoices(4);
     await press(/View Entry/);
     await pickChoices(5);
@@ -148,9 +165,9 @@ describe('the contest', () => {
     expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
   });
 
-  test('is checked as it is reviewed, since news of closed questions may still wait for others', async () => {
+  test('reports a closed question as soon as the review opens, before the contest is refetched', async () => {
     store.dispatch(setShownMultilineFtue());
-    await open();
+    await openContest();
     const scope = await pickChoices(3);
     const [closed] = Object.keys(selectPickEmSelections(scope)(store.getState())!);
     backend.world.questions.change(backend.world.questions.find(closed!)!, {status: 'suspended'});
@@ -158,9 +175,9 @@ describe('the contest', () => {
     expect(await screen.findByText('A question in your entry is no longer available.')).toBeOnTheScreen();
   });
 
-  test('tells who is about to pay that picks have gone, also when none is left', async () => {
+  test('keeps the message about closed picks visible when the empty review closes', async () => {
     store.dispatch(setShownMultilineFtue());
-    await open();
+    await openContest();
     const scope = await pickChoices(2);
     await press(/View Entry/);
     for (const id of Object.keys(selectPickEmSelections(scope)(store.getState())!)) {
@@ -172,27 +189,27 @@ describe('the contest', () => {
     expect(screen.getByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
   });
 
-  test('tells on return of the picks that have gone while their player was elsewhere, all at once', async () => {
+  test('reports all picks that closed behind another screen in one message when that screen closes', async () => {
     store.dispatch(setShownMultilineFtue());
-    await open();
+    await openContest();
     const scope = await pickChoices(4);
     await press(/View Entry/);
     await screen.findAllByText(/4 Correct/);
-    const elsewhere = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
-    await act(async () => openModalV2({screen: elsewhere}));
-    const picked = Object.keys(selectPickEmSelections(scope)(store.getState())!);
-    for (const [index, id] of picked.slice(0, 2).entries()) {
+    const otherScreen = NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME;
+    await act(async () => openModalV2({screen: otherScreen}));
+    const pickedIds = Object.keys(selectPickEmSelections(scope)(store.getState())!);
+    for (const [index, id] of pickedIds.slice(0, 2).entries()) {
       backend.world.questions.change(backend.world.questions.find(id)!, {status: 'suspended'});
       await act(async () => void sseEventEmitter.emit('cbeContestUpdated', {contestId}));
-      const left = () => Object.keys(selectPickEmSelections(scope)(store.getState())!);
-      await waitFor(() => expect(left()).toHaveLength(3 - index));
+      const getRemainingIds = () => Object.keys(selectPickEmSelections(scope)(store.getState())!);
+      await waitFor(() => expect(getRemainingIds()).toHaveLength(3 - index));
     }
     expect(screen.queryByText(/no longer available/)).toBeNull();
-    await act(async () => void navigation.dismissModal(elsewhere));
+    await act(async () => void navigation.dismissModal(otherScreen));
     expect(await screen.findByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
   });
 
-  test('does without the questions that came in part', async () => {
+  test('hides incomplete questions and shows the others', async () => {
     store.dispatch(setShownMultilineFtue());
     const {data} = await clientBackendService.getMultiLineContest({
       _id: contestId,
@@ -208,13 +225,13 @@ describe('the contest', () => {
     ];
     const change = {data: {multiLineContest: {sections: [{...section, qG}]}}};
     backend.control.mockNextResponse('GET', contestPath, {change});
-    await open();
+    await openContest();
     await fill('Search NBA...', whole!.searchTerms![0]!);
     expect(screen.getAllByRole('button', {name: /^Over 1/})).toHaveLength(whole!.q.length);
   });
 
-  test('is explained to who sees it for the first time', async () => {
-    await open();
+  test("shows the tutorial on the player's first visit", async () => {
+    await openContest();
     expect(await screen.findByRole('button', {name: 'FULL RULES'})).toBeOnTheScreen();
     await press('CLOSE');
     await waitFor(() => expect(screen.queryByRole('button', {name: 'FULL RULES'})).toBeNull());

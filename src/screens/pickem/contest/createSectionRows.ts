@@ -5,15 +5,31 @@ export type SectionRow = {id: string; section: QuestionGroupType} & (
   {type: 'sectionHeader'} | {type: 'question'; question: MultiLineQuestionType; isLastItem: boolean}
 );
 
-/** A search finds a group whole by its player, else those of its questions that say the term themselves. */
-function findIn(group: QuestionGroupType, term: string) {
+/** Returns the rows of a league's list: for each group a header, then its questions. */
+export const createSectionRows = (
+  groups: QuestionGroupType[],
+  filters: Parameters<typeof filterQuestions>[1],
+) => filterQuestions(groups, filters, searchGroup).flatMap(getGroupRows);
+
+/** Returns the whole group if its athlete matches the search term, otherwise only the matching questions. */
+function searchGroup(group: QuestionGroupType, term: string) {
   if (matchesSearch(group, term)) return group;
   const q = group.q.filter(question => matchesSearch(question, term));
   return q.length ? {...group, q} : [];
 }
 
-/** The header of a group, then its questions. */
-function makeRows(section: QuestionGroupType): SectionRow[] {
+/** Lists re-render a row when its object changes, so the rows of unchanged groups are reused. */
+const rowsByGroup = new WeakMap<QuestionGroupType, SectionRow[]>();
+
+function getGroupRows(group: QuestionGroupType) {
+  const cachedRows = rowsByGroup.get(group);
+  if (cachedRows) return cachedRows;
+  const rows = createGroupRows(group);
+  rowsByGroup.set(group, rows);
+  return rows;
+}
+
+function createGroupRows(section: QuestionGroupType): SectionRow[] {
   const {gameId, playerId, promoData, q = []} = section;
   return [
     {type: 'sectionHeader', id: [gameId, playerId, promoData?.type, q[0]?._id].join(' '), section},
@@ -26,18 +42,3 @@ function makeRows(section: QuestionGroupType): SectionRow[] {
     })),
   ];
 }
-
-/** Lists draw a row again when it is another one. */
-const madeRows = new WeakMap<QuestionGroupType, SectionRow[]>();
-
-function rowsOf(group: QuestionGroupType) {
-  const rows = madeRows.get(group) ?? makeRows(group);
-  madeRows.set(group, rows);
-  return rows;
-}
-
-/** A league's questions as the rows of one list. */
-export const createSectionRows = (
-  groups: QuestionGroupType[],
-  narrowing: Parameters<typeof filterQuestions>[1],
-) => filterQuestions(groups, narrowing, findIn).flatMap(rowsOf);

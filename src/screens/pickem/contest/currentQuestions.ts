@@ -6,57 +6,61 @@ import type {ContestScope} from '@/store/contests';
 
 type ShownContest = ContestScope & {questionStatus: QuestionStatus};
 
-type Placed = {group: QuestionGroupType; question: MultiLineQuestionType};
-type Questions = ReadonlyMap<string, Placed>;
+type CurrentQuestion = {group: QuestionGroupType; question: MultiLineQuestionType};
+type QuestionsById = ReadonlyMap<string, CurrentQuestion>;
+type Listener = () => void;
 
-const keyOf = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
+const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
   [contestId, contestRenderType, questionStatus].join(' ');
 
-/** By contest. They are thousands, and read by few: the store would be slow with them. */
-const standing = new Map<string, Questions>();
-const none: Questions = new Map();
+/** The latest questions by contest key. They aren't in the store, because thousands of questions would slow it down. */
+const questionsByContest = new Map<string, QuestionsById>();
+const noQuestions: QuestionsById = new Map();
 
-/** By contest as well. */
-const readers = new Map<string, Set<() => void>>();
-const watchers = new Set<() => void>();
+/** Listeners that run when the questions of a contest change, by contest key. */
+const questionListeners = new Map<string, Set<Listener>>();
+/** Listeners that run when a question listener is added or removed. */
+const subscriptionListeners = new Set<Listener>();
 
-/** Notes how the questions of a contest stand, for screens above its own. Ends with what is given back. */
+/** Shares the questions of a contest with the screens above it. Returns a function that removes them. */
 export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
-  const key = keyOf(contest);
-  const questions = new Map<string, Placed>();
+  const key = getKey(contest);
+  const questions = new Map<string, CurrentQuestion>();
   for (const group of sections.flatMap(({qG = []}) => qG)) {
     for (const question of group.q) questions.set(question._id, {group, question});
   }
-  standing.set(key, questions);
-  readers.get(key)?.forEach(tell => tell());
+  questionsByContest.set(key, questions);
+  questionListeners.get(key)?.forEach(notify => notify());
   return () => {
-    if (standing.get(key) === questions) standing.delete(key);
+    if (questionsByContest.get(key) === questions) questionsByContest.delete(key);
   };
 }
 
-/** The questions of an open contest as they stand, by their ids. */
+/** Returns the latest questions of an open contest by question ID. */
 export function useCurrentQuestions(contest: ShownContest) {
-  const key = keyOf(contest);
+  const key = getKey(contest);
   const subscribe = useCallback(
-    (reader: () => void) => {
-      const others = readers.get(key) ?? new Set();
-      readers.set(key, others.add(reader));
-      watchers.forEach(tell => tell());
+    (listener: Listener) => {
+      const listeners = questionListeners.get(key) ?? new Set();
+      questionListeners.set(key, listeners.add(listener));
+      subscriptionListeners.forEach(notify => notify());
       return () => {
-        others.delete(reader);
-        watchers.forEach(tell => tell());
+        listeners.delete(listener);
+        subscriptionListeners.forEach(notify => notify());
       };
     },
     [key],
   );
-  return useSyncExternalStore(subscribe, () => standing.get(key) ?? none);
+  return useSyncExternalStore(subscribe, () => questionsByContest.get(key) ?? noQuestions);
 }
 
-function watch(watcher: () => void) {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
+function addSubscriptionListener(listener: Listener) {
+  subscriptionListeners.add(listener);
+  return () => {
+    subscriptionListeners.delete(listener);
+  };
 }
 
-/** Whether a screen above the contest's own shows its questions. */
+/** Returns whether a screen above the contest, such as the review, uses its questions. */
 export const useHasQuestionListeners = (contest: ShownContest) =>
-  useSyncExternalStore(watch, () => Boolean(readers.get(keyOf(contest))?.size));
+  useSyncExternalStore(addSubscriptionListener, () => Boolean(questionListeners.get(getKey(contest))?.size));

@@ -3,35 +3,42 @@ import type {MultiLineChoice, MultiLineContestData, OpenEnum, QuestionStatusView
 
 export type Picks = {[questionId: string]: string};
 
-type Probabilities = MultiLineContestData['wheelsConfig'];
+type ProbabilityLimits = MultiLineContestData['wheelsConfig'];
 
-/** Wheel entries are made of picks that are close to even. */
-const usualProbabilities = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
+/** Wheel contests accept only choices with a probability of about 50%. A contest can override these limits. */
+const defaultProbabilityLimits = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
 export function canBePicked(
   {status, choiceData}: MultiLineChoice,
   contestRenderType: OpenEnum<ContestRenderTypes>,
-  probabilities?: Probabilities,
+  probabilityLimits?: ProbabilityLimits,
 ) {
   const {multiplier, probability} = choiceData ?? {};
   if (status === ChoiceStatus.disabled || multiplier <= 1) return false;
   if (contestRenderType !== ContestRenderTypes.wheels) return true;
-  const {minimumChoiceProbability, maximumChoiceProbability} = {...usualProbabilities, ...probabilities};
-  return !(probability < minimumChoiceProbability || probability > maximumChoiceProbability);
+  const {minimumChoiceProbability, maximumChoiceProbability} = {
+    ...defaultProbabilityLimits,
+    ...probabilityLimits,
+  };
+  // False if the server sent no probability, so that the choice stays available.
+  const isOutsideLimits = probability < minimumChoiceProbability || probability > maximumChoiceProbability;
+  return !isOutsideLimits;
 }
 
-/** The questions whose picks can't be entered any more. What the backend says nothing about stays. */
+/**
+ * Returns the IDs of the questions whose picks can't be submitted anymore. Picks stay available if the server sent
+ * nothing about their question.
+ */
 export function getUnavailablePicks(
   picks: Picks,
   questions: QuestionStatusView['questions'],
   isPickable: ReadonlyMap<string, boolean>,
 ) {
   const statuses = new Map(questions.map(({_id, status}) => [_id, status]));
-  return Object.entries(picks)
-    .filter(
-      ([questionId, choiceId]) =>
-        (statuses.get(questionId) ?? QuestionStatus.available) !== QuestionStatus.available ||
-        (statuses.has(questionId) && isPickable.get(choiceId) === false),
-    )
-    .map(([questionId]) => questionId);
+  return Object.keys(picks).filter(questionId => {
+    if (!statuses.has(questionId)) return false;
+    const status = statuses.get(questionId) ?? QuestionStatus.available;
+    if (status !== QuestionStatus.available) return true;
+    return isPickable.get(picks[questionId]!) === false;
+  });
 }

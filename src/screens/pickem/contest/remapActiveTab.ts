@@ -2,20 +2,20 @@ import type {LeagueTab} from '@/components';
 import {PeriodClassifiers} from '@/constants/sports';
 
 /**
- * Where the player's tab stands after the tabs have changed. Of that tab and its league's whole games the one further
- * on wins, and the first tab when the league is gone.
+ * Returns the new index of the player's tab after the tabs have changed. Looks for the tab with the same league and
+ * period, and for the full-game tab of the league. If both exist, the later one wins. If the league is gone, returns 0.
  */
 export function remapActiveTab({
-  before,
-  after,
-  active,
+  previousTabs,
+  newTabs,
+  activeTab,
 }: {
-  before: LeagueTab[];
-  after: LeagueTab[];
-  active: number;
+  previousTabs: LeagueTab[];
+  newTabs: LeagueTab[];
+  activeTab: number;
 }) {
-  const tab = before[active] ?? after[active];
-  const find = (period?: string) =>
-    after.findIndex(({league, periodClassifier}) => league === tab?.league && periodClassifier === period);
-  return Math.max(0, find(tab?.periodClassifier), find(PeriodClassifiers.fullGame));
+  const tab = previousTabs[activeTab] ?? newTabs[activeTab];
+  const findLeagueTab = (period?: string) =>
+    newTabs.findIndex(({league, periodClassifier}) => league === tab?.league && periodClassifier === period);
+  return Math.max(0, findLeagueTab(tab?.periodClassifier), findLeagueTab(PeriodClassifiers.fullGame));
 }

@@ -18,64 +18,31 @@ import {
   type OperationError,
 } from '@/utils';
 
-import {toPlayableQuestion} from '../lines/questionView';
+import {toPlayableQuestion} from '../lines/toPlayableQuestion';
 import {setCurrentQuestions, useHasQuestionListeners} from './currentQuestions';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
-type Request = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
-type Loaded = {asked: string; contest?: MultiLineContestType; error?: OperationError};
+type Options = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
+type LoadedContest = {contestKey: string; contest?: MultiLineContestType; error?: OperationError};
 
-/** A question that the backend sends in part doesn't keep the others from being played. */
-const playable = ({q = [], ...group}: Partial<QuestionGroupType>) =>
-  ({...group, q: q.map(toPlayableQuestion).filter(isDefined)}) as QuestionGroupType;
-
-const playableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
-  ...contest,
-  sections: sections?.map(section => ({...section, qG: section.qG?.map(playable)})),
-});
-
-const keep = <Part>(next: Part, before?: Part) => (before && deepEqual(before, next) ? before : next);
-
-const idOfGroup = ({q}: QuestionGroupType) => q[0]?._id;
-
-function keepGroups(next: QuestionGroupType[], before?: QuestionGroupType[]) {
-  const known = new Map(before?.map(group => [idOfGroup(group), group]));
-  return next.map(group => keep(group, known.get(idOfGroup(group))));
-}
-
-/** What says the same as before stays the same object, so that it isn't drawn again. */
-function keepSections(next: MultiLineContestType, previous?: MultiLineContestType): MultiLineContestType {
-  const known = new Map(previous?.sections?.map(section => [section.id, section]));
-  const sections = next.sections?.map(({qG, gameFilters, ...section}) => {
-    const before = known.get(section.id);
-    const kept = {
-      ...section,
-      qG: qG && keepGroups(qG, before?.qG),
-      gameFilters: keep(gameFilters, before?.gameFilters),
-    };
-    return keep(kept, before);
-  });
-  return {...next, sections};
-}
-
-/** Loads a contest with all its questions, and loads it again shortly after anything changed that it depends on. */
+/** Returns the latest contest with all its questions. Refetches it shortly after each event that can change it. */
 export function useGetMultiLineContest({
   contestId,
   contestRenderType,
   questionStatus = QuestionStatus.available,
-}: Request) {
+}: Options) {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const {validateSelections, isPicked} = useValidatePickEmSelections({contestId, contestRenderType});
 
-  const asked = [contestId, contestRenderType, questionStatus].join(' ');
-  const latestAsked = useRef(asked);
+  const contestKey = [contestId, contestRenderType, questionStatus].join(' ');
+  const latestContestKey = useRef(contestKey);
   useLayoutEffect(() => {
-    latestAsked.current = asked;
+    latestContestKey.current = contestKey;
   });
-  const begin = useRequestOrder();
-  const [loaded, setLoaded] = useState<Loaded>({asked});
-  const {contest, error} = loaded.asked === asked ? loaded : {};
+  const startRequest = useRequestOrder();
+  const [loaded, setLoaded] = useState<LoadedContest>({contestKey});
+  const {contest, error} = loaded.contestKey === contestKey ? loaded : {};
 
   const sections = contest?.sections;
   useEffect(
@@ -85,11 +52,14 @@ export function useGetMultiLineContest({
 
   const operation = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
-      const reply = begin();
-      /** What is answered late says how things were before, or in a contest that isn't shown any more. */
-      const isOutdated = () => latestAsked.current !== asked || reply.isStale();
-      const keep = (change: Omit<Loaded, 'asked'>) =>
-        setLoaded(last => ({...(last.asked === asked && last), ...change, asked}));
+      const request = startRequest();
+      /** Whether another contest is shown now, or a newer response has already been used. */
+      const isOutdated = () => latestContestKey.current !== contestKey || request.isStale();
+      const updateLoaded = (change: Omit<LoadedContest, 'contestKey'>) =>
+        setLoaded(previous => {
+          const isSameContest = previous.contestKey === contestKey;
+          return {...(isSameContest ? previous : undefined), ...change, contestKey};
+        });
 
       try {
         const {data} = await clientBackendService.getMultiLineContest({
@@ -98,24 +68,24 @@ export function useGetMultiLineContest({
           renderType: contestRenderType,
         });
         if (isOutdated()) return;
-        reply.accept();
+        request.accept();
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
-          keep({contest: undefined});
+          updateLoaded({contest: undefined});
           throw createNotFoundError('contest');
         }
 
-        const read = playableContest(multiLineContest);
-        setLoaded(last => ({
-          asked,
-          contest: keepSections(read, last.asked === asked ? last.contest : undefined),
-        }));
+        const playableContest = toPlayableContest(multiLineContest);
+        setLoaded(previous => {
+          const previousContest = previous.contestKey === contestKey ? previous.contest : undefined;
+          return {contestKey, contest: reuseUnchangedSections(playableContest, previousContest)};
+        });
         const {type, contestData, wheelsData} = multiLineContest;
         const renderType = contestRenderType;
         dispatch(setContest({contest: {_id: contestId, type, renderType, contestData, wheelsData}}));
         if (setTab) dispatch(setCurrentTab({contestId, contestRenderType, tab: 0}));
       } catch (cause) {
-        if (!isOutdated()) keep({error: toError(cause)});
+        if (!isOutdated()) updateLoaded({error: toError(cause)});
         throw cause;
       }
     },
@@ -123,7 +93,7 @@ export function useGetMultiLineContest({
 
   const {fetchContest} = operation;
 
-  const areQuestionsRead = useHasQuestionListeners({contestId, contestRenderType, questionStatus});
+  const hasQuestionListeners = useHasQuestionListeners({contestId, contestRenderType, questionStatus});
   const {
     refetch: refetchContest,
     refresh,
@@ -134,19 +104,20 @@ export function useGetMultiLineContest({
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,
-    refetchWhenHidden: areQuestionsRead || !contest,
+    refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // One may have closed before it was picked, while its news waited for others.
+  // Checks the picks when another screen, such as the review, starts using the questions. Until then, updates were
+  // throttled, so a picked question may have closed unnoticed.
   useEffect(() => {
-    if (areQuestionsRead) void checkPicks();
-  }, [areQuestionsRead, checkPicks]);
+    if (hasQuestionListeners) void checkPicks();
+  }, [hasQuestionListeners, checkPicks]);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
 
   return {
     contest,
     error,
-    // Before the first request there is nothing to show yet, and nothing to regret.
+    /** Also true before the first request starts. */
     get isLoading() {
       return operation.isLoading || (!contest && !error);
     },
@@ -155,3 +126,39 @@ export function useGetMultiLineContest({
     fetchContestAndValidateSelections: refresh,
   };
 }
+
+/** Removes the questions that the server sent incomplete, so that the player can still pick the others. */
+const toPlayableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
+  ...contest,
+  sections: sections?.map(section => ({...section, qG: section.qG?.map(toPlayableGroup)})),
+});
+
+const toPlayableGroup = ({q = [], ...group}: Partial<QuestionGroupType>) =>
+  ({...group, q: q.map(toPlayableQuestion).filter(isDefined)}) as QuestionGroupType;
+
+/** Returns the new contest with the previous objects of all unchanged parts, so that those don't re-render. */
+function reuseUnchangedSections(
+  newContest: MultiLineContestType,
+  previousContest?: MultiLineContestType,
+): MultiLineContestType {
+  const previousSections = new Map(previousContest?.sections?.map(section => [section.id, section]));
+  const sections = newContest.sections?.map(({qG, gameFilters, ...section}) => {
+    const previousSection = previousSections.get(section.id);
+    const newSection = {
+      ...section,
+      qG: qG && reuseUnchangedGroups(qG, previousSection?.qG),
+      gameFilters: reuseIfEqual(gameFilters, previousSection?.gameFilters),
+    };
+    return reuseIfEqual(newSection, previousSection);
+  });
+  return {...newContest, sections};
+}
+
+function reuseUnchangedGroups(newGroups: QuestionGroupType[], previousGroups?: QuestionGroupType[]) {
+  const getGroupId = ({q}: QuestionGroupType) => q[0]?._id;
+  const previousById = new Map(previousGroups?.map(group => [getGroupId(group), group]));
+  return newGroups.map(group => reuseIfEqual(group, previousById.get(getGroupId(group))));
+}
+
+const reuseIfEqual = <Value>(newValue: Value, previousValue?: Value) =>
+  previousValue && deepEqual(previousValue, newValue) ? previousValue : newValue;

@@ -7,8 +7,8 @@ import {
   type ScrollEvent,
 } from 'react-native-reanimated';
 
-/** Where the scrolling turned last, and how much of the header was shown there. */
-type Turn = {isDown?: boolean; offset: number; position?: number};
+/** The last change of the scroll direction: its offset, and how much of the header was visible there. */
+type DirectionChange = {isDown?: boolean; offset: number; visibility?: number};
 
 const clamp = (value: number) => {
   'worklet';
@@ -16,52 +16,61 @@ const clamp = (value: number) => {
 };
 
 /**
- * A header that lies over lists, makes way as they are scrolled down and comes back on the way up. It only moves: lists
- * that changed their own size or place meanwhile would lose hold of the finger, which phones follow within the list.
+ * Moves a header that overlays the top of scrollable lists. Scrolling down hides the header, and scrolling up shows it.
+ * The lists keep their size and position, because changing those during a scroll would interrupt the gesture on phones.
  */
 export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeight: number; page: number}) {
   const shownPage = useDerivedValue(() => page);
-  /** From 0, hidden, to 1. */
-  const position = useSharedValue(1);
+  /** From 0 (hidden) to 1 (fully visible). */
+  const visibility = useSharedValue(1);
   const lastOffset = useSharedValue(0);
-  const turn = useSharedValue<Turn>({offset: 0});
+  const lastDirectionChange = useSharedValue<DirectionChange>({offset: 0});
 
   const handleListScroll = useCallback(
     (listPage: number, {contentOffset: {y}, contentSize, layoutMeasurement}: ScrollEvent) => {
       'worklet';
-      // Others move too, to stay with what was read there as questions come in above it.
+      // Hidden pages also scroll, to keep their position when questions are added above.
       if (listPage !== shownPage.get()) return;
-      // Near its top a list still has the room that it keeps for the header.
-      const leastShown = 1 - y / defaultHeaderHeight;
-      // Beyond its ends a list bounces, which is no scrolling. A short one may come to its end as a keyboard goes.
-      if (y <= 0 || y >= contentSize.height - layoutMeasurement.height) {
-        position.set(y < defaultHeaderHeight / 5 ? 1 : Math.max(position.get(), leastShown));
+
+      // Near the top of the list, the header must cover the space that the list reserves for it.
+      const minVisibility = 1 - y / defaultHeaderHeight;
+      // Offsets beyond the ends come from the bounce effect, not from scrolling. Short lists can also reach their end when
+      // the keyboard closes.
+      const isAtEnd = y <= 0 || y >= contentSize.height - layoutMeasurement.height;
+      if (isAtEnd) {
+        const isAtTop = y < defaultHeaderHeight / 5;
+        visibility.set(isAtTop ? 1 : Math.max(visibility.get(), minVisibility));
         return;
       }
-      // A browser tells everything twice.
+
+      // Browsers report each offset twice.
       if (y === lastOffset.get()) return;
       const isDown = y > lastOffset.get();
-      if (isDown !== turn.get().isDown) turn.set({isDown, offset: y, position: position.get()});
-      const {offset, position: start = isDown ? 1 : 0} = turn.get();
-      const share = clamp(Math.abs(y - offset) / defaultHeaderHeight);
-      const shown = isDown ? start * (1 - share) : start + (1 - start) * share;
-      position.set(Math.max(shown, leastShown));
+      if (isDown !== lastDirectionChange.get().isDown) {
+        lastDirectionChange.set({isDown, offset: y, visibility: visibility.get()});
+      }
+      const {offset, visibility: startVisibility = isDown ? 1 : 0} = lastDirectionChange.get();
+      const progress = clamp(Math.abs(y - offset) / defaultHeaderHeight);
+      const newVisibility = isDown
+        ? startVisibility * (1 - progress)
+        : startVisibility + (1 - startVisibility) * progress;
+      visibility.set(Math.max(newVisibility, minVisibility));
       lastOffset.set(y);
     },
-    [defaultHeaderHeight, shownPage, position, lastOffset, turn],
+    [defaultHeaderHeight, shownPage, visibility, lastOffset, lastDirectionChange],
   );
 
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
-      position.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // The next list stands elsewhere.
-      turn.set({offset: 0});
+      visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
+      // Resets the offset, because the next list may be scrolled to another position.
+      lastDirectionChange.set({offset: 0});
     },
-    [position, turn],
+    [visibility, lastDirectionChange],
   );
 
   const headerStyle = useAnimatedStyle(() => ({
-    transform: [{translateY: -defaultHeaderHeight * (1 - clamp(position.get()))}],
+    transform: [{translateY: -defaultHeaderHeight * (1 - clamp(visibility.get()))}],
   }));
   return {toggleHeader, handleListScroll, headerStyle};
 }

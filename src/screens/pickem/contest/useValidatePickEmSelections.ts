@@ -24,33 +24,26 @@ import {canBePicked, getUnavailablePicks} from './getUnavailablePicks';
 
 const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
 
-/** Picks may be dropped while the player is elsewhere, who is told of it on return. */
-const isLookingAtPicks = ({contestRenderType}: ContestScope) =>
-  contestRenderType === ContestRenderTypes.wheels
-    ? navigation.isOnTop(WHEELS.MULTI_LINE_PICK_SELECTION) || navigation.isOnTop(WHEELS.REVIEW_ENTRY)
-    : selectIsViewingPickEm()(store.getState()) || navigation.isOnTop(MULTI_LINE.REVIEW_ENTRY);
+const getPicks = (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()) ?? {};
 
-const picksOf = (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()) ?? {};
-
-/** Drops the picks that can't be entered any more, and learns the prices of the others. */
+/** Removes the picks that can't be submitted anymore, and updates the multipliers of the others. */
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
   const contestService = useContestService();
   const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
-  const currentPicks = () => picksOf(scope);
   const isPicked = useCallback(
-    (questionId: string) => questionId in picksOf({contestId, contestRenderType}),
+    (questionId: string) => questionId in getPicks({contestId, contestRenderType}),
     [contestId, contestRenderType],
   );
-  const begin = useRequestOrder();
+  const startRequest = useRequestOrder();
 
   const operation = useOperation({
     validateSelections: async () => {
-      const checked = {...currentPicks()};
-      const questionIds = Object.keys(checked);
+      const checkedPicks = {...getPicks(scope)};
+      const questionIds = Object.keys(checkedPicks);
       if (!questionIds.length) return {hasDropped: false};
 
-      const reply = begin();
+      const request = startRequest();
       const {questions = []} = await contestService.getQuestions({
         contestId,
         questionIds,
@@ -58,43 +51,46 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       });
       const {choices = []} = await contestService.getChoices({
         contestId,
-        choiceIds: Object.values(checked),
+        choiceIds: Object.values(checkedPicks),
         view: ContestViews.multiLine,
       });
-      if (!reply.accept()) return {hasDropped: false};
+      if (!request.accept()) return {hasDropped: false};
 
-      const probabilities = selectContestData(scope)(store.getState())?.wheelsConfig;
+      const probabilityLimits = selectContestData(scope)(store.getState())?.wheelsConfig;
       const isPickable = new Map(
-        choices.map(choice => [choice._id, canBePicked(choice, contestRenderType, probabilities)]),
+        choices.map(choice => [choice._id, canBePicked(choice, contestRenderType, probabilityLimits)]),
       );
-      // The player went on picking meanwhile: what they chose since is for the next check.
-      const picks = currentPicks();
-      const isStillPicked = (questionId: string) => picks[questionId] === checked[questionId];
-      // What closes after the press is in the entry all the same.
-      const dropped = selectIsEntryPaymentPending(scope)(store.getState())
+      // Ignores picks that the player changed during the requests. The next validation checks those.
+      const currentPicks = getPicks(scope);
+      const isUnchanged = (questionId: string) => currentPicks[questionId] === checkedPicks[questionId];
+      // Picks that close during a payment stay, because they are part of the submitted entry.
+      const isPaymentPending = selectIsEntryPaymentPending(scope)(store.getState());
+      const droppedIds = isPaymentPending
         ? []
-        : getUnavailablePicks(checked, questions, isPickable).filter(isStillPicked);
+        : getUnavailablePicks(checkedPicks, questions, isPickable).filter(isUnchanged);
       const groups = selectPickEmSelectionsData(scope)(store.getState());
-      for (const questionId of dropped) {
+      for (const questionId of droppedIds) {
         dispatch(removeSelection({...scope, questionId}));
-        dispatch(clearChoiceMultipliers({...scope, choiceId: checked[questionId]!}));
+        dispatch(clearChoiceMultipliers({...scope, choiceId: checkedPicks[questionId]!}));
       }
 
-      const kept = new Set(
-        questionIds.filter(id => isStillPicked(id) && !dropped.includes(id)).map(id => checked[id]),
-      );
-      const known = selectPickEmChoiceMultipliers(scope)(store.getState());
-      const repriced = choices.flatMap(({_id, choiceData}) => {
+      const remainingIds = questionIds.filter(id => isUnchanged(id) && !droppedIds.includes(id));
+      const remainingChoiceIds = new Set(remainingIds.map(id => checkedPicks[id]));
+      const storedMultipliers = selectPickEmChoiceMultipliers(scope)(store.getState());
+      const newMultipliers: {[choiceId: string]: number} = {};
+      for (const {_id, choiceData} of choices) {
+        if (!remainingChoiceIds.has(_id) || !isPickable.get(_id)) continue;
         const multiplier = choiceData?.multiplier;
-        const isNew = multiplier !== undefined && multiplier !== known?.[_id];
-        return kept.has(_id) && isPickable.get(_id) && isNew ? [[_id, multiplier]] : [];
-      });
-      if (repriced.length) {
-        dispatch(addChoiceMultipliers({...scope, multipliers: Object.fromEntries(repriced)}));
+        if (multiplier === undefined || multiplier === storedMultipliers?.[_id]) continue;
+        newMultipliers[_id] = multiplier;
       }
-      if (!dropped.length) return {hasDropped: false};
-      const players = dropped.map(id => groups?.[id]?.title);
-      if (isLookingAtPicks(scope)) showDroppedPicks('pickSelection', players);
+      if (Object.keys(newMultipliers).length) {
+        dispatch(addChoiceMultipliers({...scope, multipliers: newMultipliers}));
+      }
+
+      if (!droppedIds.length) return {hasDropped: false};
+      const players = droppedIds.map(id => groups?.[id]?.title);
+      if (arePicksInView(scope)) showDroppedPicks('pickSelection', players);
       else dispatch(addDroppedPicks({...scope, players}));
       return {hasDropped: true};
     },
@@ -111,4 +107,12 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       return operation.isLoading;
     },
   };
+}
+
+/** Returns whether the player sees the picks now. Otherwise, dropped picks are reported when the player returns. */
+function arePicksInView({contestRenderType}: ContestScope) {
+  if (contestRenderType === ContestRenderTypes.wheels) {
+    return navigation.isOnTop(WHEELS.MULTI_LINE_PICK_SELECTION) || navigation.isOnTop(WHEELS.REVIEW_ENTRY);
+  }
+  return selectIsViewingPickEm()(store.getState()) || navigation.isOnTop(MULTI_LINE.REVIEW_ENTRY);
 }

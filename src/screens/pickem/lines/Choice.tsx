@@ -9,7 +9,7 @@ import type {ChoiceTuple, MultiLineQuestionType, OpenEnum} from '@/services/reco
 import {styles} from './MultiLineQuestion.styles';
 import {getChoiceAccessibilityLabel, getChoiceTitle} from './questionView';
 
-/** A pick changes the look around the text, which stays as it is. */
+/** Memoized because a pick only changes the border around the title. */
 const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean}) => {
   useRerenderOnResize();
   return (
@@ -17,8 +17,8 @@ const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean
       interceptTouch
       numberOfLines={2}
       style={[styles.choiceText, isPromo && styles.promoText]}
-      alternateStyle={styles.side}
-      italicsStyle={styles.struck}
+      alternateStyle={styles.choiceType}
+      italicsStyle={styles.strikethrough}
     >
       {title}
     </TextWrapper>
@@ -28,7 +28,7 @@ const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean
 type Props = {
   question: MultiLineQuestionType;
   choice: ChoiceTuple;
-  /** What the choice pays, if the entry knows better than the question. */
+  /** Replaces the multiplier of `choice`. */
   multiplier?: number;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   isPicked: boolean;
@@ -37,7 +37,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** One side of a line. */
+/** Button for one choice of a line, such as over or under. */
 export function Choice({
   question,
   choice,
@@ -52,12 +52,13 @@ export function Choice({
     () => getChoiceTitle(question, choice, contestRenderType, multiplier),
     [question, choice, contestRenderType, multiplier],
   );
+  const isLocked = useContext(FieldsLockedContext);
   return (
     <PressableOpacity
       accessibilityLabel={getChoiceAccessibilityLabel(title)}
       aria-selected={isPicked}
-      // As while it is paid for: screen readers press also what takes no fingers.
-      disabled={useContext(FieldsLockedContext)}
+      // While the entry is being paid for, the review ignores touches, but screen readers could still press it.
+      disabled={isLocked}
       visualDisable={false}
       countsDoubleTapOnce
       onPress={onPress}

@@ -12,12 +12,13 @@ import {styles} from './sections.styles';
 
 type Props = {
   contestAdvertisement?: ContestAdvertisement;
-  /** Of the tab that shows it; they fill in what the advertisement leaves open. */
+  /** League of the selected tab. Used if the advertisement has no league. */
   activeLeague?: MultiLineSectionType['league'];
+  /** Period of the selected tab. Used if the advertisement has no period. */
   activePeriodClassifier?: MultiLineSectionType['periodClassifier'];
 };
 
-/** Leads from one game to another. */
+/** Advertises a contest of another game, and opens it when pressed. */
 export function ContestAd({contestAdvertisement, activeLeague, activePeriodClassifier}: Props) {
   const dispatch = useAppDispatch();
   const analytics = useGoogleAnalyticsService();
@@ -27,26 +28,29 @@ export function ContestAd({contestAdvertisement, activeLeague, activePeriodClass
   const league = contestAdvertisement.league ?? activeLeague;
   const periodClassifier = contestAdvertisement.periodClassifier ?? activePeriodClassifier;
   const target = {componentId: NAVIGATION_ROOTS.LOBBY, contestId, league};
-  const games: {[type: string]: {name: string; go: () => void} | undefined} = {
-    [ContestRenderTypes.squad]: {name: 'Trekline', go: () => goToSquadContest({...target, statistic})},
+  const games: {[type: string]: {name: string; openContest: () => void} | undefined} = {
+    [ContestRenderTypes.squad]: {
+      name: 'Trekline',
+      openContest: () => goToSquadContest({...target, statistic}),
+    },
     [ContestRenderTypes.wheels]: {
       name: 'Whirlo',
-      go: () => goToMultiLineWheelsContest({...target, periodClassifier}),
+      openContest: () => goToMultiLineWheelsContest({...target, periodClassifier}),
     },
   };
   const game = games[renderType];
   if (!game) return null;
 
-  const open = () => {
+  const handlePress = () => {
     dispatch(setViewingPickEmLobby({viewingPickEmLobby: false}));
-    game.go();
+    game.openContest();
     void analytics.logEvent(GAEvents.PICKEM_LOBBY_CONTEST_ADVERTISEMENT_CLICK, {
       contestId,
       contestType: renderType,
     });
   };
   return (
-    <PressableOpacity accessibilityLabel={`Play ${game.name}`} onPress={open} style={styles.ad}>
+    <PressableOpacity accessibilityLabel={`Play ${game.name}`} onPress={handlePress} style={styles.ad}>
       <ImageWrapper
         path={image.path}
         source={image.source}

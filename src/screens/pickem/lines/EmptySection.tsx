@@ -9,26 +9,26 @@ import type {OpenEnum} from '@/services/records';
 type Props = {
   league: OpenEnum<Leagues>;
   type: EverGreenSectionTypes;
-  /** Its page is the one in sight. */
+  /** Whether the league's tab is selected. */
   isActive: boolean;
-  /** Slides the bar of leagues in or out. */
+  /** Shows or hides the bar with the league tabs. */
   toggleHeader?: (isVisible: boolean) => void;
 };
 
-/** Stands in for a league's questions while there are none. */
+/** Message for a league without questions. */
 export function EmptySection({league, type, isActive, toggleHeader}: Props) {
-  // What fits on the screen can't be scrolled to bring the bar back.
+  // This page doesn't scroll, so the player couldn't scroll up to show a hidden tab bar.
   useEffect(() => {
     if (isActive) toggleHeader?.(true);
-    // oxlint-disable-next-line react/exhaustive-deps -- only coming into sight counts, not another function
+    // oxlint-disable-next-line react/exhaustive-deps -- runs when the tab is selected, not when `toggleHeader` changes
   }, [isActive]);
 
   const {label, name} = getLeagueNames(league);
-  const unavailable = 'pickSelection.sectionTitles.unavailable';
+  const translations = 'pickSelection.sectionTitles.unavailable';
   return (
     <NoQuestions
-      title={t(`${unavailable}.title`, {league: label})}
-      text={t(`${unavailable}.${type}`, {league: name})}
+      title={t(`${translations}.title`, {league: label})}
+      text={t(`${translations}.${type}`, {league: name})}
     />
   );
 }

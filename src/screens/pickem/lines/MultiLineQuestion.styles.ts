@@ -1,9 +1,9 @@
 import {COLORS, createThemedStyles, DROP_SHADOW, FONT_WEIGHTS, FONTS, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA, isAndroid} from '@/utils';
 
-const corner = scaledWidth(3);
-const glow = scaledWidth(12);
-const tesselCorner = scaledWidth(8);
+const cornerRadius = scaledWidth(3);
+const glowRadius = scaledWidth(12);
+const tesselCornerRadius = scaledWidth(8);
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -17,18 +17,22 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    /** Its title names the period too. */
+    /** For titles that include a period of the game. */
     tallRow: {height: scaledWidth(82)},
     separator: {borderBottomWidth: scaledWidth(1.5), borderBottomColor: COLORS.BASE_BORDER},
-    // A list makes last rows of others. Android would draw nothing in one whose border was only left out.
-    lastRow: {borderBottomWidth: 0, borderBottomLeftRadius: corner, borderBottomRightRadius: corner},
-    /** Leaves the glow no room above, where it would lie on the row before. */
+    // Lists reuse other rows as the last row. On Android, a reused row renders empty without an explicit border width.
+    lastRow: {
+      borderBottomWidth: 0,
+      borderBottomLeftRadius: cornerRadius,
+      borderBottomRightRadius: cornerRadius,
+    },
+    /** Has no top padding, so the glow is clipped at the top and doesn't cover the previous row. */
     promoFrame: {
       alignSelf: 'center',
       overflow: 'hidden',
-      paddingHorizontal: glow,
-      paddingBottom: glow,
-      marginBottom: -glow,
+      paddingHorizontal: glowRadius,
+      paddingBottom: glowRadius,
+      marginBottom: -glowRadius,
       pointerEvents: 'box-none',
     },
     promoShadow: {...DROP_SHADOW, shadowRadius: scaledWidth(6), shadowColor: COLORS.REWARD_PRIMARY},
@@ -42,8 +46,8 @@ export const themedStyles = createThemedStyles({
     },
     title: {...Typography.BODY, flexShrink: 1, lineHeight: scaledWidth(19)},
     longTitle: {fontSize: scaledWidth(13), lineHeight: scaledWidth(15)},
-    quiet: {color: COLORS.SECONDARY_TEXT},
-    struck: {color: COLORS.SECONDARY_TEXT, textDecorationLine: 'line-through'},
+    secondaryText: {color: COLORS.SECONDARY_TEXT},
+    strikethrough: {color: COLORS.SECONDARY_TEXT, textDecorationLine: 'line-through'},
     promoText: {color: COLORS.REWARD_PRIMARY},
 
     choices: {flex: 1, flexDirection: 'row', gap: scaledWidth(5)},
@@ -58,7 +62,7 @@ export const themedStyles = createThemedStyles({
     },
     promoChoice: {},
     choiceText: {...Typography.BODY, textAlign: 'center', lineHeight: scaledWidth(18)},
-    side: isAndroid()
+    choiceType: isAndroid()
       ? {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD}
       : {fontFamily: FONTS.SF_PRO, fontWeight: FONT_WEIGHTS.BOLD, fontSize: scaledWidth(16)},
     lockedChoice: {
@@ -69,7 +73,7 @@ export const themedStyles = createThemedStyles({
       borderColor: 'transparent',
     },
 
-    /** Dims what it covers and leaves the touches to it. */
+    /** Dims the content behind it without blocking touches. */
     mask: {
       position: 'absolute',
       top: 0,
@@ -98,10 +102,10 @@ export const themedStyles = createThemedStyles({
       lastRow: {
         borderBottomWidth: 1,
         borderBottomColor: COLORS.BASE_BORDER,
-        borderBottomLeftRadius: tesselCorner,
-        borderBottomRightRadius: tesselCorner,
+        borderBottomLeftRadius: tesselCornerRadius,
+        borderBottomRightRadius: tesselCornerRadius,
       },
-      choice: {borderColor: COLORS.BRAND_PRIMARY, borderRadius: tesselCorner},
+      choice: {borderColor: COLORS.BRAND_PRIMARY, borderRadius: tesselCornerRadius},
       promoChoice: {borderColor: COLORS.REWARD_PRIMARY},
     },
   },

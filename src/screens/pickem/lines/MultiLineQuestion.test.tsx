@@ -19,29 +19,32 @@ import {styles} from './MultiLineQuestion.styles';
 const scope = {contestId: 'c1', contestRenderType: 'multiLine'};
 const contestData = {maxLegsPerPrizeType: {default: 3}};
 
-const line = (value: number, over: number, under: number): QuestionLineType => ({
+const createLine = (value: number, over: number, under: number): QuestionLineType => ({
   l: value,
   c: [
     [`${value}-over`, 'over', over],
     [`${value}-under`, 'under', under],
   ],
 });
-const points = (question: Partial<MultiLineQuestionType> = {}): MultiLineQuestionType => ({
+const createQuestion = (question: Partial<MultiLineQuestionType> = {}): MultiLineQuestionType => ({
   _id: 'q1',
   qT: {k: 'pickSelection.questionTitles.playerLine', o: {line: 8.5, statText: 'Points'}},
   pci: 0,
-  c: [line(8.5, 1.8, 1.9)],
+  c: [createLine(8.5, 1.8, 1.9)],
   ...question,
 });
-const threeLines = {c: [line(7.5, 1.5, 2.5), line(8.5, 1.8, 1.9), line(9.5, 2.5, 1.5)], pci: 1};
+const threeLines = {
+  c: [createLine(7.5, 1.5, 2.5), createLine(8.5, 1.8, 1.9), createLine(9.5, 2.5, 1.5)],
+  pci: 1,
+};
 
 type Props = Partial<ComponentProps<typeof MultiLineQuestion>>;
-const row = (props: Props = {}) => (
-  <MultiLineQuestion section={questionGroup} question={points()} contestId="c1" {...props} />
+const createRow = (props: Props = {}) => (
+  <MultiLineQuestion section={questionGroup} question={createQuestion()} contestId="c1" {...props} />
 );
 
-const choice = (name: string) => screen.getByRole('button', {name});
-const masks = () =>
+const getChoice = (name: string) => screen.getByRole('button', {name});
+const countMasks = () =>
   screen.root.findAll(
     ({type, props}) => typeof type === 'string' && [props.style].flat(3).includes(styles.mask),
   ).length;
@@ -54,14 +57,14 @@ beforeEach(() => {
   store.dispatch(setContest({contest: {_id: 'c1', renderType: 'multiLine', type: 'multiLine', contestData}}));
 });
 
-test('a pick is marked, its other side dims, and both can still be tapped', async () => {
+test('tapping a choice selects it and dims the other one, and tapping it again removes the pick', async () => {
   const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
-  render(row(), {wrapper});
-  expect(masks()).toBe(0);
+  render(createRow(), {wrapper});
+  expect(countMasks()).toBe(0);
   await press('Over 1.8x');
   expect(screen.getByRole('button', {selected: true, name: 'Over 1.8x'})).toBeOnTheScreen();
-  expect(masks()).toBe(1);
-  // A double tap changes the pick and doesn't take it away.
+  expect(countMasks()).toBe(1);
+  // The second tap of a double tap must not remove the new pick.
   for (const time of [11_000, 11_250]) {
     clock.mockReturnValue(time);
     await press('Under 1.9x');
@@ -69,84 +72,84 @@ test('a pick is marked, its other side dims, and both can still be tapped', asyn
   }
   clock.mockReturnValue(12_000);
   await press('Under 1.9x');
-  expect(masks()).toBe(0);
+  expect(countMasks()).toBe(0);
   clock.mockRestore();
 });
 
-test('a pick on another line brings that line to the list, and dims the others where each has a row', async () => {
-  const question = points(threeLines);
-  const single = (index: number) => points({_id: 'q1', c: [threeLines.c[index]!], pci: 0});
-  const {rerender} = render(row({question: single(2), renderSelection: false}), {wrapper});
+test('a picked line replaces the leading line of its question, and dims the other lines in Alternate Projections', async () => {
+  const question = createQuestion(threeLines);
+  const createSingleLine = (index: number) => createQuestion({_id: 'q1', c: [threeLines.c[index]!], pci: 0});
+  const {rerender} = render(createRow({question: createSingleLine(2), renderSelection: false}), {wrapper});
   await press('Over 2.5x');
-  expect(masks()).toBe(1);
+  expect(countMasks()).toBe(1);
 
-  rerender(row({question: single(0), renderSelection: false}));
+  rerender(createRow({question: createSingleLine(0), renderSelection: false}));
   expect(screen.getByText('↑ 1.5x')).toBeOnTheScreen();
-  expect(masks()).toBe(1);
+  expect(countMasks()).toBe(1);
 
-  rerender(row({question}));
+  rerender(createRow({question}));
   expect(screen.getByText('9.5 Points')).toBeOnTheScreen();
   expect(screen.getByRole('button', {name: 'Alternate Projections'})).toBeOnTheScreen();
 });
 
-test("the player's other questions dim, and so does a promo while a reward is applied", async () => {
+test('questions are dimmed if a pick on them would replace a pick on the same athlete or an applied reward', async () => {
   render(
     <View>
-      {row()}
-      {row({question: points({_id: 'q2', c: [line(3.5, 3.1, 1.3)]})})}
-      {row({
+      {createRow()}
+      {createRow({question: createQuestion({_id: 'q2', c: [createLine(3.5, 3.1, 1.3)]})})}
+      {createRow({
         section: {...questionGroup, playerId: 'p2'},
-        question: points({_id: 'q3', isPromo: true, c: [line(1.5, 4.1, 1.1)]}),
+        question: createQuestion({_id: 'q3', isPromo: true, c: [createLine(1.5, 4.1, 1.1)]}),
       })}
     </View>,
     {wrapper},
   );
   await press('Over 1.8x');
-  expect(masks()).toBe(2);
+  expect(countMasks()).toBe(2);
   act(() => void store.dispatch(setRewardId({...scope, rewardId: 'r1'})));
-  expect(masks()).toBe(3);
+  expect(countMasks()).toBe(3);
   act(() => void store.dispatch(setRewardId({...scope})));
-  expect(masks()).toBe(2);
+  expect(countMasks()).toBe(2);
   await press('Under 1.3x');
   expect(store.getState().pickEm['c1:multiLine']?.selections).toEqual({q2: '3.5-under'});
 });
 
-test('a picked side shows what it paid when it was picked, or is said to pay now', async () => {
-  render(row(), {wrapper});
+test('a picked choice shows the stored multiplier instead of the one in the question', async () => {
+  render(createRow(), {wrapper});
   await press('Over 1.8x');
   act(() => void store.dispatch(addChoiceMultipliers({...scope, multipliers: {'8.5-over': 1.7}})));
-  expect(choice('Over 1.7x')).toBeOnTheScreen();
-  expect(choice('Under 1.9x')).toBeOnTheScreen();
+  expect(getChoice('Over 1.7x')).toBeOnTheScreen();
+  expect(getChoice('Under 1.9x')).toBeOnTheScreen();
 });
 
-test('a title for one side is not for the other', () => {
+test('a title for one choice type leaves the default title of the other type', () => {
   const choiceTitlesByType = {
     over: {k: 'pickSelection.choiceTitles.multiLine.overBoosted', o: {previousValue: 1.2}},
   };
-  render(row({question: points({choiceTitlesByType})}), {wrapper});
-  expect(choice('Over 1.8x instead of 1.2x')).toBeOnTheScreen();
-  expect(choice('Under 1.9x')).toBeOnTheScreen();
+  render(createRow({question: createQuestion({choiceTitlesByType})}), {wrapper});
+  expect(getChoice('Over 1.8x instead of 1.2x')).toBeOnTheScreen();
+  expect(getChoice('Under 1.9x')).toBeOnTheScreen();
 });
 
-test('a row is drawn again for its own pick and record, and for nothing else', async () => {
+test('a question re-renders only when its own pick or data changes', async () => {
   const onRender = jest.fn();
   const {rerender} = render(
     <Profiler id="row" onRender={onRender}>
-      {row()}
+      {createRow()}
     </Profiler>,
     {wrapper},
   );
-  const drawings = () => onRender.mock.calls.splice(0).length;
-  drawings();
+  const takeRenderCount = () => onRender.mock.calls.splice(0).length;
+  takeRenderCount();
 
   act(() => {
     store.dispatch(setRewardId({...scope, rewardId: 'r1'}));
     store.dispatch(addChoiceMultipliers({...scope, multipliers: {another: 2}}));
   });
-  expect(drawings()).toBe(0);
+  expect(takeRenderCount()).toBe(0);
   await press('Over 1.8x');
-  expect(drawings()).toBe(1);
+  expect(takeRenderCount()).toBe(1);
 
-  rerender(row({question: points({c: [line(8.5, 1.8, 1.6)]})}));
-  expect(choice('Under 1.6x')).toBeOnTheScreen();
+  rerender(createRow({question: createQuestion({c: [createLine(8.5, 1.8, 1.6)]})}));
+  expect(getChoice('Under 1.6x')).toBeOnTheScreen();
 });

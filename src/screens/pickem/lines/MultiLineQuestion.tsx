@@ -17,33 +17,26 @@ import {useMakePickEmSelection} from '../picks/useMakePickEmSelection';
 import {Choice} from './Choice';
 import {styles} from './MultiLineQuestion.styles';
 import {QuestionTitle} from './QuestionTitle';
-import {
-  isPickOnOtherLine,
-  getLockPosition,
-  toSingleQuestionGroup,
-  selectWouldReplacePick,
-  selectQuestionPick,
-  getShownLine,
-} from './questionView';
+import {selectQuestionPick, selectWouldReplacePick} from './questionSelectors';
+import {getLockPosition, getShownLine, toSingleQuestionGroup} from './questionView';
 
 const isForOperators = Product.select({default: false, global: true});
 
 type Props = {
-  /** The question's group. */
   section: QuestionGroupType;
   question: MultiLineQuestionType;
   contestId: string;
   contestRenderType?: OpenEnum<ContestRenderTypes>;
   isLastItem?: boolean;
-  /** The group is a promotion. */
+  /** Adds the glow of a promotion. */
   promoSection?: boolean;
-  /** False where each line has a row of its own: the row keeps to its line, whatever is picked. */
+  /** Shows the picked line instead of the leading line. False if each line has its own row. */
   renderSelection?: boolean;
-  /** In the review of an entry. */
+  /** Hides the button for other lines, because the row is part of a review. */
   forSummary?: boolean;
-  /** Of the questions that the screen was opened with. */
+  /** Status of the questions that the screen lists. */
   status?: QuestionStatus;
-  /** After a tap on any choice, also a refused one. */
+  /** Runs after each tap on a choice, even if the pick is rejected. */
   onSelection?: () => void;
 };
 
@@ -55,10 +48,13 @@ const LockedChoice = () => (
 
 type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[]};
 
-/** Follows the picks on other questions by itself, so that those don't draw the whole row. */
-function TakenMask({question, slots, ...scope}: MaskProps) {
-  const isTaken = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));
-  return isTaken && <View style={styles.mask} />;
+/**
+ * Dims a question if a pick on it would replace another pick. This is a separate component, so that picks on other
+ * questions don't re-render the whole row.
+ */
+function ReplacementMask({question, slots, ...scope}: MaskProps) {
+  const wouldReplacePick = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));
+  return wouldReplacePick && <View style={styles.mask} />;
 }
 
 function Question({
@@ -76,7 +72,9 @@ function Question({
   useRerenderOnResize();
   const scope = {contestId, contestRenderType};
   const slots = getPickSlots(question, section, contestRenderType);
-  const {answer, multiplier, prizeType} = useReduxSelector(selectQuestionPick(scope, question._id));
+  const {pickedChoiceId, pickedMultiplier, prizeType} = useReduxSelector(
+    selectQuestionPick(scope, question._id),
+  );
   const {selectChoice} = useMakePickEmSelection({
     ...scope,
     questionId: question._id,
@@ -84,11 +82,13 @@ function Question({
     selectionData: toSingleQuestionGroup(section, question),
   });
 
-  const shown = getShownLine(question, renderSelection ? answer : undefined);
-  const choices = shown?.c ?? [];
-  const isElsewhere = isPickOnOtherLine(choices, answer);
-  const hasLock = !renderSelection && !promoSection && !forSummary;
-  const lock = hasLock ? getLockPosition(question, choices) : undefined;
+  const hasPick = Boolean(pickedChoiceId);
+  const line = getShownLine(question, renderSelection ? pickedChoiceId : undefined);
+  const choices = line?.c ?? [];
+  const isLinePicked = hasPick && choices.some(([id]) => id === pickedChoiceId);
+  const isOtherLinePicked = hasPick && !isLinePicked;
+  const showsLock = !renderSelection && !promoSection && !forSummary;
+  const lockPosition = showsLock ? getLockPosition(question, choices) : undefined;
 
   const row = (
     <View
@@ -103,66 +103,65 @@ function Question({
         section={section}
         question={question}
         status={status}
-        line={renderSelection && answer && !isElsewhere ? shown?.l : undefined}
+        line={renderSelection && isLinePicked ? line?.l : undefined}
         hasOtherLines={question.c.length > 1 && !forSummary}
       />
       <View style={styles.choices}>
-        {lock === 'before' && <LockedChoice />}
+        {lockPosition === 'before' && <LockedChoice />}
         {choices.map((choice, index) => {
-          const [id, , ownMultiplier] = choice;
-          const isPicked = id === answer;
+          const [choiceId, , currentMultiplier] = choice;
+          const isPicked = choiceId === pickedChoiceId;
           return (
             <Choice
               key={index}
               question={question}
               choice={choice}
-              multiplier={isPicked && multiplier !== ownMultiplier ? multiplier : undefined}
+              multiplier={isPicked && pickedMultiplier !== currentMultiplier ? pickedMultiplier : undefined}
               contestRenderType={contestRenderType}
               isPicked={isPicked}
-              isDimmed={Boolean(answer) && !isPicked && !isElsewhere}
+              isDimmed={isLinePicked && !isPicked}
               pickStyle={prizeConfigs[prizeType].pick}
               onPress={() => {
-                selectChoice({choiceId: id, multiplier: ownMultiplier});
+                selectChoice({choiceId, multiplier: currentMultiplier});
                 onSelection?.();
               }}
             />
           );
         })}
-        {lock === 'after' && <LockedChoice />}
+        {lockPosition === 'after' && <LockedChoice />}
       </View>
-      {isElsewhere ? (
+      {isOtherLinePicked ? (
         <View style={styles.mask} />
       ) : (
-        <TakenMask {...scope} question={question} slots={slots} />
+        <ReplacementMask {...scope} question={question} slots={slots} />
       )}
     </View>
   );
-  const framed = promoSection ? (
+  const framedRow = promoSection ? (
     <View style={styles.promoFrame}>
       <FixedShadow style={styles.promoShadow}>{row}</FixedShadow>
     </View>
   ) : (
     row
   );
-  if (!isForOperators || !renderSelection) return framed;
+  if (!isForOperators || !renderSelection) return framedRow;
   return (
     <ManagedQuestion section={section} question={question} contestId={contestId} status={status}>
-      {framed}
+      {framedRow}
     </ManagedQuestion>
   );
 }
 
-/** What a row draws, and hands on of its group. */
-const contentOf = ({section, question, isLastItem}: Props) => ({
+const getComparedProps = ({section, question, isLastItem}: Props) => ({
   question,
   isLastItem,
   section: {...section, q: undefined},
 });
 
 /**
- * A question with its sides to pick. Contests have thousands, and lists hand them new records at every reply: a row is
- * drawn again only when its own question or its group says something else, or the entry being built does about it.
+ * Row with a question and the choices of one line. Compares its question and group by value, because each response
+ * creates new objects for thousands of questions. The row re-renders by itself when its pick changes.
  */
-export const MultiLineQuestion = memo(Question, (before, after) =>
-  deepEqual(contentOf(before), contentOf(after)),
+export const MultiLineQuestion = memo(Question, (previousProps, nextProps) =>
+  deepEqual(getComparedProps(previousProps), getComparedProps(nextProps)),
 );

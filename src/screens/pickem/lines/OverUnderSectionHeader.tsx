@@ -8,18 +8,18 @@ import type {QuestionGroupType} from '@/services/records';
 import {RenderPromoTitle} from './RenderPromoTitle';
 import {styles} from './sections.styles';
 
-const gameInfo = 'pickSelection.playerBox.gameInfo';
+const GAME_INFO = 'pickSelection.playerBox.gameInfo';
 
 type Props = {
   section: QuestionGroupType;
-  /** Leaves out what announces a promotion above the bar. */
+  /** Hides the title above a promotion. */
   hidePromoHeader?: boolean;
   reduceHeight?: boolean;
-  /** In the review of an entry, which doesn't advertise. */
+  /** Hides the tagline of a promotion, because reviews don't advertise. */
   forSummary?: boolean;
 };
 
-/** Heads the questions about one player. */
+/** Header of the questions about one athlete. */
 export function OverUnderSectionHeader({
   section,
   hidePromoHeader = false,
@@ -32,14 +32,14 @@ export function OverUnderSectionHeader({
       <View style={styles.header}>
         <PlayerSectionBar
           section={section}
-          countdownLabel={`${gameInfo}.picksLockIn`}
+          countdownLabel={`${GAME_INFO}.picksLockIn`}
           reduceHeight={reduceHeight}
         />
       </View>
     );
   }
-  // A new kind has no name until the texts are renewed.
-  const kind = t(`pickSelection.playerBox.promoLabels.${promoData.type}`, '');
+  // Empty for promotion types that the loaded translations don't know yet.
+  const tagline = t(`pickSelection.playerBox.promoLabels.${promoData.type}`, '');
   return (
     <View style={styles.header}>
       {!hidePromoHeader && <RenderPromoTitle lockTime={promoData.lockTime} />}
@@ -47,13 +47,13 @@ export function OverUnderSectionHeader({
         <View style={styles.promoCard}>
           <PlayerSectionBar
             section={section}
-            countdownLabel={`${gameInfo}.promoEndsIn`}
+            countdownLabel={`${GAME_INFO}.promoEndsIn`}
             reduceHeight={reduceHeight}
           />
         </View>
-        {kind && !forSummary && (
+        {tagline && !forSummary && (
           <View style={styles.tagline}>
-            <Text style={styles.taglineText}>{kind}</Text>
+            <Text style={styles.taglineText}>{tagline}</Text>
           </View>
         )}
       </FixedShadow>

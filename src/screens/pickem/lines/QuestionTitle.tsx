@@ -14,13 +14,13 @@ import {styles} from './MultiLineQuestion.styles';
 import {getQuestionTitle} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
 
-/** Letters that two lines always have room for. */
-const LONG_TITLE = 26;
+/** In characters. Longer titles may need a third line, so they use a smaller font. */
+const MAX_TWO_LINE_LENGTH = 26;
 
 type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
-  /** The value in the title, if another one than the question's own is shown. */
+  /** Replaces the projected value in the title. */
   line?: number;
   hasOtherLines: boolean;
   contestId: string;
@@ -28,8 +28,8 @@ type Props = {
   status: QuestionStatus;
 };
 
-/** What is asked, with the ways to the question's other lines and to how the statistic counts. */
-export const QuestionTitle = memo(({question, line, hasOtherLines, ...place}: Props) => {
+/** Shows the question, with buttons for its other lines and for the explanation of its statistic. */
+export const QuestionTitle = memo(({question, line, hasOtherLines, ...overlayInputs}: Props) => {
   useRerenderOnResize();
   const {i18nKey, additionalOptions} = getQuestionTitle(question, line);
   const text = t(i18nKey, additionalOptions);
@@ -42,7 +42,7 @@ export const QuestionTitle = memo(({question, line, hasOtherLines, ...place}: Pr
           onPress={() =>
             openDrawer({
               screen: NAVIGATION_SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY,
-              inputs: {...place, question},
+              inputs: {...overlayInputs, question},
             })
           }
         >
@@ -52,9 +52,9 @@ export const QuestionTitle = memo(({question, line, hasOtherLines, ...place}: Pr
       <TextWrapper
         overrideText={text}
         numberOfLines={3}
-        style={[styles.title, text.length > LONG_TITLE && styles.longTitle]}
-        alternateStyle={question.isPromo ? styles.promoText : styles.quiet}
-        italicsStyle={styles.struck}
+        style={[styles.title, text.length > MAX_TWO_LINE_LENGTH && styles.longTitle]}
+        alternateStyle={question.isPromo ? styles.promoText : styles.secondaryText}
+        italicsStyle={styles.strikethrough}
       />
       {question.statPopup && <StatPopupContent {...question.statPopup} />}
     </View>

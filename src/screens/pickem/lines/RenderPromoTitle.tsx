@@ -7,19 +7,22 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './sections.styles';
 
-const TEXTS = 'pickSelection.sectionTitles.promos';
+const PROMO_TITLES = 'pickSelection.sectionTitles.promos';
 
-/** Announces a promotion that won't last. */
-export const RenderPromoTitle = ({lockTime}: {lockTime: DateTime}) => (
-  <View style={styles.promoTitle}>
-    <Text style={styles.promoHeading}>{t(`${TEXTS}.title`)}</Text>
-    {useEndsSoon(lockTime) ? (
-      <Text style={styles.promoEnd}>
-        {t(`${TEXTS}.promoEndsIn`)}
-        <CountdownTimer endDate={lockTime} textStyle={styles.promoCountdown} />
-      </Text>
-    ) : (
-      <Text style={styles.promoEnd}>{t(`${TEXTS}.promoTime`, {scheduled: lockTime})}</Text>
-    )}
-  </View>
-);
+/** Title of a limited-time promotion, with its end time or, shortly before the end, a countdown. */
+export function RenderPromoTitle({lockTime}: {lockTime: DateTime}) {
+  const endsSoon = useEndsSoon(lockTime);
+  return (
+    <View style={styles.promoTitle}>
+      <Text style={styles.promoHeading}>{t(`${PROMO_TITLES}.title`)}</Text>
+      {endsSoon ? (
+        <Text style={styles.promoEnd}>
+          {t(`${PROMO_TITLES}.promoEndsIn`)}
+          <CountdownTimer endDate={lockTime} textStyle={styles.promoCountdown} />
+        </Text>
+      ) : (
+        <Text style={styles.promoEnd}>{t(`${PROMO_TITLES}.promoTime`, {scheduled: lockTime})}</Text>
+      )}
+    </View>
+  );
+}

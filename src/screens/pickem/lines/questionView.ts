@@ -1,5 +1,5 @@
 import {parseMarkup, type TextRun} from '@/components';
-import {SportdataSelections, type ContestRenderTypes} from '@/constants/schema';
+import type {ContestRenderTypes} from '@/constants/schema';
 import {t} from '@/i18n';
 import type {
   ChoiceTuple,
@@ -8,71 +8,45 @@ import type {
   QuestionGroupType,
   QuestionLineType,
 } from '@/services/records';
-import {
-  selectPickEmChoiceMultipliers,
-  selectPickEmPrizeType,
-  selectPickEmQuestionAnswer,
-  selectPickEmRewardId,
-  selectPickEmSportDataSelections,
-  type RootState,
-} from '@/store';
-import type {ContestScope} from '@/store/contests';
 import {convertMinimalToI18NType, isDefined} from '@/utils';
 
 const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 
-const sides = ['over', 'under', 'binaryOver', 'binaryUnder', 'positionOver', 'positionUnder'];
-
-/**
- * A question as far as it can be played: without lines and sides that the backend left empty, or that are newer than
- * this client and so have no name, and led by the same line as before. Nothing of a question can be shown that has no
- * title or no lines.
- */
-export function toPlayableQuestion(sent?: Partial<MultiLineQuestionType>): MultiLineQuestionType | undefined {
-  if (!sent?.qT?.k || !sent.c) return undefined;
-  const question = sent as MultiLineQuestionType;
-  const isNamed = (type?: string) =>
-    Boolean(type && (sides.includes(type) || sent.choiceTitlesByType?.[type]));
-  const isOffered = (choice?: ChoiceTuple | null) =>
-    Boolean(choice?.[0] && isNamed(choice[1]) && isDefined(choice[2]));
-  if (question.c.every((line?: Partial<QuestionLineType> | null) => line?.c?.every(isOffered)))
-    return question;
-
-  const leading = question.c[question.pci];
-  const lines = question.c.filter(line => line?.c?.some(isOffered));
-  const c = lines.map(line => ({...line, c: line.c.filter(isOffered)}));
-  return c.length ? {...question, c, pci: Math.max(0, lines.indexOf(leading!))} : undefined;
-}
-
 export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);
 
-/** The picked line where a row stands for the whole question, else the one that the question leads with. */
-export const getShownLine = ({c: lines, pci}: MultiLineQuestionType, answer?: string) =>
-  (answer ? lines.find(line => hasChoiceId(line, answer)) : undefined) ?? lines[pci];
-
-/** The question's title, which names the value of the line shown. */
-export const getQuestionTitle = ({qT}: MultiLineQuestionType, line?: number) =>
-  convertMinimalToI18NType(isDefined(line) ? {...qT, o: {...qT.o, line}} : qT);
-
-function ownTitle(type: string, renderType: OpenEnum<ContestRenderTypes>) {
-  if (type === 'over' || type === 'under') return 'regular';
-  return renderType === 'wheels' ? `wheels${type.charAt(0).toUpperCase()}${type.slice(1)}` : type;
+/** Returns the line with the picked choice. Without one, returns the leading line of the question. */
+export function getShownLine({c: lines, pci: leadingIndex}: MultiLineQuestionType, pickedChoiceId?: string) {
+  const pickedLine = pickedChoiceId ? lines.find(line => hasChoiceId(line, pickedChoiceId)) : undefined;
+  return pickedLine ?? lines[leadingIndex];
 }
 
+/** Returns the title of the question. `line` replaces the projected value in the title. */
+export const getQuestionTitle = ({qT: title}: MultiLineQuestionType, line?: number) =>
+  convertMinimalToI18NType(isDefined(line) ? {...title, o: {...title.o, line}} : title);
+
+function getDefaultTitleKey(type: string, renderType: OpenEnum<ContestRenderTypes>) {
+  if (type === 'over' || type === 'under') return `${CHOICE_TITLES}.regular`;
+  if (renderType !== 'wheels') return `${CHOICE_TITLES}.${type}`;
+  return `${CHOICE_TITLES}.wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
+}
+
+/** Returns the server's title for the choice type, its title for all choices, or the app's default title. */
 export function getChoiceTitle(
-  {choiceTitlesByType, cT}: MultiLineQuestionType,
-  [, type, ownMultiplier]: ChoiceTuple,
+  {choiceTitlesByType, cT: sharedTitle}: MultiLineQuestionType,
+  [, type, currentMultiplier]: ChoiceTuple,
   renderType: OpenEnum<ContestRenderTypes>,
-  multiplier = ownMultiplier,
+  multiplier = currentMultiplier,
 ) {
-  const {k, o} = choiceTitlesByType?.[type] ?? cT ?? {k: `${CHOICE_TITLES}.${ownTitle(type, renderType)}`};
-  return parseMarkup(t(k, {...o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`}));
+  const serverTitle = choiceTitlesByType?.[type] ?? sharedTitle;
+  const key = serverTitle ? serverTitle.k : getDefaultTitleKey(type, renderType);
+  const values = {...serverTitle?.o, multiplier, type: `${CHOICE_TITLES}.${type}-${renderType}`};
+  return parseMarkup(t(key, values));
 }
 
-/** What a choice with this title is called: voices skip arrows, and say a price that is struck out like any other. */
+/** Returns a label for screen readers. Replaces arrows with words and mentions the multiplier before a boost. */
 export function getChoiceAccessibilityLabel(title: TextRun[]) {
-  const former = title.find(({kind}) => kind === 'italics')?.text;
+  const previousMultiplier = title.find(({kind}) => kind === 'italics')?.text;
   const name = title
     .map(({kind, text}) => (kind === 'italics' ? '' : text))
     .join('')
@@ -80,10 +54,10 @@ export function getChoiceAccessibilityLabel(title: TextRun[]) {
     .replace('↑', () => t(`${CHOICE_TITLES}.over-wheelsSummary`))
     .replace('↓', () => t(`${CHOICE_TITLES}.under-wheelsSummary`))
     .trim();
-  return former ? t('pickSelection.boostedChoice', {name, former}) : name;
+  return previousMultiplier ? t('pickSelection.boostedChoice', {name, former: previousMultiplier}) : name;
 }
 
-/** On which side of a line's only choice a lock stands for the missing one. */
+/** Returns whether the lock for a missing choice is shown before or after the line's only choice. */
 export function getLockPosition(
   {renderDisabledChoice = true}: MultiLineQuestionType,
   choices: ChoiceTuple[],
@@ -92,33 +66,7 @@ export function getLockPosition(
   return choices[0]?.[1] === 'over' ? 'after' : 'before';
 }
 
-/** What the entry being built says about one question: whoever reads it is drawn again only for the question's pick. */
-export const selectQuestionPick = (scope: ContestScope, questionId: string) => (state: RootState) => {
-  const answer = selectPickEmQuestionAnswer({...scope, questionId})(state);
-  return {
-    answer,
-    multiplier: answer ? selectPickEmChoiceMultipliers(scope)(state)?.[answer] : undefined,
-    prizeType: answer ? selectPickEmPrizeType(scope)(state) : 'default',
-  };
-};
-
-/** Whether a pick on the question would push out another one. */
-export const selectWouldReplacePick =
-  (scope: ContestScope, questionId: string, slots: string[]) => (state: RootState) => {
-    const holders = selectPickEmSportDataSelections(scope)(state);
-    return slots.some(slot => {
-      const holder = holders[slot];
-      // The slot of a reward that was taken back stays marked, though nothing is in it.
-      if (holder === SportdataSelections.boostApplied) return Boolean(selectPickEmRewardId(scope)(state));
-      return Boolean(holder) && holder !== questionId;
-    });
-  };
-
-/** A pick on another line than the shown one leaves all of its choices dim. */
-export const isPickOnOtherLine = (choices: ChoiceTuple[], answer?: string) =>
-  Boolean(answer) && !choices.some(([id]) => id === answer);
-
-/** The group as it is kept with a pick, for when the contest has it no more. */
+/** Returns a copy of the group with this question only, which is stored with each pick. */
 export const toSingleQuestionGroup = (
   group: QuestionGroupType,
   question: MultiLineQuestionType,

@@ -1,8 +1,8 @@
 import {COLORS, createThemedStyles, DROP_SHADOW, scaledWidth, Typography} from '@/theme';
 
-const corner = scaledWidth(3);
-const tesselCorner = scaledWidth(8);
-const promo = {color: COLORS.REWARD_PRIMARY};
+const cornerRadius = scaledWidth(3);
+const tesselCornerRadius = scaledWidth(8);
+const promoColor = {color: COLORS.REWARD_PRIMARY};
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -11,8 +11,8 @@ export const themedStyles = createThemedStyles({
     promoShadow: {...DROP_SHADOW, shadowRadius: scaledWidth(6), shadowColor: COLORS.REWARD_PRIMARY},
     promoCard: {
       overflow: 'hidden',
-      borderTopLeftRadius: corner,
-      borderTopRightRadius: corner,
+      borderTopLeftRadius: cornerRadius,
+      borderTopRightRadius: cornerRadius,
       backgroundColor: COLORS.BASE_SURFACE,
     },
     tagline: {
@@ -27,9 +27,9 @@ export const themedStyles = createThemedStyles({
     taglineText: {...Typography.LABEL, color: COLORS.BASE_BACKGROUND},
 
     promoTitle: {alignItems: 'center', height: scaledWidth(56)},
-    promoHeading: {...Typography.BLOCK_TITLE, ...promo},
-    promoEnd: {...Typography.BODY, ...promo},
-    promoCountdown: {...Typography.MONO_BOLD, ...promo},
+    promoHeading: {...Typography.BLOCK_TITLE, ...promoColor},
+    promoEnd: {...Typography.BODY, ...promoColor},
+    promoCountdown: {...Typography.MONO_BOLD, ...promoColor},
 
     ad: {
       alignSelf: 'center',
@@ -41,7 +41,7 @@ export const themedStyles = createThemedStyles({
   editions: {
     sports_tessel: {
       promoShadow: {shadowRadius: scaledWidth(4)},
-      promoCard: {borderTopLeftRadius: tesselCorner, borderTopRightRadius: tesselCorner},
+      promoCard: {borderTopLeftRadius: tesselCornerRadius, borderTopRightRadius: tesselCornerRadius},
     },
   },
 });

@@ -13,18 +13,18 @@ import {EmptySection} from './EmptySection';
 import {OverUnderSectionHeader} from './OverUnderSectionHeader';
 
 const MINUTE = 60_000;
-/** With room for machines that take their time. */
-const inMinutes = (minutes: number) => new Date(Date.now() + (minutes + 0.5) * MINUTE).toISOString();
-const promoData = (lockTime: string) => ({isPromo: true, type: 'freeSquare', lockTime});
+/** Adds half a minute, so that slow test runs don't change the displayed minute. */
+const minutesFromNow = (minutes: number) => new Date(Date.now() + (minutes + 0.5) * MINUTE).toISOString();
+const createPromoData = (lockTime: string) => ({isPromo: true, type: 'freeSquare', lockTime});
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
 test.each([
-  ['less than five hours away', inMinutes(299), /Locks In 04:5\d:\d\d/],
-  ['five hours away', inMinutes(300), /Tonight/],
-  ['over', inMinutes(-10), /Locks In 00:00:00/],
-  ['not a time', 'Infinity', /Tonight/],
-])('a lock that is %s', (_, lockTime, text) => {
+  ['a countdown in the last five hours before the lock', minutesFromNow(299), /Locks In 04:5\d:\d\d/],
+  ['the start time five hours before the lock', minutesFromNow(300), /Tonight/],
+  ['zero after the lock', minutesFromNow(-10), /Locks In 00:00:00/],
+  ['the start time if the lock time is invalid', 'Infinity', /Tonight/],
+])('the header of a question group shows %s', (_, lockTime, text) => {
   render(<OverUnderSectionHeader section={{...questionGroup, lockTime, timeInfo: {k: 'Tonight'}}} />, {
     wrapper,
   });
@@ -32,11 +32,15 @@ test.each([
 });
 
 test.each([
-  ['by itself', {}, true, true],
-  ['in a contest', {hidePromoHeader: true}, false, true],
-  ['in a review', {hidePromoHeader: true, forSummary: true}, false, false],
-])('a promotion %s', (_, flags, hasTitle, hasTagline) => {
-  const section = {...questionGroup, lockTime: inMinutes(900), promoData: promoData(inMinutes(100))};
+  ['a title and a tagline by default', {}, true, true],
+  ['only a tagline in a contest', {hidePromoHeader: true}, false, true],
+  ['neither title nor tagline in a review', {hidePromoHeader: true, forSummary: true}, false, false],
+])('the header of a promotion shows %s', (_, flags, hasTitle, hasTagline) => {
+  const section = {
+    ...questionGroup,
+    lockTime: minutesFromNow(900),
+    promoData: createPromoData(minutesFromNow(100)),
+  };
   render(<OverUnderSectionHeader section={section} {...flags} />, {wrapper});
   expect(screen.queryAllByText(/LIMITED TIME PROMO/)).toHaveLength(Number(hasTitle));
   expect(screen.queryAllByText(/Promo ends in 01:/)).toHaveLength(Number(hasTitle));
@@ -46,24 +50,39 @@ test.each([
 test.each([
   ['mlb', 'MLB Currently Unavailable', /^Baseball will be/],
   ['curling', 'CURLING Currently Unavailable', /^CURLING will be/],
-])('a league without questions: %s', (league, title, text) => {
-  const toggleHeader = jest.fn();
-  const page = (isActive: boolean) => (
-    <EmptySection league={league} type="overUnder" isActive={isActive} toggleHeader={toggleHeader} />
-  );
-  const {rerender} = render(page(false));
-  expect(screen.getByText(title)).toBeOnTheScreen();
-  expect(screen.getByText(text)).toBeOnTheScreen();
-  expect(toggleHeader).not.toHaveBeenCalled();
-  rerender(page(true));
-  expect(toggleHeader).toHaveBeenCalledWith(true);
-});
+])(
+  'the %s tab without questions shows a message, and shows the tab bar when it is selected',
+  (league, title, text) => {
+    const toggleHeader = jest.fn();
+    const createSection = (isActive: boolean) => (
+      <EmptySection league={league} type="overUnder" isActive={isActive} toggleHeader={toggleHeader} />
+    );
+    const {rerender} = render(createSection(false));
+    expect(screen.getByText(title)).toBeOnTheScreen();
+    expect(screen.getByText(text)).toBeOnTheScreen();
+    expect(toggleHeader).not.toHaveBeenCalled();
+    rerender(createSection(true));
+    expect(toggleHeader).toHaveBeenCalledWith(true);
+  },
+);
 
 test.each([
-  ['squad', 'Trekline', undefined, {name: '@squad/contest', inputs: {contestId: 'c2', league: 'nba'}}],
-  ['squad', 'Trekline', 'nfl', {name: '@squad/contest', inputs: {league: 'nfl'}}],
-  ['wheels', 'Whirlo', undefined, {inputs: {league: 'nba', periodClassifier: 'firstHalf'}}],
-])('an advertisement of a %s contest leads to %s, about %s', async (renderType, game, league, opened) => {
+  [
+    'squad',
+    'in the league of the selected tab',
+    'Trekline',
+    undefined,
+    {name: '@squad/contest', inputs: {contestId: 'c2', league: 'nba'}},
+  ],
+  ['squad', 'in its own league', 'Trekline', 'nfl', {name: '@squad/contest', inputs: {league: 'nfl'}}],
+  [
+    'wheels',
+    'in the league and period of the selected tab',
+    'Whirlo',
+    undefined,
+    {inputs: {league: 'nba', periodClassifier: 'firstHalf'}},
+  ],
+])('an advertisement opens its %s contest %s', async (renderType, _, game, league, openedScreen) => {
   const push = jest.spyOn(navigation, 'push').mockReset().mockResolvedValue();
   store.dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
   render(
@@ -76,11 +95,11 @@ test.each([
   );
   await press(`Play ${game}`);
   expect(push).toHaveBeenCalledWith('@NavigationRoots/Lobby', expect.objectContaining({}));
-  expect(push.mock.calls[0]?.[1]).toMatchObject(opened);
+  expect(push.mock.calls[0]?.[1]).toMatchObject(openedScreen);
   expect(store.getState().ui.viewingPickEmLobby).toBe(false);
 });
 
-test('other kinds of contests are not advertised', () => {
+test("ContestAd renders nothing for a pick'em contest", () => {
   const image = {path: '/ad.png'};
   render(<ContestAd contestAdvertisement={{image, contestId: 'c2', renderType: 'multiLine'}} />, {wrapper});
   expect(screen.toJSON()).toBeNull();

@@ -2,25 +2,27 @@ import type {PaytableRow} from '@/services/records';
 
 import {isValidMultiplier, summarizePrizes} from './paytables';
 
-/** Rows of an entry with three picks: how many are right, and what that pays. */
-const rows = (...table: [correctAnswers: number, multiplier: number][]): PaytableRow[] =>
-  table.map(([correctAnswers, multiplier]) => ({correctAnswers, multiplier, eligibleAnswers: 3}));
-const table = (...given: Parameters<typeof rows>) =>
-  Object.fromEntries(rows(...given).map(row => [row.correctAnswers, row]));
+type Payout = [correctAnswers: number, multiplier: number];
+
+/** Rows of an entry with three picks. */
+const createRows = (...payouts: Payout[]): PaytableRow[] =>
+  payouts.map(([correctAnswers, multiplier]) => ({correctAnswers, multiplier, eligibleAnswers: 3}));
+const createTable = (...payouts: Payout[]) =>
+  Object.fromEntries(createRows(...payouts).map(row => [row.correctAnswers, row]));
 
 test.each([
-  ['pays most for all', rows([2, 0.5], [3, 3]), true],
-  ['pays nothing extra', rows([3, 1], [2, 0.5]), false],
-  ['pays more for fewer', rows([3, 2], [2, 2.5]), false],
-  ['pays the same for fewer', rows([3, 2], [2, 2]), false],
-  ['has no row for all', rows([2, 3]), false],
-  ['is empty', [], false],
-])('a table that %s', (_, given, isValid) => {
-  expect(isValidMultiplier(given)).toBe(isValid);
+  ['accepts', 'pays the most for three correct picks', createRows([2, 0.5], [3, 3]), true],
+  ['rejects', 'never pays more than the fee', createRows([3, 1], [2, 0.5]), false],
+  ['rejects', 'pays more for two correct picks than for three', createRows([3, 2], [2, 2.5]), false],
+  ['rejects', 'pays the same for two correct picks as for three', createRows([3, 2], [2, 2]), false],
+  ['rejects', 'has no row for three correct picks', createRows([2, 3]), false],
+  ['rejects', 'is empty', [], false],
+])('isValidMultiplier %s a payout table that %s', (_result, _table, rows, isValid) => {
+  expect(isValidMultiplier(rows)).toBe(isValid);
 });
 
-test('a senseless table leaves the other prize type alone', () => {
-  const prizes = summarizePrizes({default: table([3, 6]), flex: table([3, 2], [2, 2])});
+test('summarizePrizes returns null only for the prize types with an invalid or missing table', () => {
+  const prizes = summarizePrizes({default: createTable([3, 6]), flex: createTable([3, 2], [2, 2])});
   expect(prizes).toMatchObject({
     default: {maxMultiple: 6, exceededMaxMultiplier: false},
     flex: null,
@@ -28,11 +30,11 @@ test('a senseless table leaves the other prize type alone', () => {
   });
 });
 
-test('a wheel promises its best slice and names its worst', () => {
-  const tier = (boost: number) => ({boost, prizes: table([3, 4 * boost], [2, 0])});
+test('summarizePrizes returns the highest and the lowest multiple of the wheel', () => {
+  const createTier = (boost: number) => ({boost, prizes: createTable([3, 4 * boost], [2, 0])});
   const {wheels} = summarizePrizes({
-    default: {3: {...table([3, 4])[3]!, payoutBoost: 1.25}},
-    wheels: [tier(1), tier(1.5), tier(1.2)],
+    default: {3: {...createTable([3, 4])[3]!, payoutBoost: 1.25}},
+    wheels: [createTier(1), createTier(1.5), createTier(1.2)],
   });
   expect(wheels).toMatchObject({maxMultiple: 6, minMultiple: 4, payoutBoost: 1.25});
   expect(summarizePrizes({wheels: []}).wheels).toBeNull();

@@ -2,45 +2,46 @@ import type {PickEmPrizeTypes} from '@/constants/schema';
 import type {GroupPrizes, PaytableRow, WheelTier} from '@/services/records';
 import type {PrizeData} from '@/store/pickEm';
 
-const multipliersOf = (rows: PaytableRow[]) => rows.map(({multiplier}) => multiplier);
+const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multiplier);
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** A table must pay something, and most when every pick is right. */
+/** Returns whether a table pays more than the fee for some result, and pays the most if all picks are correct. */
 export function isValidMultiplier(rows: PaytableRow[]) {
-  const forAllCorrect = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;
-  const others = multipliersOf(rows.filter(row => !isAllCorrect(row)));
-  return multipliersOf(rows).some(multiplier => multiplier > 1) && forAllCorrect > Math.max(...others);
+  const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
+  const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;
+  const otherMultipliers = getMultipliers(rows.filter(row => !isAllCorrect(row)));
+  return paysMoreThanFee && allCorrectMultiplier > Math.max(...otherMultipliers);
 }
 
-function summarise(payouts: PaytableRow[], payoutBoost = payouts[0]?.payoutBoost): PrizeData | null {
+/** Returns null if the table is missing or invalid. */
+function summarizePayouts(payouts: PaytableRow[]): PrizeData | null {
   if (!isValidMultiplier(payouts)) return null;
   return {
     payouts,
-    maxMultiple: Math.max(...multipliersOf(payouts)),
+    maxMultiple: Math.max(...getMultipliers(payouts)),
     exceededMaxMultiplier: payouts.some(row => row.exceededMaxMultiplier),
-    payoutBoost,
+    payoutBoost: payouts[0]?.payoutBoost,
   };
 }
 
-/** The luckiest spin says what can be won, the least lucky one what is left of it. */
-function summariseWheel(tiers: WheelTier[], payoutBoost: number | undefined): PrizeData | null {
-  const byBoost = [...tiers].sort((a, b) => b.boost - a.boost);
-  const [best = [], worst = []] = [byBoost.at(0), byBoost.at(-1)].map(tier =>
-    Object.values(tier?.prizes ?? {}),
-  );
-  const prize = summarise(best);
-  return (
-    prize && {...prize, payoutBoost, minMultiple: Math.min(...multipliersOf(worst.filter(isAllCorrect)))}
-  );
+/** Summarizes the tier with the highest boost. `minMultiple` comes from the tier with the lowest boost. */
+function summarizeWheelTiers(tiers: WheelTier[], payoutBoost: number | undefined): PrizeData | null {
+  const tiersByBoost = [...tiers].sort((a, b) => b.boost - a.boost);
+  const bestPayouts = Object.values(tiersByBoost.at(0)?.prizes ?? {});
+  const worstPayouts = Object.values(tiersByBoost.at(-1)?.prizes ?? {});
+  const prize = summarizePayouts(bestPayouts);
+  if (!prize) return null;
+  const minMultiple = Math.min(...getMultipliers(worstPayouts.filter(isAllCorrect)));
+  return {...prize, payoutBoost, minMultiple};
 }
 
-/** What the picks would pay by prize type; null where there is no table or a senseless one. */
+/** Returns the payouts of the picks for each prize type, or null if a type has no valid table. */
 export function summarizePrizes({default: standard = {}, flex = {}, wheels}: GroupPrizes) {
-  const rows = Object.values(standard);
+  const standardPayouts = Object.values(standard);
   return {
-    default: summarise(rows),
-    flex: summarise(Object.values(flex)),
-    wheels: wheels ? summariseWheel(wheels, rows[0]?.payoutBoost) : null,
+    default: summarizePayouts(standardPayouts),
+    flex: summarizePayouts(Object.values(flex)),
+    wheels: wheels ? summarizeWheelTiers(wheels, standardPayouts[0]?.payoutBoost) : null,
   } satisfies Record<PickEmPrizeTypes, PrizeData | null>;
 }

@@ -18,19 +18,19 @@ import {wrapper} from '@/testing/providers';
 import {useGetMultiLineMultipliers} from './useGetMultiLineMultipliers';
 
 const backend = prepareBackend({signedInAs: 'ann'});
-const prices = '/api/v1/contests/:contestId/entries/prizes';
-const banners = () => globalThis.__sandbox!.getCalls('analytics.logScreenView');
+const pricesPath = '/api/v1/contests/:contestId/entries/prizes';
+const getShownBanners = () => globalThis.__sandbox!.getCalls('analytics.logScreenView');
 beforeAll(registerNavigationScreens);
 
 type Scope = Awaited<ReturnType<typeof pickChoices>>;
-const entryOf = ({contestId, contestRenderType}: Scope) =>
+const getEntryDraft = ({contestId, contestRenderType}: Scope) =>
   store.getState().pickEm[`${contestId}:${contestRenderType}`];
-const stateOf = (scope: Scope) => selectQuoteState(scope)(store.getState());
+const getQuoteState = (scope: Scope) => selectQuoteState(scope)(store.getState());
 
-const show = (scope: Scope, isSecondary = false) =>
+const renderPrices = (scope: Scope, isSecondary = false) =>
   renderHook(() => useGetMultiLineMultipliers({...scope, isSecondary}), {wrapper}).result;
 
-async function dropPick(scope: Scope) {
+async function removeFirstPick(scope: Scope) {
   const [questionId, choiceId] = Object.entries(selectPickEmSelections(scope)(store.getState())!)[0]!;
   await act(async () => {
     store.dispatch(removeSelection({...scope, questionId}));
@@ -38,180 +38,192 @@ async function dropPick(scope: Scope) {
   });
 }
 
-test('the table follows the picks; fewer than two have none, nor a reward', async () => {
+test('payouts update when a pick is removed, and are cleared when only one pick remains', async () => {
   const scope = await pickChoices(3);
-  const primary = show(scope);
-  const secondary = show(scope, true);
+  const primary = renderPrices(scope);
+  const secondary = renderPrices(scope, true);
   await waitFor(() => expect(secondary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(3));
   expect(primary.current.isLoading).toBe(false);
-  expect(backend.getRequestBodies('POST', prices)).toHaveLength(1);
+  expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(1);
 
-  await dropPick(scope);
+  await removeFirstPick(scope);
   await waitFor(() => expect(primary.current.multipliers?.default?.payouts[0]?.eligibleAnswers).toBe(2));
-  expect(entryOf(scope)?.quotedFor?.selections).toEqual(entryOf(scope)?.selections);
-  await dropPick(scope);
-  expect(entryOf(scope)).not.toHaveProperty('prizeData');
-  expect(backend.getRequestBodies('POST', prices)).toHaveLength(2);
+  expect(getEntryDraft(scope)?.quotedFor?.selections).toEqual(getEntryDraft(scope)?.selections);
+  await removeFirstPick(scope);
+  expect(getEntryDraft(scope)).not.toHaveProperty('prizeData');
+  expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(2);
 });
 
-test('the prices go back with the entry as they came, with what the server left empty', async () => {
+test('rawMultipliers keeps the null values of the price response', async () => {
   const scope = await pickChoices(2);
   const change = {prizesPerGroup: {g1: {flex: null, extra: {note: null}}}};
-  backend.control.mockNextResponse('POST', prices, {change});
-  show(scope);
-  await waitFor(() => expect(entryOf(scope)?.prizeData?.default).toBeTruthy());
-  expect(entryOf(scope)?.prizeData?.flex).toBeNull();
-  expect(entryOf(scope)?.rawMultipliers).toMatchObject(change.prizesPerGroup);
+  backend.control.mockNextResponse('POST', pricesPath, {change});
+  renderPrices(scope);
+  await waitFor(() => expect(getEntryDraft(scope)?.prizeData?.default).toBeTruthy());
+  expect(getEntryDraft(scope)?.prizeData?.flex).toBeNull();
+  expect(getEntryDraft(scope)?.rawMultipliers).toMatchObject(change.prizesPerGroup);
 });
 
-test('picks that are still to be priced are never drawn as worthless ones', async () => {
+test('a new pick never renders as an entry without a payout before its prices load', async () => {
   const scope = await pickChoices(1);
-  const drawn: boolean[] = [];
-  const useDrawing = () => {
+  const renders: boolean[] = [];
+  const useRecordedPrices = () => {
     const {multipliers, isLoading} = useGetMultiLineMultipliers(scope);
-    const isPriceable = Object.keys(entryOf(scope)?.multipliersByChoice ?? {}).length > 1;
-    if (isPriceable) drawn.push(isLoading || Boolean(multipliers?.default));
+    const hasEnoughPicks = Object.keys(getEntryDraft(scope)?.multipliersByChoice ?? {}).length > 1;
+    if (hasEnoughPicks) renders.push(isLoading || Boolean(multipliers?.default));
   };
-  renderHook(useDrawing, {wrapper});
+  renderHook(useRecordedPrices, {wrapper});
   await pickChoices(2);
-  await waitFor(() => expect(entryOf(scope)?.prizeData).toBeDefined());
-  expect(drawn).not.toContain(false);
+  await waitFor(() => expect(getEntryDraft(scope)?.prizeData).toBeDefined());
+  expect(renders).not.toContain(false);
 });
 
-test('a late answer for former picks changes nothing, and is no failure', async () => {
+test('a price response for previous picks is ignored, and its failure is not reported', async () => {
   const scope = await pickChoices(3);
-  backend.control.mockNextResponse('POST', prices, {delay: 600});
-  const {current} = show(scope);
-  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(1));
-  await dropPick(scope);
-  await waitFor(() => expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(2));
+  backend.control.mockNextResponse('POST', pricesPath, {delay: 600});
+  const {current} = renderPrices(scope);
+  await waitFor(() => expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(1));
+  await removeFirstPick(scope);
+  await waitFor(() => expect(getEntryDraft(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(2));
 
-  // By hand there is nothing to abort it with.
-  backend.control.mockNextResponse('POST', prices, {delay: 300, status: 500});
+  // Without a controller, the request isn't aborted when the picks change.
+  backend.control.mockNextResponse('POST', pricesPath, {delay: 300, status: 500});
   await act(async () => {
-    const answer = current.getMultiLinePaytables({});
-    store.dispatch(removeSelection({...scope, questionId: Object.keys(entryOf(scope)!.selections!)[0]!}));
-    expect(await answer).toEqual({error: null});
+    const response = current.getMultiLinePaytables({});
+    store.dispatch(
+      removeSelection({...scope, questionId: Object.keys(getEntryDraft(scope)!.selections!)[0]!}),
+    );
+    expect(await response).toEqual({error: null});
   });
-  expect(entryOf(scope)?.prizeData).toBeDefined();
+  expect(getEntryDraft(scope)?.prizeData).toBeDefined();
   expect(globalThis.__sandbox!.getCalls('crashReports.recordError')).toEqual([]);
 });
 
-test('picks that were taken back and made again are priced, and one without a multiplier too', async () => {
+test('prices load after a pick is removed and added again, even without its multiplier', async () => {
   const scope = await pickChoices(3);
-  const {selections, selectionsData} = entryOf(scope)!;
+  const {selections, selectionsData} = getEntryDraft(scope)!;
   const [questionId, choiceId] = Object.entries(selections!).at(-1)!;
-  const again = {...scope, questionId, choiceId, selectionData: selectionsData![questionId]!};
-  backend.control.mockNextResponse('POST', prices, {delay: 200});
-  show(scope);
-  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(1));
+  const restoredPick = {...scope, questionId, choiceId, selectionData: selectionsData![questionId]!};
+  backend.control.mockNextResponse('POST', pricesPath, {delay: 200});
+  renderPrices(scope);
+  await waitFor(() => expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(1));
   await act(async () => {
     store.dispatch(removeSelection({...scope, questionId}));
-    store.dispatch(addSelection(again));
+    store.dispatch(addSelection(restoredPick));
   });
-  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
+  await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));
 
   await act(async () => {
     store.dispatch(removeSelection({...scope, questionId}));
     store.dispatch(clearChoiceMultipliers({...scope, choiceId}));
   });
-  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
-  act(() => void store.dispatch(addSelection(again)));
-  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
-  expect(entryOf(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(3);
+  await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));
+  act(() => void store.dispatch(addSelection(restoredPick)));
+  await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));
+  expect(getEntryDraft(scope)?.prizeData?.default?.payouts[0]?.eligibleAnswers).toBe(3);
 });
 
-test('an answer without the reward that was chosen meanwhile is no price', async () => {
+test('a price response is ignored if the player applies a reward before it arrives', async () => {
   const scope = await pickChoices(2);
-  const result = show(scope, true);
-  backend.control.mockNextResponse('POST', prices, {delay: 200});
+  const result = renderPrices(scope, true);
+  backend.control.mockNextResponse('POST', pricesPath, {delay: 200});
   await act(async () => {
-    const answer = result.current.getMultiLinePaytables({getApplicableWallets: true});
+    const response = result.current.getMultiLinePaytables({getApplicableWallets: true});
     store.dispatch(setRewardId({...scope, rewardId: 'gift'}));
-    await answer;
+    await response;
   });
   expect(result.current.multipliers).toBeUndefined();
 });
 
-test('a reward that does not go with the picks is taken back, and they are priced without it', async () => {
+test('a reward that the server rejects is removed, and the picks are priced without it', async () => {
   const scope = await pickChoices(2);
   const {id} = backend.world.rewards.all.find(
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'riskFree',
   )!;
   act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
-  // A review would show it in place of the entry, until the other price is there.
-  const failures = new Set();
-  const unsubscribe = store.subscribe(() => failures.add(entryOf(scope)?.pricesError));
-  const result = show(scope);
+  // The review would show a stored error instead of the entry until the new prices load.
+  const storedErrors = new Set();
+  const unsubscribe = store.subscribe(() => storedErrors.add(getEntryDraft(scope)?.pricesError));
+  const result = renderPrices(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
   unsubscribe();
-  expect([...failures]).toEqual([undefined]);
-  expect(entryOf(scope)?.rewardId).toBeUndefined();
+  expect([...storedErrors]).toEqual([undefined]);
+  expect(getEntryDraft(scope)?.rewardId).toBeUndefined();
   expect(result.current).toMatchObject({isLoading: false});
-  expect(banners()).toEqual([
+  expect(getShownBanners()).toEqual([
     [expect.objectContaining({screenName: expect.stringContaining('rewardRemovedFromHook')})],
   ]);
 });
 
-test('a lost connection takes no reward back, and the prices are asked for until they are there', async () => {
+test('a network error keeps the reward, and the price request is retried', async () => {
   const scope = await pickChoices(2);
   const {id} = backend.world.rewards.all.find(
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'payoutBoost',
   )!;
   act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
-  backend.control.mockNextResponse('POST', prices, {drop: true});
-  const result = show(scope);
+  backend.control.mockNextResponse('POST', pricesPath, {drop: true});
+  const result = renderPrices(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
-  expect(entryOf(scope)?.rewardId).toBe(id);
-  expect(banners()).toEqual([]);
+  expect(getEntryDraft(scope)?.rewardId).toBe(id);
+  expect(getShownBanners()).toEqual([]);
 });
 
-test('who closes a review before it knows the limits keeps the prices, also while they are asked for in vain', async () => {
+test('prices stay stored if the review closes before its fee limits load and the next requests fail', async () => {
   const scope = await pickChoices(2);
-  show(scope);
-  await waitFor(() => expect(stateOf(scope)).toBe('priced'));
-  backend.control.mockNextResponse('POST', prices, {silent: true});
+  renderPrices(scope);
+  await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));
+  backend.control.mockNextResponse('POST', pricesPath, {silent: true});
   await act(
     async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: true})),
   );
-  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(2));
+  await waitFor(() => expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(2));
 
-  let everKnown = true;
-  const unsubscribe = store.subscribe(() => (everKnown &&= Boolean(entryOf(scope)?.prizeData)));
-  backend.control.mockNextResponse('POST', prices, {drop: true, times: 2});
+  let werePricesAlwaysStored = true;
+  const unsubscribe = store.subscribe(
+    () => (werePricesAlwaysStored &&= Boolean(getEntryDraft(scope)?.prizeData)),
+  );
+  backend.control.mockNextResponse('POST', pricesPath, {drop: true, times: 2});
   await act(
     async () => void store.dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false})),
   );
-  await waitFor(() => expect(backend.getRequestBodies('POST', prices)).toHaveLength(5));
+  await waitFor(() => expect(backend.getRequestBodies('POST', pricesPath)).toHaveLength(5));
   unsubscribe();
-  expect(everKnown).toBe(true);
+  expect(werePricesAlwaysStored).toBe(true);
 });
 
-test('prices that turn out to be old ones are asked for anew, and are none until then', async () => {
+test('refreshPrices marks the prices as outdated until new ones load', async () => {
   const scope = await pickChoices(2);
-  const result = show(scope);
+  const result = renderPrices(scope);
   await waitFor(() => expect(result.current.multipliers?.default).toBeDefined());
-  const [questionId] = Object.keys(entryOf(scope)!.selections!);
-  const old = result.current.multipliers!.default!.maxMultiple;
+  const [questionId] = Object.keys(getEntryDraft(scope)!.selections!);
+  const previousMultiple = result.current.multipliers!.default!.maxMultiple;
   backend.control.changeOdds({questionId: questionId!, factor: 1.2});
   act(() => void store.dispatch(refreshPrices(scope)));
-  expect(stateOf(scope)).toBe('outdated');
-  await waitFor(() => expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(old));
-  expect(stateOf(scope)).toBe('priced');
+  expect(getQuoteState(scope)).toBe('outdated');
+  await waitFor(() =>
+    expect(result.current.multipliers?.default?.maxMultiple).toBeGreaterThan(previousMultiple),
+  );
+  expect(getQuoteState(scope)).toBe('priced');
 });
 
 test.each([
-  ['multiLine', 1],
-  ['wheels', 0],
-] as const)('a pick that is closed to the player ends a %s entry', async (type, count) => {
-  const reload = jest.fn();
-  internalEventEmitter.on('invalidQuestionForUser', reload);
-  const scope = await pickChoices(2, type);
-  backend.control.mockNextResponse('POST', prices, {status: 400, body: {code: 'contest.249', status: 400}});
-  const result = show(scope);
-  await waitFor(() => expect(reload).toHaveBeenCalled());
-  internalEventEmitter.off('invalidQuestionForUser', reload);
-  expect(entryOf(scope)?.selections).toBeUndefined();
-  expect(banners()).toHaveLength(count);
-  expect(result.current.isLoading).toBe(false);
-});
+  ['multiLine', 'with a banner', 1],
+  ['wheels', 'without a banner', 0],
+] as const)(
+  'a pick that is closed to the player clears all picks of the %s contest %s',
+  async (type, _, bannerCount) => {
+    const reloadContest = jest.fn();
+    internalEventEmitter.on('invalidQuestionForUser', reloadContest);
+    const scope = await pickChoices(2, type);
+    backend.control.mockNextResponse('POST', pricesPath, {
+      status: 400,
+      body: {code: 'contest.249', status: 400},
+    });
+    const result = renderPrices(scope);
+    await waitFor(() => expect(reloadContest).toHaveBeenCalled());
+    internalEventEmitter.off('invalidQuestionForUser', reloadContest);
+    expect(getEntryDraft(scope)?.selections).toBeUndefined();
+    expect(getShownBanners()).toHaveLength(bannerCount);
+    expect(result.current.isLoading).toBe(false);
+  },
+);

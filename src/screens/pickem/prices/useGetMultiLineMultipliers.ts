@@ -41,147 +41,71 @@ import {summarizePrizes} from './paytables';
 const {REWARD_NOT_ALLOWED, REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE} = ErrorCodesEnum;
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
+/** Replaces the code of errors that have none. */
 const GENERIC_ERROR = 2;
 
-const whyRewardWent = (errorCode: OperationError['errorCode']) => {
-  if (errorCode === REWARD_NOT_ALLOWED) return 'rewardRemovedBecausePromo';
-  if (errorCode === REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE) return 'rewardRemovedBecauseMinEntryFee';
-  return 'rewardRemovedFromHook';
-};
-
-const inform = (i18nKey: string) => showNagAlert({type: NagAlertTypes.INFO, i18nKey, autoDismiss: true});
-
-type Request = {
+type PriceRequest = {
+  /** Aborts the request. With a controller, the request starts after the next paint. */
   controller?: AbortController;
-  /** Also asks which rewards may be applied. */
+  /** Also requests the limits of the entry fee and, if there is no `rewardId`, the applicable rewards. */
   getApplicableWallets?: boolean;
   rewardId?: string;
 };
 
 /**
- * What the picks of a contest would pay. The bottom bar's instance asks again whenever the picks change; secondary
- * ones read what it has stored, and ask only when they are told to.
+ * Returns the payouts of the current picks. The bottom bar's instance requests new prices whenever the picks change.
+ * Secondary instances read the stored prices, and send a request only when their caller asks for it.
  */
 export function useGetMultiLineMultipliers({
   contestId,
   isSecondary = false,
   contestRenderType = ContestRenderTypes.multiLine,
 }: Pick<ContestScope, 'contestId'> & Partial<ContestScope> & {isSecondary?: boolean}) {
-  const contestService = useContestService();
-  const configService = useConfigService();
   const dispatch = useAppDispatch();
-
   const scope = {contestId, contestRenderType};
-  const isWheel = contestRenderType === ContestRenderTypes.wheels;
-  const toPrice = useReduxSelector(selectQuoteInput(scope));
-  /** Whatever was drawn last. */
-  const current = () => selectQuoteInput(scope)(store.getState());
-
+  const quoteInput = useReduxSelector(selectQuoteInput(scope));
+  const {rewardId} = quoteInput;
   const multipliersByChoice = useReduxSelector(selectPickEmChoiceMultipliers(scope));
   const quoteState = useReduxSelector(selectQuoteState(scope));
-  const isPriceable = quoteState !== 'none';
-  const wantsRewards = useReduxSelector(selectFetchRewardsWithMultiplier);
-  const chosenReward = toPrice.rewardId;
-  /** The entry that is being paid for has used it up, and no other can be priced with it. */
-  const isRewardSpent = useReduxSelector(selectIsEntryPaymentPending(scope)) && Boolean(chosenReward);
-  /** A change of anything in it makes another price. */
-  const occasion = JSON.stringify([toPrice, multipliersByChoice, wantsRewards]);
+  const hasEnoughPicks = quoteState !== 'none';
+  const isReviewOpen = useReduxSelector(selectFetchRewardsWithMultiplier);
+  const isPaymentPending = useReduxSelector(selectIsEntryPaymentPending(scope));
+  /** The entry that is being paid for uses up its reward, so no other price can include the reward. */
+  const isRewardInUse = isPaymentPending && Boolean(rewardId);
 
-  /** After a gap, prices that couldn't be had are asked for at once, and so are the limits that a review goes by. */
-  const [gaps, setGaps] = useState(0);
+  /** Incremented to request the prices again. */
+  const [refetchCount, setRefetchCount] = useState(0);
+  // After a connection gap, retries failed prices immediately and updates the fee limits of an open review.
   useRefetchOnReconnect(() => {
-    if (wantsRewards || quoteState === 'failed') setGaps(gaps + 1);
+    if (isReviewOpen || quoteState === 'failed') setRefetchCount(refetchCount + 1);
   });
 
-  const giveUp = (error: OperationError, {rewardId}: Request) => {
-    const {errorCode = GENERIC_ERROR} = error;
-    const keepsReward = error instanceof NoResponseError;
-    // What is known of the same picks and odds holds until there is an answer. Only reviews need the limits as well.
-    const enough = wantsRewards ? ['current'] : ['priced', 'moving', 'current'];
-    const state = store.getState();
-    const isKnown = enough.includes(selectQuoteState(scope)(state)) && !selectHaveOddsMoved(scope)(state);
-    if (keepsReward && isKnown) return;
-    const losesReward = Boolean(rewardId) && !keepsReward;
-    // Without their reward the picks are priced at once: no failure is to be shown until then.
-    dispatch(
-      clearPrizeData({...scope, errorCode: losesReward ? undefined : errorCode, preserveReward: keepsReward}),
-    );
-    if (errorCode === QUESTION_CLOSED) {
-      internalEventEmitter.emit('invalidQuestionForUser');
-      dispatch(clearPicks(scope));
-      if (!isWheel) inform(`errorMessaging.${QUESTION_CLOSED}.content`);
-    }
-    if (losesReward) inform(`promotions.pickSelection.${whyRewardWent(errorCode)}`);
-  };
+  const {getMultiLinePaytables, isLoading} = useFetchPrices({...scope, isReviewOpen});
 
-  const {getMultiLinePaytables, isLoading} = useOperation({
-    getMultiLinePaytables: async (request: Request) => {
-      const {controller, getApplicableWallets, rewardId} = request;
-      const asked = {...current(), rewardId: rewardId || undefined};
-      // An answer for other picks than the current ones, or another reward, says nothing: theirs is under way.
-      const isOutdated = () => controller?.signal.aborted || !deepEqual(current(), asked);
-
-      // The pick is to be seen first; of quick ones only the last is priced.
-      if (controller) await waitForPaint();
-      if (isOutdated()) return;
-      try {
-        const groupId = configService.getValue('defaults.groupId', '');
-        const reply = await contestService.getMultiLineMultipliers({
-          contestId,
-          groupId,
-          selections: formatSelections(asked.selections),
-          prizeType: isWheel ? PickEmPrizeTypes.wheels : undefined,
-          getApplicableWallets,
-          rewardId,
-          controller,
-        });
-        if (isOutdated()) return;
-        const prizes = reply.prizesPerGroup?.[groupId];
-        if (!prizes) throw new Error('The reply has no prizes');
-        const asksForLimits = Boolean(rewardId || getApplicableWallets);
-        dispatch(
-          addPrizeData({
-            ...scope,
-            // The reply itself goes back with the entry and keeps its nulls.
-            prizeData: summarizePrizes(dropNulls(JSON.parse(JSON.stringify(prizes)))),
-            rawMultipliers: reply.prizesPerGroup,
-            applicableWallets: (asksForLimits ? reply.applicableWallets : undefined) ?? {},
-            includesFeeLimits: asksForLimits,
-            maxEntryFeePerPrizeType: reply.maxEntryFeePerPrizeType,
-            minEntryFeePerPrizeType: reply.minEntryFeePerPrizeType,
-          }),
-        );
-      } catch (cause) {
-        if (isOutdated() || cause instanceof PlayerChangedError) return;
-        const error = toError(cause);
-        giveUp(error, request);
-        throw error;
-      }
-    },
-  });
-
+  /** Makes the effect request new prices when the picks, the reward, or the odds change. */
+  const requestKey = JSON.stringify([quoteInput, multipliersByChoice, isReviewOpen]);
   useEffect(() => {
     if (isSecondary) return undefined;
-    if (!isPriceable) {
+    if (!hasEnoughPicks) {
       dispatch(clearPrizeData({contestId, contestRenderType}));
       return undefined;
     }
-    if (isRewardSpent) return undefined;
+    if (isRewardInUse) return undefined;
     const controller = new AbortController();
-    const request = {controller, getApplicableWallets: wantsRewards, rewardId: chosenReward};
+    const request = {controller, getApplicableWallets: isReviewOpen, rewardId};
     void fetchWithRetry(async () => {
       const {error} = await getMultiLinePaytables(request);
-      // What was refused stays so until something changes.
+      // Client errors aren't retried, because the same picks would be rejected again.
       return {error: isClientError(error) ? null : error};
     });
     return () => controller.abort();
   }, [
-    occasion,
-    gaps,
-    isPriceable,
-    wantsRewards,
-    chosenReward,
-    isRewardSpent,
+    requestKey,
+    refetchCount,
+    hasEnoughPicks,
+    isReviewOpen,
+    rewardId,
+    isRewardInUse,
     isSecondary,
     contestId,
     contestRenderType,
@@ -192,10 +116,104 @@ export function useGetMultiLineMultipliers({
   return {
     multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    // New picks are drawn once before their price is asked for: nothing must be said of it yet.
+    // A new pick renders before its price request starts. Reporting this state as loading prevents a message that the
+    // picks have no payout.
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
-    /** For players who want to try it once more. */
-    refetchPrices: () => getMultiLinePaytables({getApplicableWallets: true, rewardId: current().rewardId}),
+    /** Requests the prices and the fee limits again when the player presses a retry button. */
+    refetchPrices: () => {
+      const currentInput = selectQuoteInput(scope)(store.getState());
+      return getMultiLinePaytables({getApplicableWallets: true, rewardId: currentInput.rewardId});
+    },
   };
+}
+
+/** Requests the prices of the current picks. Stores the prices, or the reason why there are none. */
+function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: boolean}) {
+  const contestService = useContestService();
+  const configService = useConfigService();
+  const dispatch = useAppDispatch();
+  const isWheel = scope.contestRenderType === ContestRenderTypes.wheels;
+  const getQuoteInput = () => selectQuoteInput(scope)(store.getState());
+
+  /** Checks that the stored prices match the current picks and odds. An open review also needs the fee limits. */
+  const hasCurrentPrices = () => {
+    const state = store.getState();
+    if (selectHaveOddsMoved(scope)(state)) return false;
+    const quoteState = selectQuoteState(scope)(state);
+    if (isReviewOpen) return quoteState === 'current';
+    return ['priced', 'moving', 'current'].includes(quoteState);
+  };
+
+  const handleError = (error: OperationError, rewardId?: string) => {
+    const {errorCode = GENERIC_ERROR} = error;
+    if (error instanceof NoResponseError) {
+      if (!hasCurrentPrices()) dispatch(clearPrizeData({...scope, errorCode, preserveReward: true}));
+      return;
+    }
+
+    // Removing the reward starts a new request. Until it ends, the review must not show this error.
+    dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
+    if (errorCode === QUESTION_CLOSED) {
+      internalEventEmitter.emit('invalidQuestionForUser');
+      dispatch(clearPicks(scope));
+      if (!isWheel) showInfoBanner(`errorMessaging.${QUESTION_CLOSED}.content`);
+    }
+    if (rewardId) showInfoBanner(`promotions.pickSelection.${getRewardRemovedKey(errorCode)}`);
+  };
+
+  return useOperation({
+    getMultiLinePaytables: async ({controller, getApplicableWallets, rewardId}: PriceRequest) => {
+      const requestedInput = {...getQuoteInput(), rewardId: rewardId || undefined};
+      const isOutdated = () => controller?.signal.aborted || !deepEqual(getQuoteInput(), requestedInput);
+
+      // The tapped pick renders first. If another tap follows quickly, only the last one sends a request.
+      if (controller) await waitForPaint();
+      if (isOutdated()) return;
+      try {
+        const groupId = configService.getValue('defaults.groupId', '');
+        const response = await contestService.getMultiLineMultipliers({
+          contestId: scope.contestId,
+          groupId,
+          selections: formatSelections(requestedInput.selections),
+          prizeType: isWheel ? PickEmPrizeTypes.wheels : undefined,
+          getApplicableWallets,
+          rewardId,
+          controller,
+        });
+        if (isOutdated()) return;
+        const prizes = response.prizesPerGroup?.[groupId];
+        if (!prizes) throw new Error('The price response has no prizes for the configured group');
+        // `dropNulls` changes its argument, but the entry must return the server's prizes unchanged.
+        const prizesCopy: typeof prizes = JSON.parse(JSON.stringify(prizes));
+        const includesFeeLimits = Boolean(rewardId || getApplicableWallets);
+        const applicableWallets = includesFeeLimits ? response.applicableWallets : undefined;
+        dispatch(
+          addPrizeData({
+            ...scope,
+            prizeData: summarizePrizes(dropNulls(prizesCopy)),
+            rawMultipliers: response.prizesPerGroup,
+            applicableWallets: applicableWallets ?? {},
+            includesFeeLimits,
+            maxEntryFeePerPrizeType: response.maxEntryFeePerPrizeType,
+            minEntryFeePerPrizeType: response.minEntryFeePerPrizeType,
+          }),
+        );
+      } catch (cause) {
+        if (isOutdated() || cause instanceof PlayerChangedError) return;
+        const error = toError(cause);
+        handleError(error, rewardId);
+        throw error;
+      }
+    },
+  });
+}
+
+const showInfoBanner = (i18nKey: string) =>
+  showNagAlert({type: NagAlertTypes.INFO, i18nKey, autoDismiss: true});
+
+function getRewardRemovedKey(errorCode: OperationError['errorCode']) {
+  if (errorCode === REWARD_NOT_ALLOWED) return 'rewardRemovedBecausePromo';
+  if (errorCode === REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE) return 'rewardRemovedBecauseMinEntryFee';
+  return 'rewardRemovedFromHook';
 }

@@ -22,21 +22,21 @@ type Props = ScreenProps & {
   status?: QuestionStatus;
 };
 
-/** The question as if it had this line only. */
-const withLine = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => {
+/** Returns a copy of the question with one line only. */
+const toSingleLineQuestion = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => {
   const line = question.c[index]!;
   return {...question, qT: {...question.qT, o: {...question.qT.o, line: line.l}}, c: [line], pci: 0};
 };
 
-/** Every line of a question, to pick from. */
+/** Drawer with all lines of a question. Closes after a pick, or when the question becomes unavailable. */
 export function MultiLineProjectionsOverlay({
   instanceId,
   status = QuestionStatus.available,
   ...props
 }: Props) {
   const {contestId, contestRenderType} = props;
-  const standing = useCurrentQuestions({contestId, contestRenderType, questionStatus: status});
-  const section = standing.get(props.question._id)?.group ?? props.section;
+  const currentQuestions = useCurrentQuestions({contestId, contestRenderType, questionStatus: status});
+  const section = currentQuestions.get(props.question._id)?.group ?? props.section;
   const drawer = useDrawerOverlay({componentId: instanceId});
   const {question, error} = useGetMultiLineQuestion({
     contestId,
@@ -53,7 +53,7 @@ export function MultiLineProjectionsOverlay({
       i18nKey: 'pickSelection.errors.questionNoLongerAvailable',
       autoDismiss: true,
     });
-    // oxlint-disable-next-line react/exhaustive-deps -- each failure closes it once
+    // oxlint-disable-next-line react/exhaustive-deps -- closes the drawer once for each error
   }, [error]);
 
   return (
@@ -65,11 +65,11 @@ export function MultiLineProjectionsOverlay({
           style={getDrawerHeightLimits()}
           contentContainerStyle={styles.content}
         >
-          {question.c.map(({l: value}, index) => (
+          {question.c.map(({l: projectedValue}, index) => (
             <MultiLineQuestion
-              key={`${index} ${value}`}
+              key={`${index} ${projectedValue}`}
               section={section}
-              question={withLine(question, index)}
+              question={toSingleLineQuestion(question, index)}
               contestId={contestId}
               contestRenderType={contestRenderType}
               status={status}

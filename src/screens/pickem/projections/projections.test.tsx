@@ -17,10 +17,10 @@ import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const contestId = 'pick-em';
-const route = '/api/v1/contests/multiLine/:contestId/:questionId';
+const questionPath = '/api/v1/contests/multiLine/:contestId/:questionId';
 
-/** A question that can be picked on several lines, with its group. */
-async function findQuestion() {
+/** Returns a question with several lines, and its group. */
+async function fetchQuestionWithLines() {
   const {data} = await clientBackendService.getMultiLineContest({
     _id: contestId,
     questionStatus: QuestionStatus.available,
@@ -32,12 +32,12 @@ async function findQuestion() {
   return {section, question: section.q.find(({c}) => c.length > 3)!};
 }
 
-const announce = (news: {contestId?: string} = {contestId}) =>
-  act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, news));
-const reads = () => backend.control.getRequests('GET', route).length;
+const emitContestUpdate = (payload: {contestId?: string} = {contestId}) =>
+  act(async () => sseEventEmitter.emit(REALTIME_EVENTS.CBE_CONTEST_UPDATED, payload));
+const countRequests = () => backend.control.getRequests('GET', questionPath).length;
 
-async function openLines() {
-  const {section, question} = await findQuestion();
+async function openLinesDrawer() {
+  const {section, question} = await fetchQuestionWithLines();
   await renderScreen({name: NAVIGATION_SCREENS.ADMIN.NOT_SUPPORTED});
   const inputs = {contestId, contestRenderType: 'multiLine', section, question};
   await act(async () => openDrawer({screen: NAVIGATION_SCREENS.MULTI_LINE.PROJECTIONS_OVERLAY, inputs}));
@@ -45,10 +45,10 @@ async function openLines() {
   return question;
 }
 
-test('a pick on another line closes the drawer, and a second tap leaves it picked', async () => {
-  const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
-  const question = await openLines();
-  expect(closeKeyboard).toHaveBeenCalled();
+test('a double tap in Alternate Projections picks the line once and closes the drawer', async () => {
+  const dismissKeyboard = jest.spyOn(Keyboard, 'dismiss');
+  const question = await openLinesDrawer();
+  expect(dismissKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
   await pressTwice(`Over ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
@@ -58,39 +58,42 @@ test('a pick on another line closes the drawer, and a second tap leaves it picke
 });
 
 test.each([
-  ['is gone', {status: 404}],
-  ['comes without a word', {change: {question: null}}],
-])('a question that %s closes the drawer and says so', async (_, answer) => {
-  await openLines();
-  backend.control.mockNextResponse('GET', route, answer);
-  await announce();
+  ['returns 404', {status: 404}],
+  ['returns no question', {change: {question: null}}],
+])('Alternate Projections closes with an error message if the server %s', async (_, response) => {
+  await openLinesDrawer();
+  backend.control.mockNextResponse('GET', questionPath, response);
+  await emitContestUpdate();
   expect(await screen.findByText('This question is no longer available.')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('Alternate Projections')).toBeNull());
 });
 
-test('a lost connection says nothing about the question, which is read again', async () => {
-  await openLines();
-  backend.control.mockNextResponse('GET', route, {drop: true});
-  await announce();
-  await waitFor(() => expect(reads()).toBe(2));
+test('Alternate Projections stays open after a network error and requests the question again', async () => {
+  await openLinesDrawer();
+  backend.control.mockNextResponse('GET', questionPath, {drop: true});
+  await emitContestUpdate();
+  await waitFor(() => expect(countRequests()).toBe(2));
   expect(screen.getByText('Alternate Projections')).toBeOnTheScreen();
 });
 
-test('a question is read again whenever its own contest changes, and an older answer that comes later counts no more', async () => {
-  const {question} = await findQuestion();
+test('useGetMultiLineQuestion refetches the question after each update of its contest, and ignores stale responses', async () => {
+  const {question} = await fetchQuestionWithLines();
   const storedQuestion = {...question, c: question.c.slice(1)};
   const {result} = renderHook(
     () => useGetMultiLineQuestion({contestId, questionId: question._id, storedQuestion}),
     {wrapper},
   );
   expect(result.current).toMatchObject({question: storedQuestion, isLoading: false});
-  backend.control.mockNextResponse('GET', route, {delay: 300, change: {question: {c: storedQuestion.c}}});
-  await announce({contestId: 'another'});
-  await announce();
-  await waitFor(() => expect(reads()).toBe(1));
-  // It may be about any contest.
-  await announce({});
-  await waitFor(() => expect(reads()).toBe(2));
+  backend.control.mockNextResponse('GET', questionPath, {
+    delay: 300,
+    change: {question: {c: storedQuestion.c}},
+  });
+  await emitContestUpdate({contestId: 'another'});
+  await emitContestUpdate();
+  await waitFor(() => expect(countRequests()).toBe(1));
+  // An update without a contest ID may affect any contest.
+  await emitContestUpdate({});
+  await waitFor(() => expect(countRequests()).toBe(2));
   await waitFor(() => expect(result.current.question).toEqual(question));
   await waitFor(() => expect(result.current.isLoading).toBe(false));
   expect(result.current.question).toEqual(question);

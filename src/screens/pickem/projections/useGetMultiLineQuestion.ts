@@ -15,9 +15,9 @@ import {
   type OperationError,
 } from '@/utils';
 
-import {toPlayableQuestion} from '../lines/questionView';
+import {toPlayableQuestion} from '../lines/toPlayableQuestion';
 
-/** Keeps one question as the backend has it now: it is read again when its contest changes, and after each gap. */
+/** Returns the latest version of a question. Fetches it again after each change of its contest and each reconnect. */
 export function useGetMultiLineQuestion({
   contestId,
   questionId,
@@ -32,28 +32,33 @@ export function useGetMultiLineQuestion({
   const clientBackendService = useClientBackendService();
   const [question, setQuestion] = useState(storedQuestion);
   const [error, setError] = useState<OperationError>();
-  const begin = useRequestOrder();
-  const {read, isLoading} = useOperation({
-    read: async () => {
-      const reply = await clientBackendService.getMultiLineQuestion({contestId, questionId, questionStatus});
-      const question = toPlayableQuestion(reply.question);
+  const startRequest = useRequestOrder();
+  const {requestQuestion, isLoading} = useOperation({
+    requestQuestion: async () => {
+      const response = await clientBackendService.getMultiLineQuestion({
+        contestId,
+        questionId,
+        questionStatus,
+      });
+      const question = toPlayableQuestion(response.question);
       if (!question) throw createNotFoundError('question');
       return {question};
     },
   });
 
   const fetchQuestion = useCallback(async () => {
-    const turn = begin();
+    const request = startRequest();
     setError(undefined);
-    const reply = await read();
-    if (reply.error instanceof NoResponseError) return {error: reply.error};
-    if (!turn.accept()) return {};
-    if (reply.error) setError(reply.error);
-    else setQuestion(reply.question);
+    const result = await requestQuestion();
+    // Returning the error makes `useRefetch` retry the request.
+    if (result.error instanceof NoResponseError) return {error: result.error};
+    if (!request.accept()) return {};
+    if (result.error) setError(result.error);
+    else setQuestion(result.question);
     return {};
-  }, [begin, read]);
+  }, [startRequest, requestQuestion]);
 
-  // It is shown in a drawer, which belongs to no screen.
+  // Drawers are overlays, which never count as in view.
   const {refetch, refetchDebounced} = useRefetch(fetchQuestion, {refetchWhenHidden: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refetchDebounced);
   useRefetchOnReconnect(refetch);
