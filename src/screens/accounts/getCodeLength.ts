@@ -1,5 +1,5 @@
 /**
- * Returns the length of a verification code from the response to its request, or undefined if the response lacks it.
+ * Returns the length of the verification code that the backend has sent, or undefined if the response lacks it.
  * Ignores plain strings, because their `length` is that of the text.
  */
 export function getCodeLength(response: unknown) {

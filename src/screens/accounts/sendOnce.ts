@@ -3,22 +3,22 @@ import {showNagAlert} from '@/navigation';
 import {isClientError, isDefiniteFailure} from '@/utils';
 
 type SentRequest = {
-  /** Identifies what the request uses up or creates, such as a reset code or the phone number of a new account. */
+  /** The code of a password reset, or the email address, phone number, or provider token of a new account. */
   key: string;
   /** Values that were sent with this key. The backend saves only the first one that arrives. */
   values: string[];
-  /** False if the response was lost, so that the request may have failed. */
+  /** False if the response was lost. The backend may or may not have received the request. */
   isConfirmed: boolean;
 };
 
-/** Shared by all screens, because the player may retry on another one. Cleared after login. */
+/** Stored outside of the components, because the player may retry on another screen. Cleared after login. */
 let lastRequest: SentRequest | undefined;
 
 export function clearSentRequest() {
   lastRequest = undefined;
 }
 
-/** Returns true even if the response was lost. */
+/** Checks whether the last request had this key. Its response may have been lost. */
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
@@ -27,8 +27,8 @@ export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
- * Sends a request that the backend accepts only once for each key. Skips it if an earlier one was confirmed. Returns the
- * values that the backend may have saved.
+ * Sends a request that the backend accepts only once for each key. Doesn't send it again after a successful response.
+ * Returns the values that the backend may have saved.
  *
  * If the backend rejects a retry after a lost response, it has probably accepted the first request. In this case, the
  * rejection is returned as `ambiguousError`, and the caller must try to log in to find out.

@@ -16,7 +16,7 @@ export function useClaimEmail() {
   const lastSubmittedEmail = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
-    // A retry skips the check, because this player already has the address if only the response was lost.
+    // Skips the check for a retry. If the first response was lost, this player may already have the address.
     const isRetry = email === lastSubmittedEmail.current;
     if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));

@@ -13,7 +13,7 @@ export function useRequestPasswordReset() {
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const response = await authenticationService.requestPasswordReset({emailAddress});
-      // The new code may be equal to the previous one, but must be sent again.
+      // Codes are short, so the new one may equal the previous one. `sendOnce` would then skip it.
       clearSentRequest();
       const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {

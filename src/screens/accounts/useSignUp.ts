@@ -56,7 +56,7 @@ export function useSignUp() {
         eventInfo: {referral},
       };
 
-      // The key is the identity and not the username, because the player may change the username after a lost response.
+      // The username can't be the key, because the player may choose another one after a lost response.
       const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
         identity,
         account.username,

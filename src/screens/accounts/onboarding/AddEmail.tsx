@@ -59,7 +59,7 @@ export function AddEmail() {
     if (!isReady || isLoading) return;
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
-    // After a sign-up whose response was lost, the account with this address may be the player's new one.
+    // If the response to an earlier sign-up was lost, the email address may belong to the player's new account.
     const mayBeOwnAccount = wasRequestSent(phoneNumber);
     if (exists && !mayBeOwnAccount) return showAccountExistsPopup();
     showSignUpFailure(await signUp());

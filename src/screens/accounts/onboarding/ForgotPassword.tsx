@@ -34,7 +34,7 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** Treated as rejected, because players only return from the next screen if the code didn't work. */
+  /** The code that the next screen received. If the player comes back, the backend has rejected it. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [codeLength, setCodeLength] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),

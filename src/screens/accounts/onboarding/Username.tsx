@@ -82,7 +82,7 @@ export function Username() {
     if (!isReady || isLocked) return;
     const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // After a sign-up whose response was lost, the username may belong to the player's new account. `signUp` finds out.
+    // If the response to an earlier sign-up was lost, the username may belong to the player's new account.
     const mayBeOwnAccount = wasValueSent(draft);
     if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
@@ -98,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // Only a typed promo code replaces the referral by the player who invited this one.
+    // Passes the referral only for a typed promo code, because it clears `referredBy`.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };

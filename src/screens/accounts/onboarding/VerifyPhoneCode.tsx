@@ -97,7 +97,7 @@ export function VerifyPhoneCode({
     if (isLoading) return;
     // Ignores duplicate autofill events. Reads the store, because `phoneCode` is outdated until the next render.
     if (code === selectRegistration(store.getState()).phoneCode) return;
-    // The banner about the last code covers the link that sends a new one.
+    // Closes the error banner, because it covers the link that resends the code.
     clearFailure();
     dispatch(setPhoneCode({phoneCode: code}));
     if (code.length === codeLength) void submit(code);

@@ -29,7 +29,7 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    // The background color isn't set on `heroImage`, because it would hide this image there.
+    // The background color is set here, because on `heroImage` it would cover this image.
     backgroundImage: {
       width: '100%',
       height: '100%',
@@ -130,9 +130,9 @@ export const themedStyles = createThemedStyles({
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
-    // The gap keeps the links' touch areas apart, which are larger than their texts.
+    // The gap keeps the enlarged touch areas of the links from overlapping.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    // The gap separates the texts, because spaces at the end of a text have no width.
+    // The gap replaces spaces between the texts, because trailing spaces have no width.
     phoneNumberRow: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},

@@ -18,7 +18,7 @@ function findChannel(promoCode: string, {promoCodesByChannel}: PromoCodeSettings
 export const shouldShowPromoCodeInput = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
   !(campaign && hidePromoCampaigns?.includes(campaign));
 
-/** Returns the campaign that brought the player if it is also a promo code. */
+/** Returns the marketing campaign that brought the player to the app if its name is also a promo code. */
 export function getPrefilledPromoCode(campaign: string | null, settings: PromoCodeSettings) {
   if (!campaign || !shouldShowPromoCodeInput(campaign, settings)) return '';
   return findChannel(campaign, settings) ? campaign : '';
