@@ -34,7 +34,7 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** The code that the next screen received. If the player comes back, the backend has rejected it. */
+  /** The code that the next screen received. If the player comes back, it counts as rejected. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [codeLength, setCodeLength] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
