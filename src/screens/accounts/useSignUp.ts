@@ -19,7 +19,7 @@ type SignUpInput = {
 };
 
 export type SignUpOutcome = LogInOutcome & {
-  /** The account was created, but the first login failed. Signing up again would fail, because the username is taken. */
+  /** The account was created, but the first login failed. Signing up again would report a taken username. */
   needsLogIn: boolean;
 };
 

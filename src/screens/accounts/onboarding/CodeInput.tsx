@@ -38,7 +38,7 @@ type Props = {
   autoFocus?: boolean;
 };
 
-/** Shows each character of a code in its own cell. An invisible text field on top handles typing, pasting, and autofill. */
+/** Shows each character of a code in its own cell. An invisible text field on top receives the input. */
 export function CodeInput({
   accessibilityLabel,
   length,
