@@ -3,10 +3,10 @@ import type {ComponentProps} from 'react';
 import {OnboardingInput} from '@/components';
 
 type Props = Omit<ComponentProps<typeof OnboardingInput>, 'onChangeText'> & {
-  onChangeText: (name: string) => void;
+  onChangeText: (username: string) => void;
 };
 
-/** Suggestions of the keyboard end in a blank, which no name has. */
+/** Trims the text, because keyboards add a space after a suggested word. */
 export const UsernameInput = ({onChangeText, ...props}: Props) => (
   <OnboardingInput
     maxLength={15}

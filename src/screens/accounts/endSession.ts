@@ -8,22 +8,20 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
-type Step = () => unknown;
-
-/** Whatever fails, the steps after it are taken. */
-function takeAll(steps: Step[]) {
+/** Starts all steps in order, without waiting for the asynchronous ones. */
+function startSteps(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
       await step();
     } catch {
-      // The player is gone all the same.
+      // A failed step must not prevent the logout.
     }
   });
 }
 
-/** Forgets the player on this device and wherever the client named them. */
+/** Removes the player's data from the app and from third-party SDKs. */
 export function clearPlayerData() {
-  takeAll([
+  startSteps([
     () => liveChat.logout(),
     () => crashlyticsSetUserIdAndLoginStatus(),
     () => googleAnalyticsService.logout(),
@@ -36,9 +34,9 @@ export function clearPlayerData() {
 
 export function endSession() {
   clearPlayerData();
-  takeAll([
+  startSteps([
     setOnboardingRoot,
-    // Popups and banners lie above any root, and these spoke to the player.
+    // Popups and banners would stay open, because they aren't part of the root screen.
     () => navigation.dismissAllOverlays(),
   ]);
 }

@@ -11,107 +11,108 @@ import {useResetPasswordNavigation} from './useResetPasswordNavigation';
 const backend = prepareBackend();
 const emailAddress = 'ann@example.test';
 
-const request = (address: string) =>
+const requestCode = (address: string) =>
   backend.runHook(useRequestPasswordReset, operation =>
     operation.requestPasswordReset({emailAddress: address}),
   );
-const reset = (address: string, code = '123456') =>
+const resetPassword = (address: string, code = '123456') =>
   backend.runHook(useResetPassword, operation =>
     operation.resetPassword({emailAddress: address, code, password: 'changed1'}),
   );
 
-test('the new password logs the player in', async () => {
-  expect(await request(emailAddress)).toEqual({length: 6, error: null});
-  expect(await reset(emailAddress)).toEqual({success: true, error: null});
+test('resetting the password logs the player in', async () => {
+  expect(await requestCode(emailAddress)).toEqual({length: 6, error: null});
+  expect(await resetPassword(emailAddress)).toEqual({success: true, error: null});
   expect(backend.getRootHistory()).toEqual([['tabs']]);
 });
 
 test.each([
-  ['a number as text', {length: '6'}, 6],
-  ['a text alone', 'OK', undefined],
-  ['nothing', null, undefined],
-])('%s in place of the length of the code is no failure', async (_, body, length) => {
+  ['a length as a string', {length: '6'}, 6],
+  ['only a plain string', 'OK', undefined],
+  ['null', null, undefined],
+])('requesting a reset code succeeds if the response contains %s', async (_, body, length) => {
   backend.control.mockNextResponse('POST', '/api/v2/users/passwordReset', {status: 200, body});
-  expect(await request(emailAddress)).toEqual({length, error: null});
+  expect(await requestCode(emailAddress)).toEqual({length, error: null});
 });
 
-test('after a failed log-in the new password only has to log in', async () => {
-  await request(emailAddress);
+test('retrying a password reset succeeds if only the login failed', async () => {
+  await requestCode(emailAddress);
   backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 500, body: {code: 'core.500'}});
-  const [first, second] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
+  const [firstOutcome, secondOutcome] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
     const input = {emailAddress, code: '123456', password: 'changed1'};
     return [await resetPassword(input), await resetPassword(input)];
   });
-  expect(first).toMatchObject({error: {errorCode: 'core.500'}});
-  expect(second).toEqual({success: true, error: null});
+  expect(firstOutcome).toMatchObject({error: {errorCode: 'core.500'}});
+  expect(secondOutcome).toEqual({success: true, error: null});
 });
 
 test.each([
-  ['a lost answer to the new password hides nothing from the second press', {dropAfter: true}],
-  ['a new password that never arrived is set by the second press', {drop: true}],
-])('%s', async (_, fault) => {
-  await request(emailAddress);
+  ['response', {dropAfter: true}],
+  ['request', {drop: true}],
+])('retrying a password reset succeeds if the first %s was lost', async (_, fault) => {
+  await requestCode(emailAddress);
   backend.control.mockNextResponse('PATCH', '/api/v1/users/passwordReset/:code', fault);
-  const [first, second] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
+  const [firstOutcome, secondOutcome] = await backend.runHook(useResetPassword, async ({resetPassword}) => {
     const input = {emailAddress, code: '123456', password: 'changed1'};
     return [await resetPassword(input), await resetPassword(input)];
   });
-  expect(first).toMatchObject({error: {errorCode: 2}});
-  expect(second).toEqual({success: true, error: null});
+  expect(firstOutcome).toMatchObject({error: {errorCode: 2}});
+  expect(secondOutcome).toEqual({success: true, error: null});
 });
 
 test.each([
-  ['its answer got lost', 'PATCH', '/api/v1/users/passwordReset/:code', {dropAfter: true}],
-  ['the log-in after it failed', 'POST', '/api/v1/sessions', {status: 500}],
+  ['a lost response', 'PATCH', '/api/v1/users/passwordReset/:code', {dropAfter: true}],
+  ['a failed login', 'POST', '/api/v1/sessions', {status: 500}],
 ])(
-  'who chooses another password since %s gets in, and is told which one holds',
+  'retrying with another password after %s logs in with the first password and shows a warning',
   async (_, method, path, fault) => {
-    const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-    await request(emailAddress);
+    const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+    await requestCode(emailAddress);
     backend.control.mockNextResponse(method, path, fault);
-    await reset(emailAddress);
-    const again = {emailAddress, code: '123456', password: 'another1'};
-    expect(await backend.runHook(useResetPassword, ({resetPassword}) => resetPassword(again))).toMatchObject({
-      success: true,
+    await resetPassword(emailAddress);
+    const retryInput = {emailAddress, code: '123456', password: 'another1'};
+    const outcome = await backend.runHook(useResetPassword, operation => operation.resetPassword(retryInput));
+    expect(outcome).toMatchObject({success: true});
+    expect(showOverlay.mock.lastCall?.[0].inputs).toMatchObject({
+      i18nKey: 'onboarding.resetPassword.earlierHolds',
     });
-    expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.earlierHolds'});
-    tell.mockRestore();
+    showOverlay.mockRestore();
   },
 );
 
-test('a new code sets a new password, whatever became of the one before', async () => {
-  await request(emailAddress);
+test('a new reset code works even if it equals a code that was already used', async () => {
+  await requestCode(emailAddress);
   backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 500});
-  await reset(emailAddress);
-  await request('cleo@example.test');
-  expect(await reset('cleo@example.test')).toEqual({success: true, error: null});
+  await resetPassword(emailAddress);
+  await requestCode('cleo@example.test');
+  expect(await resetPassword('cleo@example.test')).toEqual({success: true, error: null});
   expect(getSignedInUserId()).toBe(backend.world.accounts.findByUsername('Cleo')!.id);
 });
 
-test('a wrong code tries no log-in, and is called wrong after a lost request, too', async () => {
+test('a wrong reset code is rejected without a login attempt, even after a lost request', async () => {
   const wrongCode = {error: {errorCode: 'usr.1'}};
-  expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
+  expect(await resetPassword(emailAddress, '000000')).toMatchObject(wrongCode);
   expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toEqual([]);
 
   backend.control.mockNextResponse('PATCH', '/api/v1/users/passwordReset/:code', {drop: true});
-  await reset(emailAddress, '000000');
-  expect(await reset(emailAddress, '000000')).toMatchObject(wrongCode);
+  await resetPassword(emailAddress, '000000');
+  expect(await resetPassword(emailAddress, '000000')).toMatchObject(wrongCode);
 });
 
-test('who came with a code alone logs in with the new password by hand', async () => {
-  const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-  await request(emailAddress);
-  expect(await reset('')).toEqual({success: true, error: null});
+test('resetting the password without an email address opens the login screen', async () => {
+  const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+  await requestCode(emailAddress);
+  expect(await resetPassword('')).toEqual({success: true, error: null});
   expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toEqual([]);
   expect(backend.getRootHistory()).toEqual([['@onboarding/home', '@onboarding/login']]);
   expect(selectRegistrationMethod(store.getState())).toBe('emailPassword');
-  expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.changed'});
-  tell.mockRestore();
+  expect(showOverlay.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.changed'});
+  showOverlay.mockRestore();
 });
 
-test('only where it is configured, Gmail users are told that their code comes late', async () => {
+test('requesting a reset code warns Gmail users about late emails only if the remote config enables it', async () => {
   const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-  await request('jo@GMail.com');
+  await requestCode('jo@GMail.com');
   expect(showOverlay).not.toHaveBeenCalled();
 
   jest.spyOn(configService, 'getValue').mockReturnValue(true);
@@ -119,29 +120,29 @@ test('only where it is configured, Gmail users are told that their code comes la
     status: 500,
     body: {code: 'core.500'},
   });
-  await request('jo@GMail.com');
-  await request(emailAddress);
+  await requestCode('jo@GMail.com');
+  await requestCode(emailAddress);
   expect(showOverlay).not.toHaveBeenCalled();
-  await request('jo@GMail.com');
+  await requestCode('jo@GMail.com');
   expect(showOverlay).toHaveBeenCalledTimes(1);
 });
 
-describe('a link from a reset e-mail', () => {
-  const open = (params: object) =>
+describe('the link in a password reset email', () => {
+  const openLink = (params: object) =>
     backend.runHook(useResetPasswordNavigation, ({resetPasswordCallback}) => resetPasswordCallback({params}));
 
-  test('leads a visitor to the new password, with the log-in behind it', async () => {
-    expect(await open({emailAddress, code: 'c1'})).toBe(true);
+  test('opens the reset screen above the login screen', async () => {
+    expect(await openLink({emailAddress, code: 'c1'})).toBe(true);
     expect(backend.getRootHistory()).toEqual([
       ['@onboarding/home', '@onboarding/login', '@onboarding/resetPassword'],
     ]);
   });
 
-  test('is left to others when it lacks something or a player is signed in', async () => {
-    expect(await open({emailAddress})).toBe(false);
-    expect(await open({code: 'c1'})).toBe(false);
+  test('is ignored if it lacks the email address or the code, or if a player is signed in', async () => {
+    expect(await openLink({emailAddress})).toBe(false);
+    expect(await openLink({code: 'c1'})).toBe(false);
     store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
-    expect(await open({emailAddress, code: 'c1'})).toBe(false);
+    expect(await openLink({emailAddress, code: 'c1'})).toBe(false);
     expect(backend.getRootHistory()).toEqual([]);
   });
 });

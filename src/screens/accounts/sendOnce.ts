@@ -2,47 +2,59 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {showNagAlert} from '@/navigation';
 import {isClientError, isDefiniteFailure} from '@/utils';
 
-type Sent = {
-  what: string;
-  /** One of these holds if any has arrived: the earliest that did. */
-  contents: string[];
-  /** Otherwise the answer got lost, and nobody knows. */
-  isTaken: boolean;
+type SentRequest = {
+  /** The code of a password reset, or the email address, phone number, or provider token of a new account. */
+  key: string;
+  /** Values that were sent with this key. The backend saves only the first one that arrives. */
+  values: string[];
+  /** False if the response was lost. The backend may or may not have received the request. */
+  isConfirmed: boolean;
 };
 
-/** Kept while visitors go from page to page and try again with something else, until they are logged in. */
-let sent: Sent | undefined;
+/** Stored outside of the components, because the player may retry on another screen. Cleared after login. */
+let lastRequest: SentRequest | undefined;
 
-export const clearSentRequest = () => void (sent = undefined);
+export function clearSentRequest() {
+  lastRequest = undefined;
+}
 
-/** Whether it was sent, and perhaps taken. */
-export const wasRequestSent = (what: string) => sent?.what === what;
-export const wasValueSent = (content: string) => sent?.contents.includes(content) ?? false;
+/** Checks whether the last request had this key. Its response may have been lost. */
+export const wasRequestSent = (key: string) => lastRequest?.key === key;
+export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
-/** For who is in with what they had sent before, and not with their last choice. */
+/** Tells the player that the backend saved a value that they sent earlier, and not their latest one. */
 export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
- * Sends what the backend takes only once, and answers with what may hold now. When it is refused after an answer got
- * lost, it has most likely been taken before: the refusal is handed back, as a doubt that a log-in can clear.
+ * Sends a request that the backend accepts only once for each key. Doesn't send it again after a successful response.
+ * Returns the values that the backend may have saved.
+ *
+ * If the backend rejects a retry after a lost response, it has probably accepted the first request. In this case, the
+ * rejection is returned as `ambiguousError`, and the caller must try to log in to find out.
  */
 export async function sendOnce(
-  what: string,
-  content: string,
+  key: string,
+  value: string,
   send: () => Promise<unknown>,
 ): Promise<{possibleValues: string[]; ambiguousError?: unknown}> {
-  const earlier = wasRequestSent(what) ? sent : undefined;
-  if (earlier?.isTaken) return {possibleValues: earlier.contents};
+  const previousRequest = wasRequestSent(key) ? lastRequest : undefined;
+  if (previousRequest?.isConfirmed) return {possibleValues: previousRequest.values};
+
   try {
     await send();
-    sent = {what, contents: [content], isTaken: true};
-    return {possibleValues: [content]};
-  } catch (cause) {
-    if (!isDefiniteFailure(cause)) {
-      sent = {what, contents: [...(earlier?.contents ?? []), content], isTaken: false};
-    } else if (earlier && isClientError(cause))
-      return {possibleValues: earlier.contents, ambiguousError: cause};
-    throw cause;
+  } catch (error) {
+    if (!isDefiniteFailure(error)) {
+      const previousValues = previousRequest?.values ?? [];
+      lastRequest = {key, values: [...previousValues, value], isConfirmed: false};
+      throw error;
+    }
+    if (previousRequest && isClientError(error)) {
+      return {possibleValues: previousRequest.values, ambiguousError: error};
+    }
+    throw error;
   }
+
+  lastRequest = {key, values: [value], isConfirmed: true};
+  return {possibleValues: [value]};
 }

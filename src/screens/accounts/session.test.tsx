@@ -12,8 +12,8 @@ import {useSignUp} from './useSignUp';
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
 
-const sessions = '/api/v1/sessions';
-const accounts = '/api/v2/users';
+const sessionsPath = '/api/v1/sessions';
+const accountsPath = '/api/v2/users';
 const ann = {method: 'emailPassword', email: 'ann@example.test', password: 'letmein1'} as const;
 const noReferral = {referredBy: null, campaign: null, channel: null};
 
@@ -21,17 +21,17 @@ const logIn = (input: LogInInput) => backend.runHook(useLogIn, operation => oper
 const signUp = (...input: Parameters<ReturnType<typeof useSignUp>['signUp']>) =>
   backend.runHook(useSignUp, operation => operation.signUp(...input));
 
-const signedInAs = () => store.getState().authentication.userId;
+const getSignedInUserId = () => store.getState().authentication.userId;
 
 describe('logging in', () => {
-  test('stores the session, empties the sign-up, names the player everywhere and opens the lobby', async () => {
+  test('stores the session, clears the sign-up data, identifies the player to the SDKs, and opens the lobby', async () => {
     store.dispatch(registration.setEmail({email: 'typed@before.test'}));
     expect(await logIn(ann)).toEqual({success: true, error: null});
 
     const {email, password} = ann;
     const authentication = {type: 'password', credentials: {email, password}};
-    expect(backend.getRequestBodies('POST', sessions)).toEqual([{authentication, eventInfo: {}}]);
-    const userId = signedInAs();
+    expect(backend.getRequestBodies('POST', sessionsPath)).toEqual([{authentication, eventInfo: {}}]);
+    const userId = getSignedInUserId();
     expect(userId).toBeTruthy();
     expect(store.getState().authentication.refreshToken).toBeTruthy();
     expect(store.getState().registration.email).toBe('');
@@ -46,16 +46,19 @@ describe('logging in', () => {
     [{...ann, password: 'letmein2'}, 'usr.7'],
     [{method: 'phone', phone: '2015550101', code: '000000'}, 'usr.1'],
     [{method: 'google', providerToken: 'nobody'}, 'usr.6'],
-  ] satisfies [LogInInput, string][])('a refusal of %j changes nothing', async (input, errorCode) => {
-    store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
-    expect(await logIn(input)).toMatchObject({error: {errorCode}});
-    expect(signedInAs()).toBeNull();
-    expect(store.getState().registration.phoneNumber).toBe('2015550101');
-    expect(backend.getRootHistory()).toEqual([]);
-  });
+  ] satisfies [LogInInput, string][])(
+    'changes no state if the backend rejects %j',
+    async (input, errorCode) => {
+      store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
+      expect(await logIn(input)).toMatchObject({error: {errorCode}});
+      expect(getSignedInUserId()).toBeNull();
+      expect(store.getState().registration.phoneNumber).toBe('2015550101');
+      expect(backend.getRootHistory()).toEqual([]);
+    },
+  );
 
-  test.each(['accessToken', 'userId'])('a reply without its %s opens no session', async member => {
-    backend.control.mockNextResponse('POST', sessions, {change: {[member]: null}});
+  test.each(['accessToken', 'userId'])('fails if the response has no %s', async field => {
+    backend.control.mockNextResponse('POST', sessionsPath, {change: {[field]: null}});
     expect((await logIn(ann)).error).toBeTruthy();
     expect(store.getState().authentication).toMatchObject({accessToken: null, userId: null});
     expect(backend.getRootHistory()).toEqual([]);
@@ -64,23 +67,26 @@ describe('logging in', () => {
   test.each([
     ['last', [100, 0]],
     ['first', [0, 100]],
-  ])('as somebody else meanwhile counts, also when the first log-in answers %s', async (_, delays) => {
-    for (const delay of delays) backend.control.mockNextResponse('POST', sessions, {delay});
-    const inputs = [ann, {...ann, email: 'cleo@example.test'}];
-    await backend.runHook(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
-    expect(backend.getRequestBodies('POST', sessions)).toHaveLength(2);
-    const cleo = backend.world.players.find(({username}) => username === 'Cleo');
-    expect(signedInAs()).toBe(cleo?.id);
-    expect(vendors.getCalls('analytics.setUserId')).toEqual([[signedInAs()]]);
-  });
+  ])(
+    'keeps the second of two simultaneous logins if the response to the first one arrives %s',
+    async (_, delays) => {
+      for (const delay of delays) backend.control.mockNextResponse('POST', sessionsPath, {delay});
+      const inputs = [ann, {...ann, email: 'cleo@example.test'}];
+      await backend.runHook(useLogIn, operation => Promise.all(inputs.map(operation.logIn)));
+      expect(backend.getRequestBodies('POST', sessionsPath)).toHaveLength(2);
+      const cleo = backend.world.players.find(({username}) => username === 'Cleo');
+      expect(getSignedInUserId()).toBe(cleo?.id);
+      expect(vendors.getCalls('analytics.setUserId')).toEqual([[getSignedInUserId()]]);
+    },
+  );
 
-  test('a chat that fails keeps nobody out', async () => {
+  test('succeeds if the live chat fails', async () => {
     vendors.setResult('liveChat.loginUser', () => Promise.reject(new Error('offline')));
     expect(await logIn(ann)).toEqual({success: true, error: null});
   });
 });
 
-test('logging out forgets the player on the device, whichever service fails', async () => {
+test('logging out clears the player data even if SDKs fail', async () => {
   store.dispatch(setAnonToken({anonToken: 'anonymous'}));
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   const fail = () => {
@@ -120,8 +126,8 @@ describe('signing up', () => {
         consent: {marketingEmail: true},
         eventInfo: {referral: {referredBy: null, campaign: 'promo1', channel: 'friends'}},
       },
-      proof: {type: 'password', credentials: {email: 'new@example.test', password: 'secret1'}},
-      credited: {campaign: 'promo1', channel: 'friends'},
+      logInAuthentication: {type: 'password', credentials: {email: 'new@example.test', password: 'secret1'}},
+      loggedReferral: {campaign: 'promo1', channel: 'friends'},
     },
     {
       method: 'phone',
@@ -131,8 +137,8 @@ describe('signing up', () => {
         consent: {marketingEmail: true, marketingPhone: false},
         eventInfo: {referral: {...noReferral, referredBy: 'ann'}},
       },
-      proof: {type: 'phone', credentials: {phone: '2015559999', code: '123456'}},
-      credited: {referredBy: 'ann'},
+      logInAuthentication: {type: 'phone', credentials: {phone: '2015559999', code: '123456'}},
+      loggedReferral: {referredBy: 'ann'},
     },
     {
       method: 'google',
@@ -142,11 +148,11 @@ describe('signing up', () => {
         consent: {marketingEmail: true},
         eventInfo: {referral: {...noReferral, referredBy: 'ann'}},
       },
-      proof: {type: 'google', credentials: {providerToken: 'jo'}},
-      credited: {referredBy: 'ann'},
+      logInAuthentication: {type: 'google', credentials: {providerToken: 'jo'}},
+      loggedReferral: {referredBy: 'ann'},
     },
-  ] as const)('by $method opens an account and logs in', async expected => {
-    const {method, input, account, proof, credited} = expected;
+  ] as const)('by $method creates an account and logs in', async expected => {
+    const {method, input, account, logInAuthentication, loggedReferral} = expected;
     store.dispatch(registration.setMethod({method}));
     store.dispatch(registration.setUsername({username: 'newcomer'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
@@ -159,65 +165,72 @@ describe('signing up', () => {
 
     expect(await signUp(input)).toEqual({success: true, error: null, needsLogIn: false});
 
-    expect(backend.getRequestBodies('POST', accounts)).toEqual([{...newcomer, ...account}]);
-    expect(backend.getRequestBodies('POST', sessions)).toEqual([{authentication: proof, eventInfo: {}}]);
-    expect(signedInAs()).toBeTruthy();
+    expect(backend.getRequestBodies('POST', accountsPath)).toEqual([{...newcomer, ...account}]);
+    expect(backend.getRequestBodies('POST', sessionsPath)).toEqual([
+      {authentication: logInAuthentication, eventInfo: {}},
+    ]);
+    expect(getSignedInUserId()).toBeTruthy();
     expect(vendors.getCalls('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
     expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toEqual([
-      [{description: 'Sign Up', customData: {method, ...credited}}],
+      [{description: 'Sign Up', customData: {method, ...loggedReferral}}],
     ]);
   });
 
-  test('a refused account ends there, and the name can be corrected', async () => {
-    const refusal = {error: {errorCode: 'usr.64'}, needsLogIn: false};
+  test('reports a taken username, even after a lost request', async () => {
+    const usernameTaken = {error: {errorCode: 'usr.64'}, needsLogIn: false};
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'late@example.test'}));
-    expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
-    expect(backend.getRequestBodies('POST', sessions)).toEqual([]);
+    expect(await signUp({username: 'Cleo'})).toMatchObject(usernameTaken);
+    expect(backend.getRequestBodies('POST', sessionsPath)).toEqual([]);
 
-    // The name may also be taken between a request that got lost and the next press.
-    backend.control.mockNextResponse('POST', accounts, {drop: true});
+    // Another player may take the username between a lost request and the retry.
+    backend.control.mockNextResponse('POST', accountsPath, {drop: true});
     await signUp({username: 'Cleo'});
-    expect(await signUp({username: 'Cleo'})).toMatchObject(refusal);
+    expect(await signUp({username: 'Cleo'})).toMatchObject(usernameTaken);
   });
 
-  test.each([{dropAfter: true}, {drop: true}])('a second press opens one account after %j', async fault => {
+  test.each([
+    ['response', {dropAfter: true}],
+    ['request', {drop: true}],
+  ])('creates one account if the player retries after a lost %s', async (_, fault) => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
     store.dispatch(registration.setPassword({password: 'secret1'}));
-    backend.control.mockNextResponse('POST', accounts, fault);
-    const [first, second] = await backend.runHook(useSignUp, async operation => [
+    backend.control.mockNextResponse('POST', accountsPath, fault);
+    const [firstOutcome, secondOutcome] = await backend.runHook(useSignUp, async operation => [
       await operation.signUp({username: 'newcomer'}),
       await operation.signUp({username: 'newcomer'}),
     ]);
-    expect(first).toMatchObject({error: {errorCode: 2}, needsLogIn: false});
-    expect(second).toEqual({success: true, error: null, needsLogIn: false});
-    expect(signedInAs()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
+    expect(firstOutcome).toMatchObject({error: {errorCode: 2}, needsLogIn: false});
+    expect(secondOutcome).toEqual({success: true, error: null, needsLogIn: false});
+    expect(getSignedInUserId()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
   });
 
   test.each(['emailPassword', 'phone'] as const)(
-    'who takes another name after a lost answer, by %s, gets into the account that is open',
+    'by %s logs in to the created account if the player retries with another username after a lost response',
     async method => {
-      const tell = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+      const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
       store.dispatch(registration.setMethod({method}));
       store.dispatch(registration.setEmail({email: 'new@example.test'}));
       store.dispatch(registration.setPassword({password: 'secret1'}));
       store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
       store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
-      backend.control.mockNextResponse('POST', accounts, {dropAfter: true});
+      backend.control.mockNextResponse('POST', accountsPath, {dropAfter: true});
       await signUp({username: 'newcomer'});
       expect(await signUp({username: 'somebody'})).toEqual({success: true, error: null, needsLogIn: false});
-      expect(signedInAs()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
-      expect(tell.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.signUp.openedEarlier'});
-      tell.mockRestore();
+      expect(getSignedInUserId()).toBe(backend.world.accounts.findByUsername('newcomer')!.id);
+      expect(showOverlay.mock.lastCall?.[0].inputs).toMatchObject({
+        i18nKey: 'onboarding.signUp.openedEarlier',
+      });
+      showOverlay.mockRestore();
     },
   );
 
-  test('an account whose first log-in fails is told apart from none', async () => {
+  test('returns `needsLogIn` if the account was created but the first login failed', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
     store.dispatch(registration.setPassword({password: 'secret1'}));
-    backend.control.mockNextResponse('POST', sessions, {
+    backend.control.mockNextResponse('POST', sessionsPath, {
       status: 500,
       body: {code: 'core.500', message: 'down'},
     });

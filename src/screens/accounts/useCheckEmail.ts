@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Tells whether an account has the address. */
+/** Checks whether an account uses an email address. */
 export function useCheckEmail() {
   const authenticationService = useAuthenticationService();
   return useOperation({

@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Tells whether a name is taken, and whether the backend would accept it. */
+/** Checks whether a username is taken (`exists`) and allowed (`valid`). */
 export function useCheckUsername() {
   const authenticationService = useAuthenticationService();
   return useOperation({

@@ -6,23 +6,24 @@ import type {OperationError} from '@/utils';
 import {useCheckEmail} from './useCheckEmail';
 import {useUpdateEmail} from './useUpdateEmail';
 
-type Refusal = OperationError | {errorCode: string};
+type ClaimEmailError = OperationError | {errorCode: string};
 
-/** Gives the signed-in player an address that nobody else has. */
+/** Changes the signed-in player's email address if no account uses the new one yet. */
 export function useClaimEmail() {
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {updateEmail, isLoading: isSaving} = useUpdateEmail();
   const {resumeIfCurrentPage} = useNavigation();
-  /** If only the reply to saving it got lost, the address is in use by now, but by this player. */
-  const lastTried = useRef('');
+  const lastSubmittedEmail = useRef('');
 
-  const claimEmail = async (email: string): Promise<{error?: Refusal | null}> => {
-    if (email !== lastTried.current) {
+  const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
+    // Skips the check for a retry. If the first response was lost, this player may already have the address.
+    const isRetry = email === lastSubmittedEmail.current;
+    if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
       if (error) return {error};
       if (exists) return {error: {errorCode: 'localErrors.duplicateEmail'}};
     }
-    lastTried.current = email;
+    lastSubmittedEmail.current = email;
     return updateEmail(email);
   };
 

@@ -10,7 +10,7 @@ import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
 import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
 
-/** Refreshes what the client knows of the signed-in player, and tells outside services who that is. */
+/** Fetches the signed-in player's data and identifies the player to third-party SDKs. */
 export function useFetchUser() {
   const userService = useUserService();
   const clientBackendService = useClientBackendService();
@@ -18,22 +18,7 @@ export function useFetchUser() {
   const {handleUserNotificationStatus} = useNotificationConsent();
   const dispatch = useAppDispatch();
 
-  const {identify} = useOperation({
-    identify: async ({_id, profile}: User) => {
-      mmpService.setUserId(_id);
-      await liveChat.updateUser({
-        email: profile?.email?.address,
-        name: profile?.username,
-        customAttributes: {app: baseConfig.intercomAppName},
-      });
-      // The chat may take its time, and the player may have logged out meanwhile.
-      if (!isSignedInAs(_id)) return;
-      await marketingLinks.setIdentity(_id);
-      crashlyticsSetUserIdAndLoginStatus(_id);
-    },
-  });
-
-  const operation = useOperation({
+  const userOperation = useOperation({
     loadUser: async () => {
       const [{user}, {deposits, paidEntries}] = await retryIfPlayerDataChanged(() =>
         Promise.all([
@@ -42,21 +27,38 @@ export function useFetchUser() {
         ]),
       );
       dispatch(setUser(user));
-      // False, since null would mean that nobody knows yet.
+      // In `hasDeposited`, false means that the player has never deposited, and null means unknown.
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
       return {user};
     },
   });
 
+  const {identifyToSdks} = useOperation({
+    identifyToSdks: async ({_id, profile}: User) => {
+      mmpService.setUserId(_id);
+      await liveChat.updateUser({
+        email: profile?.email?.address,
+        name: profile?.username,
+        customAttributes: {app: baseConfig.intercomAppName},
+      });
+      // The player may have logged out while the live chat was updated.
+      if (!isSignedInAs(_id)) return;
+      await marketingLinks.setIdentity(_id);
+      crashlyticsSetUserIdAndLoginStatus(_id);
+    },
+  });
+
   const fetchUser = async () => {
-    const player = createPlayerGuard();
-    const {user, error} = await operation.loadUser();
-    // An outside service that fails is no reason to read the player again.
-    if (user) await identify(user);
-    if (player.isSignedIn()) void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
+    const playerGuard = createPlayerGuard();
+    const {user, error} = await userOperation.loadUser();
+    // Doesn't return the errors of the SDKs, because callers would then fetch the user again.
+    if (user) await identifyToSdks(user);
+    if (playerGuard.isSignedIn()) {
+      void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
+    }
     return {error};
   };
 
-  return Object.assign(operation, {fetchUser});
+  return Object.assign(userOperation, {fetchUser});
 }

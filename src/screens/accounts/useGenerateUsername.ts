@@ -3,14 +3,14 @@ import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/registration';
 import {NetworkingError, useOperation} from '@/utils';
 
-/** Has the backend make up a free name. */
+/** Gets an available random username from the backend. */
 export function useGenerateUsername() {
   const authenticationService = useAuthenticationService();
   const dispatch = useAppDispatch();
   return useOperation({
     generateUsername: async () => {
       const {username} = await authenticationService.generateUsername();
-      if (!username) throw new NetworkingError({name: 'No name was made up', errorCode: 'usr.66'});
+      if (!username) throw new NetworkingError({name: 'No username in the response', errorCode: 'usr.66'});
       dispatch(setUsername({username}));
       return {username};
     },

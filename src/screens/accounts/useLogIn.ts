@@ -14,14 +14,13 @@ import {clearSentRequest} from './sendOnce';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 
-/** How somebody proves who they are. */
 export type Credentials =
   | {method: 'emailPassword'; email: string; password: string}
   | {method: 'phone'; phone: string; code: string}
   | {method: SocialMethod; providerToken: string};
 
 export type LogInInput = Credentials & {
-  /** Right after the sign-up, which is then reported with what brought the player here. */
+  /** Set for the login right after a sign-up. Reports the sign-up to the attribution partners, with `referral`. */
   isFirstLogin?: boolean;
   referral?: Referral;
 };
@@ -43,9 +42,9 @@ function toAuthentication(credentials: Credentials): LoginAuthentication {
   }
 }
 
-let attempts = 0;
+let latestAttempt = 0;
 
-/** Starts a session and brings the player into the lobby. */
+/** Starts a session and opens the lobby. */
 export function useLogIn() {
   const authenticationService = useAuthenticationService();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -60,18 +59,19 @@ export function useLogIn() {
   return useOperation({
     logIn: async ({isFirstLogin, referral, ...credentials}: LogInInput) => {
       const {method} = credentials;
-      attempts += 1;
-      const attempt = attempts;
+      latestAttempt += 1;
+      const attempt = latestAttempt;
       const session = await authenticationService.logIn(toAuthentication(credentials));
-      // Who gave up waiting and logged in as somebody else stays that one.
-      if (attempt !== attempts) return {success: true};
+      // Ignores the response if the player has started another login in the meantime, perhaps with another account.
+      if (attempt !== latestAttempt) return {success: true};
+
       const {accessToken, refreshToken, userId} = session;
-      if (!accessToken || !userId) throw new Error('The backend has opened no session');
+      if (!accessToken || !userId) throw new Error('The login response lacks an access token or a user ID');
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
       clearSentRequest();
-      // Such as that a session has ended.
+      // Closes the banner about the previous problem, such as an expired session.
       clearFailure();
 
       void googleAnalyticsService.login({userId, method});

@@ -1,4 +1,4 @@
 import {endSession} from './endSession';
 
-/** Lets players log out; the backend isn't asked. */
+/** Logs the player out on this device only, without a request to the backend. */
 export const useLogOut = () => ({logOut: endSession});

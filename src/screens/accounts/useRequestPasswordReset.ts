@@ -3,27 +3,27 @@ import {showNagAlert} from '@/navigation';
 import {useAuthenticationService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
-import {getCodeLength} from './codeLength';
+import {getCodeLength} from './getCodeLength';
 import {clearSentRequest} from './sendOnce';
 
-/** Has the code for a new password sent by e-mail; the reply tells how long it is. */
+/** Requests an email with a code to reset the password. Returns the length of the code if the response has it. */
 export function useRequestPasswordReset() {
   const authenticationService = useAuthenticationService();
   const configService = useConfigService();
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
-      const length = getCodeLength(await authenticationService.requestPasswordReset({emailAddress}));
-      // Codes are short: this one may be the same as the last.
+      const response = await authenticationService.requestPasswordReset({emailAddress});
+      // Codes are short, so the new one may equal the previous one. `sendOnce` would then skip it.
       clearSentRequest();
-      const arrivesLate = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
-      if (arrivesLate && emailAddress.toLowerCase().includes('gmail')) {
+      const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
+      if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {
         showNagAlert({
           type: NagAlertTypes.WARNING,
           i18nKey: 'errorMessaging.customErrors.gmailWarning.content',
           autoDismiss: false,
         });
       }
-      return {length};
+      return {length: getCodeLength(response)};
     },
   });
 }

@@ -4,18 +4,18 @@ import {useAppDispatch} from '@/store';
 import {setPhoneCode} from '@/store/registration';
 import {useOperation} from '@/utils';
 
-import {getCodeLength} from './codeLength';
+import {getCodeLength} from './getCodeLength';
 
-/** Has a code sent by text message. */
+/** Requests a text message with a verification code. */
 export function useRequestPhoneCode() {
   const authenticationService = useAuthenticationService();
   const dispatch = useAppDispatch();
   return useOperation({
-    requestPhoneCode: async (number: {phoneNumber: string; intent: VerificationIntents}) => {
-      // The new code ends the one before.
+    requestPhoneCode: async (input: {phoneNumber: string; intent: VerificationIntents}) => {
+      // The new code invalidates the previous one.
       dispatch(setPhoneCode({phoneCode: ''}));
-      const reply = await authenticationService.requestPhoneCode(number);
-      return {hasAccount: reply?.hasAccount, length: getCodeLength(reply)};
+      const response = await authenticationService.requestPhoneCode(input);
+      return {hasAccount: response?.hasAccount, length: getCodeLength(response)};
     },
   });
 }

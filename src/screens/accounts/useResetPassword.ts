@@ -9,16 +9,23 @@ import {isClientError, useOperation} from '@/utils';
 import {sendOnce, showPreviousRequestWarning} from './sendOnce';
 import {useLogIn, type LogInOutcome} from './useLogIn';
 
-const earlierHolds = 'onboarding.resetPassword.earlierHolds';
+const previousPasswordSavedKey = 'onboarding.resetPassword.earlierHolds';
 
-/** Sets a new password and logs the player in with it. */
+type ResetPasswordInput = {
+  /** Empty if the player entered only a code. */
+  emailAddress: string;
+  code: string;
+  password: string;
+};
+
+/** Saves a new password and logs the player in with it. Without an email address, opens the login screen instead. */
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
   const dispatch = useAppDispatch();
 
-  /** Tries what may be the password now. */
-  const logInWith = async (email: string, passwords: string[]) => {
+  /** Tries the passwords in order, until the backend doesn't reject one. */
+  const tryPasswords = async (email: string, passwords: string[]) => {
     let outcome: LogInOutcome = {success: false};
     let password = '';
     for (password of passwords) {
@@ -29,31 +36,26 @@ export function useResetPassword() {
   };
 
   return useOperation({
-    resetPassword: async ({
-      emailAddress,
-      code,
-      password: chosen,
-    }: {
-      emailAddress: string;
-      code: string;
-      password: string;
-    }) => {
-      // A code counts once, whatever is chosen with it afterwards.
-      const {possibleValues, ambiguousError} = await sendOnce(code, chosen, () =>
-        authenticationService.resetPassword({code, password: chosen}),
+    resetPassword: async ({emailAddress, code, password: newPassword}: ResetPasswordInput) => {
+      // The backend accepts each code only once, even if the player retries with another password.
+      const {possibleValues: possiblePasswords, ambiguousError} = await sendOnce(code, newPassword, () =>
+        authenticationService.resetPassword({code, password: newPassword}),
       );
+
       if (!emailAddress) {
-        // Who came with a code alone has told nobody yet whose password it was.
         dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
         setNestedOnboardingRoot();
-        if (possibleValues.includes(chosen)) {
+        if (possiblePasswords.includes(newPassword)) {
           showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'onboarding.resetPassword.changed'});
-        } else showPreviousRequestWarning(earlierHolds);
+        } else {
+          showPreviousRequestWarning(previousPasswordSavedKey);
+        }
         return {success: true};
       }
-      const {outcome, password} = await logInWith(emailAddress, possibleValues);
+
+      const {outcome, password} = await tryPasswords(emailAddress, possiblePasswords);
       if (ambiguousError && isClientError(outcome.error)) throw ambiguousError;
-      if (!outcome.error && password !== chosen) showPreviousRequestWarning(earlierHolds);
+      if (!outcome.error && password !== newPassword) showPreviousRequestWarning(previousPasswordSavedKey);
       return outcome;
     },
   });

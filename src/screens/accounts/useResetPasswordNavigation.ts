@@ -2,7 +2,7 @@ import {goToResetPassword} from '@/navigation';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 import {useIsSignedIn} from '@/store';
 
-/** Takes visitors from the link in a reset e-mail to their new password. */
+/** Returns a handler that opens the reset screen for the link in a password reset email. */
 export function useResetPasswordNavigation() {
   const isSignedIn = useIsSignedIn();
 

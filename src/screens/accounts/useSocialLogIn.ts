@@ -9,21 +9,22 @@ import {NetworkingError, recordFailure} from '@/utils';
 
 import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
 
-/** None where the player has given up. */
-type Answer = {token: string | null} | undefined;
+/** Undefined if the player canceled. */
+type ProviderResult = {token: string | null} | undefined;
 
-async function askApple(): Promise<Answer> {
+async function signInWithApple(): Promise<ProviderResult> {
   try {
     const {user, identityToken} = await appleSignIn.logIn({scopes: ['email']});
     const state = await appleSignIn.getCredentialState(user);
     return state === 'authorized' ? {token: identityToken} : undefined;
   } catch {
+    // `logIn` rejects if the player closes Apple's dialog.
     return undefined;
   }
 }
 
-async function askFacebook(): Promise<Answer> {
-  // Without this the last account would be taken again, and nobody asked.
+async function signInWithFacebook(): Promise<ProviderResult> {
+  // Without the logout, Facebook would reuse the last account instead of asking the player.
   await facebookSignIn.logOut();
   const {isCancelled} = await facebookSignIn.logIn({
     permissions: ['public_profile', 'email'],
@@ -32,68 +33,74 @@ async function askFacebook(): Promise<Answer> {
   return isCancelled ? undefined : {token: await facebookSignIn.getAccessToken()};
 }
 
-async function askGoogle(): Promise<Answer> {
+async function signInWithGoogle(): Promise<ProviderResult> {
   try {
+    // Without the sign-out, Google would reuse the last account instead of asking the player.
     await googleSignIn.signOut();
     await googleSignIn.checkPlayServices();
     const {idToken} = await googleSignIn.signIn();
     return {token: idToken};
   } catch {
+    // Google's SDK rejects if the player closes the dialog or if Google Play services are missing.
     return undefined;
   }
 }
 
-const ask: Record<SocialMethod, () => Promise<Answer>> = {
-  apple: askApple,
-  facebook: askFacebook,
-  google: askGoogle,
+const providerSignIns: Record<SocialMethod, () => Promise<ProviderResult>> = {
+  apple: signInWithApple,
+  facebook: signInWithFacebook,
+  google: signInWithGoogle,
 };
 
-type SocialPress = {
+type SocialLogInInput = {
   method: SocialMethod;
-  /** Takes over when nobody has an account with this identity yet. */
+  /** Called if no account exists for the player's identity. */
   navigateToSignUp?: () => void;
 };
 
-type SocialOutcome = LogInOutcome | {error: null; success?: undefined};
+/** `success` is undefined if the player canceled. */
+type SocialLogInOutcome = LogInOutcome | {error: null; success?: undefined};
 
-/** Logs in with an account of another provider. */
+/** Logs the player in with an Apple, Facebook, or Google account. */
 export function useSocialLogIn() {
   const dispatch = useAppDispatch();
   const {logIn, isLoading} = useLogIn();
   const {resumeIfCurrentPage} = useNavigation();
   const [isDialogOpen, setIsDialogOpen] = useState(false);
 
-  const askProvider = async (method: SocialMethod) => {
+  const openProviderDialog = async (method: SocialMethod) => {
     setIsDialogOpen(true);
     try {
-      return await ask[method]();
+      return await providerSignIns[method]();
     } finally {
       setIsDialogOpen(false);
     }
   };
 
-  const socialButtonPressed = async ({method, navigateToSignUp}: SocialPress): Promise<SocialOutcome> => {
+  const socialButtonPressed = async ({
+    method,
+    navigateToSignUp,
+  }: SocialLogInInput): Promise<SocialLogInOutcome> => {
     try {
-      const answer = await resumeIfCurrentPage(askProvider(method));
-      if (!answer) return {error: null};
-      const {token: providerToken} = answer;
-      // Such as from Google on Android, which needs the web client's id for it.
-      if (!providerToken) throw new Error(`The sign-in by ${method} has given no token`);
+      const providerResult = await resumeIfCurrentPage(openProviderDialog(method));
+      if (!providerResult) return {error: null};
+      const {token: providerToken} = providerResult;
+      // Google on Android returns no token if the web client ID isn't configured.
+      if (!providerToken) throw new Error(`The ${method} sign-in returned no token`);
 
       dispatch(setMethod({method}));
       dispatch(setProviderToken({providerToken}));
       const outcome = await resumeIfCurrentPage(logIn({method, providerToken}));
-      const isUnknown = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
-      if (!isUnknown || !navigateToSignUp) return outcome;
+      const hasNoAccount = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
+      if (!hasNoAccount || !navigateToSignUp) return outcome;
 
-      // What was typed into the form before belongs to another way to sign up.
+      // Removes what the player typed into the email form, so that it doesn't become part of the new account.
       dispatch(setEmail({email: ''}));
       dispatch(setPassword({password: ''}));
       navigateToSignUp();
       return {success: true, error: null};
-    } catch (cause) {
-      recordFailure(cause);
+    } catch (error) {
+      recordFailure(error);
       return {
         error: new NetworkingError({
           name: 'social login issue',

@@ -4,7 +4,7 @@ import {useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Gives the account of a signed-in player another address. */
+/** Changes the signed-in player's email address. */
 export function useUpdateEmail() {
   const userService = useUserService();
   const dispatch = useAppDispatch();

@@ -1,7 +1,7 @@
 import {useUserService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Tells the backend whether the player wants marketing by text message. */
+/** Saves whether the player agrees to marketing by text message. */
 export function useUpdateUserConsent() {
   const userService = useUserService();
   return useOperation({

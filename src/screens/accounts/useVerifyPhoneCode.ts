@@ -1,17 +1,20 @@
 import {useAuthenticationService, useUserService} from '@/services';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Proves that a number belongs to the player. */
+/** Adds a phone number to the signed-in player's account, with the code that was sent to it. */
 export function useVerifyPhoneCode() {
   const authenticationService = useAuthenticationService();
   const userService = useUserService();
   return useOperation({
-    verifyPhoneCode: async (sent: {phoneNumber: string; code: string}) => {
-      const isAdded = async () => {
-        const {number, verified} = (await userService.getUser()).user.profile?.phone ?? {};
-        return verified === true && Boolean(number?.endsWith(sent.phoneNumber));
+    verifyPhoneCode: async (input: {phoneNumber: string; code: string}) => {
+      const isNumberVerified = async () => {
+        const {user} = await userService.getUser();
+        const {number, verified} = user.profile?.phone ?? {};
+        return verified === true && Boolean(number?.endsWith(input.phoneNumber));
       };
-      await ensureSaved(authenticationService.verifyPhoneCode(sent), isAdded, {verifyAfterRejection: true});
+      await ensureSaved(authenticationService.verifyPhoneCode(input), isNumberVerified, {
+        verifyAfterRejection: true,
+      });
       return {success: true};
     },
   });

@@ -26,7 +26,7 @@ import {useSignUp} from '../useSignUp';
 import {styles} from './onboarding.styles';
 import {showSignUpFailure} from './showSignUpFailure';
 
-/** Ends a sign-up by phone, with an e-mail address or without one. */
+/** The last step of a phone sign-up. Creates the account, with or without an email address. */
 export function AddEmail() {
   const {email, phoneNumber} = useReduxSelector(selectRegistration);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
@@ -41,7 +41,7 @@ export function AddEmail() {
     goToLogIn({email});
   };
 
-  const offerLogIn = () =>
+  const showAccountExistsPopup = () =>
     showPopup({
       title: {i18nKey: 'profile.add.email.existsError.title'},
       content: {i18nKey: 'profile.add.email.existsError.content', additionalOptions: {email}},
@@ -59,8 +59,9 @@ export function AddEmail() {
     if (!isReady || isLoading) return;
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
-    // If only the answer to the sign-up got lost, it is in use by now, but by this very visitor.
-    if (exists && !wasRequestSent(phoneNumber)) return offerLogIn();
+    // If the response to an earlier sign-up was lost, the email address may belong to the player's new account.
+    const mayBeOwnAccount = wasRequestSent(phoneNumber);
+    if (exists && !mayBeOwnAccount) return showAccountExistsPopup();
     showSignUpFailure(await signUp());
   };
 

@@ -24,14 +24,14 @@ const methods = [
   },
 ] as const;
 
-/** Chooses between phone and e-mail, for signing up and logging in alike. */
+/** Tabs to choose between phone and email. The sign-up and login screens share the choice. */
 export function AuthenticationMethodSelector() {
-  const chosen = useReduxSelector(selectRegistrationMethod);
+  const selectedMethod = useReduxSelector(selectRegistrationMethod);
   const dispatch = useAppDispatch();
   return (
     <View accessibilityRole="tablist" style={styles.selector}>
       {methods.map(({method, label, Icon, size}) => {
-        const isActive = method === chosen;
+        const isActive = method === selectedMethod;
         return (
           <PressableOpacity
             key={method}

@@ -8,16 +8,16 @@ import {useConfigService, useFirebaseService} from '@/services';
 
 import {styles} from './onboarding.styles';
 
-type RowProps = {i18nKey: string; onPress: () => void};
+type Props = {i18nKey: string; onPress: () => void};
 
-/** The other way in, and the way past both where visitors may look around first. */
-function BottomRow({i18nKey, onPress}: RowProps) {
+/** Shows the given button, and a button to the lobby if signed-out visitors may see it. */
+function BottomButtons({i18nKey, onPress}: Props) {
   const firebaseService = useFirebaseService();
-  const isLobbyOpen = firebaseService.getRemoteConfigValue(FirebaseRemoteConfigKeys.ungatedLobbyAccess);
+  const isLobbyPublic = firebaseService.getRemoteConfigValue(FirebaseRemoteConfigKeys.ungatedLobbyAccess);
   return (
     <View style={styles.bottomNavigationContainer}>
       <SecondaryButton text={{i18nKey}} onPress={onPress} style={styles.rowButton} />
-      {isLobbyOpen === true && (
+      {isLobbyPublic === true && (
         <SecondaryButton
           text={{i18nKey: 'onboarding.viewLobby'}}
           onPress={goToLobby}
@@ -30,12 +30,12 @@ function BottomRow({i18nKey, onPress}: RowProps) {
 
 export function SignUpBottomNavigation() {
   const {push} = useNavigation();
-  return <BottomRow i18nKey="onboarding.goToLogin" onPress={() => void push(getLogInLayout())} />;
+  return <BottomButtons i18nKey="onboarding.goToLogin" onPress={() => void push(getLogInLayout())} />;
 }
 
 export function LoginBottomNavigation() {
   const {pop} = useNavigation();
-  return <BottomRow i18nKey="onboarding.goToSignUp" onPress={() => void pop()} />;
+  return <BottomButtons i18nKey="onboarding.goToSignUp" onPress={() => void pop()} />;
 }
 
 export function SignUpBottomContent() {

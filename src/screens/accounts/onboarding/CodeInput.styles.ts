@@ -16,18 +16,18 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.BASE_CONTAINER_BACKGROUND,
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    currentCell: {borderColor: COLORS.PRIMARY_CTA},
+    activeCell: {borderColor: COLORS.PRIMARY_CTA},
     character: {...Typography.INPUT},
     field: {
       ...StyleSheet.absoluteFill,
       color: 'transparent',
       backgroundColor: 'transparent',
-      // The cell that is typed into shows the focus.
+      // Hides the browser's focus ring, because the active cell shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
-      // Browsers on phones zoom into smaller text.
+      // Mobile browsers zoom in on focused fields with smaller text.
       fontSize: 16,
-      // Its text stays in the corner, so that a tap always puts the caret behind it.
+      // Squeezes the invisible text into a corner, so that a tap always moves the cursor to its end.
       letterSpacing: -9,
     },
   },

@@ -5,54 +5,60 @@ import {Text, TextInput, useFastTypingFix} from '@/components';
 
 import {styles} from './CodeInput.styles';
 
-const withoutGaps = (text: string) => text.replace(/[\s\p{P}]/gu, '');
+const removeSeparators = (text: string) => text.replace(/[\s\p{P}]/gu, '');
 
 /**
- * The code in what the field holds now. A pasted one comes behind what stood there, which it replaces, and perhaps
- * with the whole message that brought it, or with a gap in its middle. Behind one that has failed, the first digit
- * begins the next: most people type it anew instead of deleting it.
+ * Extracts the code from the new text of the field. Examples for a code with 6 digits:
+ *
+ *     previousText   text                              result
+ *     '12'           '123'                             '123'
+ *     '12'           '12123-456'                       '123456'  a pasted code replaces the previous text
+ *     '000000'       '0000001'                         '1'       a digit after a rejected code starts a new one
+ *     ''             'Your code is 123456. Hurry up!'  '123456'  a pasted message contains the code
  */
-function codeIn(text: string, previous: string, length: number, hasFailed: boolean) {
-  const isBehind = text.startsWith(previous);
-  const added = withoutGaps(isBehind ? text.slice(previous.length) : text);
-  const replaces = added.length >= length || (hasFailed && isBehind && added !== '');
-  const entered = replaces ? added : withoutGaps(text);
-  const [code] = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(entered) ?? [entered];
-  return code.slice(0, length);
+function parseCode(text: string, previousText: string, length: number, isPreviousCodeRejected: boolean) {
+  const isAppended = text.startsWith(previousText);
+  const newText = removeSeparators(isAppended ? text.slice(previousText.length) : text);
+  const hasPastedCode = newText.length >= length;
+  const hasRestarted = isPreviousCodeRejected && isAppended && newText !== '';
+  const candidate = hasPastedCode || hasRestarted ? newText : removeSeparators(text);
+
+  const codeInMessage = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(candidate)?.[0];
+  return (codeInMessage ?? candidate).slice(0, length);
 }
 
 type Props = {
   accessibilityLabel: string;
-  /** The number of cells. */
+  /** The number of characters in a complete code. */
   length: number;
   value: string;
   onChangeText: (code: string) => void;
-  /** What stands there was sent in vain. */
-  hasFailed?: boolean;
+  /** Set if the backend has rejected `value`. The next typed character then starts a new code. */
+  isRejected?: boolean;
   autoFocus?: boolean;
 };
 
-/** Shows each character of a code in a cell of its own. One invisible field over them takes typing, pasting and autofill. */
+/** Shows each character of a code in its own cell. An invisible text field on top receives the input. */
 export function CodeInput({
   accessibilityLabel,
   length,
   value,
   onChangeText,
-  hasFailed = false,
+  isRejected = false,
   autoFocus = false,
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const asMeant = useFastTypingFix(value);
-  const current = Math.min(value.length, length - 1);
+  const fixFastTyping = useFastTypingFix(value);
+  const activeIndex = Math.min(value.length, length - 1);
 
   return (
     <View>
       <View aria-hidden style={styles.cells}>
         {Array.from({length}, (_, index) => {
-          const isCurrent = isFocused && index === current;
+          const isActive = isFocused && index === activeIndex;
           return (
-            <View key={index} style={[styles.cell, isCurrent && styles.currentCell]}>
-              <Text style={styles.character}>{value[index] ?? (isCurrent && '|')}</Text>
+            <View key={index} style={[styles.cell, isActive && styles.activeCell]}>
+              <Text style={styles.character}>{value[index] ?? (isActive && '|')}</Text>
             </View>
           );
         })}
@@ -60,8 +66,8 @@ export function CodeInput({
       <TextInput
         accessibilityLabel={accessibilityLabel}
         value={value}
-        // A limit of its own would cut what is pasted.
-        onChangeText={text => onChangeText(codeIn(asMeant(text), value, length, hasFailed))}
+        // The field has no `maxLength`, because it would truncate pasted messages.
+        onChangeText={text => onChangeText(parseCode(fixFastTyping(text), value, length, isRejected))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

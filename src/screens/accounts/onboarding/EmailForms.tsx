@@ -20,13 +20,13 @@ import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {PasswordRules} from './PasswordRules';
-import {titledUsernameStep} from './titledUsernameStep';
+import {titledUsernameScreen} from './titledUsernameScreen';
 
-/** Starts an account by e-mail. Who turns out to have one is logged in instead. */
+/** The email sign-up form. Logs the player in instead if they already have an account with this password. */
 export function EmailForms({componentId}: {componentId: string}) {
   const email = useReduxSelector(selectRegistrationEmail);
   const password = useReduxSelector(selectRegistrationPassword);
-  const [hasCheckFailed, setHasCheckFailed] = useState(false);
+  const [isEmailRejected, setIsEmailRejected] = useState(false);
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
@@ -36,22 +36,21 @@ export function EmailForms({componentId}: {componentId: string}) {
   const isEmailValid = validateEmail(email);
   const isReady = isEmailValid && isAcceptablePassword(password);
   const isLoading = isChecking || isLoggingIn;
-  const hasEmailError = hasCheckFailed || (email !== '' && !isEmailValid);
+  const hasEmailError = isEmailRejected || (email !== '' && !isEmailValid);
   const emailError = hasEmailError ? t('onboarding.validation.enterValidEmail') : '';
   useScreenReaderAnnouncement(emailError);
 
   const changeEmail = (text: string) => {
     dispatch(registration.setEmail({email: text}));
-    // Only the address before was refused.
-    setHasCheckFailed(false);
+    setIsEmailRejected(false);
   };
 
-  const startOver = () => {
+  const clearForm = () => {
     dispatch(registration.setEmail({email: ''}));
     dispatch(registration.setPassword({password: ''}));
   };
 
-  const offerLogIn = () =>
+  const showAccountExistsPopup = () =>
     showPopup({
       title: {i18nKey: 'onboarding.signUpAccountExists.title'},
       content: {
@@ -62,7 +61,7 @@ export function EmailForms({componentId}: {componentId: string}) {
         {
           type: ButtonTypes.SECONDARY,
           text: {i18nKey: 'onboarding.signUpAccountExists.cancel'},
-          onPress: startOver,
+          onPress: clearForm,
         },
         {
           type: ButtonTypes.PRIMARY,
@@ -74,24 +73,26 @@ export function EmailForms({componentId}: {componentId: string}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    setHasCheckFailed(false);
+    setIsEmailRejected(false);
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) {
-      // Only a refusal tells anything about the address.
-      if (error.statusCode === 400) setHasCheckFailed(true);
+      // The backend rejects invalid email addresses with status 400.
+      if (error.statusCode === 400) setIsEmailRejected(true);
       else showFailure(error);
       return;
     }
+
     if (exists) {
       const method = AuthenticationMethods.EMAIL_PASSWORD;
       const outcome = await resumeIfCurrentPage(logIn({method, email, password}));
-      if (outcome.error) offerLogIn();
+      if (outcome.error) showAccountExistsPopup();
       return;
     }
+
     dispatch(registration.setPhoneNumber({phoneNumber: ''}));
-    // An attempt with another provider's account may have left its own method behind.
+    // The player may have tried a social sign-up before, which stores another method.
     dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
-    void push(titledUsernameStep);
+    void push(titledUsernameScreen);
   };
 
   return (

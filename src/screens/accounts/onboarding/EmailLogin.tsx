@@ -19,17 +19,17 @@ import {useLogIn} from '../useLogIn';
 import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
-import {titledUsernameStep} from './titledUsernameStep';
+import {titledUsernameScreen} from './titledUsernameScreen';
 
 type Props = {
   componentId: string;
-  /** The address to start with. */
+  /** Prefills the email field. */
   email?: string;
 };
 
-/** Logs in by e-mail. An address without an account leads on to the sign-up. */
-export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
-  const [email, setEmail] = useState(givenEmail);
+/** The email login form. Offers to sign up if no account uses the email address. */
+export function EmailLogin({componentId, email: initialEmail = ''}: Props) {
+  const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
@@ -46,10 +46,10 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
     dispatch(registration.setEmail({email}));
     dispatch(registration.setPassword({password}));
     dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
-    void push(titledUsernameStep);
+    void push(titledUsernameScreen);
   };
 
-  const offerSignUp = () =>
+  const showNoAccountPopup = () =>
     showPopup({
       title: {i18nKey: 'onboarding.loginNoAccount.title'},
       content: {i18nKey: 'onboarding.loginNoAccount.description'},
@@ -63,13 +63,13 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
       ],
     });
 
-  const recoverPassword = () => void push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD});
+  const openForgotPassword = () => void push({name: NAVIGATION_SCREENS.ONBOARDING.FORGOT_PASSWORD});
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    const account = await resumeIfCurrentPage(checkEmail({email}));
-    // Without an answer the log-in itself will tell.
-    if (account.exists === false) return offerSignUp();
+    const {exists} = await resumeIfCurrentPage(checkEmail({email}));
+    // If the check failed, `exists` is undefined, and the login shows whether the account exists.
+    if (exists === false) return showNoAccountPopup();
 
     const method = AuthenticationMethods.EMAIL_PASSWORD;
     const {error} = await resumeIfCurrentPage(logIn({method, email, password}));
@@ -108,7 +108,7 @@ export function EmailLogin({componentId, email: givenEmail = ''}: Props) {
         dimWhileLoading
       />
       <View style={styles.forgotPassword}>
-        <TextLink style={styles.forgotPasswordText} onPress={recoverPassword}>
+        <TextLink style={styles.forgotPasswordText} onPress={openForgotPassword}>
           {t('onboarding.logIn.forgotPasswordButton')}
         </TextLink>
       </View>

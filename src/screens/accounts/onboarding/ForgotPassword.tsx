@@ -28,37 +28,37 @@ export const ForgotPasswordHeader = ({showCodeInput}: {showCodeInput: boolean}) 
   </HeroHeader>
 );
 
-/** Has a code sent by e-mail, then takes it. */
+/** Sends a code to the player's email address, and then asks for the code. */
 export function ForgotPassword() {
   const configService = useConfigService();
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** Who comes back from the next page does so because it was refused there. */
-  const [triedCode, setTriedCode] = useState<string>();
-  const [cellCount, setCellCount] = useState(() =>
+  /** The code that the next screen received. If the player comes back, it counts as rejected. */
+  const [submittedCode, setSubmittedCode] = useState<string>();
+  const [codeLength, setCodeLength] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
   );
   const {requestPasswordReset, isLoading} = useRequestPasswordReset();
   const {push, resumeIfCurrentPage} = useNavigation();
   const isEmailValid = validateEmail(emailAddress);
 
-  const send = async () => {
+  const requestCode = async () => {
     if (!isEmailValid || isLoading) return;
     const {error, length} = await resumeIfCurrentPage(requestPasswordReset({emailAddress}));
     if (error) return showFailure(error);
-    if (length) setCellCount(length);
+    if (length) setCodeLength(length);
     setShowCodeInput(true);
   };
 
-  const enterPassword = () => {
-    setTriedCode(code);
-    // Half an address logs nobody in.
+  const openResetPassword = () => {
+    setSubmittedCode(code);
+    // Omits an incomplete email address, because it can't be used to log in.
     const inputs = {emailAddress: isEmailValid ? emailAddress : '', code};
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs});
   };
 
-  const goBack = () => {
+  const returnToEmailInput = () => {
     setShowCodeInput(false);
     setCode('');
   };
@@ -71,19 +71,19 @@ export function ForgotPassword() {
           <OnboardingInputHeader text={t('onboarding.forgotPassword.codeInput')} />
           <CodeInput
             accessibilityLabel={t('onboarding.forgotPassword.codeInput')}
-            length={cellCount}
+            length={codeLength}
             value={code}
             onChangeText={setCode}
-            hasFailed={code === triedCode}
+            isRejected={code === submittedCode}
           />
           <View style={styles.inputGutter} />
           <SubmitButton
             i18nKey="onboarding.forgotPassword.resetPassword"
-            onPress={enterPassword}
-            isReady={code.length === cellCount}
+            onPress={openResetPassword}
+            isReady={code.length === codeLength}
             isLoading={false}
           />
-          <TextLink onPress={goBack} style={styles.formLink}>
+          <TextLink onPress={returnToEmailInput} style={styles.formLink}>
             {t('onboarding.forgotPassword.resendCode')}
           </TextLink>
         </View>
@@ -95,12 +95,12 @@ export function ForgotPassword() {
             value={emailAddress}
             onChangeText={setEmailAddress}
             returnKeyType="send"
-            onSubmitEditing={send}
+            onSubmitEditing={requestCode}
           />
           <View style={styles.inputGutter} />
           <SubmitButton
             i18nKey="onboarding.forgotPassword.submitEmail"
-            onPress={send}
+            onPress={requestCode}
             isReady={isEmailValid}
             isLoading={isLoading}
           />

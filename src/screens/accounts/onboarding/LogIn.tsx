@@ -15,18 +15,18 @@ import {PhoneForms} from './PhoneForms';
 
 type Props = {
   componentId: string;
-  /** The address that the e-mail form starts with. */
+  /** Prefills the email field. */
   email?: string;
 };
 
 export function LogIn({componentId, email}: Props) {
   const method = useReduxSelector(selectRegistrationMethod);
-  const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
+  const usesEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
   return (
     <FormPage>
       <LoginHeroHeader />
       <AuthenticationMethodSelector />
-      {isByEmail ? <EmailLogin componentId={componentId} email={email} /> : <PhoneForms forLogin />}
+      {usesEmail ? <EmailLogin componentId={componentId} email={email} /> : <PhoneForms forLogin />}
       <LoginBottomNavigation />
       <View style={styles.disclaimerContainer}>
         <TextWrapper i18nKey="legalDisclaimers.gamblingProblem" style={styles.disclaimerText} />

@@ -7,7 +7,12 @@ import {useConfigService} from '@/services';
 
 import {styles} from './onboarding.styles';
 
-type Pictures = {backgroundImage?: string; mascotImage?: string; textImage?: string};
+type HeroImages = {
+  backgroundImage?: string;
+  mascotImage?: string;
+  /** Isn't shown. The mascot appears only if this image is configured. */
+  textImage?: string;
+};
 
 export const LoginHeroHeader = () => (
   <HeroHeader>
@@ -15,30 +20,30 @@ export const LoginHeroHeader = () => (
   </HeroHeader>
 );
 
-/** The configured picture of the season; the shipped one where there is none or it can't be loaded. */
+/** Shows the mascot from the remote config. Falls back to the logo. */
 export function OnboardingCarousel() {
   const configService = useConfigService();
   const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false);
   const [hasMascotFailed, setHasMascotFailed] = useState(false);
 
-  const {backgroundImage, mascotImage, textImage} = configService.getValue<Pictures>(
+  const {backgroundImage, mascotImage, textImage} = configService.getValue<HeroImages>(
     'defaults.onboarding.signUp',
     {},
   );
   if (!textImage || !mascotImage || hasMascotFailed) return <LoginHeroHeader />;
 
-  const media = configService.getUrl(ContentTypes.MEDIA);
-  const isBackgroundLoaded = backgroundImage && !hasBackgroundFailed;
+  const mediaUrl = configService.getUrl(ContentTypes.MEDIA);
+  const hasBackground = backgroundImage && !hasBackgroundFailed;
   return (
     <HeroHeader>
       <Image
-        source={isBackgroundLoaded ? {uri: `${media}${backgroundImage}`} : require('@/assets/blueHero.png')}
+        source={hasBackground ? {uri: `${mediaUrl}${backgroundImage}`} : require('@/assets/blueHero.png')}
         onError={() => setHasBackgroundFailed(true)}
         resizeMode="cover"
         style={[StyleSheet.absoluteFill, styles.backgroundImage]}
       />
       <Image
-        source={{uri: `${media}${mascotImage}`}}
+        source={{uri: `${mediaUrl}${mascotImage}`}}
         onError={() => setHasMascotFailed(true)}
         resizeMode="contain"
         style={styles.heroImage}

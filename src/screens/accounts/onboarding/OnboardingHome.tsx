@@ -18,14 +18,14 @@ import {OnboardingCarousel} from './OnboardingCarousel';
 import {PhoneForms} from './PhoneForms';
 import {SocialOnboarding} from './SocialOnboarding';
 
-/** Lets visitors chat with support before they have an account. */
-async function registerVisitor() {
+/** Lets signed-out visitors chat with support. */
+async function registerVisitorForChat() {
   await liveChat.loginVisitor();
   const {intercomAppName} = baseConfig;
   if (intercomAppName) await liveChat.updateUser({customAttributes: {app: intercomAppName}});
 }
 
-/** Where everybody starts who isn't signed in. */
+/** The first screen for signed-out visitors. Contains the sign-up form. */
 export function OnboardingHome(props: ComponentProps<typeof SocialOnboarding>) {
   const {componentId, mode} = props;
   const method = useReduxSelector(selectRegistrationMethod);
@@ -36,11 +36,12 @@ export function OnboardingHome(props: ComponentProps<typeof SocialOnboarding>) {
 
   useEffect(() => {
     mergeOptions({topBar: {visible: true}});
-    registerVisitor().catch(() => {});
+    registerVisitorForChat().catch(() => {});
     crashlyticsSetUserIdAndLoginStatus();
     const isLogIn = productId === Products.tessel && mode === AuthenticationModes.LogIn;
-    if (isAndroid() && isLogIn)
+    if (isAndroid() && isLogIn) {
       mergeOptions({topBar: createTitledTopBar({text: 'onboarding.logIn.topBarText'})});
+    }
   }, [mergeOptions, mode]);
 
   useBranchSubscription([
@@ -51,13 +52,13 @@ export function OnboardingHome(props: ComponentProps<typeof SocialOnboarding>) {
   ]);
   useCoordinatedPermissions();
 
-  const isByEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
+  const usesEmail = method === AuthenticationMethods.EMAIL_PASSWORD;
   return (
     <ProductSelect overrides={{sports_tessel: <SocialOnboarding {...props} />}}>
       <FormPage>
         <OnboardingCarousel />
         <AuthenticationMethodSelector />
-        {isByEmail ? <EmailForms componentId={componentId} /> : <PhoneForms />}
+        {usesEmail ? <EmailForms componentId={componentId} /> : <PhoneForms />}
         <SignUpBottomContent />
       </FormPage>
     </ProductSelect>

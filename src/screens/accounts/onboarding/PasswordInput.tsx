@@ -8,7 +8,7 @@ import {styles} from './onboarding.styles';
 
 type Props = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'secureTextEntry'> & {
   label: string;
-  /** Has the device offer a new password instead of the stored one. */
+  /** Lets the OS suggest a new password instead of a saved one. */
   isNew?: boolean;
 };
 

@@ -36,14 +36,14 @@ const messages = {
   passwordNumber: 'onboarding.validation.passwords.number',
 } as const;
 
-/** Keeps its height while there is nothing to say, so that the form stays where it is. */
+/** Shows which rules the password satisfies. Keeps its height while hidden, so that the form doesn't move. */
 export function PasswordRules({password, isShown}: {password: string; isShown: boolean}) {
-  const verdicts = validatePassword(password);
+  const results = validatePassword(password);
   return (
     <View style={styles.rulesContainer}>
       {isShown &&
         passwordRules.map(rule => (
-          <PasswordRuleIndicator key={rule} message={t(messages[rule])} satisfied={verdicts[rule]} />
+          <PasswordRuleIndicator key={rule} message={t(messages[rule])} satisfied={results[rule]} />
         ))}
     </View>
   );

@@ -12,7 +12,7 @@ import {validatePhoneNumber} from '@/utils';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {styles} from './onboarding.styles';
 
-/** Asks for a number and has a code sent to it. Whether that logs in or signs up, the backend knows. */
+/** Asks for a phone number and sends a code to it, both to log in and to sign up. */
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();
@@ -21,18 +21,19 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const isReady = validatePhoneNumber(phoneNumber);
 
   const submit = async () => {
-    // A second press may fall between the answer and the next page: it would have another code sent.
-    if (!isReady || isLoading || !isCurrentPage()) return;
+    if (!isReady || isLoading) return;
+    // Ignores taps while the next screen opens, because they would request another code.
+    if (!isCurrentPage()) return;
     const intent = VerificationIntents.AUTHENTICATION;
-    const answer = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
-    const {error, hasAccount, length: codeLength} = answer;
+    const response = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
+    const {error, hasAccount, length: codeLength} = response;
     if (error) return showFailure(error);
 
     dispatch(setEmail({email: ''}));
     dispatch(setPassword({password: ''}));
     void push({
       name: NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE,
-      // An answer that says nothing of an account leaves it at what the player wants.
+      // If the response lacks `hasAccount`, players on the login screen are assumed to have an account.
       inputs: {hasAccount: hasAccount ?? forLogin, codeLength, intent},
     });
   };

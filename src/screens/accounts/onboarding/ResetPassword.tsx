@@ -16,7 +16,10 @@ import {PasswordInput} from './PasswordInput';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 
 type Props = {
-  /** Whose password it is; empty when only the code is known. Shown, since anybody can send a link that opens the page. */
+  /**
+   * Empty if the player entered only a code. The screen shows the address, because anyone can send a link that opens
+   * this screen for another account.
+   */
   emailAddress?: string;
   code: string;
 };

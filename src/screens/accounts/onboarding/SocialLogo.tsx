@@ -19,7 +19,6 @@ const FacebookGlyph = createSvgIcon(
 export const AppleLogo = ({width}: SvgImageProps) => <AppleGlyph width={width} color="#FFFFFF" />;
 export const FacebookLogo = ({width}: SvgImageProps) => <FacebookGlyph width={width} color="#FFFFFF" />;
 
-/** A ring in four parts, with the bar that makes it a letter. */
 export const GoogleLogo = ({width}: SvgImageProps) => (
   <Svg {...getSvgDimensions(width, 24, 23)} fill="none" strokeWidth={4.4}>
     <Path d="M4.47 7.15A8.7 8.7 0 0 1 18.15 5.35" stroke="#EA4335" />

@@ -20,14 +20,13 @@ import {EmailLogin} from './EmailLogin';
 import {styles} from './onboarding.styles';
 import {SocialLogo} from './SocialLogo';
 
-/** The providers' own colours. */
-const socialButtonLooks = () => ({
+const getSocialButtonStyles = () => ({
   apple: {button: styles.appleButton, label: styles.appleText, logoWidth: scaledWidth(20)},
   facebook: {button: styles.facebookButton, label: styles.facebookText, logoWidth: scaledWidth(23)},
   google: {button: styles.googleButton, label: styles.googleText, logoWidth: scaledWidth(23)},
 });
 
-const providers = (): SocialMethod[] => [
+const getSocialMethods = (): SocialMethod[] => [
   AuthenticationMethods.GOOGLE,
   AuthenticationMethods.FACEBOOK,
   ...(isIOS() ? [AuthenticationMethods.APPLE] : []),
@@ -36,15 +35,15 @@ const providers = (): SocialMethod[] => [
 type Props = {
   componentId: string;
   mode?: AuthenticationModes;
-  /** The address to log in with. */
+  /** Prefills the email field of the login form. */
   email?: string;
 };
 
-/** Offers other providers' accounts above the e-mail form, for signing up as for logging in. */
+/** Shows buttons for Google, Facebook, and Apple accounts above the email form. `mode` selects sign-up or login. */
 export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp, email}: Props) {
   const {push, pop} = useNavigation(componentId);
   const {socialButtonPressed, isLoading} = useSocialLogIn();
-  const [pressed, setPressed] = useState<SocialMethod>();
+  const [pressedMethod, setPressedMethod] = useState<SocialMethod>();
   const isLogIn = mode === AuthenticationModes.LogIn;
 
   useEffect(() => {
@@ -53,14 +52,14 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
     facebookSignIn.initialize();
   }, []);
 
-  const press = async (method: SocialMethod) => {
+  const logInWithProvider = async (method: SocialMethod) => {
     prepareForSubmit();
-    setPressed(method);
+    setPressedMethod(method);
     const {error} = await socialButtonPressed({
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    // Below the bar it would cover the buttons to try again with.
+    // Shows the banner over the top bar, because it would cover the social buttons below it.
     if (error) showFailure(error, {overrideTitleBarOffset: true});
   };
 
@@ -68,14 +67,14 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
     <FormPage>
       <HeroHeader aspectRatio={styles.socialHero.aspectRatio}>
         <View style={styles.socialButtonsContainer}>
-          {providers().map(method => {
-            const {button, label, logoWidth} = socialButtonLooks()[method];
+          {getSocialMethods().map(method => {
+            const {button, label, logoWidth} = getSocialButtonStyles()[method];
             return (
               <PressableOpacity
                 key={method}
                 disabled={isLoading}
                 visualDisable={false}
-                onPress={() => press(method)}
+                onPress={() => logInWithProvider(method)}
                 style={[styles.socialButton, button]}
               >
                 <SocialLogo method={method} width={logoWidth} />
@@ -83,7 +82,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
                   {t(`onboarding.socialButtonText.${mode}.${method}`)}
                 </Text>
                 <LoadingSpinner
-                  loading={isLoading && method === pressed}
+                  loading={isLoading && method === pressedMethod}
                   size="small"
                   color={label.color}
                   container={styles.socialSpinner}

@@ -39,14 +39,17 @@ import {
 } from './promoCodes';
 import {showSignUpFailure} from './showSignUpFailure';
 
-/** Every new player chooses a public name here, and may say who sent them. */
+/** Asks new players for a username and an optional promo code. */
 export function Username() {
   const {username, campaign, method} = useReduxSelector(selectRegistration);
-  const promoCodes = useConfigService().getValue<PromoCodeSettings>('defaults.settings.promoCodes', {});
-  const [name, setName] = useState(username);
-  const [promoCode, setPromoCode] = useState(() => getPrefilledPromoCode(campaign, promoCodes));
-  const [isCodeTyped, setIsCodeTyped] = useState(false);
-  const [hasNoCode, setHasNoCode] = useState(false);
+  const promoCodeSettings = useConfigService().getValue<PromoCodeSettings>(
+    'defaults.settings.promoCodes',
+    {},
+  );
+  const [draft, setDraft] = useState(username);
+  const [promoCode, setPromoCode] = useState(() => getPrefilledPromoCode(campaign, promoCodeSettings));
+  const [isPromoCodeTyped, setIsPromoCodeTyped] = useState(false);
+  const [hasNoPromoCode, setHasNoPromoCode] = useState(false);
   const promoInput = useRef<TextInput>(null);
   const {generateUsername, isLoading: isGenerating} = useGenerateUsername();
   const {checkUsername, isLoading: isChecking} = useCheckUsername();
@@ -54,44 +57,50 @@ export function Username() {
   const {push, resumeIfCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
 
-  const isReady = validateUsername(name);
+  const isReady = validateUsername(draft);
   const isLoading = isChecking || isSigningUp;
   const isLocked = isLoading || isGenerating;
-  const isPromoShown = shouldShowPromoCodeInput(campaign, promoCodes);
-  const isByPhone = method === AuthenticationMethods.PHONE;
+  const isPromoCodeVisible = shouldShowPromoCodeInput(campaign, promoCodeSettings);
+  const isPhoneSignUp = method === AuthenticationMethods.PHONE;
 
-  const generate = async () => {
+  const fillInRandomUsername = async () => {
     clearFailure();
-    const {error, username: generated} = await resumeIfCurrentPage(generateUsername());
+    const {error, username: randomUsername} = await resumeIfCurrentPage(generateUsername());
     if (error) showFailure(error);
-    else setName(generated);
+    else setDraft(randomUsername);
   };
 
-  const toggleNoCode = () => {
-    if (!hasNoCode) {
-      setPromoCode(promoCodes.default ?? '');
-      setIsCodeTyped(false);
+  const toggleNoPromoCode = () => {
+    if (!hasNoPromoCode) {
+      setPromoCode(promoCodeSettings.default ?? '');
+      setIsPromoCodeTyped(false);
     }
-    setHasNoCode(!hasNoCode);
+    setHasNoPromoCode(!hasNoPromoCode);
   };
 
   const submit = async () => {
     if (!isReady || isLocked) return;
-    const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: name}));
+    const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // The sign-up itself finds out whether it is taken by this very player, of whose first press the answer got lost.
-    if (exists && !wasValueSent(name)) return showFailure({errorCode: 'localErrors.usernameExists'});
+    // If the response to an earlier sign-up was lost, the username may belong to the player's new account.
+    const mayBeOwnAccount = wasValueSent(draft);
+    if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
 
-    const referral = getPromoCodeReferral(promoCode, promoCodes);
-    dispatch(setUsername({username: name}));
+    const referral = getPromoCodeReferral(promoCode, promoCodeSettings);
+    dispatch(setUsername({username: draft}));
     if (referral) {
       dispatch(setAttributionCampaign({campaign: referral.campaign}));
       dispatch(setAttributionChannel({channel: referral.channel}));
     }
-    if (isByPhone) void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
-    // Only a code of the visitor's own takes the place of who invited them.
-    else showSignUpFailure(await signUp({username: name, ...(isCodeTyped && {referral})}));
+
+    if (isPhoneSignUp) {
+      void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
+      return;
+    }
+    // Passes the referral only for a typed promo code, because it clears `referredBy`.
+    const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
+    showSignUpFailure(outcome);
   };
 
   return (
@@ -107,21 +116,26 @@ export function Username() {
         <OnboardingInputHeader text={t('onboarding.signUp.username.placeholder')} />
         <UsernameInput
           accessibilityLabel={t('onboarding.signUp.username.placeholder')}
-          value={name}
-          onChangeText={setName}
-          returnKeyType={isPromoShown ? 'next' : 'go'}
-          onSubmitEditing={isPromoShown ? () => promoInput.current?.focus() : submit}
+          value={draft}
+          onChangeText={setDraft}
+          returnKeyType={isPromoCodeVisible ? 'next' : 'go'}
+          onSubmitEditing={isPromoCodeVisible ? () => promoInput.current?.focus() : submit}
         />
         <View style={styles.usernameHelp}>
           <Text style={styles.usernameRule}>
-            {name !== '' && !isReady && t('onboarding.signUp.username.validation')}
+            {draft !== '' && !isReady && t('onboarding.signUp.username.validation')}
           </Text>
-          <PressableOpacity hitSlop={12} disabled={isLocked} visualDisable={false} onPress={generate}>
+          <PressableOpacity
+            hitSlop={12}
+            disabled={isLocked}
+            visualDisable={false}
+            onPress={fillInRandomUsername}
+          >
             <Text style={styles.generateText}>{t('onboarding.signUp.username.generate')}</Text>
             <LoadingSpinner loading={isGenerating} size="small" container={styles.generateSpinner} />
           </PressableOpacity>
         </View>
-        {isPromoShown && (
+        {isPromoCodeVisible && (
           <View style={styles.promoContainer}>
             <OnboardingInputHeader text={t('onboarding.promoCodes.title')} />
             <OnboardingInput
@@ -130,8 +144,8 @@ export function Username() {
               value={promoCode}
               onChangeText={text => {
                 setPromoCode(text);
-                setIsCodeTyped(true);
-                setHasNoCode(false);
+                setIsPromoCodeTyped(true);
+                setHasNoPromoCode(false);
               }}
               autoComplete="off"
               returnKeyType="go"
@@ -139,13 +153,15 @@ export function Username() {
             />
             <LabeledCheckbox
               label={t('onboarding.promoCodes.noCode')}
-              isChecked={hasNoCode}
-              onChange={toggleNoCode}
+              isChecked={hasNoPromoCode}
+              onChange={toggleNoPromoCode}
             />
           </View>
         )}
         <SubmitButton
-          i18nKey={isByPhone ? 'onboarding.signUp.username.continue' : 'onboarding.signUp.username.button'}
+          i18nKey={
+            isPhoneSignUp ? 'onboarding.signUp.username.continue' : 'onboarding.signUp.username.button'
+          }
           onPress={submit}
           isReady={isReady}
           isLoading={isLoading}

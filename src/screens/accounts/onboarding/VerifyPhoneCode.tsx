@@ -32,18 +32,18 @@ import {CodeInput} from './CodeInput';
 import {styles} from './onboarding.styles';
 
 type Props = {
-  /** Whether an account has the number: then the code logs in. */
+  /** Set if an account already uses the phone number. The code then logs the player in. */
   hasAccount?: boolean;
   codeLength?: number;
   intent?: VerificationIntents;
-  /** The number was added to the player's account. */
+  /** Called after the phone number was added to the player's account. */
   onSuccess?: () => void;
-  /** Where the number is asked for, when that isn't the screen before. */
+  /** Lets the player enter another phone number. By default, returns to the previous screen. */
   onChangeNumber?: () => void;
   options?: NavigationOptions;
 };
 
-/** Takes the code that came by text message. Its last digit sends it. */
+/** Asks for the code from the text message. Submits the code automatically after the last digit. */
 export function VerifyPhoneCode({
   hasAccount = false,
   codeLength = 6,
@@ -58,7 +58,7 @@ export function VerifyPhoneCode({
   const {requestPhoneCode, isLoading: isSending} = useRequestPhoneCode();
   const {push, pop, mergeOptions, resumeIfCurrentPage} = useNavigation();
   const dispatch = useAppDispatch();
-  const [failedCode, setFailedCode] = useState<string>();
+  const [rejectedCode, setRejectedCode] = useState<string>();
 
   const isComplete = phoneCode.length === codeLength;
   const isLoading = isLoggingIn || isVerifying;
@@ -70,36 +70,41 @@ export function VerifyPhoneCode({
     if (options) mergeOptions(options);
   }, [mergeOptions, options]);
 
-  const showFailedCode = (error: OperationError, code: string) => {
-    setFailedCode(code);
+  const showCodeError = (error: OperationError, code: string) => {
+    setRejectedCode(code);
     showFailure(error);
   };
 
   const submit = async (code: string) => {
     if (intent === VerificationIntents.ADD_NUMBER_TO_ACCOUNT) {
       const {error} = await verifyPhoneCode({phoneNumber, code});
-      if (error) showFailedCode(error, code);
-      else onSuccess?.();
-    } else if (intent === VerificationIntents.AUTHENTICATION && hasAccount) {
-      const method = AuthenticationMethods.PHONE;
-      const {error} = await resumeIfCurrentPage(logIn({method, phone: phoneNumber, code}));
-      if (error) showFailedCode(error, code);
-    } else if (intent === VerificationIntents.AUTHENTICATION) {
-      void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
+      if (error) return showCodeError(error, code);
+      return onSuccess?.();
     }
+    if (intent !== VerificationIntents.AUTHENTICATION) return;
+
+    if (!hasAccount) {
+      void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME});
+      return;
+    }
+    const method = AuthenticationMethods.PHONE;
+    const {error} = await resumeIfCurrentPage(logIn({method, phone: phoneNumber, code}));
+    if (error) showCodeError(error, code);
   };
 
   const changeCode = (code: string) => {
-    // Autofill may report the same code twice, and a code under way is not edited any more.
-    if (isLoading || code === selectRegistration(store.getState()).phoneCode) return;
-    // What was said of the last code lies over the link that sends another one.
+    // Ignores edits while a code is being verified.
+    if (isLoading) return;
+    // Ignores duplicate autofill events. Reads the store, because `phoneCode` is outdated until the next render.
+    if (code === selectRegistration(store.getState()).phoneCode) return;
+    // Closes the error banner, because it covers the link that resends the code.
     clearFailure();
     dispatch(setPhoneCode({phoneCode: code}));
     if (code.length === codeLength) void submit(code);
   };
 
-  const resend = async () => {
-    // Each message ends the code of the one before.
+  const resendCode = async () => {
+    // Prevents duplicate requests, because each new code invalidates the previous one.
     if (isSending || !validatePhoneNumber(phoneNumber)) return;
     clearFailure();
     const {error} = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
@@ -123,14 +128,14 @@ export function VerifyPhoneCode({
         />
       </HeroHeader>
       <View style={styles.codeLinks}>
-        <View style={styles.sentTo}>
+        <View style={styles.phoneNumberRow}>
           <Text style={styles.phoneNumber}>
             {t('onboarding.verifyPhone.number', {phoneNumber: applyMask(phoneNumber, Masks.PHONE).masked})}
           </Text>
           <Text style={styles.spacer}>{t('onboarding.verifyPhone.spacer').trim()}</Text>
           <TextLink onPress={changeNumber}>{t('onboarding.verifyPhone.change')}</TextLink>
         </View>
-        <TextLink onPress={resend}>{t('onboarding.verifyPhone.reSend')}</TextLink>
+        <TextLink onPress={resendCode}>{t('onboarding.verifyPhone.reSend')}</TextLink>
       </View>
       <View style={styles.codeContainer}>
         <FormFields isLocked={isLoading} style={styles.consent}>
@@ -150,12 +155,12 @@ export function VerifyPhoneCode({
           length={codeLength}
           value={phoneCode}
           onChangeText={changeCode}
-          hasFailed={phoneCode === failedCode}
+          isRejected={phoneCode === rejectedCode}
           autoFocus
         />
-        <View style={styles.codeEnd}>
+        <View style={styles.codeFooter}>
           {isComplete ? (
-            // Who comes back to a code that was sent already has nothing left to type.
+            // Lets players submit the code again after they return to this screen.
             <SubmitButton
               i18nKey="onboarding.signUp.username.continue"
               onPress={() => submit(phoneCode)}

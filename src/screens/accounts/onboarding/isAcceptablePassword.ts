@@ -3,13 +3,13 @@ import {validatePassword} from '@/utils';
 
 const allRules = ['passwordLength', 'passwordLetter', 'passwordNumber'] as const;
 
-/** What a password needs in this edition, in the order of its list. */
+/** The password rules of this edition, in display order. */
 export const passwordRules = Product.select<readonly (typeof allRules)[number][]>({
   default: allRules,
   sports_tessel: ['passwordLength'],
 });
 
 export function isAcceptablePassword(password: string) {
-  const verdicts = validatePassword(password);
-  return passwordRules.every(rule => verdicts[rule]);
+  const results = validatePassword(password);
+  return passwordRules.every(rule => results[rule]);
 }

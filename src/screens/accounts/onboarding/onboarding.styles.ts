@@ -12,7 +12,7 @@ import {
 } from '@/theme';
 import {isIOS} from '@/utils';
 
-/** As wide as the fields. */
+/** Equal to the width of the text fields. */
 const contentWidth = wp(83);
 
 const form = {
@@ -29,7 +29,7 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    // The colour stands under both pictures: above the first one it would hide it.
+    // The background color is set here, because on `heroImage` it would cover this image.
     backgroundImage: {
       width: '100%',
       height: '100%',
@@ -46,7 +46,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(6),
       borderBottomWidth: 1,
       borderBottomColor: COLORS.BASE_BORDER,
-      // Both labels stand on one line, though the borders differ.
+      // Compensates for the thicker border of the active tab, so that both labels are aligned.
       paddingBottom: scaledWidth(4) - 1,
     },
     selectorItemActive: {
@@ -130,15 +130,15 @@ export const themedStyles = createThemedStyles({
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
-    // The links reach beyond their lines, but not into each other.
+    // The gap keeps the enlarged touch areas of the links from overlapping.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    // Blanks at the end of a text take no room.
-    sentTo: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
+    // The gap replaces spaces between the texts, because trailing spaces have no width.
+    phoneNumberRow: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},
     codeContainer: {...form},
     consent: {paddingHorizontal: 0, paddingVertical: 0},
-    codeEnd: {minHeight: scaledWidth(64), marginTop: scaledWidth(12)},
+    codeFooter: {minHeight: scaledWidth(64), marginTop: scaledWidth(12)},
 
     usernameHelp: {
       flexDirection: 'row',
@@ -165,7 +165,7 @@ export const themedStyles = createThemedStyles({
     ...DeviceHeights.SHORT_DEVICES({
       selectorItem: {height: scaledWidth(48)},
       selectorIcon: {display: 'none' as const},
-      // Just enough for the button to end above the keyboard.
+      // Keeps the submit button above the keyboard.
       emailContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       formContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       inputGutter: {height: scaledWidth(14)},

@@ -10,9 +10,9 @@ import {fill, press, renderScreen} from '@/testing/screens';
 const backend = prepareBackend();
 const {ONBOARDING} = NAVIGATION_SCREENS;
 
-const signedInAs = () => backend.world.accounts.find(getSignedInUserId())?.username;
+const getSignedInUsername = () => backend.world.accounts.find(getSignedInUserId())?.username;
 
-test('a new address is not called in use by its own account, of which only the answer got lost', async () => {
+test('the player can retry a phone sign-up with the same email address after its response was lost', async () => {
   store.dispatch(registration.setUsername({username: 'newcomer'}));
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
@@ -21,13 +21,13 @@ test('a new address is not called in use by its own account, of which only the a
   backend.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
-  // Back to the name, and here again.
+  // The player returns to the username and opens this screen again.
   await renderScreen({name: ONBOARDING.ADD_EMAIL});
   await press('START PLAYING');
-  await waitFor(() => expect(signedInAs()).toBe('newcomer'));
+  await waitFor(() => expect(getSignedInUsername()).toBe('newcomer'));
 });
 
-test('who is asked to log in to their new account finds the address there', async () => {
+test('the login screen opens with the email address if the first login after a sign-up fails', async () => {
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   store.dispatch(registration.setEmail({email: 'new@example.test'}));
   store.dispatch(registration.setPassword({password: 'letmein1'}));
@@ -42,17 +42,17 @@ test('who is asked to log in to their new account finds the address there', asyn
   );
 });
 
-test('an answer that says nothing of an account keeps nobody from logging in', async () => {
+test('the player can log in by email if the email check does not tell whether an account exists', async () => {
   backend.control.mockNextResponse('GET', '/api/v1/users/emails/:address', {change: {exists: null}});
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   await renderScreen({name: ONBOARDING.LOGIN});
   await fill('YOUR EMAIL', 'ann@example.test');
   await fill('YOUR PASSWORD', 'letmein1');
   await press('LOG IN');
-  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
-test('nor those who log in by phone', async () => {
+test('the player can log in by phone if the code request does not tell whether an account exists', async () => {
   backend.control.mockNextResponse('POST', '/api/v1/phones/:number/verification', {
     change: {hasAccount: null},
   });
@@ -61,34 +61,34 @@ test('nor those who log in by phone', async () => {
   await fill('YOUR PHONE NUMBER', '2015550101');
   await press('LOG IN');
   await fill('CODE', '123456');
-  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
 test.each([
-  ['pasted', '000000', ['123456']],
-  ['pasted with a gap', '000000', ['123-456']],
-  ['pasted with its message', '000000', ['Your code is 123456. It is valid for 10 minutes.']],
-  ['pasted behind its beginning', '12', ['123456']],
-  ['typed anew', '000000', ['1', '2', '3', '4', '5', '6']],
-])('a code that is %s takes the place of what stood there', async (_, before, entered) => {
+  ['pasted after a rejected code', '000000', ['123456']],
+  ['pasted with a hyphen', '000000', ['123-456']],
+  ['pasted with the whole message', '000000', ['Your code is 123456. It is valid for 10 minutes.']],
+  ['pasted after its first digits', '12', ['123456']],
+  ['typed after a rejected code', '000000', ['1', '2', '3', '4', '5', '6']],
+])('a phone code replaces the previous text when it is %s', async (_, previousText, enteredTexts) => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
-  await fill('CODE', before);
-  if (before.length === 6) await screen.findByText(/if you continue seeing this error/);
-  for (const text of entered) await fill('CODE', store.getState().registration.phoneCode + text);
-  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  await fill('CODE', previousText);
+  if (previousText.length === 6) await screen.findByText(/if you continue seeing this error/);
+  for (const text of enteredTexts) await fill('CODE', store.getState().registration.phoneCode + text);
+  await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
-test('so does one that is typed anew before the phone has taken the old one away', async () => {
+test('a phone code that is typed quickly replaces a rejected one that the text field still contains', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
   await fill('CODE', '000000');
   await screen.findByText(/if you continue seeing this error/);
   for (const typed of ['1', '12', '123', '1234', '12345', '123456']) await fill('CODE', `000000${typed}`);
-  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
-test('who presses again before a new code is on its way has pressed once', async () => {
+test('tapping the resend link twice requests one new code', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE});
   backend.control.mockNextResponse('POST', '/api/v1/phones/:number/verification', {delay: 500});
@@ -98,12 +98,12 @@ test('who presses again before a new code is on its way has pressed once', async
   expect(backend.getRequestBodies('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
 
-test('a code that the phone fills in once more is sent once', async () => {
+test('a rejected phone code is not submitted again if autofill enters it twice', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
   await fill('CODE', '000000');
   await screen.findByText(/if you continue seeing this error/);
   for (const code of ['000000', '123456']) await fill('CODE', code);
-  await waitFor(() => expect(signedInAs()).toBe('Ann'));
+  await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
   expect(backend.getRequestBodies('POST', '/api/v1/sessions')).toHaveLength(2);
 });

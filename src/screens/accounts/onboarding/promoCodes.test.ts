@@ -10,7 +10,7 @@ test.each([
   [' fm1 ', 'radio'],
   ['fm', undefined],
   ['', undefined],
-])('the code %j is credited to %s', (code, channel) => {
+])('the promo code %j belongs to the channel %s', (code, channel) => {
   const expected = channel && {referredBy: null, channel, campaign: code.trim().toLowerCase()};
   expect(getPromoCodeReferral(code, settings)).toEqual(expected);
 });
@@ -21,12 +21,15 @@ test.each([
   ['elsewhere', true, ''],
   ['Partner', false, ''],
   ['partner', true, 'partner'],
-])('who came by %j is asked for a code: %s, starting with %j', (campaign, isAsked, code) => {
-  expect(shouldShowPromoCodeInput(campaign, settings)).toBe(isAsked);
-  expect(getPrefilledPromoCode(campaign, settings)).toBe(code);
-});
+])(
+  'for the campaign %j, shouldShowPromoCodeInput returns %s and getPrefilledPromoCode returns %j',
+  (campaign, isInputVisible, prefilledCode) => {
+    expect(shouldShowPromoCodeInput(campaign, settings)).toBe(isInputVisible);
+    expect(getPrefilledPromoCode(campaign, settings)).toBe(prefilledCode);
+  },
+);
 
-test('nothing is needed in the configuration', () => {
+test('every promo code is unknown if the remote config has no promo code settings', () => {
   expect(getPromoCodeReferral('zarn', {})).toBeUndefined();
   expect(getPrefilledPromoCode('zarn', {})).toBe('');
 });

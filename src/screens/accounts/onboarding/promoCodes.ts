@@ -1,28 +1,33 @@
 import type {Referral} from '@/services/AuthenticationService';
 
 export type PromoCodeSettings = {
+  /** Marketing campaigns that a promo code must not replace. Their players don't see the promo code field. */
   hidePromoCampaigns?: string[];
+  /** Lists of lowercase promo codes by marketing channel. */
   promoCodesByChannel?: Record<string, unknown>;
+  /** Used if the player has no promo code. */
   default?: string;
 };
 
-const findChannel = (code: string, {promoCodesByChannel}: PromoCodeSettings) =>
-  Object.entries(promoCodesByChannel ?? {}).find(
-    ([, codes]) => Array.isArray(codes) && codes.includes(code.toLowerCase()),
-  )?.[0];
+function findChannel(promoCode: string, {promoCodesByChannel}: PromoCodeSettings) {
+  const channels = Object.entries(promoCodesByChannel ?? {});
+  const match = channels.find(([, codes]) => Array.isArray(codes) && codes.includes(promoCode.toLowerCase()));
+  return match?.[0];
+}
 
-/** Some campaigns bring their own terms, which a typed code would replace. */
 export const shouldShowPromoCodeInput = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
   !(campaign && hidePromoCampaigns?.includes(campaign));
 
-/** The campaign that brought the visitor, when players could have typed it. */
-export const getPrefilledPromoCode = (campaign: string | null, settings: PromoCodeSettings) =>
-  campaign && shouldShowPromoCodeInput(campaign, settings) && findChannel(campaign, settings) ? campaign : '';
+/** Returns the marketing campaign that brought the player to the app if its name is also a promo code. */
+export function getPrefilledPromoCode(campaign: string | null, settings: PromoCodeSettings) {
+  if (!campaign || !shouldShowPromoCodeInput(campaign, settings)) return '';
+  return findChannel(campaign, settings) ? campaign : '';
+}
 
-/** Whom the new player is credited to; nobody else for an unknown code. Keyboards and copies add blanks to it. */
-export function getPromoCodeReferral(text: string, settings: PromoCodeSettings) {
-  const code = text.trim();
-  const channel = code && findChannel(code, settings);
+/** Returns undefined for an unknown promo code. */
+export function getPromoCodeReferral(text: string, settings: PromoCodeSettings): Referral | undefined {
+  const promoCode = text.trim();
+  const channel = promoCode && findChannel(promoCode, settings);
   if (!channel) return undefined;
-  return {referredBy: null, channel, campaign: code.toLowerCase()} satisfies Referral;
+  return {referredBy: null, channel, campaign: promoCode.toLowerCase()};
 }

@@ -4,11 +4,11 @@ import {selectRegistrationEmail, store} from '@/store';
 
 import type {SignUpOutcome} from '../useSignUp';
 
-/** Says why nobody is signed in now. Who has an account already only needs to log in. */
+/** Shows why a sign-up failed. If only the first login failed, also opens the login screen. */
 export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!error) return;
   if (!needsLogIn) return showFailure(error);
   goToLogIn({email: selectRegistrationEmail(store.getState())});
-  // Why the log-in failed is no news yet: it may have been a code from two pages before.
+  // Replaces the error of the login, which may be about a phone code that the player entered two screens earlier.
   showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO, autoDismiss: false});
 }

@@ -1,0 +1,8 @@
+/**
+ * Returns the length of the verification code that the backend has sent, or undefined if the response lacks it.
+ * Ignores plain strings, because their `length` is that of the text.
+ */
+export function getCodeLength(response: unknown) {
+  const {length} = typeof response === 'object' ? Object(response) : {};
+  return Number(length) || undefined;
+}

@@ -1,0 +1,41 @@
+import {AuthenticationMethods} from '@/constants/accounts';
+import {LOGIN_TYPES, type SignUpAuthentication} from '@/services/AuthenticationService';
+import type {selectRegistration} from '@/store';
+
+import type {Credentials} from './useLogIn';
+
+type SignUpCredentials = {
+  /** The email address, phone number, or provider token of the new account. */
+  identity: string;
+  /** Part of the request that creates the account. */
+  signUpAuthentication: SignUpAuthentication;
+  /** For the login after the account was created. */
+  logInCredentials: Credentials;
+};
+
+/** Returns the credentials that the player entered on the sign-up screens. */
+export function getSignUpCredentials(registration: ReturnType<typeof selectRegistration>): SignUpCredentials {
+  const {method, email, password, phoneNumber, phoneCode} = registration;
+  switch (method) {
+    case AuthenticationMethods.EMAIL_PASSWORD:
+      return {
+        identity: email,
+        signUpAuthentication: {type: LOGIN_TYPES.PASSWORD, credentials: {password}},
+        logInCredentials: {method, email, password},
+      };
+    case AuthenticationMethods.PHONE:
+      return {
+        identity: phoneNumber,
+        signUpAuthentication: {type: LOGIN_TYPES.PHONE, credentials: {phone: phoneNumber}},
+        logInCredentials: {method, phone: phoneNumber, code: phoneCode},
+      };
+    default: {
+      const providerToken = registration.providerToken ?? '';
+      return {
+        identity: providerToken,
+        signUpAuthentication: {type: method, credentials: {providerToken}},
+        logInCredentials: {method, providerToken},
+      };
+    }
+  }
+}
