@@ -13,7 +13,7 @@ const getSortOrder = ({status}: ContestEntry) => sortOrder[status] ?? 2;
 const isListed = ({type}: ContestEntry) =>
   type !== EntryTypes.pickEm || defaultEntryTypes.includes(EntryTypes.pickEm);
 
-/** Returns the signed-in player's entries with these statuses. Active entries come first, then the newest. */
+/** Returns the signed-in player's entries with these statuses. Active entries come first, and newer ones before older ones. */
 export function useEntries(statuses: Status[]) {
   const userId = useReduxSelector(selectUserId);
   const newestFirst = useReduxSelector(selectEntries({statuses, userId}));

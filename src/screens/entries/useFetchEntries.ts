@@ -34,7 +34,7 @@ function reuseStoredEntry(entry: ContestEntry) {
   return storedEntry && deepEqual(storedEntry, entry) ? storedEntry : entry;
 }
 
-/** Create the ID before you request an entry, and pass it to `storeEntry` with the response. */
+/** Creates an ID for `storeEntry`. Call this before you send the request for the entry. */
 export const createRequestId = () => ++lastRequestId;
 
 /**

@@ -35,7 +35,7 @@ const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntry
 const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(liveStatus => liveStatus === status);
 
 /** Refreshes the entry history and the wallet balance when a live entry settles. */
-function useRefreshAfterSettlement() {
+function useRefreshWhenEntriesSettle() {
   const userId = useReduxSelector(selectUserId);
   const liveEntryIds = useReduxSelector(state => selectLiveEntries(userId)(state).map(({_id}) => _id));
   const dispatch = useAppDispatch();
@@ -55,7 +55,10 @@ function useRefreshAfterSettlement() {
   }, [userId, liveEntryIds, refreshHistoryAndBalance]);
 
   return {
-    /** Refreshes both if the question belongs to a settled entry. A canceled question can change its payout. */
+    /**
+     * Refreshes the history and the balance if the question belongs to a settled entry. Canceling a question can change
+     * the payouts of settled entries.
+     */
     refreshIfPayoutMayChange: (questionId?: string) => {
       const signedInUserId = getSignedInUserId();
       const isPayoutAffected = Object.values(store.getState().entries).some(
@@ -70,7 +73,7 @@ function useRefreshAfterSettlement() {
 /** Keeps the signed-in player's live entries up to date while the calling component is mounted. */
 export function useRealtimeEntries() {
   const {fetchEntry} = useFetchEntries();
-  const {refreshIfPayoutMayChange} = useRefreshAfterSettlement();
+  const {refreshIfPayoutMayChange} = useRefreshWhenEntriesSettle();
 
   /** Contest IDs of the entries that must be fetched again, by entry ID. */
   const outdatedEntries = useRef(new Map<string, string>());
@@ -107,7 +110,8 @@ export function useRealtimeEntries() {
       clearInterval(timer);
       applyPendingUpdates();
       loadingEntries.current = new Map();
-      // `useRefetch` gives up after repeated client errors. Other errors take precedence, so that it continues.
+      // `useRefetch` stops retrying after repeated client errors. If some entries failed for another reason, return that
+      // error, so that it keeps retrying.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},
@@ -134,7 +138,7 @@ export function useRealtimeEntries() {
   useSSEListener(
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
-      // Entries become active when they are open. All other status changes are about active entries.
+      // Events that contain the status `active` are about open entries. All other events are about active entries.
       const currentStatus = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
       refetchEntries(
         contestId,

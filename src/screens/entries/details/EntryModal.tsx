@@ -49,7 +49,7 @@ const indicatorsWithConfetti = ['win', 'safetyNetWin', 'freeCoverageWin'];
 type Props = ScreenProps & {
   entryId: string;
   contestId: string;
-  /** Shown until the store has the entry. If it's set, the modal doesn't fetch the entry when it opens. */
+  /** Shown until the store has the entry. If this is set, the modal doesn't fetch the entry when it opens. */
   overrideEntry?: ContestEntry;
   /** Set for settled entries. The modal then prefers `overrideEntry` to the stored entry. */
   forHistory?: boolean;

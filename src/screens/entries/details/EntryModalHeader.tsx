@@ -29,7 +29,7 @@ export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: Entr
   const {alternateTextStyle} = getColorsForIndicator(indicator);
   const hasCoverage = getRewardConfig(appliedReward).isCoverage;
 
-  // A coverage reward raises the payout for a perfect entry.
+  // A coverage reward raises the payout for a perfect entry, so this payout is highlighted.
   const getPayoutStyle = ({correctAnswers, totalAnswers}: EntryPayout) =>
     hasCoverage && correctAnswers === totalAnswers ? styles.rewardAmount : styles.amount;
 

@@ -10,7 +10,7 @@ export function formatStatistic({scoring: {value, unit} = {}}: SelectionElement)
   return `${tSSR(value)} ${getStatLabel({value: count, label: tSSR(unit), inclusive: false})}`;
 }
 
-/** Returns the translation of the pick, such as "Over 21.5 Points". */
+/** Returns the translation key and values for a title such as "Over 21.5 Points". */
 export const getPickTitle = ({question}: PickRow) =>
   question.title && formatQuestionFullTitle({i18n: i18nService, questionTitle: question.title});
 

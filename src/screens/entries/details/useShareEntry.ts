@@ -8,7 +8,7 @@ import {sleep, useRunIfNotBusy} from '@/utils';
 /** In milliseconds. After this time, the image is captured and the OS's share sheet covers the button. */
 const shareSheetDelay = 1000;
 
-/** Shares an entry with an image of the view that has the ref `entryRef`. */
+/** Shares an image of an entry. Attach `entryRef` to the view that the image shows. */
 export function useShareEntry(entry?: ContestEntry) {
   const entryRef = useRef<View>(null);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();

@@ -13,8 +13,8 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 
 /**
- * Returns the entry to show in the modal, or `undefined` until it has loaded. Live entries come from the store. Entries
- * from the history stay as `overrideEntry` until a canceled question causes a refetch.
+ * Returns the entry to show in the modal, or `undefined` until it has loaded. Live entries come from the store. For
+ * entries from the history, this is `overrideEntry` until a question of the entry changes.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
   const storedEntry = useEntry(entryId);
