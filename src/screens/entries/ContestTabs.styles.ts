@@ -17,13 +17,13 @@ export const themedStyles = createThemedStyles({
     },
     fieldText: {...Typography.BODY},
     divider: {height: scaledWidth(1.5), backgroundColor: COLORS.BASE_BORDER},
-    choices: {
+    options: {
       borderBottomWidth: scaledWidth(1.5),
       borderBottomColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    choice: {paddingHorizontal: scaledWidth(16), paddingVertical: scaledWidth(12)},
-    chosen: {backgroundColor: convertHexToRGBA(COLORS.BASE_BORDER, 0.5)},
+    option: {paddingHorizontal: scaledWidth(16), paddingVertical: scaledWidth(12)},
+    selectedOption: {backgroundColor: convertHexToRGBA(COLORS.BASE_BORDER, 0.5)},
   },
   editions: {
     sports_tessel: {bar: {aspectRatio: 375 / 52, backgroundColor: COLORS.BASE_BACKGROUND}},

@@ -10,7 +10,7 @@ import {TrackingTabBarItem} from './TrackingTabBarItem';
 const {OPEN_CONTESTS, CONTEST_HISTORY} = TrackingTabEnum;
 const tabs = [OPEN_CONTESTS, CONTEST_HISTORY];
 
-/** What a player has open, and what is over. Both pages stay as they were left. */
+/** Tabs for open and settled entries. Both pages stay mounted and keep their scroll position. */
 export function ContestTabs({open, history}: {open: ReactNode; history: ReactNode}) {
   const [page, setPage] = useState(0);
   return (

@@ -18,43 +18,48 @@ import {getEntryItemType} from './getEntryItemType';
 import {useEntries} from './useEntries';
 import {useFetchEntries} from './useFetchEntries';
 
-const neverLoaded = new NoResponseError();
+const notLoadedError = new NoResponseError();
 
-/** The tab tells how many entries are being played, whichever tab is in front. */
-function useTabBadge(entries: ContestEntry[]) {
+/** Shows the number of active entries on the tab of the bottom bar. */
+function useUpdateTabBadge(entries: ContestEntry[]) {
   const {mergeOptions} = useNavigation(NAVIGATION_ROOTS.MY_CONTESTS);
-  const badge = formatMyContestsBadge({
-    liveEntryCount: entries.filter(({status}) => status === 'active').length,
-  });
+  const liveEntryCount = entries.filter(({status}) => status === 'active').length;
+  const badge = formatMyContestsBadge({liveEntryCount});
   useEffect(() => mergeOptions({bottomTab: {badge}}), [badge, mergeOptions]);
 }
 
-type Props = {statuses: EntryStatus[]; noAuthi18nKey?: TranslationKey; componentId: string};
+type Props = {
+  statuses: EntryStatus[];
+  /** Message for signed-out users. */
+  noAuthi18nKey?: TranslationKey;
+  componentId: string;
+};
 
-/** The signed-in player's entries as the store has them, which live events keep fresh. */
+/** Lists the signed-in player's stored entries. `useRealtimeEntries` keeps them up to date. */
 export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const isLoadingGlobal = useReduxSelector(selectIsLoadingGlobal);
-  const areEntriesKnown = useReduxSelector(selectAreEntriesLoaded);
+  const areEntriesLoaded = useReduxSelector(selectAreEntriesLoaded);
   const {entries} = useEntries(statuses);
   const {fetchEntries, isLoading} = useFetchEntries();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  useTabBadge(entries);
+  useUpdateTabBadge(entries);
 
   const renderRow = useCallback(
     ({_id}: ContestEntry) => <EntryTile entryId={_id} componentId={componentId} />,
     [componentId],
   );
   const refresh = async () => {
-    const outcome = await fetchEntries({statuses, overwrite: true});
+    const result = await fetchEntries({statuses, overwrite: true});
     void googleAnalyticsService.logEvent(GAEvents.REFRESH_ENTRIES);
-    return outcome;
+    return result;
   };
 
   if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
-  // Another read may hold up the rest.
-  const isAwaited = isLoadingGlobal && !areEntriesKnown;
-  if (isAwaited || (isLoading && !entries.length)) {
+  // The app's initial load can still be waiting for other data after the entries have loaded.
+  const isInitialLoad = isLoadingGlobal && !areEntriesLoaded;
+  const isLoadingEmptyList = isLoading && !entries.length;
+  if (isInitialLoad || isLoadingEmptyList) {
     return (
       <View style={styles.fill}>
         <LoadingSpinner loading />
@@ -67,8 +72,8 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
         rows={entries}
         renderRow={renderRow}
         getRowType={getEntryItemType}
-        header={<View style={styles.gap} />}
-        error={areEntriesKnown ? null : neverLoaded}
+        header={<View style={styles.topSpacing} />}
+        error={areEntriesLoaded ? null : notLoadedError}
         retry={() => void refresh()}
         onRefresh={refresh}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" />}

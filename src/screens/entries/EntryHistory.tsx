@@ -20,15 +20,16 @@ import {getEntryItemType} from './getEntryItemType';
 import {useEntryHistory} from './useEntryHistory';
 
 type Props = {
-  /** Free entries have a history of their own. */
+  /** `pickEm` lists free entries, and `evergreen` lists all paid entries. */
   type?: 'evergreen' | 'pickEm';
-  /** Another player's, for operators. */
+  /** Defaults to the signed-in player. Only operators can see the entries of others. */
   userId?: string;
+  /** Message for signed-out users. */
   noAuthi18nKey?: TranslationKey;
   componentId: string;
 };
 
-/** What has been settled, from the newest on. */
+/** Lists a player's settled entries, newest first. */
 export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -41,18 +42,19 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
   const {refetch, refetchDebounced} = useRefetch(history.refetchLoadedPages);
   useRefetchOnReconnect(() => void refetch());
   const {fetchWalletBalance} = useFetchWalletBalance();
-  // A pick that is called off after the payout corrects it.
+  // Canceling a question can change the payouts of settled entries.
   useSSEListener(REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED, ({questionId}) => {
-    if (!history.rows.some(entry => isAffectedByQuestion(entry, questionId))) return;
+    const isHistoryAffected = history.rows.some(entry => isAffectedByQuestion(entry, questionId));
+    if (!isHistoryAffected) return;
     refetchDebounced();
     if (!userId) void fetchWithRetry(fetchWalletBalance);
   });
 
-  const trigger = useReduxSelector(selectRefreshHistoryTrigger);
-  const lastTrigger = useRef(trigger);
+  const refreshTrigger = useReduxSelector(selectRefreshHistoryTrigger);
+  const lastTrigger = useRef(refreshTrigger);
   useEffect(() => {
-    if (trigger === lastTrigger.current) return;
-    lastTrigger.current = trigger;
+    if (refreshTrigger === lastTrigger.current) return;
+    lastTrigger.current = refreshTrigger;
     if (userId || !isSignedIn) return;
     logRefresh();
     void refetch();
@@ -72,7 +74,7 @@ export function EntryHistory({type = 'evergreen', userId, noAuthi18nKey, compone
         {...history}
         renderRow={renderRow}
         getRowType={getEntryItemType}
-        header={<View style={styles.gap} />}
+        header={<View style={styles.topSpacing} />}
         onRefresh={() => {
           logRefresh();
           return history.refresh();

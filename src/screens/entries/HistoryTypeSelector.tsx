@@ -8,41 +8,42 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './ContestTabs.styles';
 
-const labelOf = (tab: TrackingTabEnum) => t(`tracking.tabBar.${tab}`);
+const getTabLabel = (tab: TrackingTabEnum) => t(`tracking.tabBar.${tab}`);
 
 type Props = {tabBarTabs: TrackingTabEnum[]; goToPage?: (index: number) => void};
 
-/** Chooses which history is shown. */
+/** Drop-down list that switches between the paid and the free entry history. */
 export function HistoryTypeSelector({tabBarTabs, goToPage}: Props) {
-  const [chosen, setChosen] = useState(0);
+  const [selectedIndex, setSelectedIndex] = useState(0);
   const [isOpen, setIsOpen] = useState(false);
-  const Angle = isOpen ? AngleUp : AngleDown;
+  const ArrowIcon = isOpen ? AngleUp : AngleDown;
+  const selectedTab = tabBarTabs[selectedIndex];
 
-  const choose = (index: number) => {
+  const selectOption = (index: number) => {
     setIsOpen(false);
     goToPage?.(index);
-    setChosen(index);
+    setSelectedIndex(index);
   };
 
   return (
     <View style={styles.selector}>
       <Text style={styles.selectorTitle}>{t('tracking.tabBar.contestType')}</Text>
       <PressableOpacity aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.field}>
-        <Text style={styles.fieldText}>{tabBarTabs[chosen] && labelOf(tabBarTabs[chosen])}</Text>
-        <Angle width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
+        <Text style={styles.fieldText}>{selectedTab && getTabLabel(selectedTab)}</Text>
+        <ArrowIcon width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
       <View style={styles.divider} />
       {isOpen && (
-        <View style={styles.choices}>
+        <View style={styles.options}>
           {tabBarTabs.map((tab, index) => (
             <PressableOpacity
               key={tab}
               role="option"
-              aria-selected={index === chosen}
-              onPress={() => choose(index)}
-              style={[styles.choice, index === chosen && styles.chosen]}
+              aria-selected={index === selectedIndex}
+              onPress={() => selectOption(index)}
+              style={[styles.option, index === selectedIndex && styles.selectedOption]}
             >
-              <Text style={styles.fieldText}>{labelOf(tab)}</Text>
+              <Text style={styles.fieldText}>{getTabLabel(tab)}</Text>
             </PressableOpacity>
           ))}
         </View>

@@ -18,36 +18,36 @@ const backend = prepareBackend({signedInAs: 'cleo'});
 const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
 
 const historyRoute = '/api/v1/entries/user/:userId/history';
-const pagesAsked = () => backend.control.getRequests('GET', historyRoute).map(({query}) => query.page);
-const badge = () =>
+const getRequestedPages = () => backend.control.getRequests('GET', historyRoute).map(({query}) => query.page);
+const getTabBadge = () =>
   mergeOptions.mock.calls.findLast(([id]) => id === NAVIGATION_ROOTS.MY_CONTESTS)?.[1].bottomTab?.badge;
 
-async function open() {
+async function openMyContests() {
   await renderScreen({name: MY_CONTESTS.HOME});
   await act(async () => void store.dispatch(setIsLoadingGlobal({isLoading: false})));
 }
 
-test('entries that could not be loaded are not called missing', async () => {
-  await open();
+test('the open entries offer a retry instead of the empty state when they failed to load', async () => {
+  await openMyContests();
   expect(screen.queryByText('No Open Entries')).toBeNull();
   await press('TRY AGAIN');
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
 });
 
-test('a server that writes null for no entries has told that there are none', async () => {
-  await open();
+test('the open entries show the empty state when the server sends null instead of a list', async () => {
+  await openMyContests();
   backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {change: {entries: null}});
   await press('TRY AGAIN');
   expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
 });
 
-test("an entry that can't be drawn says so in its place, and the others stay", async () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {}); // The engine reports what was caught.
+test('an entry that fails to render shows an error in its row of the list until its data changes', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // React logs errors that a boundary catches.
   await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   const [entry] = Object.values(store.getState().entries);
-  const broken = {...entry!, header: undefined as never};
-  store.dispatch(setEntry({entry: broken}));
-  await open();
+  const invalidEntry = {...entry!, header: undefined as never};
+  store.dispatch(setEntry({entry: invalidEntry}));
+  await openMyContests();
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
   expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
 
@@ -55,55 +55,55 @@ test("an entry that can't be drawn says so in its place, and the others stay", a
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
-test('the open entries are those of the store, and the tab counts the ones being played', async () => {
+test('the open entries follow the store, and the badge of the tab shows the number of active entries', async () => {
   await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
-  await open();
-  const stored = Object.values(store.getState().entries);
-  const active = stored.filter(({status}) => status === 'active');
-  expect(active.length).toBeGreaterThan(0);
-  expect(badge()).toBe(String(active.length));
+  await openMyContests();
+  const storedEntries = Object.values(store.getState().entries);
+  const activeEntries = storedEntries.filter(({status}) => status === 'active');
+  expect(activeEntries.length).toBeGreaterThan(0);
+  expect(getTabBadge()).toBe(String(activeEntries.length));
   expect((await screen.findAllByText('MAX PAYOUT')).length).toBeGreaterThan(0);
 
   await act(async () => {
-    for (const entry of stored) store.dispatch(setEntry({entry: {...entry, status: 'closed'}}));
+    for (const entry of storedEntries) store.dispatch(setEntry({entry: {...entry, status: 'closed'}}));
   });
-  expect(badge()).toBe('');
+  expect(getTabBadge()).toBe('');
   expect(await screen.findByText('No Open Entries')).toBeOnTheScreen();
 });
 
-test('the history goes on page by page, of which none is lost when an entry has settled', async () => {
-  await open();
+test('the entry history retries a failed page, and refetches all loaded pages when an entry settles', async () => {
+  await openMyContests();
   fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
   expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
-  const reachEnd = (text: string) =>
+  const scrollToEnd = (text: string) =>
     act(async () => void fireEvent(screen.getAllByText(text)[0]!, 'endReached'));
 
   backend.control.mockNextResponse('GET', historyRoute, {status: 500});
-  await reachEnd('PAYOUT');
+  await scrollToEnd('PAYOUT');
   expect(await screen.findByRole('button', {name: 'TRY AGAIN'})).toBeOnTheScreen();
-  await reachEnd('PAYOUT');
-  expect(pagesAsked()).toEqual(['1', '2']);
+  await scrollToEnd('PAYOUT');
+  expect(getRequestedPages()).toEqual(['1', '2']);
   await press('TRY AGAIN');
-  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '2']));
+  await waitFor(() => expect(getRequestedPages()).toEqual(['1', '2', '2']));
 
   await act(async () => void store.dispatch(triggerRefreshHistory()));
-  await waitFor(() => expect(pagesAsked()).toEqual(['1', '2', '2', '1', '2']));
+  await waitFor(() => expect(getRequestedPages()).toEqual(['1', '2', '2', '1', '2']));
 });
 
-test('a payout that is corrected later changes in the history, in its details and in the balance', async () => {
-  await open();
+test('canceling a question of a settled entry refreshes its details, the entry history, and the balance', async () => {
+  await openMyContests();
   fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
   const {entries, questions} = backend.world;
-  const lost = entries.all.findLast(
+  const lostEntry = entries.all.findLast(
     ({player, indicator, picks}) => player.username === 'Cleo' && indicator === 'lose' && picks.length === 2,
   )!;
-  const [{question}] = lost.picks as [Entry['picks'][number]];
-  await press(new RegExp(lost.picks.map(pick => pick.question.performance.athlete.lastName).join(', ')));
+  const [{question}] = lostEntry.picks as [Entry['picks'][number]];
+  await press(new RegExp(lostEntry.picks.map(pick => pick.question.performance.athlete.lastName).join(', ')));
   expect(await screen.findAllByText('LOSS')).toHaveLength(2);
 
   backend.control.requests = [];
   questions.change(question, {status: 'canceled'});
-  const event = {contestId: lost.contest.id, questionId: question.id};
+  const event = {contestId: lostEntry.contest.id, questionId: question.id};
   act(() => {
     sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['canceled']});
     sseEventEmitter.emit('questionUpdated', event);
@@ -113,26 +113,26 @@ test('a payout that is corrected later changes in the history, in its details an
     expect(backend.control.getRequests('GET', '/api/v1/wallet/user/:userId/balance')).toHaveLength(1),
   );
   await press('Close');
-  await waitFor(() => expect(pagesAsked()).toEqual(['1']));
+  await waitFor(() => expect(getRequestedPages()).toEqual(['1']));
 });
 
-test('a history that could not be read is not called empty', async () => {
+test('the entry history offers a retry instead of the empty state when it failed to load', async () => {
   backend.control.mockNextResponse('GET', historyRoute, {status: 500});
-  await open();
+  await openMyContests();
   fireEvent.press(await screen.findByRole('tab', {name: 'ENTRIES HISTORY'}));
   expect(screen.queryByText('No Entry History')).toBeNull();
   await press('TRY AGAIN');
   expect((await screen.findAllByText('PAYOUT')).length).toBeGreaterThan(0);
 });
 
-test('visitors are shown the way in', async () => {
+test('signed-out users are asked to sign up or log in, without a request for entries', async () => {
   await backend.logOut();
-  await open();
+  await openMyContests();
   expect(await screen.findByText('Please Sign Up or Log In to view your open entries')).toBeOnTheScreen();
   expect(backend.control.getRequests('GET', historyRoute)).toEqual([]);
 });
 
-test('an operator sees the entries of a player, and keeps them when the next read fails', async () => {
+test("an operator still sees another player's entries after a failed refresh", async () => {
   const userId = getSignedInUserId();
   await backend.logIn('gia');
   await renderScreen({name: MY_CONTESTS.OTHER_USER, inputs: {userId}});

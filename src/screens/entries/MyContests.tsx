@@ -8,7 +8,10 @@ import {EntriesList} from './EntriesList';
 import {SettledEntries} from './SettledEntries';
 import {useRealtimeEntries} from './useRealtimeEntries';
 
-/** The player's own entries. It exists from the start, behind the first tab, and keeps them live from then on. */
+/**
+ * Shows the signed-in player's open and settled entries. The screen is mounted at startup, even while another tab is
+ * selected, so it keeps the stored entries up to date for the whole app.
+ */
 export function MyContests({componentId}: ScreenProps) {
   useRealtimeEntries();
   return (

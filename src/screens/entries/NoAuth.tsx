@@ -5,10 +5,10 @@ import {t, type TranslationKey} from '@/i18n';
 
 import {styles} from './lists.styles';
 
-/** Takes the place of a list that only players have, and shows the way in. */
+/** Replaces the entry lists for signed-out users. Shows a message with buttons to sign up and log in. */
 export const NoAuth = ({i18nKey = ''}: {i18nKey?: TranslationKey}) => (
   <View style={styles.fill}>
-    <Text style={styles.noAuth}>{i18nKey && t(i18nKey)}</Text>
+    <Text style={styles.noAuthMessage}>{i18nKey && t(i18nKey)}</Text>
     <UnAuthedOnboardingButtons />
   </View>
 );

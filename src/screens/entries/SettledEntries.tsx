@@ -10,14 +10,17 @@ import {HistoryTypeSelector} from './HistoryTypeSelector';
 const {EVERGREEN_CONTEST_HISTORY, PICKEM_CONTEST_HISTORY} = TrackingTabEnum;
 const tabs = [EVERGREEN_CONTEST_HISTORY, PICKEM_CONTEST_HISTORY];
 
-/** `userId` names another player, for operators. */
-type Props = {componentId: string; userId?: string};
+type Props = {
+  componentId: string;
+  /** Defaults to the signed-in player. Only operators can see the entries of others. */
+  userId?: string;
+};
 
 const PaidHistory = (props: Props) => (
   <EntryHistory {...props} type="evergreen" noAuthi18nKey="entries.unAuthenticated.history" />
 );
 
-/** For the edition that has free games as well. */
+/** History of an edition that also has free contests. The player switches between paid and free entries. */
 function UserEntryHistoryWithFTP(props: Props) {
   const [page, setPage] = useState(0);
   return (

@@ -6,7 +6,7 @@ import {COLORS, scaledWidth} from '@/theme';
 
 type Props = {type: TrackingTabEnum; activeTab?: TrackingTabEnum; onPress: () => void};
 
-function iconOf(type: TrackingTabEnum, color: string) {
+function renderTabIcon(type: TrackingTabEnum, color: string) {
   switch (type) {
     case 'openContests':
       return <TicketIcon width={scaledWidth(20)} color={color} />;
@@ -24,7 +24,7 @@ export function TrackingTabBarItem({type, activeTab, onPress}: Props) {
   return (
     <TabItem
       text={t(`tracking.tabBar.${type}`)}
-      icon={iconOf(type, isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT)}
+      icon={renderTabIcon(type, isActive ? COLORS.PRIMARY_TEXT : COLORS.SECONDARY_TEXT)}
       isActive={isActive}
       onPress={onPress}
     />

@@ -21,7 +21,7 @@ function OtherUserEntries({userId}: {userId: string}) {
   const entries = usePagedRows({
     params: {userId, statuses: liveEntryStatuses, returnEntries: true},
     fetchPage: fetchEntries,
-    getRows: reply => reply.entries,
+    getRows: response => response.entries,
   });
   return (
     <View style={styles.fill}>
@@ -29,7 +29,7 @@ function OtherUserEntries({userId}: {userId: string}) {
         {...entries}
         renderRow={renderRow}
         getRowType={getEntryItemType}
-        header={<View style={styles.gap} />}
+        header={<View style={styles.topSpacing} />}
         onRefresh={entries.refresh}
         empty={<NoEntries titleKey="entries.empty.open" subTitleKey="entries.empty.subTitle" hideButton />}
       />
@@ -37,7 +37,7 @@ function OtherUserEntries({userId}: {userId: string}) {
   );
 }
 
-/** Another player's entries, as operators see them. */
+/** Shows another player's entries to operators. */
 export const UserEntries = ({userId, componentId}: ScreenProps & {userId: string}) => (
   <View style={tabStyles.screen}>
     <ContestTabs

@@ -1,4 +1,4 @@
 import type {ContestEntry} from '@/services/records';
 
-/** Tiles of one kind look alike. */
+/** Lets `LongList` reuse the views of tiles with the same layout. */
 export const getEntryItemType = ({type, contestRenderType}: ContestEntry) => `${type}:${contestRenderType}`;

@@ -16,10 +16,10 @@ const backend = prepareBackend({signedInAs: 'cleo'});
 
 const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
 const liveRoute = '/api/v1/entries/user/:userId/live';
-const storedEntry = (id: string) => store.getState().entries[id];
-const questionOf = ({selections}: ContestEntry) => selections![0]!.questionId!;
+const getStoredEntry = (id: string) => store.getState().entries[id];
+const getFirstQuestionId = ({selections}: ContestEntry) => selections![0]!.questionId!;
 
-async function follow() {
+async function renderLiveEntries() {
   const {result} = renderHook(
     () => {
       useRealtimeEntries();
@@ -31,11 +31,11 @@ async function follow() {
   return result;
 }
 
-test('entries being played come first, then the others, each from the newest on', async () => {
+test('useEntries sorts active entries first, then open and upcoming ones, each newest first', async () => {
   const {result} = renderHook(() => useEntries(['upcoming', 'open', 'active', 'closed']), {wrapper});
   const userId = store.getState().authentication.userId;
-  const made = ['open 1', 'active 2', 'upcoming 3', 'closed 9', 'active 4', 'open 5', 'pending 6'];
-  const entries = made.map(_id => {
+  const ids = ['open 1', 'active 2', 'upcoming 3', 'closed 9', 'active 4', 'open 5', 'pending 6'];
+  const entries = ids.map(_id => {
     const [status, day] = _id.split(' ');
     return {_id, userId, status, createdAt: `2026-01-0${day}T12:00:00Z`} as ContestEntry;
   });
@@ -52,20 +52,20 @@ test('entries being played come first, then the others, each from the newest on'
   ]);
 });
 
-test('a settled entry leaves the live ones, and history and balance are read once', async () => {
-  const result = await follow();
+test('a settled entry is removed from the live entries, and the history and the balance refresh once', async () => {
+  const result = await renderLiveEntries();
   const [first] = result.current.entries;
   const {refreshHistoryTrigger} = store.getState().ui;
   backend.control.settle({entryId: first!._id, outcome: 'win'});
   backend.control.requests = [];
 
-  // All of them are still thought open; only an event about a start concerns them.
-  const event = {contestId: first!.contestId, questionId: questionOf(first!)};
+  // The stored entries are still open, so only the event with the new status `active` causes a refetch.
+  const event = {contestId: first!.contestId, questionId: getFirstQuestionId(first!)};
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['closed']});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
 
   await waitFor(() => expect(store.getState().ui.refreshHistoryTrigger).toBe(!refreshHistoryTrigger));
-  expect(storedEntry(first!._id)).toMatchObject({status: 'closed', indicator: 'win'});
+  expect(getStoredEntry(first!._id)).toMatchObject({status: 'closed', indicator: 'win'});
   expect(result.current.entries).not.toContainEqual(expect.objectContaining({_id: first!._id}));
   expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1);
   await waitFor(() =>
@@ -73,35 +73,35 @@ test('a settled entry leaves the live ones, and history and balance are read onc
   );
 });
 
-test('an entry that settles while it is read leaves the live ones, also when the next read fails', async () => {
-  const result = await follow();
+test('an entry that settles during its refetch is fetched again, even if the next request fails', async () => {
+  const result = await renderLiveEntries();
   const first = result.current.entries.find(({status}) => status === 'open')!;
-  const event = {contestId: first.contestId, questionId: questionOf(first)};
-  const begun = {entry: {...first, status: 'active'}};
-  backend.control.mockNextResponse('GET', entryRoute, {delay: 500, status: 200, body: begun});
+  const event = {contestId: first.contestId, questionId: getFirstQuestionId(first)};
+  const activeResponse = {entry: {...first, status: 'active'}};
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 500, status: 200, body: activeResponse});
   backend.control.mockNextResponse('GET', entryRoute, {status: 500});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
   await waitFor(() => expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1));
   backend.control.settle({entryId: first._id, outcome: 'win'});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['closed']});
-  await waitFor(() => expect(storedEntry(first._id)).toMatchObject({status: 'closed'}));
+  await waitFor(() => expect(getStoredEntry(first._id)).toMatchObject({status: 'closed'}));
 });
 
 test.each([
   ['entriesStatusesUpdated', {}],
   ['contestStatusUpdated', {}],
   ['leaderboardCreatedEvent', {contestId: 'pick-em'}],
-] as const)('news that leave out what they are about, as %s may, are about any entry', async (name, news) => {
-  const result = await follow();
+] as const)('an incomplete %s event with the data %j still refetches a settled entry', async (name, data) => {
+  const result = await renderLiveEntries();
   const {_id, contestId} = result.current.entries.find(({status}) => status === 'active')!;
   backend.control.settle({entryId: _id, outcome: 'lose'});
-  sseEventEmitter.emit(name, news);
-  await waitFor(() => expect(storedEntry(_id)).toMatchObject({status: 'closed'}));
+  sseEventEmitter.emit(name, data);
+  await waitFor(() => expect(getStoredEntry(_id)).toMatchObject({status: 'closed'}));
   expect(backend.control.getRequests('GET', `/api/v1/contests/${contestId}/entry/${_id}`)).toHaveLength(1);
 });
 
-test('entries that are over leave the list together, although their replies come one by one', async () => {
-  const result = await follow();
+test('entries that settle together are removed from the list in batches, not one by one', async () => {
+  const result = await renderLiveEntries();
   const {entries} = result.current;
   for (const [index, {_id: entryId, contestId}] of entries.entries()) {
     backend.control.settle({entryId, outcome: 'lose'});
@@ -117,25 +117,25 @@ test('entries that are over leave the list together, although their replies come
   expect(counts.size).toBeLessThan(entries.length - 1);
 });
 
-test('a pick that is called off after the payout corrects the balance', async () => {
-  const result = await follow();
+test('canceling a question refreshes the balance only if it belongs to a settled entry', async () => {
+  const result = await renderLiveEntries();
   const [first] = result.current.entries;
-  const balance = '/api/v1/wallet/user/:userId/balance';
+  const balanceRoute = '/api/v1/wallet/user/:userId/balance';
   act(() => {
     const entriesMap = {[first!._id]: {...first!, status: 'closed' as const}};
     store.dispatch(setEntries({entriesMap, overwrite: true}));
   });
-  await waitFor(() => expect(backend.control.getRequests('GET', balance)).toHaveLength(1));
+  await waitFor(() => expect(backend.control.getRequests('GET', balanceRoute)).toHaveLength(1));
   const event = {contestId: first!.contestId, potentialNewEntryStatuses: ['closed' as const]};
-  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: 'of somebody else'});
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: 'other question'});
   await act(() => new Promise(resolve => setTimeout(resolve, 700)));
-  expect(backend.control.getRequests('GET', balance)).toHaveLength(1);
-  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: questionOf(first!)});
-  await waitFor(() => expect(backend.control.getRequests('GET', balance)).toHaveLength(2));
+  expect(backend.control.getRequests('GET', balanceRoute)).toHaveLength(1);
+  sseEventEmitter.emit('entriesStatusesUpdated', {...event, questionId: getFirstQuestionId(first!)});
+  await waitFor(() => expect(backend.control.getRequests('GET', balanceRoute)).toHaveLength(2));
 });
 
-test('entries on the same questions are read once each, however many of those are told of', async () => {
-  const result = await follow();
+test('each entry is refetched once when events arrive for several of its questions', async () => {
+  const result = await renderLiveEntries();
   const [first] = result.current.entries;
   const copies = Array.from({length: 10}, (_, index): ContestEntry => ({
     ...first!,
@@ -157,10 +157,10 @@ test('entries on the same questions are read once each, however many of those ar
 });
 
 test.each([
-  ['leaves out whose it is and how it stands', {userId: null, contestId: null, status: null}],
-  ['has it in a state that is newer than the client', {status: 'settling'}],
-])('an entry stays in its list when a reply %s', async (_, change) => {
-  const result = await follow();
+  ['omits the user, the contest, and the status', {userId: null, contestId: null, status: null}],
+  ['contains an unknown status', {status: 'settling'}],
+])('an entry stays in the list of live entries when the response %s', async (_, change) => {
+  const result = await renderLiveEntries();
   const [first] = result.current.entries;
   const {_id: entryId, contestId} = first!;
   backend.control.mockNextResponse('GET', entryRoute, {status: 200, body: {entry: {...first, ...change}}});
@@ -168,30 +168,34 @@ test.each([
   expect(result.current.entries).toContainEqual(first);
 });
 
-test('what has settled while the client was away moves to the history as well', async () => {
-  const result = await follow();
+test('reloading the live entries refreshes the history if an entry has settled in the meantime', async () => {
+  const result = await renderLiveEntries();
   const {refreshHistoryTrigger} = store.getState().ui;
   const [first] = result.current.entries;
   backend.control.settle({entryId: first!._id, outcome: 'win'});
   await act(async () => void (await result.current.fetchEntries({overwrite: true})));
-  expect(storedEntry(first!._id)).toBeUndefined();
+  expect(getStoredEntry(first!._id)).toBeUndefined();
   await waitFor(() => expect(store.getState().ui.refreshHistoryTrigger).toBe(!refreshHistoryTrigger));
 });
 
-test('an old reply never brings a settled entry back', async () => {
-  const result = await follow();
+test('a stale response does not change a settled entry back to a live one', async () => {
+  const result = await renderLiveEntries();
   const {_id: entryId, contestId} = result.current.entries[0]!;
   const {fetchEntry, fetchEntries} = result.current;
 
-  const old = {entry: storedEntry(entryId)};
-  backend.control.mockNextResponse('GET', entryRoute, {delay: 300, body: old, status: 200});
-  backend.control.mockNextResponse('GET', liveRoute, {delay: 300, body: {entries: [old.entry]}, status: 200});
+  const staleResponse = {entry: getStoredEntry(entryId)};
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 300, body: staleResponse, status: 200});
+  backend.control.mockNextResponse('GET', liveRoute, {
+    delay: 300,
+    body: {entries: [staleResponse.entry]},
+    status: 200,
+  });
   await act(async () => {
-    const late = [fetchEntry({entryId, contestId}), fetchEntries({overwrite: true})];
+    const staleRequests = [fetchEntry({entryId, contestId}), fetchEntries({overwrite: true})];
     await new Promise(resolve => setTimeout(resolve, 100));
     backend.control.settle({entryId, outcome: 'lose'});
     await fetchEntry({entryId, contestId});
-    await Promise.all(late);
+    await Promise.all(staleRequests);
   });
-  expect(storedEntry(entryId)).toMatchObject({status: 'closed'});
+  expect(getStoredEntry(entryId)).toMatchObject({status: 'closed'});
 });

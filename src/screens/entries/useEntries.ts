@@ -5,16 +5,17 @@ import {selectEntries, selectUserId, useReduxSelector} from '@/store';
 
 type Status = ContestEntry['status'];
 
-const ranks: {[status: string]: number} = {active: 0, open: 1, upcoming: 1};
-const rankOf = ({status}: ContestEntry) => ranks[status] ?? 2;
+/** Entries with other statuses come last. */
+const sortOrder: {[status: string]: number} = {active: 0, open: 1, upcoming: 1};
+const getSortOrder = ({status}: ContestEntry) => sortOrder[status] ?? 2;
 
-/** Where free games are played beside the others, the store knows their entries, too. */
+/** The store can contain free entries in every edition, but only some editions list them. */
 const isListed = ({type}: ContestEntry) =>
   type !== EntryTypes.pickEm || defaultEntryTypes.includes(EntryTypes.pickEm);
 
-/** The signed-in player's entries in these states: those being played first, each kind from the newest on. */
+/** Returns the signed-in player's entries with these statuses. Active entries come first, and newer ones before older ones. */
 export function useEntries(statuses: Status[]) {
   const userId = useReduxSelector(selectUserId);
   const newestFirst = useReduxSelector(selectEntries({statuses, userId}));
-  return {entries: newestFirst.filter(isListed).sort((a, b) => rankOf(a) - rankOf(b))};
+  return {entries: newestFirst.filter(isListed).sort((a, b) => getSortOrder(a) - getSortOrder(b))};
 }

@@ -3,85 +3,108 @@ import {deepEqual} from 'fast-equals';
 import {EntryStatus} from '@/constants/schema';
 import {useClientBackendService} from '@/services';
 import type {ContestEntry} from '@/services/records';
-import {getSignedInUserId, store, useAppDispatch} from '@/store';
+import {getSignedInUserId, store} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
 import {NoResponseError, useOperation} from '@/utils';
 
-type Request = {
-  /** All that count as live when left out. */
+type EntriesRequest = {
+  /** Defaults to the statuses of live entries. */
   statuses?: EntryStatus[];
-  /** The signed-in player when left out. */
+  /** Defaults to the signed-in player. */
   userId?: string;
-  /** Hands the entries to the caller and leaves the store alone. */
+  /** Returns the entries without storing them. */
   returnEntries?: boolean;
-  /** The store then holds these entries only. */
+  /** Removes all other entries from the store. */
   overwrite?: boolean;
 };
 
-/** Replies overtake each other: an entry stays as the newest request found it. */
-let lastRequest = 0;
-const storedBy = new Map<string, number>();
-const isNewerThan = (request: number, entryId: string) => (storedBy.get(entryId) ?? 0) > request;
+/** Increases with each request, so a higher ID belongs to a newer request. */
+let lastRequestId = 0;
 
-/** One that says the same as before stays the same object, so that its tile isn't drawn again. */
-function keepEntry(entry: ContestEntry) {
-  const stored = store.getState().entries[entry._id];
-  return stored && deepEqual(stored, entry) ? stored : entry;
+/** ID of the request that last updated each entry. */
+const latestRequestByEntry = new Map<string, number>();
+
+/** Responses can arrive out of order. Data from an older request must not replace newer data. */
+const hasNewerData = (entryId: string, requestId: number) =>
+  (latestRequestByEntry.get(entryId) ?? 0) > requestId;
+
+/** Returns the stored object if the entry hasn't changed, so that its tile doesn't re-render. */
+function reuseStoredEntry(entry: ContestEntry) {
+  const storedEntry = store.getState().entries[entry._id];
+  return storedEntry && deepEqual(storedEntry, entry) ? storedEntry : entry;
 }
 
-/** To be called before an entry is read that `storeEntry` is then given. */
-export const createRequestId = () => ++lastRequest;
+/** Creates an ID for `storeEntry`. Call this before you send the request for the entry. */
+export const createRequestId = () => ++lastRequestId;
 
-/** Stores an entry as a request found it, unless a newer one did; as the player has just changed it when none is named. */
-export function storeEntry(entry: ContestEntry, request = createRequestId()) {
-  if (isNewerThan(request, entry._id)) return;
-  storedBy.set(entry._id, request);
-  store.dispatch(setEntry({entry: keepEntry(entry)}));
+/**
+ * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes that the player has just
+ * made. They count as the newest data.
+ */
+export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
+  if (hasNewerData(entry._id, requestId)) return;
+  latestRequestByEntry.set(entry._id, requestId);
+  store.dispatch(setEntry({entry: reuseStoredEntry(entry)}));
 }
 
-/** An entry stays in its player's list when a reply leaves out what that asks for. */
-function knownOf({entryId, contestId}: {entryId: string; contestId: string}): Partial<ContestEntry> {
-  const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
-  return {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
+/** Stores the entries of a response, but keeps stored entries that a newer request has updated. */
+function storeEntries(
+  entries: ContestEntry[],
+  {requestId, overwrite}: {requestId: number; overwrite: boolean},
+) {
+  const storedEntries = store.getState().entries;
+  const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
+
+  const responseIds = entries.map(({_id}) => _id);
+  // With `overwrite`, the response also decides which stored entries are removed.
+  const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
+  for (const id of affectedIds) {
+    if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);
+  }
+
+  const mergedEntries = [...entries.map(reuseStoredEntry), ...newerEntries];
+  const entriesMap = Object.fromEntries(mergedEntries.map(entry => [entry._id, entry]));
+  store.dispatch(setEntries({entriesMap, overwrite}));
 }
 
-/** Loads a player's live entries, or a single one. */
 export function useFetchEntries() {
   const clientBackendService = useClientBackendService();
-  const dispatch = useAppDispatch();
   return useOperation({
+    /** Fetches and stores a player's live entries. */
     fetchEntries: async ({
       statuses,
       userId = getSignedInUserId(),
       returnEntries,
       overwrite = false,
-    }: Request) => {
-      const request = createRequestId();
+    }: EntriesRequest) => {
+      const requestId = createRequestId();
       const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
       if (returnEntries) return {entries};
-      const stored = store.getState().entries;
-      const newer = Object.values(stored).filter(({_id}) => isNewerThan(request, _id));
-      const answered = [...entries.map(({_id}) => _id), ...(overwrite ? Object.keys(stored) : [])];
-      for (const id of answered) if (!isNewerThan(request, id)) storedBy.set(id, request);
-      const entriesMap = Object.fromEntries(
-        [...entries.map(keepEntry), ...newer].map(entry => [entry._id, entry]),
-      );
-      dispatch(setEntries({entriesMap, overwrite}));
+      storeEntries(entries, {requestId, overwrite});
       return {};
     },
-    /** The store learns of the entry at once, or when `whenRead` has it told. */
+    /**
+     * Fetches and stores an entry. To delay the store update, pass `scheduleUpdate` and call its argument later, for
+     * example together with other updates.
+     */
     fetchEntry: async (
-      ids: {entryId: string; contestId: string},
-      whenRead: (tell: () => void) => void = tell => tell(),
+      {entryId, contestId}: {entryId: string; contestId: string},
+      scheduleUpdate: (updateStore: () => void) => void = updateStore => updateStore(),
     ) => {
-      const request = createRequestId();
-      const reply = await clientBackendService.getEntryRest(ids);
-      if (!reply.entry) throw new NoResponseError();
-      const known = knownOf(ids);
-      const entry = {...known, ...reply.entry};
-      // A state that is newer than this client says as little as none.
-      if (!(entry.status in EntryStatus)) entry.status = known.status ?? entry.status;
-      whenRead(() => storeEntry(entry, request));
+      const requestId = createRequestId();
+      const response = await clientBackendService.getEntryRest({entryId, contestId});
+      if (!response.entry) throw new NoResponseError();
+
+      // Lists filter and sort by these fields. If the response omits one, the stored value keeps the entry in its list.
+      const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
+      const storedFields = {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
+      const entry = {...storedFields, ...response.entry};
+
+      // Newer servers may send a status that this version of the app doesn't know.
+      const isKnownStatus = entry.status in EntryStatus;
+      if (!isKnownStatus && status) entry.status = status;
+
+      scheduleUpdate(() => storeEntry(entry, requestId));
       return {status: entry.status};
     },
   });

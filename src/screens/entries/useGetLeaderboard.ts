@@ -2,11 +2,14 @@ import {LeaderboardTypes} from '@/constants/schema';
 import {useClientBackendService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Reads how a contest's players stand in one of its passes. */
+/**
+ * Fetches a contest's leaderboard, or only the players with one score. `pass` is the leaderboard's number: newer
+ * leaderboards of the contest have higher numbers. `groupId` defaults to the configured group.
+ */
 export function useGetLeaderboard({contestId, groupId}: {contestId: string; groupId?: string}) {
   const clientBackendService = useClientBackendService();
   const configService = useConfigService();
-  const board = (pass: number) => ({
+  const getRequestParams = (pass: number) => ({
     contestId,
     pass,
     type: LeaderboardTypes.scoreGroups,
@@ -14,12 +17,13 @@ export function useGetLeaderboard({contestId, groupId}: {contestId: string; grou
   });
   return useOperation({
     getLeaderboard: async (pass: number) => {
-      const reply = await clientBackendService.getContestLeaderboard(board(pass));
-      return {leaderboard: reply?.leaderboard};
+      const response = await clientBackendService.getContestLeaderboard(getRequestParams(pass));
+      return {leaderboard: response?.leaderboard};
     },
     getLeaderboardScoreGroup: async ({pass, score}: {pass: number; score: number}) => {
-      const reply = await clientBackendService.getContestLeaderboardScoreGroup({...board(pass), score});
-      return {leaderboardScoreGroup: reply?.leaderboardScoreGroup};
+      const request = {...getRequestParams(pass), score};
+      const response = await clientBackendService.getContestLeaderboardScoreGroup(request);
+      return {leaderboardScoreGroup: response?.leaderboardScoreGroup};
     },
   });
 }

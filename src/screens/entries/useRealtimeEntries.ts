@@ -27,108 +27,134 @@ import {
 
 import {useFetchEntries} from './useFetchEntries';
 
-/** Entries of one game settle together; by then the replies of all of them are there. */
-const settlingTime = 500;
+/** In milliseconds. The entries of one game settle at the same time, so their updates are applied together. */
+const batchTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});
 
-/** An entry that is over has moved to the history, and perhaps money to the wallet. */
-function useFollowSettledEntries() {
+const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(liveStatus => liveStatus === status);
+
+/** Refreshes the entry history and the wallet balance when a live entry settles. */
+function useRefreshWhenEntriesSettle() {
   const userId = useReduxSelector(selectUserId);
-  const ids = useReduxSelector(state => selectLiveEntries(userId)(state).map(({_id}) => _id));
+  const liveEntryIds = useReduxSelector(state => selectLiveEntries(userId)(state).map(({_id}) => _id));
   const dispatch = useAppDispatch();
   const {fetchWalletBalance} = useFetchWalletBalance();
-  const refresh = useDebouncedCallback(() => {
+  const refreshHistoryAndBalance = useDebouncedCallback(() => {
     dispatch(triggerRefreshHistory());
     void fetchWithRetry(fetchWalletBalance);
-  }, settlingTime);
+  }, batchTime);
 
-  const last = useRef({userId, ids});
+  const lastLiveEntries = useRef({userId, liveEntryIds});
   useEffect(() => {
-    const {userId: lastUserId, ids: lastIds} = last.current;
-    last.current = {userId, ids};
-    if (userId === lastUserId && lastIds.some(id => !ids.includes(id))) refresh();
-  }, [userId, ids, refresh]);
+    const previous = lastLiveEntries.current;
+    lastLiveEntries.current = {userId, liveEntryIds};
+    if (previous.userId !== userId) return;
+    const hasEntrySettled = previous.liveEntryIds.some(id => !liveEntryIds.includes(id));
+    if (hasEntrySettled) refreshHistoryAndBalance();
+  }, [userId, liveEntryIds, refreshHistoryAndBalance]);
 
   return {
-    /** A pick that is called off after its entry was paid out corrects the payout. */
-    followCorrections: (questionId?: string) => {
-      const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(live => live === status);
-      const entries = Object.values(store.getState().entries).filter(entry =>
-        isAffectedByQuestion(entry, questionId),
+    /**
+     * Refreshes the history and the balance if the question belongs to a settled entry. Canceling a question can change
+     * the payouts of settled entries.
+     */
+    refreshIfPayoutMayChange: (questionId?: string) => {
+      const signedInUserId = getSignedInUserId();
+      const isPayoutAffected = Object.values(store.getState().entries).some(
+        entry =>
+          entry.userId === signedInUserId && isSettled(entry) && isAffectedByQuestion(entry, questionId),
       );
-      if (entries.some(entry => entry.userId === getSignedInUserId() && isSettled(entry))) refresh();
+      if (isPayoutAffected) refreshHistoryAndBalance();
     },
   };
 }
 
-/** Keeps the signed-in player's live entries as they stand, for as long as its owner is there. */
+/** Keeps the signed-in player's live entries up to date while the calling component is mounted. */
 export function useRealtimeEntries() {
   const {fetchEntry} = useFetchEntries();
-  const {followCorrections} = useFollowSettledEntries();
+  const {refreshIfPayoutMayChange} = useRefreshWhenEntriesSettle();
 
-  /** The contests of the entries that are to be read, and of those that are being read. */
-  const changed = useRef(new Map<string, string>());
-  const inFlight = useRef(new Map<string, string>());
+  /** Contest IDs of the entries that must be fetched again, by entry ID. */
+  const outdatedEntries = useRef(new Map<string, string>());
+  /** Contest IDs of the entries that are being fetched, by entry ID. */
+  const loadingEntries = useRef(new Map<string, string>());
 
   const {refetchDebounced} = useRefetch(
     async () => {
-      const asked = changed.current;
-      inFlight.current = asked;
-      changed.current = new Map();
-      const errors: OperationError[] = [];
-      // Each changes the order of the list, and how many the tab counts: they do so together.
+      const entriesToFetch = outdatedEntries.current;
+      loadingEntries.current = entriesToFetch;
+      outdatedEntries.current = new Map();
+
+      // Each update can reorder the list and change the tab's badge, so several updates are applied at once.
       const player = createPlayerGuard();
-      const found: (() => void)[] = [];
-      const tellAll = () => found.splice(0).forEach(tell => player.isSignedIn() && tell());
-      const timer = setInterval(tellAll, settlingTime);
-      const readOne =
-        ([entryId, contestId]: [string, string]) =>
-        async () => {
-          const {error} = await fetchEntry({entryId, contestId}, tell => found.push(tell));
-          if (!error) return;
-          errors.push(error);
-          changed.current.set(entryId, contestId);
-        };
-      await runTasks([...asked].map(readOne), 4);
+      const pendingUpdates: (() => void)[] = [];
+      const applyPendingUpdates = () => {
+        for (const updateStore of pendingUpdates.splice(0)) {
+          if (player.isSignedIn()) updateStore();
+        }
+      };
+      const timer = setInterval(applyPendingUpdates, batchTime);
+
+      const errors: OperationError[] = [];
+      const fetchTasks = [...entriesToFetch].map(([entryId, contestId]) => async () => {
+        const {error} = await fetchEntry({entryId, contestId}, updateStore =>
+          pendingUpdates.push(updateStore),
+        );
+        if (!error) return;
+        errors.push(error);
+        outdatedEntries.current.set(entryId, contestId);
+      });
+      await runTasks(fetchTasks, 4);
+
       clearInterval(timer);
-      tellAll();
-      inFlight.current = new Map();
-      // One that is refused for good must not keep the others from being read.
+      applyPendingUpdates();
+      loadingEntries.current = new Map();
+      // `useRefetch` stops retrying after repeated client errors. If some entries failed for another reason, return that
+      // error, so that it keeps retrying.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},
   );
 
-  const reload = (contestId: string | undefined, isAffected: (entry: ContestEntry) => boolean) => {
-    for (const entry of selectLiveEntries(getSignedInUserId())(store.getState())) {
-      const {_id, contestId: own} = entry;
-      const told = contestId ?? own;
-      if ((own ?? told) === told && isAffected(entry)) changed.current.set(_id, told);
+  /** Fetches the affected live entries of a contest again, or of all contests if the event has no contest ID. */
+  const refetchEntries = (
+    eventContestId: string | undefined,
+    isAffected: (entry: ContestEntry) => boolean,
+  ) => {
+    const liveEntries = selectLiveEntries(getSignedInUserId())(store.getState());
+    for (const entry of liveEntries) {
+      const contestId = eventContestId ?? entry.contestId;
+      const isOtherContest = (entry.contestId ?? contestId) !== contestId;
+      if (!isOtherContest && isAffected(entry)) outdatedEntries.current.set(entry._id, contestId);
     }
-    if (changed.current.size) refetchDebounced();
+    if (outdatedEntries.current.size) refetchDebounced();
   };
-  /** While an entry is read, nobody knows how it stands. */
-  const mayBe = (status: EntryStatus, entry: ContestEntry) =>
-    entry.status === status || inFlight.current.has(entry._id);
+
+  /** While an entry is being fetched, its stored status may be outdated. */
+  const mayHaveStatus = (entry: ContestEntry, status: EntryStatus) =>
+    entry.status === status || loadingEntries.current.has(entry._id);
 
   useSSEListener(
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
-      const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
-      reload(contestId, entry => mayBe(status, entry) && isAffectedByQuestion(entry, questionId));
-      followCorrections(questionId);
+      // Events that contain the status `active` are about open entries. All other events are about active entries.
+      const currentStatus = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
+      refetchEntries(
+        contestId,
+        entry => mayHaveStatus(entry, currentStatus) && isAffectedByQuestion(entry, questionId),
+      );
+      refreshIfPayoutMayChange(questionId);
     },
   );
   useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {
-    reload(contestId, () => true);
+    refetchEntries(contestId, () => true);
   });
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds}) => {
-    reload(
-      contestId,
-      entry =>
-        mayBe('active', entry) &&
-        (changedQuestionIds?.some(questionId => isAffectedByQuestion(entry, questionId)) ?? true),
-    );
+    refetchEntries(contestId, entry => {
+      if (!mayHaveStatus(entry, 'active')) return false;
+      if (!changedQuestionIds) return true;
+      return changedQuestionIds.some(questionId => isAffectedByQuestion(entry, questionId));
+    });
   });
 }

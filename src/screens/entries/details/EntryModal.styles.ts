@@ -1,12 +1,12 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-const side = scaledWidth(16);
+const horizontalPadding = scaledWidth(16);
 
 export const themedStyles = createThemedStyles({
   base: {
     modalHeader: {paddingBottom: scaledWidth(6)},
     fill: {flex: 1},
-    shared: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
+    sharedView: {flex: 1, backgroundColor: COLORS.BASE_SURFACE},
     content: {flexGrow: 1, paddingTop: scaledWidth(12)},
     squadBar: {marginHorizontal: scaledWidth(20)},
     summary: {marginHorizontal: scaledWidth(20), marginBottom: scaledWidth(16)},
@@ -24,14 +24,14 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(4),
       marginTop: 'auto',
       paddingTop: scaledWidth(12),
-      paddingHorizontal: side,
+      paddingHorizontal: horizontalPadding,
       paddingBottom: scaledWidth(10),
     },
     footerText: {...Typography.FOOTER, fontWeight: '700'},
   },
   editions: {
     sports_tessel: {
-      shared: {backgroundColor: COLORS.BASE_BACKGROUND},
+      sharedView: {backgroundColor: COLORS.BASE_BACKGROUND},
       summaryBox: {backgroundColor: COLORS.BASE_SURFACE},
     },
   },

@@ -16,71 +16,72 @@ import {useFetchEntries} from '../useFetchEntries';
 import type {Entry} from '../../../../sandbox/world/entries';
 
 const backend = prepareBackend({signedInAs: 'cleo'});
-const vendors = globalThis.__sandbox!;
+const fakeSdks = globalThis.__sandbox!;
 const logEvent = jest.spyOn(services.googleAnalyticsService, 'logEvent');
 
 const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
-const reads = () => backend.control.getRequests('GET', entryRoute).length;
+const countEntryRequests = () => backend.control.getRequests('GET', entryRoute).length;
 
-/** The signed-in player's first entry of this kind. */
-const find = (fits: Partial<Entry>) =>
+/** Returns the first entry of the signed-in player with these properties. */
+const findEntry = (properties: Partial<Entry>) =>
   backend.world.entries.all.find(
     entry =>
       entry.player.username === 'Cleo' &&
-      Object.entries(fits).every(([name, value]) => entry[name as keyof Entry] === value),
+      Object.entries(properties).every(([name, value]) => entry[name as keyof Entry] === value),
   )!;
 
-const open = ({id, contest}: Entry, inputs = {}) =>
+const openEntryModal = ({id, contest}: Entry, inputs = {}) =>
   renderScreen({
     name: NAVIGATION_SCREENS.ENTRIES.MODAL,
     inputs: {entryId: id, contestId: contest.id, ...inputs},
   });
 
-const closed = () => waitFor(() => expect(screen.queryByRole('button', {name: 'Share'})).toBeNull());
+const waitForModalToClose = () =>
+  waitFor(() => expect(screen.queryByRole('button', {name: 'Share'})).toBeNull());
 
-test('an entry that cannot be read closes its modal, which then says why', async () => {
+test('the entry modal closes and an error banner appears when the entry fails to load', async () => {
   backend.control.mockNextResponse('GET', entryRoute, {status: 500, delay: 200});
-  await open(find({status: 'active'}));
+  await openEntryModal(findEntry({status: 'active'}));
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   expect(await screen.findByText(/there is an issue loading this selected entry/)).toBeOnTheScreen();
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });
 
-test('who has closed the modal meanwhile hears nothing of its failure', async () => {
+test('an entry that fails to load after the player has closed its modal shows no error banner', async () => {
   backend.control.mockNextResponse('GET', entryRoute, {status: 500, delay: 300});
-  await open(find({status: 'active'}));
+  await openEntryModal(findEntry({status: 'active'}));
   await press('Close');
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
   await act(() => new Promise(resolve => setTimeout(resolve, 500)));
   expect(screen.queryByText(/there is an issue/)).toBeNull();
 });
 
-test('a live entry can be refreshed, and shows its result although it has left the live ones', async () => {
-  const entry = find({status: 'active'});
-  await open(entry);
+test('the entry modal refreshes a live entry, and shows its result after the entry has left the store', async () => {
+  const entry = findEntry({status: 'active'});
+  await openEntryModal(entry);
   await screen.findAllByText('LIVE');
-  const before = reads();
+  const initialRequestCount = countEntryRequests();
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await waitFor(() => expect(logEvent).toHaveBeenCalledWith('refresh_entry', expect.anything()));
-  expect(reads()).toBe(before + 1);
+  expect(countEntryRequests()).toBe(initialRequestCount + 1);
 
   backend.control.settle({entryId: entry.id, outcome: 'lose'});
-  // Nothing else would bring it.
+  // The failed request must be retried, because nothing else would load the result.
   backend.control.mockNextResponse('GET', entryRoute, {status: 503});
-  // As a reload of all live entries leaves the store.
+  // A reload of the live entries removes settled entries from the store.
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
   expect(screen.queryByText('LIVE')).toBeNull();
 });
 
-test('a pick says so when its question is called off, although the entry goes on', async () => {
+test('a pick shows that its question was canceled while the entry is still live', async () => {
   const entry = backend.world.entries.all.find(
     ({player, picks}) =>
       player.username === 'Cleo' &&
       picks.length > 2 &&
       picks.every(({question}) => question.performance.game.status === 'live'),
   )!;
-  await open(entry);
+  await openEntryModal(entry);
   expect(await screen.findAllByText('LIVE')).toHaveLength(entry.picks.length);
   const {question} = entry.picks[0]!;
   backend.world.questions.change(question, {status: 'canceled'});
@@ -91,7 +92,7 @@ test('a pick says so when its question is called off, although the entry goes on
   expect(screen.getByText('CANCEL')).toBeOnTheScreen();
 });
 
-test('the standings of a free entry are read once, although its list has shown it before', async () => {
+test('the standings of a stored free entry load once, and again only when a new leaderboard is created', async () => {
   const {freeContests} = backend.world;
   const contest = freeContests.all.find(({seed}) => seed.id === 'daily-quiz-today')!;
   const entry = freeContests.getEntries(contest).find(({player}) => player.username === 'Cleo')!;
@@ -101,7 +102,7 @@ test('the standings of a free entry are read once, although its list has shown i
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
   expect(backend.control.getRequests('POST', '/api/v1/graphql')).toHaveLength(1);
 
-  // A contest's last leaderboard is told once.
+  // The server sends one event for each leaderboard, so a failed request must be retried.
   backend.control.mockNextResponse('POST', '/api/v1/graphql', {status: 503});
   act(() => {
     sseEventEmitter.emit('leaderboardCreatedEvent', {
@@ -110,50 +111,50 @@ test('the standings of a free entry are read once, although its list has shown i
       changedQuestionIds: [],
     });
   });
-  const passes = () =>
+  const getRequestedPasses = () =>
     backend.control
       .getRequests('POST', '/api/v1/graphql')
       .map(({body}) => (body as {variables: {pass: number}}).variables.pass);
-  await waitFor(() => expect(passes().slice(1)).toEqual([99, 99]), {timeout: 5000});
+  await waitFor(() => expect(getRequestedPasses().slice(1)).toEqual([99, 99]), {timeout: 5000});
   expect(await screen.findByText('Standings')).toBeOnTheScreen();
 
-  // The entry tells of it later, and perhaps of an earlier one: neither takes the standings away again.
+  // The entry now has a newer `pass`, but the event has already announced a higher one.
   contest.pass += 1;
   await backend.runHook(useFetchEntries, ({fetchEntry}) => fetchEntry(ids));
   await act(() => sleep(100));
-  expect(passes().slice(1)).toEqual([99, 99]);
+  expect(getRequestedPasses().slice(1)).toEqual([99, 99]);
 });
 
-test('a win is celebrated until it has been seen, one that a reward has saved every time', async () => {
-  const history = (entry: Entry) => {
+test('confetti appears once for a regular win, but each time a safety-net win is opened', async () => {
+  const getHistoryInputs = (entry: Entry) => {
     const {describeEntry} = jest.requireActual('../../../../sandbox/views/entries');
     return {forHistory: true, overrideEntry: describeEntry(entry, backend.world)};
   };
-  const isCelebrated = () => screen.UNSAFE_queryByType(Confetti) !== null;
+  const hasConfetti = () => screen.UNSAFE_queryByType(Confetti) !== null;
 
-  for (const [indicator, again] of [
+  for (const [indicator, isRepeated] of [
     ['win', false],
     ['safetyNetWin', true],
   ] as const) {
-    const entry = find({indicator});
-    await open(entry, history(entry));
-    await waitFor(() => expect(isCelebrated()).toBe(true));
+    const entry = findEntry({indicator});
+    await openEntryModal(entry, getHistoryInputs(entry));
+    await waitFor(() => expect(hasConfetti()).toBe(true));
     await press('Close');
-    await closed();
-    expect(Boolean(store.getState().ui.viewedWins[entry.id])).toBe(!again);
-    await open(entry, history(entry));
+    await waitForModalToClose();
+    expect(Boolean(store.getState().ui.viewedWins[entry.id])).toBe(!isRepeated);
+    await openEntryModal(entry, getHistoryInputs(entry));
     await screen.findByText('PAYOUT');
-    expect(isCelebrated()).toBe(again);
+    expect(hasConfetti()).toBe(isRepeated);
     screen.unmount();
   }
-  expect(reads()).toBe(0);
+  expect(countEntryRequests()).toBe(0);
 });
 
-test("an entry is shared once per press, with what fits its result; others' entries are not", async () => {
-  vendors.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
-  vendors.setResult('shareSheet.open', undefined);
-  const entry = find({indicator: 'win'});
-  await open(entry);
+test('repeated presses share an entry once, and entries of other players have no share button', async () => {
+  fakeSdks.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
+  fakeSdks.setResult('shareSheet.open', undefined);
+  const entry = findEntry({indicator: 'win'});
+  await openEntryModal(entry);
   await screen.findByText('PAYOUT');
   const [button] = screen.getAllByRole('button', {name: 'Share'});
   const pressAgain = () => act(async () => void fireEvent.press(button!));
@@ -161,27 +162,27 @@ test("an entry is shared once per press, with what fits its result; others' entr
   expect(button).toBeDisabled();
   expect(button).not.toHaveStyle({opacity: 1});
   await pressAgain();
-  await waitFor(() => expect(vendors.getCalls('shareSheet.open')).toHaveLength(1));
-  // The link is known by now, but the sheet has only begun to rise.
+  await waitFor(() => expect(fakeSdks.getCalls('shareSheet.open')).toHaveLength(1));
+  // The referral link has loaded, but the share sheet is still opening.
   await pressAgain();
   const message = expect.stringMatching(/^Check out my latest win/);
-  expect(vendors.getCalls('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
-  const viewed = {current: expect.anything()};
-  expect(vendors.getCalls('viewCapture.capture')).toEqual([[viewed]]);
+  expect(fakeSdks.getCalls('shareSheet.open')).toEqual([[expect.objectContaining({message})]]);
+  const entryRef = {current: expect.anything()};
+  expect(fakeSdks.getCalls('viewCapture.capture')).toEqual([[entryRef]]);
   screen.unmount();
 
-  await open(entry, {view: 'others', user: {username: 'Cleo'}});
+  await openEntryModal(entry, {view: 'others', user: {username: 'Cleo'}});
   expect(await screen.findByText('Cleo')).toBeOnTheScreen();
   expect(screen.queryByRole('button', {name: 'Share'})).toBeNull();
   expect(screen.UNSAFE_queryByType(Confetti)).toBeNull();
 });
 
-test('a link to the entry of somebody else shows it as theirs', async () => {
-  const theirs = backend.world.entries.all.find(
+test("a link to another player's entry shows their username, but no share button or confetti", async () => {
+  const otherEntry = backend.world.entries.all.find(
     ({indicator, player}) => indicator === 'win' && player.username !== 'Cleo',
   )!;
-  await open(theirs, {user: null});
-  expect(await screen.findByText(theirs.player.username)).toBeOnTheScreen();
+  await openEntryModal(otherEntry, {user: null});
+  expect(await screen.findByText(otherEntry.player.username)).toBeOnTheScreen();
   expect(screen.queryByRole('button', {name: 'Share'})).toBeNull();
   expect(screen.UNSAFE_queryByType(Confetti)).toBeNull();
 });

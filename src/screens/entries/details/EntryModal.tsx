@@ -37,49 +37,50 @@ import {useFetchModalEntry} from './useFetchModalEntry';
 import {useShareEntry} from './useShareEntry';
 import {useShownEntry} from './useShownEntry';
 
-const shareButton = (onPress: () => void, disabled: boolean) => ({
+const createShareButton = (onPress: () => void, disabled: boolean) => ({
   accessibilityLabel: 'Share',
   icon: <ShareIcon width={scaledWidth(22)} color={angleColor} />,
   onPress,
   disabled,
 });
 
-const celebrated = ['win', 'safetyNetWin', 'freeCoverageWin'];
+const indicatorsWithConfetti = ['win', 'safetyNetWin', 'freeCoverageWin'];
 
 type Props = ScreenProps & {
   entryId: string;
   contestId: string;
-  /** As the list has it that it is opened from; then nothing is loaded. */
+  /** Shown until the store has the entry. If this is set, the modal doesn't fetch the entry when it opens. */
   overrideEntry?: ContestEntry;
-  /** What is over is shown as the list has it. */
+  /** Set for settled entries. The modal then prefers `overrideEntry` to the stored entry. */
   forHistory?: boolean;
-  /** Decided by whose entry it is when left out, as links do. */
+  /** Defaults to `SELF` for entries of the signed-in player, and to `OTHERS` for all other entries. */
   view?: EntryViewTypes;
-  /** Who played it, when somebody else did. Links may name anything here. */
+  /** The player who owns the entry, if it isn't the signed-in player. Links can contain any text here. */
   user?: ContestEntry['user'] | string | null;
 };
 
-/** One entry with all there is to know about it. */
+/** Shows an entry's fee, payout, picks, and results. */
 export function EntryModal({
   entryId,
   contestId,
   overrideEntry,
   forHistory,
-  view: givenView,
+  view: viewProp,
   user,
   instanceId,
 }: Props) {
   const entry = useShownEntry({entryId, contestId, overrideEntry, forHistory});
-  const isPlayers = useReduxSelector(selectUserId) === entry?.userId;
-  const view = givenView ?? (isPlayers ? EntryViewTypes.SELF : EntryViewTypes.OTHERS);
-  const isOwn = view === EntryViewTypes.SELF;
+  const isOwnEntry = useReduxSelector(selectUserId) === entry?.userId;
+  const defaultView = isOwnEntry ? EntryViewTypes.SELF : EntryViewTypes.OTHERS;
+  const view = viewProp ?? defaultView;
+  const isOwnView = view === EntryViewTypes.SELF;
   const {isLoading, isRefreshing, refresh} = useFetchModalEntry({
     entryId,
     contestId,
     hasInitialEntry: Boolean(forHistory || overrideEntry),
   });
-  useMarkedWin(entry);
-  useLoggedView(entry, view);
+  useMarkWinAsViewed(entry);
+  useLogEntryView(entry, view);
 
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {share, isSharing, entryRef} = useShareEntry(entry);
@@ -92,13 +93,13 @@ export function EntryModal({
     });
   };
 
-  // The same screen may be open twice: each closes itself.
+  // The modal can be open twice with the same `componentId`. `instanceId` closes the right one.
   const header = (
     <ModalHeader
       componentId={instanceId}
       showLogo
       style={styles.modalHeader}
-      rightButton={entry && isOwn ? shareButton(share, isSharing) : undefined}
+      rightButton={entry && isOwnView ? createShareButton(share, isSharing) : undefined}
     />
   );
   const spinner = (
@@ -117,17 +118,14 @@ export function EntryModal({
 
   const isEntryFinal = entry.status === 'closed' || entry.status === 'canceled';
   const Header = entry.type === 'pickEm' ? PickEmEntryModalHeader : EntryModalHeader;
+  const userFromProps = typeof user === 'object' ? user : undefined;
+  const hasConfetti = isOwnView && indicatorsWithConfetti.includes(entry.indicator);
   return (
     <View style={card.container}>
       {header}
-      <View ref={entryRef} collapsable={false} style={styles.shared}>
+      <View ref={entryRef} collapsable={false} style={styles.sharedView}>
         <RowErrorBoundary row={entry}>
-          <Header
-            entry={entry}
-            view={view}
-            user={typeof user === 'object' && user ? user : entry.user}
-            isEntryFinal={isEntryFinal}
-          />
+          <Header entry={entry} view={view} user={userFromProps ?? entry.user} isEntryFinal={isEntryFinal} />
         </RowErrorBoundary>
         <View style={card.separator} />
         {isLoading && !isRefreshing ? (
@@ -146,17 +144,17 @@ export function EntryModal({
             }
           >
             <Picks entry={entry} view={view} />
-            <Footer footer={entry.footer} isOwn={isOwn} />
+            <Footer footer={entry.footer} isOwnView={isOwnView} />
           </ScrollView>
         )}
       </View>
-      {isOwn && celebrated.includes(entry.indicator) && <EntryWinConfettiLotti entryId={entryId} />}
+      {hasConfetti && <EntryWinConfettiLotti entryId={entryId} />}
     </View>
   );
 }
 
-/** A win is celebrated until the player has looked at it: until it changes, or its modal closes. */
-function useMarkedWin(entry?: ContestEntry) {
+/** Marks a win as viewed when the modal closes or the entry changes. The confetti then doesn't appear again. */
+function useMarkWinAsViewed(entry?: ContestEntry) {
   const dispatch = useAppDispatch();
   useEffect(
     () => () => {
@@ -166,7 +164,7 @@ function useMarkedWin(entry?: ContestEntry) {
   );
 }
 
-function useLoggedView(entry: ContestEntry | undefined, entryView: EntryViewTypes) {
+function useLogEntryView(entry: ContestEntry | undefined, entryView: EntryViewTypes) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   useEffect(() => {
     if (!entry) return;
@@ -180,9 +178,7 @@ function useLoggedView(entry: ContestEntry | undefined, entryView: EntryViewType
   }, [entry, entryView, googleAnalyticsService]);
 }
 
-type Shown = {entry: ContestEntry; view: EntryViewTypes};
-
-function Picks({entry, view}: Shown) {
+function Picks({entry, view}: {entry: ContestEntry; view: EntryViewTypes}) {
   if (entry.type === 'pickEm') {
     return (
       <>
@@ -211,14 +207,16 @@ function Picks({entry, view}: Shown) {
   );
 }
 
-function Footer({footer, isOwn}: Pick<ContestEntry, 'footer'> & {isOwn: boolean}) {
+function Footer({footer, isOwnView}: Pick<ContestEntry, 'footer'> & {isOwnView: boolean}) {
   const isAdmin = useIsAdmin();
-  const lines = [isOwn && footer?.rewardFooter, (isOwn || isAdmin) && footer?.timestamp].filter(Boolean);
+  const rewardFooter = isOwnView ? footer?.rewardFooter : undefined;
+  const timestamp = isOwnView || isAdmin ? footer?.timestamp : undefined;
+  const lines = [rewardFooter, timestamp].filter(Boolean);
   return (
     <View style={styles.footer}>
       {lines.map((line, index) => (
         <Text key={index} style={styles.footerText}>
-          {tSSR(line || undefined)}
+          {tSSR(line)}
         </Text>
       ))}
     </View>

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {PrizeIcon, RewardIcon, getRewardConfig, Text, TextWrapper} from '@/components';
 import {EntryViewTypes} from '@/constants/presentation';
 import {t, tSSR} from '@/i18n';
-import type {ContestEntry} from '@/services/records';
+import type {ContestEntry, EntryPayout} from '@/services/records';
 import {getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {styles} from './headers.styles';
@@ -23,11 +23,15 @@ const Column = ({label, children}: {label: string; children: ReactNode}) => (
   </View>
 );
 
-/** What was paid for an entry, and what it pays. */
+/** Shows the title, fee, and payouts of a paid entry, and the owner's name if it belongs to another player. */
 export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
   const {header, appliedReward, entryPayouts = [], indicator} = entry;
   const {alternateTextStyle} = getColorsForIndicator(indicator);
-  const isCovered = getRewardConfig(appliedReward).isCoverage;
+  const hasCoverage = getRewardConfig(appliedReward).isCoverage;
+
+  // A coverage reward raises the payout for a perfect entry, so this payout is highlighted.
+  const getPayoutStyle = ({correctAnswers, totalAnswers}: EntryPayout) =>
+    hasCoverage && correctAnswers === totalAnswers ? styles.rewardAmount : styles.amount;
 
   return (
     <View style={styles.header}>
@@ -41,19 +45,19 @@ export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: Entr
 
       <View style={styles.columns}>
         <Column label={t('entries.entryFee')}>
-          <Text style={styles.money}>{tSSR(header.entry)}</Text>
+          <Text style={styles.amount}>{tSSR(header.entry)}</Text>
         </Column>
         {header.rewardTitle && header.rewardInfo && (
           <Column label={tSSR(header.rewardTitle)}>
-            <TextWrapper {...header.rewardInfo} style={styles.reward} alternateStyle={styles.money} />
+            <TextWrapper {...header.rewardInfo} style={styles.rewardAmount} alternateStyle={styles.amount} />
           </Column>
         )}
         <Column label={t('entries.payout')}>
           <TextWrapper
             {...(header.payoutRange ?? header.payout)}
-            style={[styles.money, alternateTextStyle]}
-            alternateStyle={styles.quietRun}
-            italicsStyle={styles.rewardRun}
+            style={[styles.amount, alternateTextStyle]}
+            alternateStyle={styles.secondaryText}
+            italicsStyle={styles.rewardText}
           />
         </Column>
       </View>
@@ -75,10 +79,8 @@ export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: Entr
               key={index}
               i18nKey="entries.header.payoutItem"
               additionalOptions={payout}
-              style={
-                isCovered && payout.correctAnswers === payout.totalAnswers ? styles.reward : styles.money
-              }
-              alternateStyle={styles.quietRun}
+              style={getPayoutStyle(payout)}
+              alternateStyle={styles.secondaryText}
             />
           ))}
         </View>

@@ -14,16 +14,23 @@ import {formatGameInfo, formatStatistic, getPickTitle} from './pickLabels';
 import {PickPlayerImage, PlayerName} from './PickPlayer';
 import {angleColor, styles} from './selections.styles';
 
-const art = Product.select({default: {width: 100, height: 90}, sports_tessel: {width: 84, height: 74}});
+const imageSize = Product.select({
+  default: {width: 100, height: 90},
+  sports_tessel: {width: 84, height: 74},
+});
 
-const settledStates = ['win', 'redemptionWin', 'rescueWin', 'canceled', 'tied', 'lose'];
+const settledIndicators = ['win', 'redemptionWin', 'rescueWin', 'canceled', 'tied', 'lose'];
+
+/** Indicators that a pick shows as a label. In a squad, players don't win or lose individually. */
+const labeledSquadIndicators = ['live', 'canceled'];
+const labeledIndicators = [...labeledSquadIndicators, 'lose', 'tied', 'win', 'rescueWin'];
 
 type Props = {
   selection: PickRow;
   entryType: ContestEntry['type'];
 };
 
-/** One pick of an entry, and how it stands. Of a matchup, a tap shows everybody in it. */
+/** Shows a pick and its result. Tapping a matchup expands it to show all of its players. */
 export function EntryModalSelection({selection, entryType}: Props) {
   const [isExpanded, setIsExpanded] = useState(false);
   const isMatchup = selection.question.renderType === 'matchups';
@@ -48,8 +55,10 @@ export function EntryModalSelection({selection, entryType}: Props) {
       ) : (
         <PickCard selection={selection} entryType={entryType} />
       )}
-      {settledStates.includes(selection.indicator) && (
-        <Text style={[card.bottomInfo, styles.below]}>{formatGameInfo(selection.selectedElement)}</Text>
+      {settledIndicators.includes(selection.indicator) && (
+        <Text style={[card.bottomInfo, styles.gameInfoBelowCard]}>
+          {formatGameInfo(selection.selectedElement)}
+        </Text>
       )}
     </PressableOpacity>
   );
@@ -60,19 +69,21 @@ function PickCard({selection, entryType}: Props) {
   const {renderType, subTitle, title} = question;
   const {scoring, player} = selectedElement;
   const isSquad = entryType === 'squad';
-  const {shadowStyle, backgroundColor} = getColorsForIndicator(indicator);
-  const color = getColorForScoringResult(scoring?.result, indicator);
-  const isLine = renderType === 'overUnder' || renderType === 'playerMultiLine';
-  const namedResults = ['live', 'canceled', ...(isSquad ? [] : ['lose', 'tied', 'win', 'rescueWin'])];
+  const isOverUnder = renderType === 'overUnder' || renderType === 'playerMultiLine';
 
-  const Frame = shadowStyle && !isSquad ? FixedShadow : View;
+  const {shadowStyle, backgroundColor} = getColorsForIndicator(indicator);
+  const resultColor = getColorForScoringResult(scoring?.result, indicator);
+  const hasLabel = (isSquad ? labeledSquadIndicators : labeledIndicators).includes(indicator);
+
+  const cardShadow = isSquad ? undefined : shadowStyle;
+  const Frame = cardShadow ? FixedShadow : View;
   return (
-    <Frame style={!isSquad && shadowStyle}>
+    <Frame style={cardShadow}>
       <View style={card.entryItem}>
         <PickPlayerImage
           element={selectedElement}
-          width={scaledWidth(art.width)}
-          aspectRatio={art.width / art.height}
+          width={scaledWidth(imageSize.width)}
+          aspectRatio={imageSize.width / imageSize.height}
         />
         <View style={card.infoColumn}>
           <View style={card.row}>
@@ -82,25 +93,29 @@ function PickCard({selection, entryType}: Props) {
           </View>
           {!isSquad && (
             <View style={card.row}>
-              {isLine && (
+              {isOverUnder && (
                 <Triangle
                   width={scaledWidth(8)}
                   height={scaledWidth(8)}
-                  color={color}
+                  color={resultColor}
                   pointsUp={title?.additionalOptions?.type === 'over'}
                 />
               )}
-              <TextWrapper {...getPickTitle(selection)} style={styles.title} alternateStyle={styles.quiet} />
+              <TextWrapper
+                {...getPickTitle(selection)}
+                style={styles.title}
+                alternateStyle={styles.secondaryText}
+              />
             </View>
           )}
           {indicator === 'none' ? (
             <Text style={styles.gameInfo}>{formatGameInfo(selectedElement)}</Text>
           ) : (
             <View style={card.row}>
-              <Text style={[styles.statistic, {color}]}>{formatStatistic(selectedElement)}</Text>
+              <Text style={[styles.statistic, {color: resultColor}]}>{formatStatistic(selectedElement)}</Text>
               <Text style={styles.clock}>{tSSR(scoring?.clock)}</Text>
-              {namedResults.includes(indicator) && (
-                <Text style={[styles.pill, {backgroundColor}]}>
+              {hasLabel && (
+                <Text style={[styles.resultLabel, {backgroundColor}]}>
                   {t([`entries.choiceIndicators.${indicator}`, `entries.indicators.${indicator}`])}
                 </Text>
               )}

@@ -4,11 +4,11 @@ import {Confetti} from '@/components';
 import {useIsScreenInView} from '@/navigation';
 import {selectViewedWin, useReduxSelector} from '@/store';
 
-/** Celebrates a win once its modal is there, unless that was done before. */
+/** Plays confetti when the modal has opened, unless the player has already viewed the win. */
 export function EntryWinConfettiLotti({entryId}: {entryId: string}) {
   const isInView = useIsScreenInView();
-  const [hasAppeared, setHasAppeared] = useState(isInView);
-  if (isInView && !hasAppeared) setHasAppeared(true);
+  const [hasModalOpened, setHasModalOpened] = useState(isInView);
+  if (isInView && !hasModalOpened) setHasModalOpened(true);
   const isViewed = useReduxSelector(selectViewedWin({entryId}));
-  return hasAppeared && !isViewed ? <Confetti /> : null;
+  return hasModalOpened && !isViewed ? <Confetti /> : null;
 }

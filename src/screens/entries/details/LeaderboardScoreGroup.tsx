@@ -21,29 +21,37 @@ import {styles} from './standings.styles';
 import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
-  /** The configured one when left out. */
+  /** Defaults to the configured group. */
   groupId?: string;
   contestId: string;
+  /** Number of the leaderboard to show first. */
   pass: number;
   score: number;
 };
 
-/** Everybody in a contest who has this score. */
+/** Lists the players of a contest who have the same score. */
 export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
   const [group, setGroup] = useState<ScoreGroup>();
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});
   const expandEntry = useExpandEntry({contestId, view: EntryViewTypes.OTHERS});
-  const [first] = useState(pass);
+  const [initialPass] = useState(pass);
   const {error, retry} = useFetchLatestLeaderboard({
     contestId,
-    pass: first,
-    fetchLeaderboard: newest => getLeaderboardScoreGroup({pass: newest, score}),
+    pass: initialPass,
+    fetchLeaderboard: latestPass => getLeaderboardScoreGroup({pass: latestPass, score}),
     onResponse: ({leaderboardScoreGroup}) => setGroup(leaderboardScoreGroup),
   });
 
-  if (!group && isLoading && !error) {
+  if (!group && error) {
     return (
-      <View style={styles.page}>
+      <View style={styles.screen}>
+        <LoadFailure error={error} retry={retry} />
+      </View>
+    );
+  }
+  if (!group && isLoading) {
+    return (
+      <View style={styles.screen}>
         <View style={styles.loading}>
           <LoadingSpinner loading size="small" />
         </View>
@@ -52,25 +60,21 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
   }
   if (!group) {
     return (
-      <View style={styles.page}>
-        {error ? (
-          <LoadFailure error={error} retry={retry} />
-        ) : (
-          <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
-        )}
+      <View style={styles.screen}>
+        <Text style={styles.message}>{t('entries.pickEm.leaderboardScoreGroup.loadingError')}</Text>
       </View>
     );
   }
   return (
-    <View style={styles.page}>
-      {/* The list stays beneath the spinner, so that its reader finds the place again. */}
+    <View style={styles.screen}>
+      {/* The list stays mounted behind the spinner to keep its scroll position. */}
       <View
         collapsable={false}
         aria-hidden={isLoading}
-        style={[styles.groupPage, isLoading && styles.hidden]}
+        style={[styles.groupContent, isLoading && styles.hidden]}
       >
         <View style={styles.groupTitleBlock}>
-          <Text style={styles.groupPageTitle}>{tSSR(group.title)}</Text>
+          <Text style={styles.groupContentTitle}>{tSSR(group.title)}</Text>
         </View>
         <View style={styles.users}>
           <LongList
@@ -80,7 +84,7 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
             renderRow={user => (
               <UserRow user={user} onPress={() => expandEntry({entryId: user.entryId, user})} />
             )}
-            footer={<View style={styles.lastUser} />}
+            footer={<View style={styles.listFooter} />}
           />
         </View>
       </View>
@@ -91,7 +95,7 @@ export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) 
 
 const UserRow = ({user, onPress}: {user: LeaderboardUser; onPress: () => void}) => (
   <PressableOpacity onPress={onPress} style={styles.user}>
-    <UserImageWithFallback image={user.image} size={scaledWidth(52)} style={styles.userPicture} />
+    <UserImageWithFallback image={user.image} size={scaledWidth(52)} style={styles.userImage} />
     <Text numberOfLines={1} style={styles.username}>
       {user.username}
     </Text>

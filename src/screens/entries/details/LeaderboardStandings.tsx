@@ -22,11 +22,11 @@ import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = {
   contestId: string;
-  /** Which of the contest's leaderboards is shown at first; live events bring the later ones. */
+  /** Number of the leaderboard to show first. It's replaced when a live event announces a newer one. */
   entryPass?: number;
 };
 
-/** How everybody in a free contest stands, those with the same score together. */
+/** Shows the leaderboard of a free contest. Players with the same score share a card. */
 export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
   const [leaderboard, setLeaderboard] = useState<Leaderboard>();
   const {getLeaderboard, isLoading} = useGetLeaderboard({contestId});
@@ -34,7 +34,9 @@ export function LeaderboardStandings({contestId, entryPass = 0}: Props) {
     contestId,
     pass: entryPass,
     fetchLeaderboard: getLeaderboard,
-    onResponse: ({leaderboard: newer}) => newer && setLeaderboard(newer),
+    onResponse: ({leaderboard: newLeaderboard}) => {
+      if (newLeaderboard) setLeaderboard(newLeaderboard);
+    },
   });
   const {push} = useNavigation();
 
@@ -77,7 +79,7 @@ const ScoreGroupCard = ({
 }) => (
   <PressableOpacity onPress={onPress} style={styles.group}>
     <Avatars users={users.slice(0, 3)} />
-    <View style={styles.groupTexts}>
+    <View style={styles.groupInfo}>
       <Text style={styles.groupTitle}>{tSSR(title)}</Text>
       {winnings && <Text style={styles.winnings}>{tSSR(winnings)}</Text>}
     </View>
@@ -85,32 +87,29 @@ const ScoreGroupCard = ({
   </PressableOpacity>
 );
 
-/** From the top and from the left, for as many as there are. */
-const places = {
-  1: [[18, 22]],
+/** Positions of the avatars, by their number. */
+const avatarPositions: {[count: number]: {top: number; left: number}[]} = {
+  1: [{top: 18, left: 22}],
   2: [
-    [18, 0],
-    [18, 42],
+    {top: 18, left: 0},
+    {top: 18, left: 42},
   ],
   3: [
-    [0, 0],
-    [0, 42],
-    [36, 22],
+    {top: 0, left: 0},
+    {top: 0, left: 42},
+    {top: 36, left: 22},
   ],
-} as const;
-
-const isPlaced = (count: number): count is keyof typeof places => count in places;
+};
 
 const Avatars = ({users}: {users: LeaderboardUser[]}) => (
   <View style={styles.avatars}>
-    {isPlaced(users.length) &&
-      places[users.length].map(([top, left], index) => (
-        <UserImageWithFallback
-          key={users[index]?.userId}
-          image={users[index]?.image}
-          size={scaledWidth(52)}
-          style={[styles.avatar, {top: scaledWidth(top), left: scaledWidth(left)}]}
-        />
-      ))}
+    {avatarPositions[users.length]?.map(({top, left}, index) => (
+      <UserImageWithFallback
+        key={users[index]?.userId}
+        image={users[index]?.image}
+        size={scaledWidth(52)}
+        style={[styles.avatar, {top: scaledWidth(top), left: scaledWidth(left)}]}
+      />
+    ))}
   </View>
 );

@@ -11,12 +11,12 @@ import {formatStatistic, getPickTitle} from './pickLabels';
 import {PickPlayerImage, PlayerName} from './PickPlayer';
 import {angleColor, styles} from './selections.styles';
 
-/** Everybody in a matchup, side by side. */
+/** Shows the players of a matchup side by side. */
 export function MatchupDropDown({selection}: {selection: PickRow}) {
   const {question, elements = [], selectedElement, indicator} = selection;
   const {leagueIcon, selectionIndex} = question;
   const {backgroundColor, shadowStyle = ENTRIES.DROP_SHADOW.SELECTED} = getColorsForIndicator(indicator);
-  const result = t(`entries.indicators.${indicator}`, '');
+  const resultLabel = t(`entries.indicators.${indicator}`, '');
   const pickedColor = getColorForScoringResult(selectedElement.scoring?.result, indicator);
 
   return (
@@ -36,8 +36,12 @@ export function MatchupDropDown({selection}: {selection: PickRow}) {
           <AngleUp width={scaledWidth(18)} color={angleColor} />
         </View>
         <View style={card.row}>
-          <TextWrapper {...getPickTitle(selection)} style={styles.title} alternateStyle={styles.quiet} />
-          {result && <Text style={[styles.pill, {backgroundColor}]}>{result}</Text>}
+          <TextWrapper
+            {...getPickTitle(selection)}
+            style={styles.title}
+            alternateStyle={styles.secondaryText}
+          />
+          {resultLabel && <Text style={[styles.resultLabel, {backgroundColor}]}>{resultLabel}</Text>}
         </View>
       </View>
       <View style={card.elementContainer}>

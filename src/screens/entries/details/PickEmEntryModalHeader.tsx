@@ -9,27 +9,27 @@ import type {EntryHeaderProps} from './EntryModalHeader';
 import {styles} from './headers.styles';
 import {UserProfileHeader} from './UserProfileHeader';
 
-const titleOf = ({title, subtitle}: ContestEntry['header']) =>
+const formatTitle = ({title, subtitle}: ContestEntry['header']) =>
   [title, subtitle].filter(Boolean).map(tSSR).join(' - ');
 
 type Props = EntryHeaderProps & {
-  /** Nothing about it changes any more. */
+  /** Whether the score can no longer change. */
   isEntryFinal: boolean;
 };
 
-/** How a free entry stands. */
+/** Shows the title and the score of a free entry. */
 export function PickEmEntryModalHeader({entry, view = EntryViewTypes.SELF, user, isEntryFinal}: Props) {
   return (
     <View style={styles.header}>
       <View style={styles.titleRow}>
         <Text accessibilityRole="header" style={styles.title}>
-          {titleOf(entry.header)}
+          {formatTitle(entry.header)}
         </Text>
       </View>
       {view === EntryViewTypes.SELF ? (
         <OwnScore entry={entry} isEntryFinal={isEntryFinal} />
       ) : (
-        <OthersScore entry={entry} />
+        <OtherUserScore entry={entry} />
       )}
       {view === EntryViewTypes.OTHERS && user && <UserProfileHeader user={user} />}
     </View>
@@ -47,11 +47,11 @@ function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props
       {(score || winnings) && (
         <Text style={styles.scoreText}>
           {score && (
-            <Text style={!isMultiSport && styles.accent}>
+            <Text style={!isMultiSport && styles.highlighted}>
               {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
             </Text>
           )}
-          {score && <Text style={isMultiSport && styles.accent}>{tSSR(score)}</Text>}
+          {score && <Text style={isMultiSport && styles.highlighted}>{tSSR(score)}</Text>}
           {winnings && <Text style={styles.winnings}> {tSSR(winnings)}</Text>}
         </Text>
       )}
@@ -66,10 +66,10 @@ function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props
   );
 }
 
-const OthersScore = ({entry: {header, indicator}}: Pick<Props, 'entry'>) => (
+const OtherUserScore = ({entry: {header, indicator}}: Pick<Props, 'entry'>) => (
   <View style={styles.points}>
     <Text style={styles.label}>{t('entries.pickEm.points')}</Text>
-    <Text style={styles.money}>
+    <Text style={styles.amount}>
       {tSSR(header.score)}
       {indicator === 'win' && <Text style={styles.winnings}> ({tSSR(header.payout)})</Text>}
     </Text>

@@ -4,9 +4,9 @@ import type {SelectionElement} from '@/services/records';
 
 import {styles} from './selections.styles';
 
-type ArtProps = {element: SelectionElement; width: number; aspectRatio: number};
+type ImageProps = {element: SelectionElement; width: number; aspectRatio: number};
 
-export const PickPlayerImage = ({element: {player, team}, ...size}: ArtProps) => (
+export const PickPlayerImage = ({element: {player, team}, ...size}: ImageProps) => (
   <PlayerImage
     {...size}
     image={player?.image}
@@ -19,7 +19,7 @@ export const PickPlayerImage = ({element: {player, team}, ...size}: ArtProps) =>
   />
 );
 
-/** With the head start, if there is one. */
+/** Shows the player's name and, in some matchups, a handicap such as "(+2.5)". */
 export const PlayerName = ({
   player: {name, adjustment} = {},
 }: {

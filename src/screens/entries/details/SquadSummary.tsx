@@ -7,7 +7,7 @@ import {getColorsForIndicator} from '@/theme';
 
 import {styles} from './EntryModal.styles';
 
-/** What a squad has come to, once there is anything to say. */
+/** Shows the result of a squad entry. Renders nothing until there is one. */
 export function SquadSummary({title, indicator}: NonNullable<ContestEntry['summary']>) {
   if (indicator === 'none') return null;
   const {shadowStyle} = getColorsForIndicator(indicator);

@@ -6,12 +6,12 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './headers.styles';
 
-/** Whose entry this is. */
+/** Shows the player who owns the entry. */
 export const UserProfileHeader = ({user}: {user: NonNullable<ContestEntry['user']>}) => (
   <View style={styles.owner}>
-    <View style={styles.ownerRule} />
+    <View style={styles.ownerDivider} />
     <View style={styles.ownerRow}>
-      <UserImageWithFallback image={user.image} size={scaledWidth(32)} style={styles.ownerPicture} />
+      <UserImageWithFallback image={user.image} size={scaledWidth(32)} style={styles.ownerImage} />
       <Text numberOfLines={1} style={styles.ownerName}>
         {user.username}
       </Text>

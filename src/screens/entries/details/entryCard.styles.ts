@@ -1,8 +1,8 @@
 import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 
-const space = scaledWidth(8);
+const spacing = scaledWidth(8);
 
-/** A card about one player: the picture at the left, what there is to say beside it. */
+/** Styles of a card with the player's image on the left and the details on the right. */
 export const themedStyles = createThemedStyles({
   base: {
     container: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       justifyContent: 'space-evenly',
       gap: scaledWidth(2),
       paddingVertical: scaledWidth(6),
-      paddingHorizontal: space,
+      paddingHorizontal: spacing,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     row: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
@@ -32,7 +32,7 @@ export const themedStyles = createThemedStyles({
       flexDirection: 'row',
       flexWrap: 'wrap',
       justifyContent: 'space-evenly',
-      gap: space,
+      gap: spacing,
       paddingVertical: scaledWidth(12),
     },
     element: {

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
-const side = scaledWidth(16);
-const money = {...Typography.BODY, textAlign: 'center'} as const;
+const horizontalPadding = scaledWidth(16);
+const amount = {...Typography.BODY, textAlign: 'center'} as const;
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -11,16 +11,16 @@ export const themedStyles = createThemedStyles({
       alignItems: 'center',
       justifyContent: 'center',
       gap: scaledWidth(6),
-      paddingHorizontal: side,
+      paddingHorizontal: horizontalPadding,
     },
     title: {...Typography.BLOCK_TITLE, flexShrink: 1, textAlign: 'center', color: COLORS.PRIMARY_TEXT},
-    columns: {flexDirection: 'row', gap: scaledWidth(8), paddingHorizontal: side},
+    columns: {flexDirection: 'row', gap: scaledWidth(8), paddingHorizontal: horizontalPadding},
     column: {flex: 1, alignItems: 'center'},
     label: {...Typography.LABEL, textAlign: 'center', color: COLORS.SECONDARY_TEXT},
-    money,
-    reward: {...money, color: COLORS.REWARD_PRIMARY},
-    rewardRun: {color: COLORS.REWARD_PRIMARY},
-    quietRun: {color: COLORS.SECONDARY_TEXT},
+    amount,
+    rewardAmount: {...amount, color: COLORS.REWARD_PRIMARY},
+    rewardText: {color: COLORS.REWARD_PRIMARY},
+    secondaryText: {color: COLORS.SECONDARY_TEXT},
     box: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -32,7 +32,7 @@ export const themedStyles = createThemedStyles({
       borderRadius: 5,
       backgroundColor: COLORS.BASE_BACKGROUND,
     },
-    explainer: {...money, color: COLORS.SECONDARY_TEXT},
+    explainer: {...amount, color: COLORS.SECONDARY_TEXT},
 
     score: {
       alignItems: 'center',
@@ -40,25 +40,30 @@ export const themedStyles = createThemedStyles({
       minWidth: scaledWidth(220),
       maxWidth: wp(100) - scaledWidth(32),
       paddingVertical: scaledWidth(8),
-      paddingHorizontal: side,
+      paddingHorizontal: horizontalPadding,
       borderRadius: 4,
       backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
     },
     scoreText: {...Typography.BODY, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
-    accent: {color: COLORS.BRAND_PRIMARY},
+    highlighted: {color: COLORS.BRAND_PRIMARY},
     winnings: {color: COLORS.SUCCESS},
     points: {alignItems: 'center'},
     scoreNote: {...Typography.SMALL_HELP, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
 
     owner: {width: '100%'},
-    ownerRule: {
+    ownerDivider: {
       height: 1,
       marginTop: scaledWidth(16),
       marginBottom: scaledWidth(8),
       backgroundColor: COLORS.BASE_BORDER,
     },
-    ownerRow: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: side},
-    ownerPicture: {borderWidth: 1, borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(16)},
+    ownerRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: horizontalPadding,
+    },
+    ownerImage: {borderWidth: 1, borderColor: COLORS.BASE_BORDER, borderRadius: scaledWidth(16)},
     ownerName: {...Typography.BODY, flexShrink: 1, marginLeft: scaledWidth(12)},
   },
   editions: {

@@ -1,12 +1,12 @@
 import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/services/records';
 import {getPickedElement} from '@/utils';
 
-/** A pick with the player whom it is about; of a matchup it is the picked one. */
+/** A pick with the player that it's about. For matchups, this is the picked player. */
 export type PickRow = ContestEntrySelection & {question: Question; selectedElement: SelectionElement};
 
 type Question = NonNullable<ContestEntrySelection['question']>;
 
-/** Only entries that run for long have them. Questions that are missing or of a kind that we don't know are left out. */
+/** Returns the picks of a paid entry. Omits picks whose question is missing or has an unknown type. */
 export function getPickRows({type, selections = []}: ContestEntry): PickRow[] {
   if (type !== 'squad' && type !== 'multiLine' && type !== 'evergreen') return [];
   return selections.flatMap(selection => {

@@ -13,7 +13,7 @@ export const themedStyles = createThemedStyles({
     adjustment: {color: COLORS.SECONDARY_TEXT},
     subTitle: {...Typography.SMALL_HELP, color: COLORS.SECONDARY_TEXT},
     title: {...Typography.SMALL_HELP, flexShrink: 1, fontSize: scaledWidth(14), lineHeight: scaledWidth(17)},
-    quiet: {color: COLORS.SECONDARY_TEXT},
+    secondaryText: {color: COLORS.SECONDARY_TEXT},
     statistic: {
       ...Typography.SMALL_HELP,
       flexShrink: 1,
@@ -22,7 +22,7 @@ export const themedStyles = createThemedStyles({
     },
     clock: {...Typography.SMALL_HELP, flexGrow: 1, textAlign: 'right', color: COLORS.SECONDARY_TEXT},
     gameInfo: {...Typography.SMALL_HELP, color: COLORS.SECONDARY_TEXT},
-    pill: {
+    resultLabel: {
       ...Typography.LABEL,
       minWidth: scaledWidth(30),
       paddingVertical: scaledWidth(2),
@@ -31,8 +31,8 @@ export const themedStyles = createThemedStyles({
       fontWeight: FONT_WEIGHTS.BOLD,
       color: COLORS.PRIMARY_TEXT,
     },
-    /** Drawn into the space below the card. */
-    below: {marginTop: scaledWidth(3), marginBottom: -scaledWidth(3)},
+    /** The negative margin places the text in the space between two cards. */
+    gameInfoBelowCard: {marginTop: scaledWidth(3), marginBottom: -scaledWidth(3)},
 
     dropDown: {
       overflow: 'hidden',
@@ -52,7 +52,7 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {
       name: {color: COLORS.SECONDARY_TEXT},
       adjustment: {color: COLORS.PRIMARY_TEXT},
-      pill: {color: COLORS.TERTIARY_TEXT},
+      resultLabel: {color: COLORS.TERTIARY_TEXT},
       dropDown: {
         borderRadius: 8,
         borderWidth: scaledWidth(1.5),

@@ -15,35 +15,35 @@ import {getPickRows} from './pickRows';
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 
-const text = (title: string) => ({i18nKey: 'entries.header.title', additionalOptions: {title}});
-const show = (element: React.ReactElement) => render(element, {wrapper});
+const createText = (title: string) => ({i18nKey: 'entries.header.title', additionalOptions: {title}});
+const renderWithProviders = (element: React.ReactElement) => render(element, {wrapper});
 
-const elementOf = (name: string, count = 12): SelectionElement => ({
-  player: {name: text(name)},
+const createElement = (name: string, count = 12): SelectionElement => ({
+  player: {name: createText(name)},
   team: {league: 'nba', color: '#123456', secondaryColor: '#fff', accentColor: '#000', abbreviation: 'PAG'},
   game: {info: {i18nKey: 'entries.game.info.home', additionalOptions: {opponentAbbreviation: 'cin'}}},
   scoring: {
     result: 'none',
     value: {i18nKey: 'entries.scoring.value', additionalOptions: {value: count}},
-    unit: text('Points'),
-    clock: text('Q3'),
+    unit: createText('Points'),
+    clock: createText('Q3'),
   },
   indicator: 'live',
 });
 
-const pickOf = (
+const createPick = (
   renderType: string,
   indicator: string,
-  elements = [elementOf('First'), elementOf('Second')],
+  elements = [createElement('First'), createElement('Second')],
   selectionIndex?: number,
 ): ContestEntrySelection => ({
   questionId: 'q1',
   indicator,
-  question: {_id: 'q1', renderType, selectionIndex, title: text('Over 11.5 Points')},
+  question: {_id: 'q1', renderType, selectionIndex, title: createText('Over 11.5 Points')},
   elements,
 });
 
-const entryOf = (type: string, selections: ContestEntrySelection[] = []): ContestEntry => ({
+const createEntry = (type: string, selections: ContestEntrySelection[] = []): ContestEntry => ({
   _id: 'e1',
   contestId: 'c1',
   userId: 'cleo',
@@ -52,51 +52,56 @@ const entryOf = (type: string, selections: ContestEntrySelection[] = []): Contes
   status: 'active',
   indicator: 'win',
   createdAt: '2026-01-01T12:00:00Z',
-  header: {title: text('Trekline'), entry: text('$10'), payout: text('$500'), payoutHeader: text('PAYOUT')},
+  header: {
+    title: createText('Trekline'),
+    entry: createText('$10'),
+    payout: createText('$500'),
+    payoutHeader: createText('PAYOUT'),
+  },
   selections,
 });
 
-test('each pick has a row about the picked player, kinds that we do not know have none', () => {
+test('getPickRows returns the picked player of each pick and omits unknown question types', () => {
   const picks = [
-    pickOf('matchups', 'live', undefined, 1),
-    pickOf('squad', 'live'),
-    pickOf('gameScore', 'live'),
+    createPick('matchups', 'live', undefined, 1),
+    createPick('squad', 'live'),
+    createPick('gameScore', 'live'),
   ];
-  const names = (type: string) =>
-    getPickRows(entryOf(type, picks)).map(({selectedElement}) => selectedElement.player?.name);
-  expect(names('multiLine')).toEqual([text('Second'), text('First')]);
-  expect(names('pickEm')).toEqual([]);
+  const getPlayerNames = (type: string) =>
+    getPickRows(createEntry(type, picks)).map(({selectedElement}) => selectedElement.player?.name);
+  expect(getPlayerNames('multiLine')).toEqual([createText('Second'), createText('First')]);
+  expect(getPlayerNames('pickEm')).toEqual([]);
 });
 
 test.each([
-  ['multiLine', 'live', 'LIVE'],
-  ['squad', 'live', 'LIVE'],
-  ['squad', 'canceled', 'CANCEL'],
-  ['multiLine', 'win', 'WIN'],
-  ['squad', 'win', undefined],
-  ['multiLine', 'lose', 'LOSS'],
-  ['evergreen', 'rescueWin', 'RESCUE'],
-  ['multiLine', 'redemptionWin', undefined],
-])('a pick of a %s entry that is "%s" is called %s', (type, indicator, name) => {
-  const [selection] = getPickRows(entryOf(type, [pickOf('playerMultiLine', indicator)]));
-  show(<EntryModalSelection selection={selection!} entryType={type} />);
-  const pills = ['LIVE', 'CANCEL', 'WIN', 'LOSS', 'RESCUE', 'TIE'].filter(pill => screen.queryByText(pill));
-  expect(pills).toEqual(name ? [name] : []);
+  ['multiLine', 'live', ['LIVE']],
+  ['squad', 'live', ['LIVE']],
+  ['squad', 'canceled', ['CANCEL']],
+  ['multiLine', 'win', ['WIN']],
+  ['squad', 'win', []],
+  ['multiLine', 'lose', ['LOSS']],
+  ['evergreen', 'rescueWin', ['RESCUE']],
+  ['multiLine', 'redemptionWin', []],
+])('a pick of a %s entry with the indicator %s shows the labels %j', (type, indicator, labels) => {
+  const [selection] = getPickRows(createEntry(type, [createPick('playerMultiLine', indicator)]));
+  renderWithProviders(<EntryModalSelection selection={selection!} entryType={type} />);
+  const allLabels = ['LIVE', 'CANCEL', 'WIN', 'LOSS', 'RESCUE', 'TIE'];
+  expect(allLabels.filter(label => screen.queryByText(label))).toEqual(labels);
   expect(screen.getByText('12 Points')).toBeOnTheScreen();
   expect(screen.queryByText(/vs CIN/) !== null).toBe(indicator !== 'live');
 });
 
 test.each(['matchups', 'playerMultiLine'])(
-  'a pick of %s is shown although its player has no team and no game yet',
+  'a pick of the type %s renders without data about the team and the game',
   async renderType => {
-    const {player, indicator} = elementOf('First');
-    const entry = entryOf('multiLine', [
-      pickOf(renderType, 'canceled', [{player, indicator}], 0),
-      {...pickOf(renderType, 'canceled'), elements: undefined},
+    const {player, indicator} = createElement('First');
+    const entry = createEntry('multiLine', [
+      createPick(renderType, 'canceled', [{player, indicator}], 0),
+      {...createPick(renderType, 'canceled'), elements: undefined},
     ]);
-    const [selection, ...others] = getPickRows(entry);
-    expect(others).toEqual([]);
-    show(
+    const [selection, ...otherRows] = getPickRows(entry);
+    expect(otherRows).toEqual([]);
+    renderWithProviders(
       <>
         <EntryTile entryId="e1" overrideEntry={entry} />
         <EntryModalSelection selection={selection!} entryType="multiLine" />
@@ -107,28 +112,36 @@ test.each(['matchups', 'playerMultiLine'])(
   },
 );
 
-test('a tap on a matchup shows everybody in it, and another one the pick again', async () => {
-  const elements = [elementOf('First', 1), elementOf('Second')];
-  const [selection] = getPickRows(entryOf('evergreen', [pickOf('matchups', 'rescueWin', elements, 0)]));
-  show(<EntryModalSelection selection={selection!} entryType="evergreen" />);
-  const press = () => act(async () => void fireEvent.press(screen.getByRole('button')));
+test('tapping a matchup shows all of its players, and tapping it again shows only the picked one', async () => {
+  const elements = [createElement('First', 1), createElement('Second')];
+  const [selection] = getPickRows(
+    createEntry('evergreen', [createPick('matchups', 'rescueWin', elements, 0)]),
+  );
+  renderWithProviders(<EntryModalSelection selection={selection!} entryType="evergreen" />);
+  const tapMatchup = () => act(async () => void fireEvent.press(screen.getByRole('button')));
   expect(screen.getByText('1 Point')).toBeOnTheScreen();
   expect(screen.queryByText('Second')).toBeNull();
 
-  await press();
+  await tapMatchup();
   expect(screen.getByText('Second')).toBeOnTheScreen();
   expect(screen.getByText('WIN')).toBeOnTheScreen();
-  await press();
+  await tapMatchup();
   expect(screen.getByText('RESCUE')).toBeOnTheScreen();
 });
 
-test('the header of a paid entry has its reward only in full, and the range before the payout', () => {
-  const {header, ...rest} = entryOf('squad');
-  const half = {...header, payoutRange: text('$18 - $200'), rewardTitle: text('BOOST')};
-  const {rerender} = show(<EntryModalHeader entry={{...rest, header: half}} />);
+test('the header of a paid entry shows the payout range, and a reward only if its value is known', () => {
+  const {header, ...rest} = createEntry('squad');
+  const headerWithoutReward = {
+    ...header,
+    payoutRange: createText('$18 - $200'),
+    rewardTitle: createText('BOOST'),
+  };
+  const {rerender} = renderWithProviders(<EntryModalHeader entry={{...rest, header: headerWithoutReward}} />);
   expect(screen.getByText('$18 - $200')).toBeOnTheScreen();
   expect(screen.queryByText('BOOST')).toBeNull();
-  rerender(<EntryModalHeader entry={{...rest, header: {...half, rewardInfo: text('10%')}}} />);
+  rerender(
+    <EntryModalHeader entry={{...rest, header: {...headerWithoutReward, rewardInfo: createText('10%')}}} />,
+  );
   expect(screen.getByText('BOOST')).toBeOnTheScreen();
 });
 
@@ -136,20 +149,22 @@ test.each([
   ['gameScore', false, 'My Score: 8 pts ($500)'],
   ['multiSport', false, 'My Score*: 20 / 80 pts ($500)'],
   ['multiSport', true, 'My Score: 20 / 80 pts ($500)'],
-])("the player's score in a %s contest, final: %s", (contestRenderType, isEntryFinal, score) => {
+])('the header of a %s entry (final: %s) shows "%s"', (contestRenderType, isEntryFinal, score) => {
   const entry: ContestEntry = {
-    ...entryOf('pickEm'),
+    ...createEntry('pickEm'),
     contestRenderType,
     header: {
-      ...entryOf('pickEm').header,
-      title: text('The Daily Eight'),
-      subtitle: text('Eight questions'),
-      score: text('8 pts'),
-      scoreMax: text('20 / 80 pts'),
-      winnings: text('($500)'),
+      ...createEntry('pickEm').header,
+      title: createText('The Daily Eight'),
+      subtitle: createText('Eight questions'),
+      score: createText('8 pts'),
+      scoreMax: createText('20 / 80 pts'),
+      winnings: createText('($500)'),
     },
   };
-  const {rerender} = show(<PickEmEntryModalHeader entry={entry} isEntryFinal={isEntryFinal} />);
+  const {rerender} = renderWithProviders(
+    <PickEmEntryModalHeader entry={entry} isEntryFinal={isEntryFinal} />,
+  );
   expect(screen.getByText('The Daily Eight - Eight questions')).toBeOnTheScreen();
   expect(screen.getByText(score)).toBeOnTheScreen();
   expect(screen.queryByText(/^Place/)).toBeNull();
@@ -165,33 +180,33 @@ const game = {
 };
 
 test.each([
-  ['before the game', {}, 'Mar 6', 'Mar 6'],
-  ['since its start', {scoreboard: {status: 'live'}}, '4 - 2', '3 pts'],
-  ['when it is off', {indicator: 'canceled'}, 'CANCELED', 'CANCELED'],
+  ['the date before the game', {}, 'Mar 6', 'Mar 6'],
+  ['the score or the points after the game has started', {scoreboard: {status: 'live'}}, '4 - 2', '3 pts'],
+  ['that the question was canceled', {indicator: 'canceled'}, 'CANCELED', 'CANCELED'],
 ])(
-  'a predicted score %s',
-  (_, {scoreboard, ...change}: {scoreboard?: object; indicator?: string}, own, others) => {
+  'a score prediction shows %s',
+  (_, {scoreboard, ...change}: {scoreboard?: object; indicator?: string}, ownText, otherText) => {
     const pick = {
       questionId: 'q1',
       indicator: 'none',
       selection: {away: 0, home: 1},
       scoreboard: {home: 4, away: 2},
-      scoring: text('3 pts'),
-      clock: text('88%'),
+      scoring: createText('3 pts'),
+      clock: createText('88%'),
       game: {...game, scoreboard},
       ...change,
     } as GameScorePick;
-    const {rerender} = show(<GameScoreEntrySelections selections={[pick]} />);
-    for (const shown of ['1 - 0', 'MY PICK', '88%', own]) expect(screen.getByText(shown)).toBeOnTheScreen();
+    const {rerender} = renderWithProviders(<GameScoreEntrySelections selections={[pick]} />);
+    for (const text of ['1 - 0', 'MY PICK', '88%', ownText]) expect(screen.getByText(text)).toBeOnTheScreen();
     rerender(<GameScoreEntrySelections selections={[pick]} view="others" />);
-    expect(screen.getByText(others)).toBeOnTheScreen();
+    expect(screen.getByText(otherText)).toBeOnTheScreen();
     expect(screen.queryByText('MY PICK')).toBeNull();
   },
 );
 
-test('scores are set step by step, within their range', async () => {
+test('the arrow buttons change a predicted score by one and keep it within the allowed range', async () => {
   const setScore = jest.fn();
-  show(
+  renderWithProviders(
     <GameScoreQuestion
       question={{
         __typename: 'GameScoreQuestionType',
@@ -211,18 +226,18 @@ test('scores are set step by step, within their range', async () => {
   ]);
 });
 
-test('a tap on an answer shows what was right', () => {
+test('tapping a quiz answer shows its details, and a canceled answer shows no points', () => {
   const answer = {
     questionId: 'q7',
     selection: {choiceId: 'c1'},
     indicator: 'canceled',
-    scoring: text('0 pts'),
+    scoring: createText('0 pts'),
     trackingTitle: 'First points',
     selectionTitle: 'Port Alder',
-    points: text('+0 pts'),
+    points: createText('+0 pts'),
   };
-  show(<MultiSportSelections selections={[answer]} />);
-  // They would stand beneath what says that the question is off.
+  renderWithProviders(<MultiSportSelections selections={[answer]} />);
+  // The label CANCELED would cover the points.
   expect(screen.queryByText('0 pts')).toBeNull();
   fireEvent.press(screen.getByText('First points: Port Alder'));
   expect(screen.getByText('First points')).toBeOnTheScreen();

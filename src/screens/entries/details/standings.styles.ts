@@ -20,14 +20,14 @@ const card = {
 export const themedStyles = createThemedStyles({
   base: {
     standings: {minHeight: scaledWidth(60), marginTop: scaledWidth(8), marginBottom: scaledWidth(16)},
-    /** Keeps its place, so that nothing jumps while it is read again. */
+    /** Hides the content during a refetch but keeps its size, so that the layout doesn't jump. */
     hidden: {opacity: 0},
     titleBlock: {paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     title: {...Typography.BLOCK_TITLE, textAlign: 'center'},
     group: {...card, marginHorizontal: scaledWidth(16), paddingHorizontal: scaledWidth(12)},
     avatars: {width: scaledWidth(92), height: scaledWidth(88)},
     avatar: {position: 'absolute', borderWidth: 1, borderColor: COLORS.BASE_BORDER, borderRadius: 25},
-    groupTexts: {width: scaledWidth(144), marginLeft: scaledWidth(12)},
+    groupInfo: {width: scaledWidth(144), marginLeft: scaledWidth(12)},
     groupTitle: {...Typography.BODY},
     winnings: {...Typography.BODY, color: getReadableTextColor(COLORS.SUCCESS)},
     score: {
@@ -42,16 +42,16 @@ export const themedStyles = createThemedStyles({
     },
     unit: {...Typography.BODY_MEDIUM},
 
-    page: {flex: 1, paddingTop: scaledWidth(16), paddingHorizontal: scaledWidth(16)},
+    screen: {flex: 1, paddingTop: scaledWidth(16), paddingHorizontal: scaledWidth(16)},
     loading: {height: scaledWidth(48)},
     message: {...Typography.BODY, textAlign: 'center'},
-    groupPage: {flex: 1},
+    groupContent: {flex: 1},
     groupTitleBlock: {paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_CONTAINER_SECONDARY},
-    groupPageTitle: {...Typography.BLOCK_TITLE, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
+    groupContentTitle: {...Typography.BLOCK_TITLE, textAlign: 'center', color: COLORS.TERTIARY_TEXT},
     users: {flex: 1},
-    lastUser: {height: scaledWidth(24)},
+    listFooter: {height: scaledWidth(24)},
     user: {...card, padding: scaledWidth(10)},
-    userPicture: {borderWidth: 1, borderColor: COLORS.BASE_BORDER},
+    userImage: {borderWidth: 1, borderColor: COLORS.BASE_BORDER},
     username: {...Typography.BODY, flex: 1, marginLeft: scaledWidth(12)},
   },
   editions: {sports_tessel: {title: {color: COLORS.BRAND_PRIMARY}}},

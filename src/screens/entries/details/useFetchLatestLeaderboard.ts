@@ -1,52 +1,55 @@
-import {useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {useRequestOrder, type OperationError, type RequestResult} from '@/utils';
 
 import {useNewLeaderboardListener} from './useNewLeaderboardListener';
 
-type Reading<Answer extends object> = {
+type Options<Data extends object> = {
   contestId: string;
-  /** Which leaderboard is read at first; live events bring the later ones. */
+  /** Number of the leaderboard to fetch first. */
   pass: number;
-  fetchLeaderboard: (pass: number) => Promise<RequestResult<Answer>>;
-  onResponse: (answer: Answer) => void;
+  fetchLeaderboard: (pass: number) => Promise<RequestResult<Data>>;
+  onResponse: (data: Data) => void;
 };
 
-/** Reads a contest's leaderboard, and each that follows, until there is an answer. */
-export function useFetchLatestLeaderboard<Answer extends object>({
+/** Fetches a contest's leaderboard, and each newer one when it's created. Failed requests are retried. */
+export function useFetchLatestLeaderboard<Data extends object>({
   contestId,
   pass,
   fetchLeaderboard,
   onResponse,
-}: Reading<Answer>) {
+}: Options<Data>) {
   const [error, setError] = useState<OperationError | null>(null);
-  const newest = useRef(0);
-  const begin = useRequestOrder();
+  const latestPass = useRef(0);
+  const startRequest = useRequestOrder();
 
   const {refetch} = useRefetch(async () => {
-    if (!newest.current) return {};
-    const turn = begin();
-    const outcome = await fetchLeaderboard(newest.current);
-    if (turn.isStale()) return {};
-    setError(outcome.error ?? null);
-    if (outcome.error) return outcome;
-    turn.accept();
-    onResponse(outcome as Answer);
+    if (!latestPass.current) return {};
+    const request = startRequest();
+    const result = await fetchLeaderboard(latestPass.current);
+    if (request.isStale()) return {};
+    setError(result.error ?? null);
+    if (result.error) return result;
+    request.accept();
+    onResponse(result as Data);
     return {};
   });
-  const follow = (next: number) => {
-    newest.current = next;
-    void refetch();
-  };
-  const latestFollow = useRef(follow);
-  // Who names it may learn of a leaderboard only after its event has told.
+  const fetchPass = useCallback(
+    (newPass: number) => {
+      latestPass.current = newPass;
+      void refetch();
+    },
+    [refetch],
+  );
+
   useEffect(() => {
-    // Written as text here and there.
-    const named = Number(pass);
-    if (named > newest.current) latestFollow.current(named);
-  }, [pass]);
-  useNewLeaderboardListener(contestId, follow);
+    // The server may send the number as text.
+    const entryPass = Number(pass);
+    // An event may already have announced this leaderboard or a newer one.
+    if (entryPass > latestPass.current) fetchPass(entryPass);
+  }, [pass, fetchPass]);
+  useNewLeaderboardListener(contestId, fetchPass);
 
   return {error, retry: () => refetch(1)};
 }

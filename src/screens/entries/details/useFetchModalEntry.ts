@@ -8,29 +8,33 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {
   entryId: string;
   contestId: string;
-  /** The opener has handed over what is to be shown. */
+  /** Skips the first fetch, because the caller has already passed the entry to the modal. */
   hasInitialEntry: boolean;
 };
 
-/** Reads the entry of a modal as it opens, and whenever the player asks. Without it there is nothing to show. */
+/** Fetches the entry when its modal opens. If that fails, the modal closes and an error banner appears. */
 export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs) {
   const {fetchEntry, isLoading} = useFetchEntries();
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
-  /** From the first drawing on: else the standings would be there before the load begins, and be read twice. */
-  const [isOpening, setIsOpening] = useState(!hasInitialEntry);
+  /**
+   * `isLoading` is still false in the first render. Without this state, the standings would mount before and after the
+   * fetch, and load twice.
+   */
+  const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 
-  const isGiven = useRef(hasInitialEntry);
+  const skipsFirstFetch = useRef(hasInitialEntry);
   useEffect(() => {
-    const load = async () => {
-      const outcome = fetchEntry({entryId, contestId});
-      void outcome.then(() => setIsOpening(false));
-      const {error} = await resumeIfCurrentPage(outcome);
+    if (skipsFirstFetch.current) return;
+    const fetchOrDismiss = async () => {
+      const request = fetchEntry({entryId, contestId});
+      void request.then(() => setIsFirstFetchPending(false));
+      const {error} = await resumeIfCurrentPage(request);
       if (!error || error instanceof PlayerChangedError) return;
       await dismissModal();
       showFailure(isOfflineError(error) ? error : {errorCode: 'localErrors.entryFailedToLoad'});
     };
-    if (!isGiven.current) void load();
+    void fetchOrDismiss();
   }, [entryId, contestId, fetchEntry, resumeIfCurrentPage, dismissModal]);
 
   const refresh = async () => {
@@ -38,5 +42,5 @@ export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs
     await fetchEntry({entryId, contestId});
     setIsRefreshing(false);
   };
-  return {isLoading: isLoading || isOpening, isRefreshing, refresh};
+  return {isLoading: isLoading || isFirstFetchPending, isRefreshing, refresh};
 }

@@ -6,19 +6,20 @@ import {useNewLeaderboardListener} from './useNewLeaderboardListener';
 
 jest.useFakeTimers();
 
-test('a leaderboard whose event comes late does not replace the newer one', async () => {
+test('useNewLeaderboardListener ignores events that are late, invalid, or from another contest', async () => {
   const passes: number[] = [];
   renderHook(() => useNewLeaderboardListener('c1', pass => passes.push(pass)));
-  const announce = (pass: number | string, delay: number, contestId = 'c1') => {
+  /** `delay` is a share of the maximum random delay, from 0 to 1. */
+  const emitLeaderboard = (pass: number | string, delay: number, contestId = 'c1') => {
     jest.spyOn(Math, 'random').mockReturnValueOnce(delay);
     sseEventEmitter.emit('leaderboardCreatedEvent', {contestId, pass, changedQuestionIds: []});
   };
-  announce('7', 0);
-  announce('8', 0.9);
-  announce('9', 0.1);
-  announce('12', 0.2, 'c2');
-  announce('', 0.2);
-  announce(0, 0.2);
+  emitLeaderboard('7', 0);
+  emitLeaderboard('8', 0.9);
+  emitLeaderboard('9', 0.1);
+  emitLeaderboard('12', 0.2, 'c2');
+  emitLeaderboard('', 0.2);
+  emitLeaderboard(0, 0.2);
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(passes).toEqual([7, 9]);
 });

@@ -2,13 +2,14 @@ import {useRef} from 'react';
 
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 
-/** Tells of each new leaderboard of a contest. Events overtake each other: one that comes late tells of an old one. */
+/** Calls `onNewPass` with the number of each new leaderboard of a contest. Events that arrive late are ignored. */
 export function useNewLeaderboardListener(contestId: string, onNewPass: (pass: number) => void) {
-  const newest = useRef(1);
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId: changed, pass}) => {
-    const announced = parseInt(String(pass), 10);
-    if (changed !== contestId || !(announced >= newest.current)) return;
-    newest.current = announced;
-    onNewPass(announced);
+  const latestPass = useRef(1);
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, event => {
+    if (event.contestId !== contestId) return;
+    const pass = parseInt(String(event.pass), 10);
+    if (Number.isNaN(pass) || pass < latestPass.current) return;
+    latestPass.current = pass;
+    onNewPass(pass);
   });
 }

@@ -5,10 +5,10 @@ import {useSharePick} from '@/screens/accounts/profile/useSharePick';
 import type {ContestEntry} from '@/services/records';
 import {sleep, useRunIfNotBusy} from '@/utils';
 
-/** By then the picture is taken, and the system's sheet covers the button. */
-const sheetOpens = 1000;
+/** In milliseconds. After this time, the image is captured and the OS's share sheet covers the button. */
+const shareSheetDelay = 1000;
 
-/** Shares what the referred view shows of the entry. */
+/** Shares an image of an entry. Attach `entryRef` to the view that the image shows. */
 export function useShareEntry(entry?: ContestEntry) {
   const entryRef = useRef<View>(null);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
@@ -18,8 +18,7 @@ export function useShareEntry(entry?: ContestEntry) {
     runIfNotBusy(async () => {
       if (!entry) return;
       await sharePickMessage({indicator: entry.indicator, entryRef});
-      await sleep(sheetOpens);
+      await sleep(shareSheetDelay);
     });
-  // The first time its link has to be fetched.
   return {share, isSharing: isBusy, entryRef};
 }

@@ -13,38 +13,38 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 
 /**
- * The entry as it stands by now; what is over stays as the history has it, until its payout is corrected. A reload of
- * all live entries takes those that have been settled out of the store: what the player is looking at stays, and is read
- * once more for its result.
+ * Returns the entry to show in the modal, or `undefined` until it has loaded. Live entries come from the store. For
+ * entries from the history, this is `overrideEntry` until a question of the entry changes.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
-  const stored = useEntry(entryId);
-  const [lastStored, setLastStored] = useState(stored);
-  if (stored && stored !== lastStored) setLastStored(stored);
-  const followed = stored ?? lastStored;
+  const storedEntry = useEntry(entryId);
+  const [lastStoredEntry, setLastStoredEntry] = useState(storedEntry);
+  if (storedEntry && storedEntry !== lastStoredEntry) setLastStoredEntry(storedEntry);
 
   const {fetchEntry} = useFetchEntries();
-  const [isReadAnew, setIsReadAnew] = useState(false);
+  const [isRefetched, setIsRefetched] = useState(false);
   const {refetch, refetchDebounced} = useRefetch(async () => {
-    const outcome = await fetchEntry({entryId, contestId});
-    if (!outcome.error) setIsReadAnew(true);
-    return outcome;
+    const result = await fetchEntry({entryId, contestId});
+    if (!result.error) setIsRefetched(true);
+    return result;
   });
-  const isGone = !stored && lastStored !== undefined;
+
+  // A refresh of the live entries removes settled entries from the store. The modal still needs the entry's result.
+  const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
   useEffect(() => {
-    if (isGone && getSignedInUserId()) void refetch();
-  }, [isGone, refetch]);
+    if (wasRemovedFromStore && getSignedInUserId()) void refetch();
+  }, [wasRemovedFromStore, refetch]);
 
-  const ofHistory = forHistory && !isReadAnew ? overrideEntry : undefined;
-  const current = ofHistory ?? stored;
-  const onQuestionChange = useCallback(
+  const historyEntry = forHistory && !isRefetched ? overrideEntry : undefined;
+  const currentEntry = historyEntry ?? storedEntry;
+  const handleQuestionUpdate = useCallback(
     ({questionId}: {questionId?: string}) => {
-      if (current && isAffectedByQuestion(current, questionId)) refetchDebounced();
+      if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
     },
-    [current, refetchDebounced],
+    [currentEntry, refetchDebounced],
   );
-  // One that is called off settles nothing while others are open, and no news of the entry tells of it.
-  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, onQuestionChange);
+  // If a question is canceled while the entry has other open questions, the server sends no event about the entry.
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
 
-  return ofHistory ?? followed ?? overrideEntry;
+  return historyEntry ?? lastStoredEntry ?? overrideEntry;
 }
