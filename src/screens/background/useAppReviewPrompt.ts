@@ -6,30 +6,35 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/** In milliseconds. Android tells dialogs of the system like absences, but they are answered sooner. */
-const realAbsence = 10_000;
+/**
+ * Minimum time in the background, in milliseconds. Android also reports a change to the background while an OS dialog is
+ * open, but players close dialogs sooner.
+ */
+const minAbsence = 10_000;
 
-const isAtRest = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
+const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
 
-/** The store's question covers the client: it comes when a player is back, and interrupts nothing. */
-export function useAppReviewPrompt(settlingTime: number) {
+/** Shows the app review prompt when the player returns, unless a screen is open or a payment is unconfirmed. */
+export function useAppReviewPrompt(debounceTime: number) {
   const {askForAppReview} = useReviewApp();
-  const leftAt = useRef(Infinity);
-  const wasAway = useRef(false);
+  /** Timestamp, or `Infinity` if the player wasn't idle. Such an absence never counts. */
+  const backgroundedAt = useRef(Infinity);
+  const hasBeenAway = useRef(false);
 
-  const askSoon = useDebouncedCallback(() => {
-    if (wasAway.current && isAtRest()) void askForAppReview();
-    wasAway.current = false;
-  }, settlingTime);
+  const showPromptDebounced = useDebouncedCallback(() => {
+    if (hasBeenAway.current && isPlayerIdle()) void askForAppReview();
+    hasBeenAway.current = false;
+  }, debounceTime);
 
   useAppState({
     onBackground: () => {
-      leftAt.current = isAtRest() ? Date.now() : Infinity;
+      backgroundedAt.current = isPlayerIdle() ? Date.now() : Infinity;
     },
     onReturnToForeground: () => {
-      wasAway.current ||= Date.now() - leftAt.current >= realAbsence;
-      leftAt.current = Infinity;
-      askSoon();
+      const absence = Date.now() - backgroundedAt.current;
+      if (absence >= minAbsence) hasBeenAway.current = true;
+      backgroundedAt.current = Infinity;
+      showPromptDebounced();
     },
   });
 }
