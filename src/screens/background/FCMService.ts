@@ -21,7 +21,7 @@ export class FCMService {
   private registration: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
 
-  /** The first call subscribes to push messages until the app closes. */
+  /** Creates the instance on the first call, which also subscribes to push messages. */
   static getInstance() {
     return (FCMService.instance ??= new FCMService());
   }
@@ -87,7 +87,7 @@ export class FCMService {
     }
   }
 
-  /** Opens the deep link of a tapped notification. The notification that launched the app can be reported twice. */
+  /** Opens the deep link of a tapped notification. The notification that launched the app can arrive twice. */
   handleNotification = async (message: PushMessage | null | undefined) => {
     const {messageId, data} = message ?? {};
     if (!data || !messageId || messageId === this.lastNotificationId) return;

@@ -7,17 +7,17 @@ import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
 /**
- * Minimum time in the background, in milliseconds. Android also reports a change to the background while an OS dialog is
- * open, but players close dialogs sooner.
+ * Minimum time in the background, in milliseconds. On Android, an OS dialog also moves the app to the background, but
+ * players usually close it sooner.
  */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
 
-/** Shows the app review prompt when the player returns, unless a screen is open or a payment is unconfirmed. */
+/** Asks for an app review when the player returns to the app with no open screen or unconfirmed payment. */
 export function useAppReviewPrompt(debounceTime: number) {
   const {askForAppReview} = useReviewApp();
-  /** Timestamp, or `Infinity` if the player wasn't idle. Such an absence never counts. */
+  /** Timestamp of the last change to the background, or `Infinity` if the prompt must not follow it. */
   const backgroundedAt = useRef(Infinity);
   const hasBeenAway = useRef(false);
 

@@ -24,7 +24,7 @@ export function useAppTracking(callback: () => void = () => {}) {
       }
       callback();
     };
-    // Skips `callback` after an error. It may open another OS prompt, and two prompts at once would cover each other.
+    // `callback` isn't called after an error, because it could open a second OS prompt on top of this one.
     requestTracking().catch(() => {});
     // Runs only when the screen mounts.
     // oxlint-disable-next-line react/exhaustive-deps

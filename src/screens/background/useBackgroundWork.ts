@@ -16,10 +16,7 @@ import {useFCMService} from './useFCMService';
 import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
-/**
- * In milliseconds. When the player only looks at a notification, iOS and Android can report several returns to the
- * foreground.
- */
+/** In milliseconds. The OS can report several returns to the foreground when the player only views a notification. */
 const debounceTime = 1000;
 
 /** Runs the tasks that keep the app up to date while the tabs are mounted. */

@@ -7,7 +7,7 @@ import type {MarketingLinkHandler} from '@/services/BranchService';
 export function useBranchSubscription(handlers: MarketingLinkHandler[]) {
   const branchService = useBranchService();
 
-  // The first handlers stay valid, because signing in or out mounts a new root screen.
+  // Subscribes only once, because the handlers change only at sign-in and logout, which mount a new root screen.
   // oxlint-disable-next-line react/exhaustive-deps
   useEffect(() => branchService.subscribe(handlers), []);
 }

@@ -10,7 +10,7 @@ export type AmountPill = {
   custom?: boolean;
 };
 
-/** Logs whether players choose an amount with a pill or the keyboard. */
+/** Returns functions that log whether the player chose an amount with a pill or the keyboard. */
 export function useLogAmountInput({
   pillEvent,
   keyboardEvent,

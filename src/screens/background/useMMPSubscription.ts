@@ -26,7 +26,7 @@ function handleInstall({is_first_launch, af_status, media_source, campaign}: Ins
 function handleAppsFlyerLink({status, data}: DeepLinkResult) {
   if (status !== AppsflyerStatus.success || !(data?.media_source || data?.af_channel)) return;
   storeAttribution(AttributionPartners.appsflyer, data.media_source, data.campaign);
-  // The player may have signed in since the subscription started.
+  // Reads the current token, because the player may have signed in since the subscription started.
   if (!selectAccessToken(store.getState())) goToOnboarding();
 }
 
@@ -59,7 +59,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // A screen that unmounts before the setup ends keeps the subscription, because the install data arrive later.
+    // If the screen unmounts during the setup, the subscription stays active, because the install data arrive later.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

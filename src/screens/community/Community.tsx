@@ -48,7 +48,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // The wins contain many images and are below the fold, so they render only when the tab may load images.
+  // Delays the wins until this tab may load images, because they contain many images and start below the fold.
   const shouldRenderWins = useShouldLoadImages();
 
   const hasSpinsAndWins = spins?.length && wins?.length;

@@ -4,7 +4,7 @@ import {selectRecentSpinsContest, useReduxSelector} from '@/store';
 
 import {styles} from './community.styles';
 
-/** Opens the wheel contest. Renders nothing if the server doesn't return one. */
+/** Renders a button to the wheel contest, or nothing if the server returns no contest. */
 export function RecentSpinsFooter() {
   const contest = useReduxSelector(selectRecentSpinsContest);
   if (!contest) return null;

@@ -64,7 +64,7 @@ test('useFetchCommunity refetches the lists 15 minutes after the last fetch, eve
   expect(countRequests()).toEqual([8, 8]);
 });
 
-test('useFetchCommunity keeps a list if its request fails, and clears it if the response has none', async () => {
+test('useFetchCommunity keeps a list if its request fails, and clears it if the response contains no list', async () => {
   expect(store.getState().community).toMatchObject({recentSpinsEntries: spins, recentSpinsContest: contest});
   getSpins.mockRejectedValueOnce(new Error('down'));
   const {result} = await mount();

@@ -6,7 +6,7 @@ import {CommunityTabEnum} from '@/constants/presentation';
 /** In pixels. The wins tab becomes active when the heading of the wins is this close to the top. */
 const headingTolerance = 25;
 
-/** Returns the tab of the list that is at the top of the scroll view, and the scroll offset of each tab. */
+/** Tracks which list is at the top of the scroll view, so that its tab can be highlighted. */
 export function useScrollTabs() {
   const offsets = useRef<{scroll: number; wins?: number}>({scroll: 0});
   const [activeTab, setActiveTab] = useState<CommunityTabEnum>(CommunityTabEnum.RECENT_SPINS);

@@ -8,7 +8,7 @@ import {
   Typography,
 } from '@/theme';
 
-/** Keeps the rewards at the end of the content visible in short windows. */
+/** Smaller sizes for short windows, so that the rewards are visible without scrolling. */
 const compactStyles = {
   content: {paddingTop: scaledWidth(8), paddingBottom: scaledWidth(12)},
   rays: {height: scaledWidth(150)},

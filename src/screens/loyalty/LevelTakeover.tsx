@@ -40,7 +40,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
   const scale = useSharedValue(0);
   useEffect(() => scale.set(withSpring(1)), [scale]);
   const scaleStyle = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
-  // One entry can raise several levels. The next takeover opens after this one is closed.
+  // An entry can raise several levels. Requests the next takeover, which opens after this one closes.
   useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
   const isGlobal = _id === LevelTypes.global;

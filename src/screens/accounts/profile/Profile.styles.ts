@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       padding: scaledWidth(16),
     },
     username: {...Typography.TITLE, maxWidth: scaledWidth(200), textAlign: 'left'},
-    // Centers the icon, which has a bottom margin of the same size.
+    // Compensates for the icon's bottom margin.
     rateIcon: {paddingTop: scaledWidth(10)},
     menu: {paddingBottom: scaledWidth(24)},
     poweredBy: {

@@ -10,7 +10,7 @@ import {useReferralLink} from './useReferralLink';
 
 const openInvitationSheet = (url: string) => shareSheet.open({message: t('profile.refer.body', {url})});
 
-/** Opens the OS's share sheet with an invitation that contains the player's referral link. */
+/** Opens the share sheet with an invitation that contains the player's referral link. */
 export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
@@ -43,7 +43,7 @@ export function useShareFriendReferral() {
     return undefined;
   };
 
-  /** Ignores taps until the sheet closes, because a tap while it slides in would open a second sheet. */
+  /** Ignores repeated taps, which would open the share sheet twice. */
   const shareFriendReferral = () => runIfNotBusy(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

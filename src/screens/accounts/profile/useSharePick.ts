@@ -23,7 +23,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
   try {
     image = await viewCapture.capture(entryRef);
   } catch (cause) {
-    // The sheet opens without an image if the capture fails.
+    // If the capture fails, the entry is shared without an image.
     recordFailure(cause);
   }
   await shareSheet.open({
@@ -32,7 +32,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
   });
 }
 
-/** Opens the OS's share sheet with an image of an entry and the player's referral link. */
+/** Opens the share sheet with an image of an entry and the player's referral link. */
 export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
 
