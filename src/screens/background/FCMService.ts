@@ -11,71 +11,72 @@ import {dropNulls, toError, recordFailure, type RequestResult} from '@/utils';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
-/** Keeps this device registered with the player for notifications, and acts on what they bring. */
+/** Registers the device's push token for the signed-in player, and handles push messages. */
 export class FCMService {
   private static instance: FCMService | undefined;
 
   private lastNotificationId: string | undefined;
   private token: string | null | undefined;
-  /** What the server was last told: a device that changes hands must be registered anew. */
-  private registered: {token: string; userId: string} | undefined;
+  /** The last registration that the server accepted. */
+  private registration: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
 
-  /** The first call starts listening to messages, for as long as the client runs. */
+  /** Creates the instance on the first call, which also subscribes to push messages. */
   static getInstance() {
     return (FCMService.instance ??= new FCMService());
   }
 
   private constructor() {
-    this.initializeListeners();
+    this.subscribeToMessages();
   }
 
-  /** Answers with the function that ends the registration of new tokens. */
+  private subscribeToMessages() {
+    push.onNotificationOpened(this.handleNotification);
+    void this.handleInitialNotification();
+    push.onMessage(this.handleDataMessage);
+  }
+
+  /** Registers the current token and each new one. Resolves to a function that stops registering new tokens. */
   async initialize(dispatch: typeof store.dispatch) {
     this.dispatch = dispatch;
     await this.updateUserFCMToken();
-    return this.setupTokenManagement();
+    return this.subscribeToNewTokens();
   }
 
   async updateUserFCMToken(newToken?: string) {
     try {
       this.token = newToken ?? (await push.getToken());
-      // Nobody waits for more than the first try.
-      await fetchWithRetry(this.register, 1);
+      // Waits only for the first attempt. Retries continue in the background.
+      await fetchWithRetry(this.registerToken, 1);
     } catch (cause) {
-      this.logError(cause, 'The device has no push token');
+      this.logError(cause, 'Failed to get the push token');
     }
   }
 
-  private register = async (): Promise<RequestResult> => {
-    const {token, registered} = this;
+  private registerToken = async (): Promise<RequestResult> => {
+    const {token, registration} = this;
     const userId = getSignedInUserId();
-    const isKnown = token === registered?.token && userId === registered?.userId;
-    if (!token || !userId || isKnown) return {};
+    if (!token || !userId) return {};
+    const isRegistered = token === registration?.token && userId === registration?.userId;
+    if (isRegistered) return {};
     try {
       await userService.updateFCMToken({token});
     } catch (cause) {
-      this.logError(cause, 'The push token could not be registered');
+      this.logError(cause, 'Failed to register the push token');
       return {error: toError(cause)};
     }
     this.dispatch(setUserFCMToken({token}));
-    this.registered = {token, userId};
+    this.registration = {token, userId};
     return {};
   };
 
-  async setupTokenManagement() {
+  private async subscribeToNewTokens() {
     try {
       return push.onTokenRefresh(token => void this.updateUserFCMToken(token));
     } catch (cause) {
       this.logError(cause);
       return () => {};
     }
-  }
-
-  initializeListeners() {
-    push.onNotificationOpened(this.handleNotification);
-    void this.handleInitialNotification();
-    push.onMessage(this.handleDataMessage);
   }
 
   private async handleInitialNotification() {
@@ -86,7 +87,7 @@ export class FCMService {
     }
   }
 
-  /** A notification was tapped. The one that launched the client may be told of twice. */
+  /** Opens the deep link of a tapped notification. The notification that launched the app can arrive twice. */
   handleNotification = async (message: PushMessage | null | undefined) => {
     const {messageId, data} = message ?? {};
     if (!data || !messageId || messageId === this.lastNotificationId) return;
@@ -99,12 +100,12 @@ export class FCMService {
     }
   };
 
-  /** A message arrived while the client is in front; screens may be waiting for its news. */
+  /** Emits the event of a message that arrives while the app is in the foreground. */
   handleDataMessage = ({data}: PushMessage) => {
     if (!data?.eventType) return;
     try {
-      const news = dropNulls(JSON.parse(data.data ?? ''));
-      if (isPushEvent(data.eventType)) firebaseEventEmitter.emit(data.eventType, news);
+      const eventData = dropNulls(JSON.parse(data.data ?? ''));
+      if (isPushEvent(data.eventType)) firebaseEventEmitter.emit(data.eventType, eventData);
     } catch (cause) {
       this.logError(cause);
     }

@@ -16,10 +16,10 @@ prepareBackend({signedInAs: 'ann'});
 const device = globalThis.__sandbox!;
 
 const minute = 60_000;
-const requests = () => device.getCalls('storeReview.request').length;
+const countReviewRequests = () => device.getCalls('storeReview.request').length;
 
-/** Leaves the client in front, and long enough for whatever follows a return. */
-async function leave(state: 'background' | 'inactive', duration: number) {
+/** Returns to the app after `duration`, and waits until the debounced callbacks have run. */
+async function leaveAndReturn(state: 'background' | 'inactive', duration: number) {
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
   act(() => device.emitEvent('appState.onChange', state));
   now.mockReturnValue(Date.now() + duration);
@@ -28,29 +28,29 @@ async function leave(state: 'background' | 'inactive', duration: number) {
   await act(() => new Promise<void>(resolve => setTimeout(resolve, 1200)));
 }
 
-test('a rating is asked for when a player is back, and never above anything', async () => {
+test('useAppReviewPrompt asks for a review only after a long absence without open screens or pending payments', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   store.dispatch(setHasPlayed({hasPlayed: '2026-01-01T00:00:00Z'}));
-  const nothing = async () => {};
+  const doNothing = async () => {};
   const {unmount} = renderHook(
-    () => useBackgroundWork({loadAppData: nothing, updateConfiguration: nothing}),
+    () => useBackgroundWork({loadAppData: doNothing, updateConfiguration: doNothing}),
     {wrapper},
   );
 
-  await leave('background', 5 * minute);
+  await leaveAndReturn('background', 5 * minute);
   await act(() => navigation.dismissAllModals());
-  await leave('inactive', 5 * minute);
-  await leave('background', 3000);
+  await leaveAndReturn('inactive', 5 * minute);
+  await leaveAndReturn('background', 3000);
   const playerId = store.getState().authentication.userId!;
-  const payment = await savePendingPayment(
+  const paymentId = await savePendingPayment(
     {kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1', playerId, amount: 500},
     Promise.resolve([]),
   );
-  await leave('background', 5 * minute);
-  store.dispatch(removePayment({id: payment!}));
-  expect(requests()).toBe(0);
+  await leaveAndReturn('background', 5 * minute);
+  store.dispatch(removePayment({id: paymentId!}));
+  expect(countReviewRequests()).toBe(0);
 
-  await leave('background', 5 * minute);
-  expect(requests()).toBe(1);
+  await leaveAndReturn('background', 5 * minute);
+  expect(countReviewRequests()).toBe(1);
   unmount();
 });

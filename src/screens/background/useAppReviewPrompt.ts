@@ -6,30 +6,35 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/** In milliseconds. Android tells dialogs of the system like absences, but they are answered sooner. */
-const realAbsence = 10_000;
+/**
+ * Minimum time in the background, in milliseconds. On Android, an OS dialog also moves the app to the background, but
+ * players usually close it sooner.
+ */
+const minAbsence = 10_000;
 
-const isAtRest = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
+const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
 
-/** The store's question covers the client: it comes when a player is back, and interrupts nothing. */
-export function useAppReviewPrompt(settlingTime: number) {
+/** Asks for an app review when the player returns to the app with no open screen or unconfirmed payment. */
+export function useAppReviewPrompt(debounceTime: number) {
   const {askForAppReview} = useReviewApp();
-  const leftAt = useRef(Infinity);
-  const wasAway = useRef(false);
+  /** Timestamp of the last change to the background, or `Infinity` if the prompt must not follow it. */
+  const backgroundedAt = useRef(Infinity);
+  const hasBeenAway = useRef(false);
 
-  const askSoon = useDebouncedCallback(() => {
-    if (wasAway.current && isAtRest()) void askForAppReview();
-    wasAway.current = false;
-  }, settlingTime);
+  const showPromptDebounced = useDebouncedCallback(() => {
+    if (hasBeenAway.current && isPlayerIdle()) void askForAppReview();
+    hasBeenAway.current = false;
+  }, debounceTime);
 
   useAppState({
     onBackground: () => {
-      leftAt.current = isAtRest() ? Date.now() : Infinity;
+      backgroundedAt.current = isPlayerIdle() ? Date.now() : Infinity;
     },
     onReturnToForeground: () => {
-      wasAway.current ||= Date.now() - leftAt.current >= realAbsence;
-      leftAt.current = Infinity;
-      askSoon();
+      const absence = Date.now() - backgroundedAt.current;
+      if (absence >= minAbsence) hasBeenAway.current = true;
+      backgroundedAt.current = Infinity;
+      showPromptDebounced();
     },
   });
 }

@@ -6,26 +6,27 @@ import {appTracking} from '@/platform/appTracking';
 import {useGoogleAnalyticsService} from '@/services';
 import {isIOS} from '@/utils';
 
-const asksForTracking = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
+const isTrackingPromptEnabled = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
-/** Reads the permission without asking for it. */
+/** Returns the tracking permission without showing the OS prompt. */
 export const getAppTrackingStatus = () => appTracking.check();
 
-/** Asks for the tracking permission where it is due, and goes on once that is answered. */
+/** Shows the OS prompt for tracking if the player hasn't decided yet. Then calls `callback`. */
 export function useAppTracking(callback: () => void = () => {}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
 
   useEffect(() => {
-    const ask = async () => {
-      if (isIOS() && asksForTracking && (await appTracking.check()) === 'denied') {
+    const requestTracking = async () => {
+      const hasPrompt = isIOS() && isTrackingPromptEnabled;
+      if (hasPrompt && (await appTracking.check()) === 'denied') {
         const status = await appTracking.request();
         void googleAnalyticsService.logEvent(GAEvents.REQUESTED_APP_TRACKING_PERMISSION, {status});
       }
       callback();
     };
-    // Two questions of the system at once would hide one another, so a failure here leads to no further one.
-    ask().catch(() => {});
-    // Once for each screen.
+    // `callback` isn't called after an error, because it could open a second OS prompt on top of this one.
+    requestTracking().catch(() => {});
+    // Runs only when the screen mounts.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 }

@@ -16,10 +16,10 @@ import {useFCMService} from './useFCMService';
 import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
-/** Phones report several returns when the player only looks at a notification. */
-const settlingTime = 1000;
+/** In milliseconds. The OS can report several returns to the foreground when the player only views a notification. */
+const debounceTime = 1000;
 
-/** What keeps the client up to date for as long as the tabs exist. */
+/** Runs the tasks that keep the app up to date while the tabs are mounted. */
 export function useBackgroundWork({
   loadAppData,
   updateConfiguration,
@@ -35,17 +35,17 @@ export function useBackgroundWork({
   const isSignedIn = useIsSignedIn();
 
   const {prepareInAppNotificationRequest} = useNotificationPrompt();
-  const consent = useReduxSelector(selectUserPushNotificationsConsent);
+  const pushConsent = useReduxSelector(selectUserPushNotificationsConsent);
   useEffect(() => {
     void prepareInAppNotificationRequest();
-    // Once it is known what the player has answered so far.
+    // Runs again when the player's consent has loaded or changed.
     // oxlint-disable-next-line react/exhaustive-deps
-  }, [consent]);
+  }, [pushConsent]);
 
   useUpdateGAUserProperties();
   useEffect(() => {
     if (isSignedIn) void xpointCheck({silent: true});
-    // Once for each player; a payment checks again.
+    // Runs once per sign-in, because payments check the location again.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSignedIn]);
   useBranchSubscription([
@@ -57,7 +57,7 @@ export function useBackgroundWork({
   useFCMService();
   useMarketingPopup();
   useTrackPendingPayments();
-  useRefetchOnReconnect(loadAppData, settlingTime);
-  useAppState({onReturnToForeground: useDebouncedCallback(() => void updateConfiguration(), settlingTime)});
-  useAppReviewPrompt(settlingTime);
+  useRefetchOnReconnect(loadAppData, debounceTime);
+  useAppState({onReturnToForeground: useDebouncedCallback(() => void updateConfiguration(), debounceTime)});
+  useAppReviewPrompt(debounceTime);
 }

@@ -9,33 +9,33 @@ import {useBranchLinkCallbacks} from './useBranchLinkCallbacks';
 import {useBranchSubscription} from './useBranchSubscription';
 
 jest.mock('@/navigation/roots', () => ({goToOnboarding: jest.fn()}));
-const mockFollow = jest.fn();
+const mockHandleDeepLink = jest.fn();
 jest.mock('@/navigation/marketingLinks', () => ({
-  branchDeeplinkHandler: (...link: unknown[]) => mockFollow(...link),
+  branchDeeplinkHandler: (...link: unknown[]) => mockHandleDeepLink(...link),
 }));
 
 const sandbox = globalThis.__sandbox!;
-let clicks = 0;
+let clickCount = 0;
 
-/** The onboarding looks for referrals before it follows a link; the lobby does it the other way round. */
-function open(screen: 'lobby' | 'onboarding') {
+/** The lobby handles deep links before referrals. The onboarding handles referrals first. */
+function mountScreen(screen: 'lobby' | 'onboarding') {
   return renderHook(
     () => {
       const {marketingDeepLinkCallback, referralCallback, appInstallAdvertisingCallback} =
         useBranchLinkCallbacks();
-      const first =
+      const firstHandlers =
         screen === 'lobby'
           ? [marketingDeepLinkCallback, referralCallback]
           : [referralCallback, marketingDeepLinkCallback];
-      useBranchSubscription([...first, appInstallAdvertisingCallback]);
+      useBranchSubscription([...firstHandlers, appInstallAdvertisingCallback]);
     },
     {wrapper},
   );
 }
 
-async function report(params: object, more: object = {}) {
-  const link = {'+clicked_branch_link': true, '+click_timestamp': clicks++, ...params};
-  await act(async () => sandbox.emitEvent('marketingLinks.subscribe', {params: link, ...more}));
+async function emitLink(params: object, extraFields: object = {}) {
+  const link = {'+clicked_branch_link': true, '+click_timestamp': clickCount++, ...params};
+  await act(async () => sandbox.emitEvent('marketingLinks.subscribe', {params: link, ...extraFields}));
   return link;
 }
 
@@ -57,38 +57,41 @@ test.each([
     {'~feature': 'marketing', '~channel': 'tv'},
     {campaign: null, channel: 'tv', referredBy: null},
   ],
-])('a visitor who comes by %j is welcomed as such', async (params, attribution) => {
-  const {unmount} = open('onboarding');
-  await report(params);
-  expect(store.getState().registration).toMatchObject({...attribution, attributionPartner: 'branch'});
-  expect(goToOnboarding).toHaveBeenCalledTimes(1);
-  unmount();
-});
+])(
+  'a link with %j opens the onboarding for a signed-out visitor and stores the attribution data',
+  async (params, attribution) => {
+    const {unmount} = mountScreen('onboarding');
+    await emitLink(params);
+    expect(store.getState().registration).toMatchObject({...attribution, attributionPartner: 'branch'});
+    expect(goToOnboarding).toHaveBeenCalledTimes(1);
+    unmount();
+  },
+);
 
-test('a player is taken to where the link leads, and credited to nobody', async () => {
+test('a referral link opens its deep link for a signed-in player and stores no attribution data', async () => {
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
-  const {unmount} = open('lobby');
-  const link = await report(referral);
-  await report({'~feature': 'referral', referredBy: 'ann'});
-  expect(mockFollow.mock.calls).toEqual([[link, true]]);
+  const {unmount} = mountScreen('lobby');
+  const link = await emitLink(referral);
+  await emitLink({'~feature': 'referral', referredBy: 'ann'});
+  expect(mockHandleDeepLink.mock.calls).toEqual([[link, true]]);
   expect(store.getState().registration).toMatchObject({referredBy: null, attributionPartner: null});
   unmount();
 });
 
-test('an opening is acted on once, though each new root is told of it again', async () => {
-  const lobby = open('lobby');
-  await report(referral, {error: 'offline'});
-  await report({...referral, '+clicked_branch_link': false});
-  expect(mockFollow).not.toHaveBeenCalled();
+test('a marketing link is handled only once if the next root screen receives it again', async () => {
+  const lobby = mountScreen('lobby');
+  await emitLink(referral, {error: 'offline'});
+  await emitLink({...referral, '+clicked_branch_link': false});
+  expect(mockHandleDeepLink).not.toHaveBeenCalled();
 
-  const link = await report(referral);
+  const link = await emitLink(referral);
   lobby.unmount();
-  const onboarding = open('onboarding');
-  await report(link);
-  expect(mockFollow).toHaveBeenCalledTimes(1);
+  const onboarding = mountScreen('onboarding');
+  await emitLink(link);
+  expect(mockHandleDeepLink).toHaveBeenCalledTimes(1);
   expect(goToOnboarding).not.toHaveBeenCalled();
 
-  await report(referral);
+  await emitLink(referral);
   expect(goToOnboarding).toHaveBeenCalledTimes(1);
   onboarding.unmount();
 });

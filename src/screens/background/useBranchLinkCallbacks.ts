@@ -10,14 +10,20 @@ import {
   setReferredBy,
 } from '@/store/registration';
 
-const advertising: (string | undefined)[] = [BranchFeatures.PAID_ADVERTISING, BranchFeatures.MARKETING];
+const advertisingFeatures: (string | undefined)[] = [
+  BranchFeatures.PAID_ADVERTISING,
+  BranchFeatures.MARKETING,
+];
 
-/** What the client does with marketing links; the screens decide the order. */
+/** Returns the handlers for marketing links. Each screen passes them to `useBranchSubscription` in its own order. */
 export function useBranchLinkCallbacks() {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
 
-  const welcomeFrom = ({'~campaign': campaign}: MarketingLinkParams, channel: string | null) => {
+  const startAttributedOnboarding = (
+    {'~campaign': campaign}: MarketingLinkParams,
+    channel: string | null,
+  ) => {
     if (campaign) dispatch(setAttributionCampaign({campaign}));
     dispatch(setAttributionChannel({channel}));
     dispatch(setAttributionPartner({partner: AttributionPartners.branch}));
@@ -32,15 +38,16 @@ export function useBranchLinkCallbacks() {
 
   const referralCallback: MarketingLinkHandler = async ({params}) => {
     const {referredBy, '~feature': feature, '~channel': channel} = params;
-    if (isSignedIn || !(referredBy || feature === BranchFeatures.REFERRAL)) return false;
+    const isReferral = referredBy || feature === BranchFeatures.REFERRAL;
+    if (isSignedIn || !isReferral) return false;
     if (referredBy) dispatch(setReferredBy({referredBy}));
-    welcomeFrom(params, channel ?? BranchChannels.IN_APP_CHANNEL);
+    startAttributedOnboarding(params, channel ?? BranchChannels.IN_APP_CHANNEL);
     return true;
   };
 
   const appInstallAdvertisingCallback: MarketingLinkHandler = async ({params}) => {
-    if (isSignedIn || !advertising.includes(params['~feature'])) return false;
-    welcomeFrom(params, params['~channel'] ?? null);
+    if (isSignedIn || !advertisingFeatures.includes(params['~feature'])) return false;
+    startAttributedOnboarding(params, params['~channel'] ?? null);
     return true;
   };
 

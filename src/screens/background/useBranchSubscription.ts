@@ -3,11 +3,11 @@ import {useEffect} from 'react';
 import {useBranchService} from '@/services';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 
-/** Offers marketing links to the handlers, in their order, while the screen is mounted. */
+/** Passes each marketing link to the handlers, in order, until one of them returns true. */
 export function useBranchSubscription(handlers: MarketingLinkHandler[]) {
   const branchService = useBranchService();
 
-  // Who signs in or out gets another root, and with it new handlers.
+  // Subscribes only once, because the handlers change only at sign-in and logout, which mount a new root screen.
   // oxlint-disable-next-line react/exhaustive-deps
   useEffect(() => branchService.subscribe(handlers), []);
 }

@@ -8,7 +8,7 @@ import {useCoordinatedPermissions} from './useCoordinatedPermissions';
 
 const sandbox = globalThis.__sandbox!;
 
-async function open() {
+async function mountAndGetCalls() {
   sandbox.calls = [];
   renderHook(useCoordinatedPermissions, {wrapper});
   await new Promise(setImmediate);
@@ -17,14 +17,14 @@ async function open() {
 
 const day = 24 * 60 * 60 * 1000;
 let now = Date.now();
-const later = (days: number) => jest.setSystemTime((now += days * day));
+const advanceDays = (days: number) => jest.setSystemTime((now += days * day));
 
-const tracking = [
+const trackingCalls = [
   ['appTracking.check'],
   ['appTracking.request'],
   ['analytics.logEvent', 'requested_app_tracking_permission', {status: 'blocked'}],
 ];
-const notifications = [
+const notificationCalls = [
   ['notificationPermission.check'],
   ['analytics.logEvent', 'notification_pop_up_triggered'],
   ['notificationPermission.request'],
@@ -32,7 +32,7 @@ const notifications = [
 
 beforeEach(() => {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
-  later(3);
+  advanceDays(3);
   sandbox.reset();
   store.dispatch(resetAllStateAction());
   sandbox.setResult('appTracking.check', 'denied');
@@ -45,25 +45,25 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the question about notifications waits for the one about tracking, and is not asked again next day', async () => {
-  expect(await open()).toEqual([...tracking, ...notifications]);
+test('the notification prompt appears after the tracking prompt, and again after two days', async () => {
+  expect(await mountAndGetCalls()).toEqual([...trackingCalls, ...notificationCalls]);
   expect(store.getState().settings.askedNotifications).toBeTruthy();
 
   sandbox.setResult('appTracking.check', 'blocked');
-  expect(await open()).toEqual([['appTracking.check'], ['notificationPermission.check']]);
+  expect(await mountAndGetCalls()).toEqual([['appTracking.check'], ['notificationPermission.check']]);
 
-  later(1.9);
-  expect(await open()).toHaveLength(2);
-  later(0.1);
-  expect((await open()).slice(1)).toEqual(notifications);
+  advanceDays(1.9);
+  expect(await mountAndGetCalls()).toHaveLength(2);
+  advanceDays(0.1);
+  expect((await mountAndGetCalls()).slice(1)).toEqual(notificationCalls);
 });
 
-test('a question that fails leads to no other', async () => {
+test('the notification prompt is skipped if the tracking prompt fails', async () => {
   sandbox.setResult('appTracking.request', () => Promise.reject(new Error('busy')));
-  expect(await open()).toEqual(tracking.slice(0, 2));
+  expect(await mountAndGetCalls()).toEqual(trackingCalls.slice(0, 2));
 });
 
-test('where nobody asks about tracking, notifications come first', async () => {
+test('the notification prompt appears on Android without a tracking prompt', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
-  expect(await open()).toEqual(notifications);
+  expect(await mountAndGetCalls()).toEqual(notificationCalls);
 });

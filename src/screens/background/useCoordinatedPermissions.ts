@@ -3,7 +3,7 @@ import {recordFailure} from '@/utils';
 
 import {useAppTracking} from './useAppTracking';
 
-/** Asks about notifications once the question about tracking is answered: the system shows one at a time. */
+/** Shows the notification prompt after the tracking prompt, because the OS shows only one prompt at a time. */
 export function useCoordinatedPermissions() {
   const {handleLoginScreenNotification} = useNotificationPrompt();
   useAppTracking(() => void handleLoginScreenNotification().catch(recordFailure));

@@ -4,14 +4,14 @@ import {useAppDispatch, useIsSignedIn} from '@/store';
 
 import {FCMService} from './FCMService';
 
-/** Notifications reach the player on this device while they are signed in and the screen is mounted. */
+/** Registers the device for the player's push notifications while the player is signed in. */
 export function useFCMService() {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
 
   useEffect(() => {
     if (!isSignedIn) return;
-    const release = FCMService.getInstance().initialize(dispatch);
-    return () => void release.then(end => end());
+    const initialization = FCMService.getInstance().initialize(dispatch);
+    return () => void initialization.then(unsubscribe => unsubscribe());
   }, [isSignedIn, dispatch]);
 }

@@ -3,9 +3,14 @@ import {useGoogleAnalyticsService} from '@/services';
 import {toAnalyticsAmount} from '@/services/GoogleAnalyticsService';
 import type {DecimalInput} from '@/utils';
 
-export type AmountPill = {amount?: DecimalInput; custom?: boolean};
+export type AmountPill = {
+  /** In cents. */
+  amount?: DecimalInput;
+  /** Whether the player tapped the pill for a custom amount. */
+  custom?: boolean;
+};
 
-/** Reports how players choose an amount: by a pill, in cents or their own, or by typing. */
+/** Returns functions that log whether the player chose an amount with a pill or the keyboard. */
 export function useLogAmountInput({
   pillEvent,
   keyboardEvent,
@@ -16,8 +21,8 @@ export function useLogAmountInput({
   const googleAnalyticsService = useGoogleAnalyticsService();
 
   const logPill = ({amount, custom}: AmountPill) => {
-    const chosen = custom ? 'custom' : toAnalyticsAmount(amount);
-    if (chosen) void googleAnalyticsService.logEvent(pillEvent, {amount: chosen});
+    const loggedAmount = custom ? 'custom' : toAnalyticsAmount(amount);
+    if (loggedAmount) void googleAnalyticsService.logEvent(pillEvent, {amount: loggedAmount});
   };
   const logKeyboardInput = () => void googleAnalyticsService.logEvent(keyboardEvent);
 

@@ -7,15 +7,15 @@ import {useLogAmountInput} from './useLogAmountInput';
 
 export function useLogDepositEvent() {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const lastDeposit = useReduxSelector(selectHasDeposited);
+  const lastDepositDate = useReduxSelector(selectHasDeposited);
   const {logPill, logKeyboardInput} = useLogAmountInput({
     pillEvent: GAEvents.DEPOSIT_PILL,
     keyboardEvent: GAEvents.DEPOSIT_KEYBOARD_INPUT,
   });
 
-  /** The amount is in cents. */
+  /** `amount` is in cents. */
   const logDeposit = ({amount, method}: {amount?: DecimalInput; method: string}) =>
-    void googleAnalyticsService.logDeposit({amount, method, isFirstDeposit: !lastDeposit});
+    void googleAnalyticsService.logDeposit({amount, method, isFirstDeposit: !lastDepositDate});
 
   return {logDeposit, logDepositPillButton: logPill, logDepositKeyboardInput: logKeyboardInput};
 }

@@ -3,17 +3,17 @@ import type {EntryEvent} from '@/services/MMPService';
 import {selectHasDeposited, useReduxSelector} from '@/store';
 import {centsToDollars, type DecimalInput} from '@/utils';
 
-/** Tells the advert partners about deposits and entries; amounts are in cents. */
+/** Reports deposits and entries to the ad partners. Amounts are in cents. */
 export function useMMPEvents() {
   const mmpService = useMMPService();
-  const lastDeposit = useReduxSelector(selectHasDeposited);
+  const lastDepositDate = useReduxSelector(selectHasDeposited);
 
   const sendDepositEvent = (amount: DecimalInput) => {
     const dollars = centsToDollars(amount);
-    return lastDeposit ? mmpService.logDeposit(dollars) : mmpService.logFirstDeposit(dollars);
+    return lastDepositDate ? mmpService.logDeposit(dollars) : mmpService.logFirstDeposit(dollars);
   };
 
-  /** A first entry is an entry too, so both are told. */
+  /** Reports the player's first entry twice: as a first entry and as a regular entry. */
   const sendEntryEvent = async ({isFirstEntry, ...entry}: EntryEvent) => {
     if (isFirstEntry) await mmpService.logEntryEvent({...entry, isFirstEntry});
     await mmpService.logEntryEvent(entry);

@@ -12,20 +12,20 @@ import {useMMPSubscription} from './useMMPSubscription';
 jest.mock('@/navigation/roots', () => ({goToOnboarding: jest.fn()}));
 
 const sandbox = globalThis.__sandbox!;
-const settled = () => new Promise(setImmediate);
-const attribution = () => {
+const waitForPromises = () => new Promise(setImmediate);
+const getAttribution = () => {
   const {channel, campaign, attributionPartner} = store.getState().registration;
   return [channel, campaign, attributionPartner];
 };
 
 const appsFlyer = {isActive: true, devKey: 'key', appId: 'app'};
 const adjust = {isActive: true, devKey: 'token'};
-const configure = (defaults: object) => Object.assign(configService, {currentConfig: {defaults}});
+const setConfiguration = (defaults: object) => Object.assign(configService, {currentConfig: {defaults}});
 
-const start = async () => {
+const mountBootstrapped = async () => {
   const {rerender, unmount} = renderHook(useMMPSubscription, {wrapper, initialProps: false});
   rerender(true);
-  await settled();
+  await waitForPromises();
   return unmount;
 };
 
@@ -33,16 +33,16 @@ beforeEach(() => {
   jest.clearAllMocks();
   sandbox.reset();
   store.dispatch(resetAllStateAction());
-  configure({appsFlyer, adjust});
+  setConfiguration({appsFlyer, adjust});
 });
 
-test('both partners start once the client is ready, with all listeners in place, and hear of the launching link', async () => {
+test('useMMPSubscription starts both ad partners after bootstrapping and passes the launch URL to Adjust', async () => {
   const launchLink = 'zarndfs://open?adj_t=1&adj_adgroup=tv&adj_campaign=spring';
   sandbox.setResult('links.getInitialURL', launchLink);
   renderHook(useMMPSubscription, {wrapper, initialProps: false});
   expect(sandbox.calls).toEqual([]);
 
-  const unmount = await start();
+  const unmount = await mountBootstrapped();
   expect(sandbox.calls.map(({service, method}) => `${service}.${method}`)).toEqual([
     'appsFlyer.onInstallConversionData',
     'appsFlyer.onDeepLink',
@@ -59,63 +59,63 @@ test('both partners start once the client is ready, with all listeners in place,
     [expect.objectContaining({appToken: 'token', environment: 'production', logLevel: 'error'})],
   ]);
   expect(sandbox.getCalls('adjust.processDeepLink')).toEqual([[launchLink]]);
-  expect(attribution()).toEqual(['tv', 'spring', 'adjust']);
+  expect(getAttribution()).toEqual(['tv', 'spring', 'adjust']);
   unmount();
 });
 
-test('what the partners find out is kept for the sign-up', async () => {
-  const unmount = await start();
+test('useMMPSubscription stores attribution data from the ad partners until it unmounts', async () => {
+  const unmount = await mountBootstrapped();
   const install = {is_first_launch: 'true', af_status: 'Non-organic', media_source: 'radio', campaign: 'may'};
-  const deliverInstall = (data: object) => sandbox.emitEvent('appsFlyer.onInstallConversionData', data);
+  const emitInstallData = (data: object) => sandbox.emitEvent('appsFlyer.onInstallConversionData', data);
 
-  deliverInstall({...install, is_first_launch: false});
-  deliverInstall({...install, af_status: 'Organic'});
+  emitInstallData({...install, is_first_launch: false});
+  emitInstallData({...install, af_status: 'Organic'});
   sandbox.emitEvent('links.subscribe', 'zarndfs://open?adj_adgroup=tv');
   sandbox.emitEvent('links.subscribe', 'zarndfs://open');
-  expect(attribution()).toEqual([null, null, null]);
+  expect(getAttribution()).toEqual([null, null, null]);
 
-  deliverInstall(install);
-  expect(attribution()).toEqual(['radio', 'may', 'appsflyer']);
+  emitInstallData(install);
+  expect(getAttribution()).toEqual(['radio', 'may', 'appsflyer']);
   sandbox.emitEvent('links.subscribe', 'zarndfs://open?adj_t=1');
-  expect(attribution()).toEqual(['', '', 'adjust']);
+  expect(getAttribution()).toEqual(['', '', 'adjust']);
 
   unmount();
-  deliverInstall(install);
-  expect(attribution()).toEqual(['', '', 'adjust']);
+  emitInstallData(install);
+  expect(getAttribution()).toEqual(['', '', 'adjust']);
 });
 
-test("an advert's link opens the onboarding for those who are signed out when it arrives", async () => {
-  const unmount = await start();
-  const deliver = (data: object, status = 'success') =>
+test('an AppsFlyer link opens the onboarding only if the player is signed out when it arrives', async () => {
+  const unmount = await mountBootstrapped();
+  const emitDeepLink = (data: object, status = 'success') =>
     sandbox.emitEvent('appsFlyer.onDeepLink', {status, data});
 
-  deliver({campaign: 'may'});
-  deliver({media_source: 'radio'}, 'failure');
-  expect(attribution()).toEqual([null, null, null]);
-  deliver({af_channel: 'radio'});
-  expect(attribution()).toEqual([null, null, 'appsflyer']);
+  emitDeepLink({campaign: 'may'});
+  emitDeepLink({media_source: 'radio'}, 'failure');
+  expect(getAttribution()).toEqual([null, null, null]);
+  emitDeepLink({af_channel: 'radio'});
+  expect(getAttribution()).toEqual([null, null, 'appsflyer']);
   expect(goToOnboarding).toHaveBeenCalledTimes(1);
 
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
-  deliver({media_source: 'radio'});
-  expect(attribution()).toEqual(['radio', null, 'appsflyer']);
+  emitDeepLink({media_source: 'radio'});
+  expect(getAttribution()).toEqual(['radio', null, 'appsflyer']);
   expect(goToOnboarding).toHaveBeenCalledTimes(1);
   unmount();
 });
 
-test("partners that are off hear nothing, a tester's link goes to none, and links are credited all the same", async () => {
-  configure({appsFlyer: {...appsFlyer, appId: undefined}, adjust: {...adjust, isActive: false}});
+test('disabled ad partners receive no events, and Adjust receives no tester links', async () => {
+  setConfiguration({appsFlyer: {...appsFlyer, appId: undefined}, adjust: {...adjust, isActive: false}});
   sandbox.setResult('links.getInitialURL', 'zarndfs://open?adj_t=1');
-  (await start())();
+  (await mountBootstrapped())();
   await mmpService.logFirstDeposit(10);
   await mmpService.logPushOptIn();
   mmpService.setUserId('u1');
   expect(sandbox.calls.filter(({service}) => ['adjust', 'appsFlyer'].includes(service))).toEqual([]);
-  expect(attribution()).toEqual(['', '', 'adjust']);
+  expect(getAttribution()).toEqual(['', '', 'adjust']);
 
-  configure({appsFlyer, adjust});
+  setConfiguration({appsFlyer, adjust});
   sandbox.setResult('links.getInitialURL', 'zarndfs://zurodizeroreruz?environment=qa1');
-  (await start())();
+  (await mountBootstrapped())();
   expect(sandbox.getCalls('adjust.start')).toHaveLength(1);
   expect(sandbox.getCalls('adjust.processDeepLink')).toEqual([]);
 });

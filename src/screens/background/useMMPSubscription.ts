@@ -26,7 +26,7 @@ function handleInstall({is_first_launch, af_status, media_source, campaign}: Ins
 function handleAppsFlyerLink({status, data}: DeepLinkResult) {
   if (status !== AppsflyerStatus.success || !(data?.media_source || data?.af_channel)) return;
   storeAttribution(AttributionPartners.appsflyer, data.media_source, data.campaign);
-  // Asked now: the player may have signed in since the client started.
+  // Reads the current token, because the player may have signed in since the subscription started.
   if (!selectAccessToken(store.getState())) goToOnboarding();
 }
 
@@ -39,7 +39,7 @@ function handleAdjustLink(url: string) {
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
 async function setupMMP(mmpService: MMPService) {
-  const release = mmpService.onInstall(handleInstall);
+  const unsubscribeInstall = mmpService.onInstall(handleInstall);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();
   mmpService.initializeAdjust(handleAdjustLink);
@@ -50,20 +50,20 @@ async function setupMMP(mmpService: MMPService) {
     if (!isTesterLink(launchURL)) mmpService.handleAdjustDeepLink(launchURL);
     handleAdjustLink(launchURL);
   }
-  return release;
+  return unsubscribeInstall;
 }
 
-/** Learns which advert brought the player; starts once the configuration is there. */
+/** Stores which ad led the player to the app. Starts once the app is bootstrapped. */
 export function useMMPSubscription(isBootstrapped: boolean) {
   const mmpService = useMMPService();
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // The first screen goes away before the install data arrive: only one that stays longer ends them.
-    let release: (() => void) | undefined;
+    // If the screen unmounts during the setup, the subscription stays active, because the install data arrive later.
+    let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
-      .then(ended => (release = ended))
+      .then(unsubscribe => (unsubscribeInstall = unsubscribe))
       .catch(recordFailure);
-    return () => release?.();
+    return () => unsubscribeInstall?.();
   }, [isBootstrapped, mmpService]);
 }

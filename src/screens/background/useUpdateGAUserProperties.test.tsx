@@ -10,7 +10,7 @@ import {setUser} from '@/store/user';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
 const sandbox = globalThis.__sandbox!;
-const newcomer = {
+const newPlayerProperties = {
   isVerified: 'false',
   role: 'player',
   marketingPush: 'false',
@@ -18,25 +18,25 @@ const newcomer = {
   hasDeposited: 'false',
 };
 
-test('analytics follows what changes about the player, and hears nothing of visitors', () => {
+test('useUpdateGAUserProperties sends changed properties of signed-in players, and nothing for visitors', () => {
   sandbox.reset();
   store.dispatch(resetAllStateAction());
   Object.assign(configService, {
     currentConfig: {defaults: {adminRoles: ['admin', 'staff'], internalTesterRoles: ['tester']}},
   });
   renderHook(useUpdateGAUserProperties, {wrapper});
-  const told = () => sandbox.getCalls('analytics.setUserProperties').flat();
-  expect(told()).toEqual([]);
+  const getSentProperties = () => sandbox.getCalls('analytics.setUserProperties').flat();
+  expect(getSentProperties()).toEqual([]);
 
   act(() => void store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'})));
-  expect(told()).toEqual([newcomer]);
+  expect(getSentProperties()).toEqual([newPlayerProperties]);
 
   act(() => void store.dispatch(setHasDeposited({hasDeposited: '2026-01-01T00:00:00.000Z'})));
-  expect(told().at(-1)).toEqual({...newcomer, hasDeposited: '1767225600000'});
+  expect(getSentProperties().at(-1)).toEqual({...newPlayerProperties, hasDeposited: '1767225600000'});
 
   const withRoles = (...roles: string[]) => act(() => void store.dispatch(setUser({_id: 'u1', roles})));
   withRoles('admin', 'tester');
-  expect(told().at(-1)).toMatchObject({role: 'internalTester'});
+  expect(getSentProperties().at(-1)).toMatchObject({role: 'internalTester'});
   withRoles('admin', 'tester', 'staff');
-  expect(told().at(-1)).toMatchObject({role: 'admin'});
+  expect(getSentProperties().at(-1)).toMatchObject({role: 'admin'});
 });

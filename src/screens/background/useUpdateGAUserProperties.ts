@@ -12,20 +12,20 @@ import {
   useReduxSelector,
 } from '@/store';
 
-const momentOf = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
+const formatTimestamp = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
 
-/** Keeps what analytics knows about the player true while the lobby is there. */
+/** Sends the signed-in player's properties to analytics, and again whenever one of them changes. */
 export function useUpdateGAUserProperties() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const isSignedIn = useIsSignedIn();
   const isVerified = String(Boolean(useReduxSelector(selectIsVerified)));
   const marketingPush = String(Boolean(useReduxSelector(selectUserPushNotificationsConsent)));
-  const hasPlayed = momentOf(useReduxSelector(selectHasPlayed));
-  const hasDeposited = momentOf(useReduxSelector(selectHasDeposited));
+  const hasPlayed = formatTimestamp(useReduxSelector(selectHasPlayed));
+  const hasDeposited = formatTimestamp(useReduxSelector(selectHasDeposited));
   const isAdmin = useIsAdmin();
   const isInternalTester = useIsInternalTester();
-  const otherRole = isInternalTester ? UserPersona.INTERNAL_TESTER : UserPersona.PLAYER;
-  const role = isAdmin ? UserPersona.ADMIN : otherRole;
+  const nonAdminRole = isInternalTester ? UserPersona.INTERNAL_TESTER : UserPersona.PLAYER;
+  const role = isAdmin ? UserPersona.ADMIN : nonAdminRole;
 
   useEffect(() => {
     if (!isSignedIn) return;

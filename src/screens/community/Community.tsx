@@ -32,9 +32,9 @@ import {SpinTile} from './SpinTile';
 import {useFetchCommunity} from './useFetchCommunity';
 import {useScrollTabs} from './useScrollTabs';
 
-const neverLoaded = new NoResponseError();
+const notLoadedError = new NoResponseError();
 
-/** What others have won lately, for everybody to see. */
+/** Shows the recent spins and wins of all players, also to signed-out visitors. */
 export const Community = ({componentId}: ScreenProps) => (
   <NavigationHeader componentId={componentId} style={styles.screen}>
     <CommunityInner componentId={componentId} />
@@ -45,13 +45,14 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const {fetchCommunity, finishedInitialLoading} = useFetchCommunity();
   const spins = useReduxSelector(selectRecentSpins);
   const wins = useReduxSelector(selectRecentWins);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [height, setHeight] = useState(0);
+  const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // They are most of the page, full of pictures, and stand below what is seen first. Many never look.
-  const areWinsDue = useShouldLoadImages();
+  // Delays the wins until this tab may load images, because they contain many images and start below the fold.
+  const shouldRenderWins = useShouldLoadImages();
 
-  if (!finishedInitialLoading && !(spins?.length && wins?.length)) {
+  const hasSpinsAndWins = spins?.length && wins?.length;
+  if (!finishedInitialLoading && !hasSpinsAndWins) {
     return <LoadingSpinner loading />;
   }
 
@@ -59,20 +60,20 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
     const {error} = await fetchCommunity();
     if (error) showFailure(error);
   };
-  const missing = <LoadFailure error={neverLoaded} retry={fetchCommunity} />;
+  const loadFailure = <LoadFailure error={notLoadedError} retry={fetchCommunity} />;
   if (!spins && !wins) {
     return (
       <>
         <UnAuthedOnboardingButtons />
-        <View style={styles.nothing}>{missing}</View>
+        <View style={styles.loadFailure}>{loadFailure}</View>
       </>
     );
   }
 
-  const tabProps = (type: CommunityTabEnum) => ({
+  const getTabProps = (type: CommunityTabEnum) => ({
     type,
     activeTab,
-    onPress: () => scroller.current?.scrollTo({y: getTabOffset(type), animated: true}),
+    onPress: () => scrollViewRef.current?.scrollTo({y: getTabOffset(type), animated: true}),
   });
 
   return (
@@ -80,20 +81,20 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
       <UnAuthedOnboardingButtons />
       <View role="tablist" style={styles.tabs}>
         <Tab
-          {...tabProps(CommunityTabEnum.RECENT_SPINS)}
+          {...getTabProps(CommunityTabEnum.RECENT_SPINS)}
           Icon={WheelIcon}
           i18nKey="community.tabBar.recentSpins"
         />
         <Tab
-          {...tabProps(CommunityTabEnum.RECENT_WINS)}
+          {...getTabProps(CommunityTabEnum.RECENT_WINS)}
           Icon={TrophyIcon}
           i18nKey="community.tabBar.recentWins"
         />
       </View>
       <ScrollView
-        ref={scroller}
+        ref={scrollViewRef}
         refreshControl={<RefreshControl onRefresh={refresh} tintColor={COLORS.PRIMARY_TEXT} />}
-        onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+        onLayout={({nativeEvent}) => setScrollViewHeight(nativeEvent.layout.height)}
         onScroll={onScroll}
         scrollEventThrottle={8}
         contentContainerStyle={styles.content}
@@ -101,7 +102,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         <Text accessibilityRole="header" style={styles.heading}>
           {t('community.recentSpins.title')}
         </Text>
-        {!spins && missing}
+        {!spins && loadFailure}
         {spins?.map(spin => (
           <RowErrorBoundary key={spin._id} row={spin}>
             <SpinTile spin={spin} />
@@ -109,13 +110,13 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         ))}
         {spins?.length === 0 && <NoSpins />}
         <RecentSpinsFooter />
-        {/* High enough to reach the top, however few they are. */}
-        <View onLayout={onWinsLayout} style={[styles.wins, {minHeight: height}]}>
+        {/* The minimum height lets even a short list of wins scroll to the top. */}
+        <View onLayout={onWinsLayout} style={[styles.wins, {minHeight: scrollViewHeight}]}>
           <Text accessibilityRole="header" style={styles.heading}>
             {t('community.recentWins.title')}
           </Text>
-          {!wins && missing}
-          {areWinsDue &&
+          {!wins && loadFailure}
+          {shouldRenderWins &&
             wins?.map(entry => (
               <RowErrorBoundary key={entry._id} row={entry}>
                 <EntryTile

@@ -4,7 +4,7 @@ import {selectRecentSpinsContest, useReduxSelector} from '@/store';
 
 import {styles} from './community.styles';
 
-/** Leads to the wheel, if there is one to spin. */
+/** Renders a button to the wheel contest, or nothing if the server returns no contest. */
 export function RecentSpinsFooter() {
   const contest = useReduxSelector(selectRecentSpinsContest);
   if (!contest) return null;
@@ -13,7 +13,7 @@ export function RecentSpinsFooter() {
     <PrimaryButton
       text={{i18nKey: 'community.recentSpins.contestButtonDynamic', additionalOptions: {maxMultiplier}}}
       onPress={() => goToMultiLineWheelsContest({contestId, title, resetRootToLobby: true})}
-      style={styles.play}
+      style={styles.contestButton}
     />
   );
 }

@@ -21,27 +21,27 @@ import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 
 import {styles} from './community.styles';
 
-/** What the wheel has multiplied somebody's winnings by. */
+/** Shows a recent wheel entry and its prize. A tap opens the entry. */
 export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {
   useRerenderOnResize();
   const {_id: entryId, contestId, userId, user, appliedReward, prize, entryAgeTitle} = spin;
-  const isOwn = useReduxSelector(selectUserId) === userId;
+  const isOwnEntry = useReduxSelector(selectUserId) === userId;
   const googleAnalyticsService = useGoogleAnalyticsService();
   const expandEntry = useExpandEntry({
     contestId,
     forHistory: false,
-    view: isOwn ? EntryViewTypes.SELF : EntryViewTypes.OTHERS,
+    view: isOwnEntry ? EntryViewTypes.SELF : EntryViewTypes.OTHERS,
   });
 
-  const open = () => {
+  const openEntry = () => {
     expandEntry({entryId, user});
-    if (!isOwn) void googleAnalyticsService.logEvent(GAEvents.VIEW_RECENT_SPINS_ENTRY, {entryId});
+    if (!isOwnEntry) void googleAnalyticsService.logEvent(GAEvents.VIEW_RECENT_SPINS_ENTRY, {entryId});
   };
 
   return (
-    <PressableOpacity onPress={open} style={styles.spin}>
+    <PressableOpacity onPress={openEntry} style={styles.spin}>
       <View style={styles.spinRow}>
-        <View style={styles.spinner}>{user && <UsernameTitle user={user} isUsersEntry={isOwn} />}</View>
+        <View style={styles.spinUser}>{user && <UsernameTitle user={user} isUsersEntry={isOwnEntry} />}</View>
         <Payout entry={spin} />
       </View>
       <View style={styles.divider} />

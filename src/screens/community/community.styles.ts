@@ -6,7 +6,7 @@ export const themedStyles = createThemedStyles({
     tabs: {flexDirection: 'row', width: '100%', aspectRatio: 375 / 67},
     content: {alignItems: 'center'},
     wins: {width: '100%', alignItems: 'center'},
-    nothing: {flex: 1, justifyContent: 'center'},
+    loadFailure: {flex: 1, justifyContent: 'center'},
     heading: {...Typography.TITLE, marginVertical: scaledWidth(20)},
 
     spin: {
@@ -22,7 +22,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingVertical: scaledWidth(12),
     },
-    spinner: {flex: 1},
+    spinUser: {flex: 1},
     divider: {height: 1, backgroundColor: COLORS.BASE_BORDER},
     prize: {...Typography.TITLE_FONT, color: COLORS.PRIMARY_TEXT},
     age: {...Typography.SMALL_HELP, marginLeft: 'auto', color: COLORS.SECONDARY_TEXT},
@@ -33,7 +33,7 @@ export const themedStyles = createThemedStyles({
       marginBottom: scaledWidth(20),
       textAlign: 'center',
     },
-    play: {width: scaledWidth(343), marginTop: scaledWidth(10)},
+    contestButton: {width: scaledWidth(343), marginTop: scaledWidth(10)},
   },
   editions: {
     sports_tessel: {

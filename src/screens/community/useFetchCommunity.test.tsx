@@ -12,59 +12,59 @@ jest.useFakeTimers();
 const getWins = jest.spyOn(clientBackendService, 'getRecentWins');
 const getSpins = jest.spyOn(clientBackendService, 'getRecentSpins');
 
-const minutes = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 60_000));
+const advanceMinutes = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 60_000));
 async function mount() {
   const screen = renderHook(useFetchCommunity, {wrapper});
-  await minutes(0);
+  await advanceMinutes(0);
   return screen;
 }
-const loads = () => [getWins, getSpins].map(({mock}) => mock.calls.length);
+const countRequests = () => [getWins, getSpins].map(({mock}) => mock.calls.length);
 const spins = [{_id: 's1'}] as RecentSpin[];
 const contest = {contestId: 'whirlo', title: 'Whirlo', maxMultiplier: 500};
 
-test('the lists come once, then a quarter of an hour after they last did, however the screen comes and goes', async () => {
+test('useFetchCommunity refetches the lists 15 minutes after the last fetch, even if the screen remounts', async () => {
   getWins.mockRejectedValueOnce(new PlayerChangedError()).mockResolvedValue({entries: []});
   getSpins.mockResolvedValue({entries: spins, contest});
-  const visitor = await mount();
-  expect(visitor.result.current.finishedInitialLoading).toBe(false);
-  visitor.unmount();
+  const firstScreen = await mount();
+  expect(firstScreen.result.current.finishedInitialLoading).toBe(false);
+  firstScreen.unmount();
 
-  const player = await mount();
-  expect(player.result.current).toMatchObject({finishedInitialLoading: true, isLoading: false});
-  expect(loads()).toEqual([2, 2]);
-  await minutes(14);
-  expect(loads()).toEqual([2, 2]);
-  await minutes(2);
-  expect(loads()).toEqual([3, 3]);
-  await minutes(7);
-  await act(() => player.result.current.fetchCommunity());
-  await minutes(14);
-  expect(loads()).toEqual([4, 4]);
-  player.unmount();
+  const secondScreen = await mount();
+  expect(secondScreen.result.current).toMatchObject({finishedInitialLoading: true, isLoading: false});
+  expect(countRequests()).toEqual([2, 2]);
+  await advanceMinutes(14);
+  expect(countRequests()).toEqual([2, 2]);
+  await advanceMinutes(2);
+  expect(countRequests()).toEqual([3, 3]);
+  await advanceMinutes(7);
+  await act(() => secondScreen.result.current.fetchCommunity());
+  await advanceMinutes(14);
+  expect(countRequests()).toEqual([4, 4]);
+  secondScreen.unmount();
 
-  await minutes(20);
-  expect(loads()).toEqual([4, 4]);
+  await advanceMinutes(20);
+  expect(countRequests()).toEqual([4, 4]);
   (await mount()).unmount();
-  expect(loads()).toEqual([5, 5]);
-  await minutes(5);
-  const later = await mount();
-  await minutes(9);
-  expect(loads()).toEqual([5, 5]);
-  await minutes(2);
-  expect(loads()).toEqual([6, 6]);
+  expect(countRequests()).toEqual([5, 5]);
+  await advanceMinutes(5);
+  const thirdScreen = await mount();
+  await advanceMinutes(9);
+  expect(countRequests()).toEqual([5, 5]);
+  await advanceMinutes(2);
+  expect(countRequests()).toEqual([6, 6]);
 
-  // A phone's timers stand still while it sleeps.
+  // Timers don't run while the device sleeps.
   jest.setSystemTime(Date.now() + 8 * 60 * 60_000);
   await act(async () => globalThis.__sandbox!.emitEvent('appState.onChange', 'active'));
-  expect(loads()).toEqual([7, 7]);
-  later.unmount();
+  expect(countRequests()).toEqual([7, 7]);
+  thirdScreen.unmount();
 
   jest.setSystemTime(Date.now() - 60 * 60_000);
   (await mount()).unmount();
-  expect(loads()).toEqual([8, 8]);
+  expect(countRequests()).toEqual([8, 8]);
 });
 
-test('a list that fails stays, one that is missing is empty', async () => {
+test('useFetchCommunity keeps a list if its request fails, and clears it if the response contains no list', async () => {
   expect(store.getState().community).toMatchObject({recentSpinsEntries: spins, recentSpinsContest: contest});
   getSpins.mockRejectedValueOnce(new Error('down'));
   const {result} = await mount();
@@ -76,15 +76,18 @@ test('a list that fails stays, one that is missing is empty', async () => {
   expect(store.getState().community).toMatchObject({recentSpinsEntries: [], recentSpinsContest: null});
 });
 
-test('lists that come after newer ones are old', async () => {
+test('useFetchCommunity ignores responses that arrive after newer ones', async () => {
   const {result} = await mount();
   const wins = (_id: string) => ({entries: [{_id} as ContestEntry]});
-  const late = <Reply,>(reply: Reply) => new Promise<Reply>(resolve => setTimeout(resolve, 20_000, reply));
-  getWins.mockReturnValueOnce(late(wins('old'))).mockResolvedValueOnce(wins('new'));
-  getSpins.mockReturnValueOnce(late({entries: [], contest})).mockResolvedValueOnce({entries: spins, contest});
+  const delay = <Result,>(response: Result) =>
+    new Promise<Result>(resolve => setTimeout(resolve, 20_000, response));
+  getWins.mockReturnValueOnce(delay(wins('old'))).mockResolvedValueOnce(wins('new'));
+  getSpins
+    .mockReturnValueOnce(delay({entries: [], contest}))
+    .mockResolvedValueOnce({entries: spins, contest});
   await act(async () => void result.current.fetchCommunity());
   await act(() => result.current.fetchCommunity());
-  await minutes(1);
+  await advanceMinutes(1);
   expect(store.getState().community).toMatchObject({
     recentWinsEntries: [{_id: 'new'}],
     recentSpinsEntries: spins,

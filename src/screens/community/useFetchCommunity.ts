@@ -10,9 +10,10 @@ import {PlayerChangedError} from '@/utils';
 import {useFetchRecentSpins} from './useFetchRecentSpins';
 import {useFetchRecentWins} from './useFetchRecentWins';
 
+/** In milliseconds. */
 const defaultInterval = 15 * 60_000;
 
-/** Keeps the latest wins and spins fresh while its screen is looked at. */
+/** Fetches the recent wins and spins, and refetches them regularly while the screen is in view. */
 export function useFetchCommunity() {
   const {fetchRecentWins, isLoading: isLoadingWins} = useFetchRecentWins();
   const {fetchRecentSpins, isLoading: isLoadingSpins} = useFetchRecentSpins();
@@ -21,19 +22,21 @@ export function useFetchCommunity() {
   const interval = useConfigService().getValue('defaults.settings.polling.community', defaultInterval);
 
   const fetchCommunity = useCallback(async () => {
-    const outcomes = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
-    // Whoever has logged in meanwhile has seen nothing yet.
-    if (!outcomes.some(({error}) => error instanceof PlayerChangedError)) dispatch(setLastUpdated());
-    return {error: outcomes.find(({error}) => error)?.error};
+    const results = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
+    const hasPlayerChanged = results.some(({error}) => error instanceof PlayerChangedError);
+    // If another player signed in during the requests, the lists weren't stored and must be fetched again.
+    if (!hasPlayerChanged) dispatch(setLastUpdated());
+    return {error: results.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
 
   const {refetch} = useRefetch(fetchCommunity, {refetchWhenHidden: lastUpdated === null});
-  const updated = lastUpdated === null ? 0 : Date.parse(lastUpdated);
-  const isOld = useHasPassed(updated + interval);
+  const updatedAt = lastUpdated === null ? 0 : Date.parse(lastUpdated);
+  const isOutdated = useHasPassed(updatedAt + interval);
   useEffect(() => {
-    // A clock that has been set back would keep the lists for long.
-    if (isOld || updated > Date.now() + interval) void refetch();
-  }, [isOld, updated, interval, refetch]);
+    // If the device's clock was set back, `updatedAt` is in the future and the lists would stay outdated for too long.
+    const wasClockSetBack = updatedAt > Date.now() + interval;
+    if (isOutdated || wasClockSetBack) void refetch();
+  }, [isOutdated, updatedAt, interval, refetch]);
 
   return {
     fetchCommunity,

@@ -3,18 +3,18 @@ import {useAppDispatch} from '@/store';
 import {setRecentSpins, setRecentSpinsContest} from '@/store/community';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** The list is read again by itself, and whenever a player pulls it. */
-const beginRead = createRequestOrder();
+/** Automatic refreshes and pull-to-refresh can overlap, so stale responses are dropped. */
+const startRequest = createRequestOrder();
 
-/** Loads the wheel's luckiest spins, and the contest where others can try theirs. */
+/** Fetches the recent spins of all players, and the wheel contest that the screen promotes. */
 export function useFetchRecentSpins() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   return useOperation({
     fetchRecentSpins: async () => {
-      const turn = beginRead();
+      const request = startRequest();
       const {entries = [], contest} = await clientBackendService.getRecentSpins();
-      if (!turn.accept()) return;
+      if (!request.accept()) return;
       dispatch(setRecentSpins({entries}));
       dispatch(setRecentSpinsContest({contest}));
     },

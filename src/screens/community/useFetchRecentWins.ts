@@ -3,18 +3,18 @@ import {useAppDispatch} from '@/store';
 import {setRecentWins} from '@/store/community';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** The list is read again by itself, and whenever a player pulls it. */
-const beginRead = createRequestOrder();
+/** Automatic refreshes and pull-to-refresh can overlap, so stale responses are dropped. */
+const startRequest = createRequestOrder();
 
-/** Loads what others have won with their picks lately. */
+/** Fetches the recent winning entries of all players. */
 export function useFetchRecentWins() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   return useOperation({
     fetchRecentWins: async () => {
-      const turn = beginRead();
+      const request = startRequest();
       const {entries = []} = await clientBackendService.getRecentWins();
-      if (!turn.accept()) return;
+      if (!request.accept()) return;
       dispatch(setRecentWins({entries}));
     },
   });

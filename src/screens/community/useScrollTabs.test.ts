@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {useScrollTabs} from './useScrollTabs';
 
-test('the tab tells which list is at the top, also before it is known where the second begins', () => {
+test('useScrollTabs activates the wins tab when the wins reach the top', () => {
   const {result} = renderHook(useScrollTabs);
   const scrollTo = (y: number) =>
     act(() => result.current.onScroll({nativeEvent: {contentOffset: {y}}} as never));

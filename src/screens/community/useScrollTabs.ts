@@ -3,26 +3,27 @@ import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'r
 
 import {CommunityTabEnum} from '@/constants/presentation';
 
-/** A heading this near to the top counts as reached. */
-const tolerance = 25;
+/** In pixels. The wins tab becomes active when the heading of the wins is this close to the top. */
+const headingTolerance = 25;
 
-/** Tells which of the two lists the player is reading, and where each begins. */
+/** Tracks which list is at the top of the scroll view, so that its tab can be highlighted. */
 export function useScrollTabs() {
-  const place = useRef<{offset: number; wins?: number}>({offset: 0});
+  const offsets = useRef<{scroll: number; wins?: number}>({scroll: 0});
   const [activeTab, setActiveTab] = useState<CommunityTabEnum>(CommunityTabEnum.RECENT_SPINS);
 
-  const move = (change: Partial<typeof place.current>) => {
-    Object.assign(place.current, change);
-    const {offset, wins = Infinity} = place.current;
-    setActiveTab(offset < wins - tolerance ? CommunityTabEnum.RECENT_SPINS : CommunityTabEnum.RECENT_WINS);
+  const updateActiveTab = (changedOffsets: Partial<typeof offsets.current>) => {
+    Object.assign(offsets.current, changedOffsets);
+    const {scroll, wins = Infinity} = offsets.current;
+    const areSpinsAtTop = scroll < wins - headingTolerance;
+    setActiveTab(areSpinsAtTop ? CommunityTabEnum.RECENT_SPINS : CommunityTabEnum.RECENT_WINS);
   };
 
   return {
     activeTab,
     getTabOffset: (tab: CommunityTabEnum) =>
-      tab === CommunityTabEnum.RECENT_SPINS ? 0 : (place.current.wins ?? 0),
+      tab === CommunityTabEnum.RECENT_SPINS ? 0 : (offsets.current.wins ?? 0),
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
-      move({offset: nativeEvent.contentOffset.y}),
-    onWinsLayout: ({nativeEvent}: LayoutChangeEvent) => move({wins: nativeEvent.layout.y}),
+      updateActiveTab({scroll: nativeEvent.contentOffset.y}),
+    onWinsLayout: ({nativeEvent}: LayoutChangeEvent) => updateActiveTab({wins: nativeEvent.layout.y}),
   };
 }

@@ -8,11 +8,11 @@ import {
   Typography,
 } from '@/theme';
 
-/** What a level has brought stands last, and has to be seen at once. */
-const dense = {
+/** Smaller sizes for short windows, so that the rewards are visible without scrolling. */
+const compactStyles = {
   content: {paddingTop: scaledWidth(8), paddingBottom: scaledWidth(12)},
   rays: {height: scaledWidth(150)},
-  picture: {width: scaledWidth(160), height: scaledWidth(142)},
+  image: {width: scaledWidth(160), height: scaledWidth(142)},
   pill: {marginTop: scaledWidth(12)},
   subtitle: {marginTop: scaledWidth(12)},
   rewards: {marginTop: scaledWidth(8)},
@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     content: {flexGrow: 1, alignItems: 'center', paddingTop: scaledWidth(24), paddingBottom: scaledWidth(24)},
     rays: {height: scaledWidth(210)},
-    picture: {width: scaledWidth(225), height: scaledWidth(200)},
+    image: {width: scaledWidth(225), height: scaledWidth(200)},
     pill: {
       marginTop: scaledWidth(24),
       paddingHorizontal: scaledWidth(24),
@@ -54,9 +54,9 @@ export const themedStyles = createThemedStyles({
     button: {width: scaledWidth(311)},
   },
   mediaQueries: {
-    ...Ratios.SIXTEEN_BY_NINE(dense),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
-    ...NEAR_SQUARE_WINDOWS(dense),
+    ...Ratios.SIXTEEN_BY_NINE(compactStyles),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(compactStyles),
+    ...NEAR_SQUARE_WINDOWS(compactStyles),
   },
   editions: {
     sports_tessel: {

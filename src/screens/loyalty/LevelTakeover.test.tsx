@@ -7,7 +7,7 @@ import {press, renderScreen} from '@/testing/screens';
 
 prepareBackend({signedInAs: 'ann'});
 
-const show = (inputs: {_id: string; level: number; rewards?: string}) =>
+const renderTakeover = (inputs: {_id: string; level: number; rewards?: string}) =>
   renderScreen({name: NAVIGATION_SCREENS.LOYALTY.LEVEL_TAKEOVER, inputs});
 
 test.each([
@@ -16,16 +16,16 @@ test.each([
   [{_id: 'wheels', level: 3}, 'New Whirlo\nLevel Unlocked!'],
   [{_id: 'squad', level: 4, rewards: '1 Golden Wheel'}, 'New Trekline\nReward Unlocked!'],
   [{_id: 'chess', level: 5}, 'Congratulations!\nYou Leveled Up!'],
-])('%j says "%s"', async (info, subtitle) => {
-  await show(info);
+])('LevelTakeover with the level %j shows the subtitle "%s"', async (info, subtitle) => {
+  await renderTakeover(info);
   expect(screen.getByText(subtitle)).toBeOnTheScreen();
   expect(screen.getByText(`LEVEL ${info.level}`)).toBeOnTheScreen();
   expect(screen.queryAllByText('GO VIEW REWARDS')).toHaveLength(info._id === 'global' ? 1 : 0);
 });
 
-test('the way to the rewards leads to the promotions, where the page is gone', async () => {
+test('the rewards button of LevelTakeover closes the modal and shows the promotions tab', async () => {
   const mergeOptions = jest.spyOn(navigation, 'mergeOptions');
-  await show({_id: 'global', level: 2});
+  await renderTakeover({_id: 'global', level: 2});
   await press('GO VIEW REWARDS');
   await waitFor(() => expect(screen.queryByText('LEVEL 2')).toBeNull());
   expect(mergeOptions).toHaveBeenCalledWith('@NavigationRoots/BottomTabs', {

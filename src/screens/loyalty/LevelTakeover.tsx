@@ -28,32 +28,32 @@ import {wp} from '@/theme';
 import {styles} from './LevelTakeover.styles';
 import {TakeOverSvg} from './TakeOverSvg';
 
-const looks = {
-  global: {rays: '#2500B2', picture: require('@/assets/globalLevel.png')},
-  game: {rays: '#001D32', picture: require('@/assets/gameLevel.png')},
+const levelThemes = {
+  global: {rayColor: '#2500B2', image: require('@/assets/globalLevel.png')},
+  game: {rayColor: '#001D32', image: require('@/assets/gameLevel.png')},
 };
 
-/** Celebrates a new level, above all games or in one of them, and says what it has brought. */
+/** Celebrates a new level, either the global one or that of a game, and shows its rewards. */
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
-  const isCalm = useReducedMotion();
+  const isReducedMotion = useReducedMotion();
   const scale = useSharedValue(0);
   useEffect(() => scale.set(withSpring(1)), [scale]);
-  const growth = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
-  // An entry may have raised several levels. The next one waits until this is closed.
+  const scaleStyle = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
+  // An entry can raise several levels. Requests the next takeover, which opens after this one closes.
   useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
   const isGlobal = _id === LevelTypes.global;
-  const {rays, picture} = isGlobal ? looks.global : looks.game;
-  const subtitles = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
+  const {rayColor, image} = isGlobal ? levelThemes.global : levelThemes.game;
+  const subtitleKeyPrefix = `loyalty.levelTakeovers.${rewards ? 'rewardSubTitles' : 'noRewardSubTitles'}`;
 
   return (
     <View style={styles.page}>
       <ModalHeader componentId={componentId} showLogo barStyle={contrastingBarStyle} />
       <ScrollView contentContainerStyle={styles.content}>
-        <TakeOverSvg width={wp(100)} height={styles.rays.height} fill={rays}>
-          <Animated.View style={growth}>
-            <RasterImage source={picture} style={styles.picture} />
+        <TakeOverSvg width={wp(100)} height={styles.rays.height} fill={rayColor}>
+          <Animated.View style={scaleStyle}>
+            <RasterImage source={image} style={styles.image} />
           </Animated.View>
         </TakeOverSvg>
         <View style={[styles.pill, isGlobal && styles.globalPill]}>
@@ -62,8 +62,8 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
           </Text>
         </View>
         <Text accessibilityRole="header" style={styles.subtitle}>
-          {/* A game that the texts don't know yet has reached a level all the same. */}
-          {t([`${subtitles}.${_id}`, `${subtitles}.${LevelTypes.global}`])}
+          {/* Games without their own translation use the global subtitle. */}
+          {t([`${subtitleKeyPrefix}.${_id}`, `${subtitleKeyPrefix}.${LevelTypes.global}`])}
         </Text>
         <Text style={styles.rewards}>{rewards}</Text>
       </ScrollView>
@@ -81,7 +81,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
           />
         )}
       </View>
-      {!isCalm && <Confetti />}
+      {!isReducedMotion && <Confetti />}
     </View>
   );
 }

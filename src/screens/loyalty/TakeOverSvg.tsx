@@ -3,27 +3,32 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 
 const [WIDTH, HEIGHT] = [375, 320];
-const COUNT = 9;
+const RAY_COUNT = 9;
 
-/** As many rays from the middle to beyond the edges, turned by a share of the gap between two of them. */
-function rays(turn: number, breadth: number) {
-  const at = (position: number) => {
-    const angle = (2 * Math.PI * position) / COUNT;
+/**
+ * Returns an SVG path with rays from the center to beyond the edges. `rotation` and `rayWidth` are fractions of the angle
+ * between two rays.
+ */
+function createRayPath(rotation: number, rayWidth: number) {
+  const getOuterPoint = (position: number) => {
+    const angle = (2 * Math.PI * position) / RAY_COUNT;
     return `${(WIDTH / 2 + Math.sin(angle) * WIDTH).toFixed(1)} ${(HEIGHT / 2 - Math.cos(angle) * WIDTH).toFixed(1)}`;
   };
-  return Array.from({length: COUNT}, (_, ray) => {
-    const [from, to] = [ray + turn - breadth / 2, ray + turn + breadth / 2];
-    return `M${WIDTH / 2} ${HEIGHT / 2}L${at(from)}L${at(to)}z`;
+  return Array.from({length: RAY_COUNT}, (_, ray) => {
+    const center = ray + rotation;
+    const [start, end] = [getOuterPoint(center - rayWidth / 2), getOuterPoint(center + rayWidth / 2)];
+    return `M${WIDTH / 2} ${HEIGHT / 2}L${start}L${end}z`;
   }).join('');
 }
 
-const [broad, narrow] = [rays(0, 0.45), rays(0.5, 0.2)];
+const wideRays = createRayPath(0, 0.45);
+const narrowRays = createRayPath(0.5, 0.2);
 
 type Props = {width: number; height: number; fill?: string; children?: ReactNode};
 
-/** Light that shines from behind what stands on it. */
+/** Renders rays of light behind its children. */
 export const TakeOverSvg = ({width, height, fill = '#001D32', children}: Props) => (
-  <View style={[styles.stage, {width, height}]}>
+  <View style={[styles.container, {width, height}]}>
     <Svg
       width={width}
       height={height}
@@ -31,13 +36,13 @@ export const TakeOverSvg = ({width, height, fill = '#001D32', children}: Props) 
       preserveAspectRatio="xMidYMid slice"
       style={StyleSheet.absoluteFill}
     >
-      <Path d={broad} fill={fill} />
-      <Path d={narrow} fill={fill} fillOpacity={0.6} />
+      <Path d={wideRays} fill={fill} />
+      <Path d={narrowRays} fill={fill} fillOpacity={0.6} />
     </Svg>
     {children}
   </View>
 );
 
 const styles = StyleSheet.create({
-  stage: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
+  container: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
 });

@@ -18,34 +18,35 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {useConfigService} from '@/services';
 import {scaledWidth} from '@/theme';
 
-import {rowIcon, styles} from './help.styles';
+import {rowIconProps, styles} from './help.styles';
 
-/** The legal pages, and who makes all this. */
 export function HelpCenter({componentId}: ScreenProps) {
   const configService = useConfigService();
   const {push} = useNavigation(componentId);
 
-  const page = (key: string, type: ContentTypes) => {
-    const source = configService.getUrl(type);
+  const createWebPageRow = (key: string, urlKey: ContentTypes) => {
+    const source = configService.getUrl(urlKey);
     return {
       key,
       text: t(`helpCenter.menu.${key}`),
-      icon: <DocumentIcon {...rowIcon} />,
+      icon: <DocumentIcon {...rowIconProps} />,
       hidden: !source,
-      onPress: () => source && openWebView({source}),
+      onPress: () => {
+        if (source) openWebView({source});
+      },
     };
   };
-  const support: ListSection = {
+  const section: ListSection = {
     key: 'support',
     data: [
       {
         key: 'about',
         text: t('helpCenter.menu.about'),
-        icon: <ZarnIcon {...rowIcon} />,
+        icon: <ZarnIcon {...rowIconProps} />,
         onPress: () => void push({name: NAVIGATION_SCREENS.HELP_CENTER.ABOUT_ZARN}),
       },
-      page('terms', ContentTypes.TERMS),
-      page('privacy', ContentTypes.PRIVACY),
+      createWebPageRow('terms', ContentTypes.TERMS),
+      createWebPageRow('privacy', ContentTypes.PRIVACY),
     ],
   };
 
@@ -53,10 +54,10 @@ export function HelpCenter({componentId}: ScreenProps) {
     <View style={styles.page}>
       <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_4} />
       <ScrollView reachesScreenBottom>
-        <View style={styles.picture}>
+        <View style={styles.image}>
           <BlueHelp width={scaledWidth(120)} />
         </View>
-        <List data={[support]} />
+        <List data={[section]} />
       </ScrollView>
     </View>
   );

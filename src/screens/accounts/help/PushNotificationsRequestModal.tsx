@@ -13,29 +13,29 @@ import {type RequestResult} from '@/utils';
 
 type Props = ScreenProps & {
   imageUri?: string;
-  /** However the question is closed: goes on with what the player was about to do. */
+  /** Called when the modal closes, whatever the player chose. Continues the action that the prompt interrupted. */
   onDismiss?: () => void;
 };
 
-/** Asks in our own words first, since the system asks only once. */
+/** Asks players whether they want push notifications. Opens if their saved consent and the OS permission differ. */
 export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {updateUserNotificationsConsent} = useNotificationConsent();
   const {handlePushNotificationPermissions} = useNotificationSettings();
   const dispatch = useAppDispatch();
-  const [isAnswered, setIsAnswered] = useState(false);
-  const [hasPicture, setHasPicture] = useState(Boolean(imageUri));
+  const [isSaving, setIsSaving] = useState(false);
+  const [isImageAvailable, setIsImageAvailable] = useState(Boolean(imageUri));
 
   useEffect(() => {
     dispatch(setAskedNotifications());
   }, [dispatch]);
 
-  const answer = async (save: () => Promise<RequestResult | undefined>) => {
-    setIsAnswered(true);
-    const error = (await save())?.error;
-    if (!error) return dismissModal();
-    setIsAnswered(false);
-    showFailure(error);
+  const saveAndClose = async (saveConsent: () => Promise<RequestResult | undefined>) => {
+    setIsSaving(true);
+    const result = await saveConsent();
+    if (!result?.error) return dismissModal();
+    setIsSaving(false);
+    showFailure(result.error);
   };
 
   return (
@@ -46,11 +46,11 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
       title="profile.consent.pushNotifications.header"
       body="profile.consent.pushNotifications.subHeader"
       image={
-        hasPicture ? (
+        isImageAvailable ? (
           <RasterImage
             source={imageUri}
             style={styles.notificationPicture}
-            onError={() => setHasPicture(false)}
+            onError={() => setIsImageAvailable(false)}
           />
         ) : (
           <NotificationAlert width={scaledWidth(250)} />
@@ -59,14 +59,16 @@ export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}
     >
       <PrimaryButton
         text={t('profile.consent.pushNotifications.acceptButton')}
-        disabled={isAnswered}
-        onPress={() => answer(handlePushNotificationPermissions)}
+        disabled={isSaving}
+        onPress={() => saveAndClose(handlePushNotificationPermissions)}
         style={styles.button}
       />
       <SecondaryButton
         text={t('profile.consent.pushNotifications.rejectButton')}
-        disabled={isAnswered}
-        onPress={() => answer(() => updateUserNotificationsConsent({pushNotificationsConsentStatus: false}))}
+        disabled={isSaving}
+        onPress={() =>
+          saveAndClose(() => updateUserNotificationsConsent({pushNotificationsConsentStatus: false}))
+        }
         style={styles.button}
       />
     </MessageModal>

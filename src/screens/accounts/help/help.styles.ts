@@ -9,19 +9,19 @@ import {
   Typography,
 } from '@/theme';
 
-export const rowIcon = createSharedStyles({
+export const rowIconProps = createSharedStyles({
   ...Icons.SECONDARY,
   color: Product.select({default: Icons.SECONDARY.color, sports_tessel: COLORS.BRAND_PRIMARY}),
 });
 
-const logoSize = (width: number) => ({width: scaledWidth(width), height: scaledWidth((width * 72) / 65)});
+const getLogoSize = (width: number) => ({width: scaledWidth(width), height: scaledWidth((width * 72) / 65)});
 
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
-    picture: {alignItems: 'center', marginVertical: scaledWidth(30)},
+    image: {alignItems: 'center', marginVertical: scaledWidth(30)},
     about: {alignItems: 'center', paddingTop: scaledWidth(30), paddingBottom: scaledWidth(40)},
-    logo: logoSize(194),
+    logo: getLogoSize(194),
     text: {
       ...Typography.BODY,
       width: scaledWidth(311),
@@ -29,8 +29,8 @@ export const themedStyles = createThemedStyles({
     },
     link: {color: COLORS.BRAND_PRIMARY},
   },
-  mediaQueries: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: logoSize(150)})},
-  // Their brand's colour can't be read on the page.
+  mediaQueries: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: getLogoSize(150)})},
+  // The default link color isn't readable on the background of these editions.
   editions: {
     sports_tessel: {link: {color: COLORS.PRIMARY_TEXT}},
     global: {link: {color: COLORS.BRAND_SECONDARY_LIGHT}},

@@ -9,60 +9,63 @@ import {useContactCustomerSupport} from './useContactCustomerSupport';
 
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
-const broken = () => Promise.reject(new Error('broken'));
+const rejectWithError = () => Promise.reject(new Error('broken'));
 
-const order: string[] = [];
-const note = (what: string) => async () => void order.push(what);
+const calls: string[] = [];
+const recordCall = (name: string) => async () => void calls.push(name);
 
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 beforeEach(() => {
-  order.length = 0;
-  vendors.setResult('liveChat.open', note('chat'));
-  vendors.setResult('analytics.logEvent', note('report'));
-  jest.spyOn(navigation, 'dismissModal').mockImplementation(note('modal is gone'));
+  calls.length = 0;
+  vendors.setResult('liveChat.open', recordCall('chat'));
+  vendors.setResult('analytics.logEvent', recordCall('log event'));
+  jest.spyOn(navigation, 'dismissModal').mockImplementation(recordCall('dismiss modal'));
   jest.spyOn(navigation, 'showOverlay').mockImplementation(async ({inputs}) => {
-    order.push(Object(inputs).i18nKey);
+    calls.push(Object(inputs).i18nKey);
     return '';
   });
   jest.spyOn(configService, 'getUrl').mockReturnValue('mailto:help@zarn.example');
 });
 
-const chat = (componentId?: string) =>
+const openChat = (componentId?: string) =>
   backend.runHook(useContactCustomerSupport, operation => operation.intercomLiveChat(componentId));
-const write = () => backend.runHook(useContactCustomerSupport, operation => operation.emailSupport());
+const openEmail = () => backend.runHook(useContactCustomerSupport, operation => operation.emailSupport());
 
-test('the chat opens once the modal is gone, and other screens stay', async () => {
-  await chat('@helpCenter/contactSupport');
-  expect(order).toEqual(['modal is gone', 'chat', 'report']);
+test('intercomLiveChat dismisses the given modal before it opens the chat', async () => {
+  await openChat('@helpCenter/contactSupport');
+  expect(calls).toEqual(['dismiss modal', 'chat', 'log event']);
   expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'intercom'}]]);
-  order.length = 0;
-  await chat();
-  expect(order).toEqual(['chat', 'report']);
+  calls.length = 0;
+  await openChat();
+  expect(calls).toEqual(['chat', 'log event']);
 });
 
-test('a chat that stays closed says so', async () => {
-  vendors.setResult('liveChat.open', broken);
-  await chat();
-  expect(order).toEqual(['errorMessaging.localErrors.supportUnavailable.content', 'report']);
+test('intercomLiveChat shows an error if the chat fails to open', async () => {
+  vendors.setResult('liveChat.open', rejectWithError);
+  await openChat();
+  expect(calls).toEqual(['errorMessaging.localErrors.supportUnavailable.content', 'log event']);
 });
 
 test.each([
   ['a player', 'Ann_1', 'Question%20about%20Zarn%20Ann_1'],
-  ['a visitor', undefined, 'Question%20about%20Zarn%20'],
-])('an e-mail of %s is addressed and begun', async (_, username, subject) => {
-  store.dispatch(setUser({_id: 'u1', profile: {username}}));
-  vendors.setResult('links.open', note('mail'));
-  await write();
-  expect(vendors.getCalls('links.open')).toEqual([[`mailto:help@zarn.example?subject=${subject}`]]);
-  expect(order).toEqual(['mail', 'report']);
-  expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'email'}]]);
-});
+  ['a signed-out visitor', undefined, 'Question%20about%20Zarn%20'],
+])(
+  'emailSupport opens an e-mail for %s with the support address and a subject',
+  async (_, username, subject) => {
+    store.dispatch(setUser({_id: 'u1', profile: {username}}));
+    vendors.setResult('links.open', recordCall('e-mail'));
+    await openEmail();
+    expect(vendors.getCalls('links.open')).toEqual([[`mailto:help@zarn.example?subject=${subject}`]]);
+    expect(calls).toEqual(['e-mail', 'log event']);
+    expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'email'}]]);
+  },
+);
 
 test.each([
-  ['mail client', () => vendors.setResult('links.open', broken)],
-  ['support address', () => jest.mocked(configService.getUrl).mockReturnValue(undefined)],
-])('without a %s the address is shown', async (_, takeAway) => {
-  takeAway();
-  await write();
-  expect(order).toEqual(['helpCenter.contact.mailToError', 'report']);
+  ['no e-mail app opens', () => vendors.setResult('links.open', rejectWithError)],
+  ['no support address is configured', () => jest.mocked(configService.getUrl).mockReturnValue(undefined)],
+])('emailSupport shows the support address in a banner if %s', async (_, simulateFailure) => {
+  simulateFailure();
+  await openEmail();
+  expect(calls).toEqual(['helpCenter.contact.mailToError', 'log event']);
 });

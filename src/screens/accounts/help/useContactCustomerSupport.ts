@@ -9,20 +9,20 @@ import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {recordFailure} from '@/utils';
 
-/** The ways to reach our support. */
+/** Opens the live chat or an e-mail to customer support, and logs which one the player chose. */
 export function useContactCustomerSupport() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const supportEmail = useConfigService().getUrl(ContentTypes.SUPPORT_EMAIL);
   const username = useReduxSelector(selectUserUsername) ?? '';
 
-  /** The chat would open beneath a modal; the one that is named goes first. */
+  /** First dismisses the modal `componentId`, because the chat would open behind it. */
   const intercomLiveChat = async (componentId?: string) => {
     try {
       if (componentId) await navigation.dismissModal(componentId);
       await liveChat.open();
     } catch (cause) {
       recordFailure(cause);
-      // Its title says no more than "Error".
+      // Shows the error's `content`, because its `title` is only "Error".
       showFailure(null, {i18nKey: 'errorMessaging.localErrors.supportUnavailable.content'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);
@@ -30,8 +30,8 @@ export function useContactCustomerSupport() {
 
   const emailSupport = async () => {
     try {
-      if (!supportEmail) throw new Error('No support address is configured');
-      // The subject has blanks, which some systems refuse.
+      if (!supportEmail) throw new Error('The remote configuration contains no support e-mail address');
+      // The subject contains spaces, and some devices reject URLs with spaces.
       await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
       recordFailure(cause);

@@ -19,9 +19,9 @@ import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {useUpdateUserConsent} from '../useUpdateUserConsent';
 
 const intent = VerificationIntents.ADD_NUMBER_TO_ACCOUNT;
-const codePage = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
+const codeScreenStyle = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
 
-/** Takes a number, then the code that proves it. */
+/** Asks for a phone number, then for the code that was sent to it. */
 export function AddPhoneNumber({componentId}: ScreenProps) {
   const {phoneNumber, marketingPhoneConsent} = useReduxSelector(selectRegistration);
   const [sentCode, setSentCode] = useState<{length?: number}>();
@@ -43,9 +43,9 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
     setSentCode(undefined);
   };
 
-  const keepLook = useFreezeScreen();
-  const finish = () => {
-    keepLook();
+  const freezeScreen = useFreezeScreen();
+  const storePhoneAndClose = () => {
+    freezeScreen();
     void fetchWithRetry(() => updatePhoneConsent(marketingPhoneConsent));
     dispatch(resetRegistration());
     dispatch(setPhone({phone: phoneNumber, verified: true}));
@@ -54,14 +54,14 @@ export function AddPhoneNumber({componentId}: ScreenProps) {
 
   if (sentCode) {
     return (
-      <View style={codePage}>
+      <View style={codeScreenStyle}>
         <ModalHeader componentId={componentId} barStyle={contrastingBarStyle} />
         <VerifyPhoneCode
           hasAccount
           codeLength={sentCode.length}
           intent={intent}
           onChangeNumber={changeNumber}
-          onSuccess={finish}
+          onSuccess={storePhoneAndClose}
         />
       </View>
     );

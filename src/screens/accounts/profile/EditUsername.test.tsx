@@ -7,7 +7,7 @@ import {fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-test('a name of which only the answer got lost is saved', async () => {
+test('EditUsername saves the username even if the response to the update is lost', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
   await fill('YOUR USERNAME', 'Ann_the_2nd');
@@ -17,7 +17,7 @@ test('a name of which only the answer got lost is saved', async () => {
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
 
-test('a name that nobody could look for after a lost answer is not called taken', async () => {
+test('EditUsername accepts a taken username if an earlier update by the same player saved it', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
@@ -29,7 +29,7 @@ test('a name that nobody could look for after a lost answer is not called taken'
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
 
-test('a blank within a name is refused with the reason, and one that a suggestion ends in is no part of it', async () => {
+test('EditUsername rejects spaces inside a username and trims trailing spaces', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   await fill('YOUR USERNAME', 'Ann the 2nd');
   expect(screen.getByText(/^Username has to be/)).toBeOnTheScreen();
@@ -38,7 +38,7 @@ test('a blank within a name is refused with the reason, and one that a suggestio
   await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));
 });
 
-test('a check that says nothing of a name refuses none', async () => {
+test('EditUsername saves a username if the server check returns no value for `valid`', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.mockNextResponse('GET', '/api/v1/usernames/:name', {change: {valid: null}});
   await fill('YOUR USERNAME', 'Ann_the_2nd');

@@ -16,7 +16,7 @@ import {useGenerateUsername} from '../useGenerateUsername';
 import {UsernameInput} from '../UsernameInput';
 import {useUpdateUsername} from './useUpdateUsername';
 
-const refuse = (reason: string, banner: Partial<NagAlertProps> = {}) =>
+const showUsernameError = (reason: string, banner: Partial<NagAlertProps> = {}) =>
   showFailure({errorCode: `localErrors.${reason}`}, {autoDismiss: true, ...banner});
 
 export function EditUsername({componentId}: ScreenProps) {
@@ -27,35 +27,40 @@ export function EditUsername({componentId}: ScreenProps) {
   const {updateUsername, confirmPreviousUpdate, isLoading: isSaving} = useUpdateUsername();
   const {dismissModal, resumeIfCurrentPage} = useNavigation(componentId);
 
-  /** If only the reply to saving it got lost, it is taken by now, but by this player. */
-  const lastTried = useRef('');
+  const lastSubmittedUsername = useRef('');
 
   const isReady = validateUsername(draft);
   const isLoading = isGenerating || isChecking || isSaving;
 
-  const generate = async () => {
+  const fillInGeneratedUsername = async () => {
     clearFailure();
-    const {error, username: generated} = await resumeIfCurrentPage(generateUsername());
+    const {error, username: generatedUsername} = await resumeIfCurrentPage(generateUsername());
     if (error) showFailure(error);
-    else setDraft(generated);
+    else setDraft(generatedUsername);
   };
 
   const save = async () => {
     if (!isReady || isLoading) return;
     if (draft === username) {
-      return refuse('usernameNotChanged', {type: NagAlertTypes.WARNING, additionalOptions: {username}});
+      return showUsernameError('usernameNotChanged', {
+        type: NagAlertTypes.WARNING,
+        additionalOptions: {username},
+      });
     }
 
     const check = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (check.error) return showFailure(check.error);
-    if (check.valid === false) return refuse('invalidUsername');
+    if (check.valid === false) return showUsernameError('invalidUsername');
     if (check.exists) {
-      const isMine =
-        draft === lastTried.current && (await resumeIfCurrentPage(confirmPreviousUpdate(draft))).success;
-      return isMine ? void dismissModal() : refuse('usernameExists');
+      if (draft !== lastSubmittedUsername.current) return showUsernameError('usernameExists');
+      // If the response to the last update was lost, the username may already belong to this player.
+      const {success} = await resumeIfCurrentPage(confirmPreviousUpdate(draft));
+      if (!success) return showUsernameError('usernameExists');
+      void dismissModal();
+      return;
     }
 
-    lastTried.current = draft;
+    lastSubmittedUsername.current = draft;
     const {error} = await updateUsername(draft);
     if (error) return showFailure(error);
     void dismissModal();
@@ -88,7 +93,7 @@ export function EditUsername({componentId}: ScreenProps) {
           hitSlop={12}
           disabled={isLoading}
           visualDisable={false}
-          onPress={generate}
+          onPress={fillInGeneratedUsername}
         >
           <Text style={styles.linkText}>{t('profile.edit.username.generate')}</Text>
         </PressableOpacity>

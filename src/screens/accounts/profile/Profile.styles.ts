@@ -6,7 +6,7 @@ export const menuIconColor = Product.select({
   sports_tessel: COLORS.BRAND_PRIMARY,
 });
 
-/** The information mark stands beside the balance and looks like it. */
+/** Shared by the balance and the info icon next to it. */
 export const balanceColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
   sports_tessel: COLORS.TERTIARY_TEXT,
@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       padding: scaledWidth(16),
     },
     username: {...Typography.TITLE, maxWidth: scaledWidth(200), textAlign: 'left'},
-    // As much as the picture brings along below it.
+    // Compensates for the icon's bottom margin.
     rateIcon: {paddingTop: scaledWidth(10)},
     menu: {paddingBottom: scaledWidth(24)},
     poweredBy: {
@@ -41,11 +41,11 @@ export const themedStyles = createThemedStyles({
       borderTopWidth: scaledWidth(1),
       borderTopColor: COLORS.BASE_BORDER,
     },
-    funds: {flex: 1, gap: scaledWidth(4)},
-    balanceLine: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
+    balances: {flex: 1, gap: scaledWidth(4)},
+    balanceRow: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(8)},
     balance: {...Typography.BODY, color: balanceColor},
-    part: {...Typography.CAPTION},
-    deposit: {
+    partialBalance: {...Typography.CAPTION},
+    depositButton: {
       flexDirection: 'row',
       width: scaledWidth(114),
       minHeight: scaledWidth(43),

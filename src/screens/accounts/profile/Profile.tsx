@@ -55,7 +55,7 @@ const PoweredBy = () => (
 export function ProfilePage({componentId}: ScreenProps) {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const menu = useProfileMenu(componentId);
-  const goesOnBehindBar = useBottomInset(true) > 0;
+  const isContentBehindTabBar = useBottomInset(true) > 0;
   return (
     <View style={styles.page}>
       <View style={styles.header}>
@@ -71,12 +71,12 @@ export function ProfilePage({componentId}: ScreenProps) {
         <ProductSelect overrides={{sports_tessel: <PoweredBy />}} />
         <GamblingProblemFooter />
       </ScrollView>
-      {!goesOnBehindBar && <TabBarBorder />}
+      {!isContentBehindTabBar && <TabBarBorder />}
     </View>
   );
 }
 
-/** The player's account; visitors are invited to get one. */
+/** Shows the signed-in player's account, or an invitation to sign up. */
 export const Profile = (props: ScreenProps) => (
   <UngatedWrapper fallback={<NonLoggedInProfile />}>
     <ProfilePage {...props} />

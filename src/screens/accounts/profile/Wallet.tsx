@@ -13,38 +13,39 @@ import {UNKNOWN_AMOUNT} from '@/utils';
 
 import {balanceColor, styles} from './Profile.styles';
 
-const explainFunds = () =>
+const showFundsExplanation = () =>
   showPopup({
     title: {i18nKey: 'profile.wallet.fundsExplanationTitle'},
     content: {i18nKey: 'profile.wallet.fundsExplanationBody'},
     buttons: [{type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.wallet.okLabel'}}],
   });
 
-/** What the player has, and the way to more. */
 export function Wallet({parentComponentId}: {parentComponentId: string}) {
-  const funds = useReduxSelector(selectLoadedBalances);
+  const balances = useReduxSelector(selectLoadedBalances);
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {refetch} = useRefetch(fetchWalletBalance);
-  useEffect(() => void refetch(), [refetch]);
+  useEffect(() => {
+    void refetch();
+  }, [refetch]);
 
   return (
     <View style={styles.wallet}>
-      <View style={styles.funds}>
-        <View style={styles.balanceLine}>
+      <View style={styles.balances}>
+        <View style={styles.balanceRow}>
           <IconButton
             accessibilityLabel={t('profile.wallet.fundsExplanationTitle')}
             icon={<Information width={scaledWidth(20)} color={balanceColor} />}
-            onPress={explainFunds}
+            onPress={showFundsExplanation}
           />
           <Text style={styles.balance}>
-            {t('profile.wallet.balance', {balance: funds?.currentBalance ?? UNKNOWN_AMOUNT})}
+            {t('profile.wallet.balance', {balance: balances?.currentBalance ?? UNKNOWN_AMOUNT})}
           </Text>
         </View>
-        <Text style={styles.part}>
-          {t('profile.wallet.withdrawable', {withdrawable: funds?.withdrawableBalance ?? UNKNOWN_AMOUNT})}
+        <Text style={styles.partialBalance}>
+          {t('profile.wallet.withdrawable', {withdrawable: balances?.withdrawableBalance ?? UNKNOWN_AMOUNT})}
         </Text>
-        <Text style={styles.part}>
-          {t('profile.wallet.bonus', {bonus: funds?.bonusBalance ?? UNKNOWN_AMOUNT})}
+        <Text style={styles.partialBalance}>
+          {t('profile.wallet.bonus', {bonus: balances?.bonusBalance ?? UNKNOWN_AMOUNT})}
         </Text>
       </View>
       <PrimaryButton
@@ -52,7 +53,7 @@ export function Wallet({parentComponentId}: {parentComponentId: string}) {
         icon={<PlusIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />}
         iconPosition={Positions.LEFT}
         onPress={() => goToDeposits({componentId: parentComponentId})}
-        style={styles.deposit}
+        style={styles.depositButton}
       />
     </View>
   );

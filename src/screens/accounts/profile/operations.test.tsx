@@ -23,12 +23,12 @@ import {useUpdateUsername} from './useUpdateUsername';
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-const down = {status: 500, body: {code: 'core.500', message: 'down'}};
-const broken = () => Promise.reject(new Error('broken'));
+const serverError = {status: 500, body: {code: 'core.500', message: 'down'}};
+const rejectWithError = () => Promise.reject(new Error('broken'));
 
-const banners = () => showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).i18nKey);
-const userId = () => store.getState().authentication.userId!;
-const link = () => `/api/v1/users/${userId()}/referral`;
+const getBannerKeys = () => showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).i18nKey);
+const getUserId = () => store.getState().authentication.userId!;
+const getReferralPath = () => `/api/v1/users/${getUserId()}/referral`;
 
 const logIn = (name: string) =>
   backend.runHook(useLogIn, operation =>
@@ -44,56 +44,56 @@ beforeEach(async () => {
   vendors.calls = [];
 });
 
-describe('inviting friends', () => {
+describe('useShareFriendReferral', () => {
   const invite = () => backend.runHook(useShareFriendReferral, operation => operation.shareFriendReferral());
-  const shared = () => vendors.getCalls('shareSheet.open').flat();
+  const getSharedContents = () => vendors.getCalls('shareSheet.open').flat();
 
-  test('fetches the link once and shares it each time', async () => {
+  test('fetches the referral link once, and again after the username changes', async () => {
     vendors.setResult('shareSheet.open', undefined);
     expect(await invite()).toBeUndefined();
     expect(await invite()).toEqual({error: null});
-    expect(backend.getRequestBodies('GET', link())).toHaveLength(1);
-    expect(shared()).toHaveLength(2);
-    expect(shared()[1]).toEqual({message: expect.stringMatching(/like it\.\nhttp.*from=Ann$/)});
+    expect(backend.getRequestBodies('GET', getReferralPath())).toHaveLength(1);
+    expect(getSharedContents()).toHaveLength(2);
+    expect(getSharedContents()[1]).toEqual({message: expect.stringMatching(/like it\.\nhttp.*from=Ann$/)});
 
     await backend.runHook(useUpdateUsername, operation => operation.updateUsername('Ann_ie'));
     await invite();
-    expect(shared()[2]).toEqual({message: expect.stringMatching(/from=Ann_ie$/)});
+    expect(getSharedContents()[2]).toEqual({message: expect.stringMatching(/from=Ann_ie$/)});
   });
 
-  test('one press more while the sheet is open opens no second one', async () => {
+  test('opens only one share sheet when the player taps twice', async () => {
     vendors.setResult('shareSheet.open', () => new Promise(resolve => setTimeout(resolve, 50)));
-    for (const _ of ['with a new link', 'with the known one']) {
+    for (const _ of ['with a new link', 'with the stored link']) {
       vendors.calls = [];
       await backend.runHook(useShareFriendReferral, operation =>
         Promise.all([operation.shareFriendReferral(), operation.shareFriendReferral()]),
       );
-      expect(shared()).toHaveLength(1);
+      expect(getSharedContents()).toHaveLength(1);
     }
   });
 
   test.each([
-    ['is refused', down],
-    ['is empty', {status: 200, body: {link: null}}],
-  ])('says when the link %s, and asks for it again next time', async (_, answer) => {
+    ['the link request fails', serverError],
+    ['the response contains no link', {status: 200, body: {link: null}}],
+  ])('shows an error if %s, and fetches the link again on the next tap', async (_, response) => {
     vendors.setResult('shareSheet.open', undefined);
-    backend.control.mockNextResponse('GET', link(), answer);
+    backend.control.mockNextResponse('GET', getReferralPath(), response);
     await invite();
-    expect(banners()).toEqual(['profile.refer.error']);
+    expect(getBannerKeys()).toEqual(['profile.refer.error']);
     await invite();
-    expect(shared()).toHaveLength(1);
+    expect(getSharedContents()).toHaveLength(1);
   });
 
-  test('a sheet that fails is an answer, not an accident', async () => {
-    vendors.setResult('shareSheet.open', broken);
+  test('shows an error if the share sheet fails with a new link, and returns the error with a stored link', async () => {
+    vendors.setResult('shareSheet.open', rejectWithError);
     await invite();
-    expect(banners()).toEqual(['profile.refer.error']);
+    expect(getBannerKeys()).toEqual(['profile.refer.error']);
     expect(await invite()).toMatchObject({error: {message: 'broken'}});
-    expect(banners()).toHaveLength(1);
+    expect(getBannerKeys()).toHaveLength(1);
   });
 });
 
-describe('sharing an entry', () => {
+describe('useSharePick', () => {
   const entryRef = {current: {} as View};
 
   test.each([
@@ -102,38 +102,40 @@ describe('sharing an entry', () => {
     ['win', /latest win/],
     ['lose', /near winning/],
     ['canceled', /^Maybe next time/],
-  ] as const)('%s: has its picture, a fitting message and the link', async (indicator, message) => {
-    vendors.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
-    vendors.setResult('shareSheet.open', undefined);
-    await backend.runHook(useSharePick, operation => operation.sharePickMessage({indicator, entryRef}));
-    const [[content]] = vendors.getCalls('shareSheet.open') as [[{message: string}]];
-    expect(content).toEqual({
-      message: expect.stringMatching(message),
-      image: 'data:image/png;base64,AA==',
-    });
-    expect(content.message).toMatch(/from=Ann$/);
-  });
+  ] as const)(
+    'shares the image, the referral link, and the message for an entry with the indicator "%s"',
+    async (indicator, message) => {
+      vendors.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
+      vendors.setResult('shareSheet.open', undefined);
+      await backend.runHook(useSharePick, operation => operation.sharePickMessage({indicator, entryRef}));
+      const [[content]] = vendors.getCalls('shareSheet.open') as [[{message: string}]];
+      expect(content).toEqual({
+        message: expect.stringMatching(message),
+        image: 'data:image/png;base64,AA==',
+      });
+      expect(content.message).toMatch(/from=Ann$/);
+    },
+  );
 
-  test('without a link nothing is shared, without a picture all the rest', async () => {
+  test('shares nothing if the link request fails, and only the message if the image capture fails', async () => {
     const share = () =>
       backend.runHook(useSharePick, operation => operation.sharePickMessage({indicator: 'win', entryRef}));
-    backend.control.mockNextResponse('GET', link(), down);
+    backend.control.mockNextResponse('GET', getReferralPath(), serverError);
     await share();
-    expect(banners()).toEqual(['profile.refer.error']);
+    expect(getBannerKeys()).toEqual(['profile.refer.error']);
 
-    vendors.setResult('viewCapture.capture', broken);
+    vendors.setResult('viewCapture.capture', rejectWithError);
     await share();
     expect(vendors.getCalls('shareSheet.open')).toEqual([[{message: expect.stringMatching(/from=Ann$/)}]]);
-    expect(banners()).toHaveLength(1);
+    expect(getBannerKeys()).toHaveLength(1);
   });
 });
 
-describe('asking for a rating', () => {
-  const requests = () => vendors.getCalls('storeReview.request').flat();
-  const played = (hasPlayed: string | null = '2026-01-01T00:00:00Z') =>
-    store.dispatch(setHasPlayed({hasPlayed}));
-  const ask = () => backend.runHook(useReviewApp, operation => operation.askForAppReview());
-  const configure = (settings: Record<string, unknown>) =>
+describe('useReviewApp', () => {
+  const getReviewRequests = () => vendors.getCalls('storeReview.request').flat();
+  const storeFirstEntry = () => store.dispatch(setHasPlayed({hasPlayed: '2026-01-01T00:00:00Z'}));
+  const askForAppReview = () => backend.runHook(useReviewApp, operation => operation.askForAppReview());
+  const mockReviewSettings = (settings: Record<string, unknown>) =>
     jest
       .spyOn(configService, 'getValue')
       .mockImplementation((path, fallback?: unknown) => settings[path.split('.').at(-1)!] ?? fallback);
@@ -150,108 +152,110 @@ describe('asking for a rating', () => {
     jest.mocked(configService.getValue).mockRestore?.();
   });
 
-  test('happens in place, only to players, and again after some months', async () => {
-    await ask();
-    expect(requests()).toEqual([]);
+  test('askForAppReview prompts only players with an entry, at most every four months', async () => {
+    await askForAppReview();
+    expect(getReviewRequests()).toEqual([]);
 
-    played();
-    await ask();
-    expect(requests()).toEqual([expect.objectContaining({preferInApp: true, appleAppId: '1500000001'})]);
+    storeFirstEntry();
+    await askForAppReview();
+    expect(getReviewRequests()).toEqual([
+      expect.objectContaining({preferInApp: true, appleAppId: '1500000001'}),
+    ]);
     jest.setSystemTime(new Date('2026-05-31T11:00:00Z'));
-    await ask();
-    expect(requests()).toHaveLength(1);
+    await askForAppReview();
+    expect(getReviewRequests()).toHaveLength(1);
     jest.setSystemTime(new Date('2026-05-31T13:00:00Z'));
-    await ask();
-    expect(requests()).toHaveLength(2);
+    await askForAppReview();
+    expect(getReviewRequests()).toHaveLength(2);
   });
 
-  test('spares newcomers, and everybody when it is switched off', async () => {
-    played();
+  test('askForAppReview prompts no one in the first week after sign-up or while prompts are disabled', async () => {
+    storeFirstEntry();
     const signUp = {timestamp: '2026-01-25T00:00:00Z'};
     store.dispatch(setUser({_id: 'u1', events: {signUp}}));
-    await ask();
-    configure({inAppReviewPromptEnabled: false, newUserRequestDelayDays: 0});
-    await ask();
-    expect(requests()).toEqual([]);
+    await askForAppReview();
+    mockReviewSettings({inAppReviewPromptEnabled: false, newUserRequestDelayDays: 0});
+    await askForAppReview();
+    expect(getReviewRequests()).toEqual([]);
 
-    configure({newUserRequestDelayDays: 0});
-    await ask();
-    expect(requests()).toHaveLength(1);
+    mockReviewSettings({newUserRequestDelayDays: 0});
+    await askForAppReview();
+    expect(getReviewRequests()).toHaveLength(1);
   });
 
-  test('counts as asked whatever the store does', async () => {
-    vendors.setResult('storeReview.request', broken);
+  test('reviewApp stores the date of the prompt even if the app store request fails', async () => {
+    vendors.setResult('storeReview.request', rejectWithError);
     await backend.runHook(useReviewApp, operation => operation.reviewApp({inAppReview: false}));
     expect(store.getState().settings.askedAppReview).toBeTruthy();
   });
 
-  test('follows the first paid entry, after a moment', async () => {
-    const afterEntry = () =>
+  test('firstEntryAppReview prompts the player three seconds after the first entry, but not after later ones', async () => {
+    const runFirstEntryReview = () =>
       backend.runHook(useReviewApp, async operation => {
         void operation.firstEntryAppReview();
         await jest.advanceTimersByTimeAsync(2_999);
-        expect(requests()).toEqual([]);
+        expect(getReviewRequests()).toEqual([]);
         await jest.advanceTimersByTimeAsync(1);
       });
-    await afterEntry();
-    expect(requests()).toHaveLength(1);
+    await runFirstEntryReview();
+    expect(getReviewRequests()).toHaveLength(1);
 
     vendors.calls = [];
     store.dispatch(setAskedAppReview());
-    played();
-    await afterEntry();
-    expect(requests()).toEqual([]);
+    storeFirstEntry();
+    await runFirstEntryReview();
+    expect(getReviewRequests()).toEqual([]);
   });
 });
 
-test('support learns a new name only once it is accepted, and a chat that fails changes nothing', async () => {
-  store.dispatch(setUser({_id: userId(), profile: {username: 'Ann'}}));
+test('updateUsername updates the live chat only after the server accepts the name, and ignores chat errors', async () => {
+  store.dispatch(setUser({_id: getUserId(), profile: {username: 'Ann'}}));
   const rename = (name: string) =>
     backend.runHook(useUpdateUsername, operation => operation.updateUsername(name));
-  const name = () => store.getState().user.profile?.username;
+  const getStoredName = () => store.getState().user.profile?.username;
 
   expect(await rename('Cleo')).toMatchObject({error: {errorCode: 'usr.64'}});
-  expect(name()).toBe('Ann');
+  expect(getStoredName()).toBe('Ann');
   expect(vendors.getCalls('liveChat.updateUser')).toEqual([]);
 
-  vendors.setResult('liveChat.updateUser', broken);
+  vendors.setResult('liveChat.updateUser', rejectWithError);
   expect(await rename('Ann_2')).toEqual({success: true, error: null});
-  expect(name()).toBe('Ann_2');
+  expect(getStoredName()).toBe('Ann_2');
   expect(vendors.getCalls('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
 });
 
-test('a code that is refused has only added the number if the record says that it is proven', async () => {
-  const code = '/api/v1/phones/:number/verification/:code';
-  const user = `/api/v1/users/${userId()}`;
-  const add = () =>
+test('verifyPhoneCode accepts a rejected code only if the account already has the verified number', async () => {
+  const codePath = '/api/v1/phones/:number/verification/:code';
+  const userPath = `/api/v1/users/${getUserId()}`;
+  const verifyCode = () =>
     backend.runHook(useVerifyPhoneCode, operation =>
       operation.verifyPhoneCode({phoneNumber: '2025550177', code: '123456'}),
     );
-  backend.control.mockNextResponse('PATCH', code, {dropAfter: true});
-  backend.control.mockNextResponse('GET', user, down);
-  expect((await add()).error).toBeTruthy();
-  // Sent again, it is refused because the first one got through.
-  backend.control.mockNextResponse('PATCH', code, {status: 400});
-  expect(await add()).toEqual({success: true, error: null});
+  backend.control.mockNextResponse('PATCH', codePath, {dropAfter: true});
+  backend.control.mockNextResponse('GET', userPath, serverError);
+  expect((await verifyCode()).error).toBeTruthy();
+  // The server rejects the second request because the first one has used the code.
+  backend.control.mockNextResponse('PATCH', codePath, {status: 400});
+  expect(await verifyCode()).toEqual({success: true, error: null});
 
   for (const verified of [false, null]) {
-    backend.control.mockNextResponse('PATCH', code, {status: 400});
-    backend.control.mockNextResponse('GET', user, {change: {user: {profile: {phone: {verified}}}}});
-    expect((await add()).error).toBeTruthy();
+    backend.control.mockNextResponse('PATCH', codePath, {status: 400});
+    backend.control.mockNextResponse('GET', userPath, {change: {user: {profile: {phone: {verified}}}}});
+    expect((await verifyCode()).error).toBeTruthy();
   }
 });
 
-describe('fetching the player', () => {
+describe('fetchUser', () => {
   const fetchUser = () => backend.runHook(useFetchUser, operation => operation.fetchUser());
-  const user = () => `/api/v1/users/${userId()}`;
-  const stats = () => `/api/v1/user/${userId()}/stats`;
+  const getUserPath = () => `/api/v1/users/${getUserId()}`;
+  const getStatsPath = () => `/api/v1/user/${getUserId()}/stats`;
 
   beforeEach(() => clientBackendService.setBaseURL({url: new URL(networkingService.baseURL).origin}));
 
-  test('stores who they are and when they paid, and names them to the services', async () => {
+  test('stores the profile and the payment dates, and identifies the player to external services', async () => {
     const [lastDepositDate, lastEntryDate] = ['2026-01-01T00:00:00Z', '2026-01-02T00:00:00Z'];
     const body = {deposits: {lastDepositDate}, paidEntries: {lastEntryDate}};
-    backend.control.mockNextResponse('GET', stats(), {status: 200, body});
+    backend.control.mockNextResponse('GET', getStatsPath(), {status: 200, body});
     expect(await fetchUser()).toEqual({error: null});
     const {settings, user: stored} = store.getState();
     expect(stored.profile?.username).toBe('Ann');
@@ -259,28 +263,28 @@ describe('fetching the player', () => {
     expect(vendors.getCalls('liveChat.updateUser')).toEqual([
       [{email: 'ann@example.test', name: 'Ann', customAttributes: {app: 'ZarnDazuzar'}}],
     ]);
-    expect(vendors.getCalls('marketingLinks.setIdentity')).toEqual([[userId()]]);
-    expect(vendors.getCalls('crashReports.setUserId')).toEqual([[userId()]]);
+    expect(vendors.getCalls('marketingLinks.setIdentity')).toEqual([[getUserId()]]);
+    expect(vendors.getCalls('crashReports.setUserId')).toEqual([[getUserId()]]);
   });
 
-  test('knows that somebody has never deposited', async () => {
-    backend.control.mockNextResponse('GET', stats(), {status: 200, body: {}});
+  test('stores `false` if the player has never deposited or entered a contest', async () => {
+    backend.control.mockNextResponse('GET', getStatsPath(), {status: 200, body: {}});
     await fetchUser();
     expect(store.getState().settings).toMatchObject({hasDeposited: false, hasPlayed: false});
   });
 
-  test('stores nothing when half of it fails, and leaves a consent alone that nobody knows yet', async () => {
+  test('stores nothing and leaves the notification consent unchanged if the stats request fails', async () => {
     vendors.setResult('notificationPermission.check', 'blocked');
-    backend.control.mockNextResponse('GET', stats(), down);
+    backend.control.mockNextResponse('GET', getStatsPath(), serverError);
     expect(await fetchUser()).toMatchObject({error: {errorCode: 'core.500'}});
     expect(store.getState().user.profile).toBeNull();
     expect(vendors.getCalls('liveChat.updateUser')).toEqual([]);
     expect(vendors.getCalls('notificationPermission.check')).toHaveLength(1);
-    expect(backend.getRequestBodies('PATCH', user())).toEqual([]);
+    expect(backend.getRequestBodies('PATCH', getUserPath())).toEqual([]);
   });
 
-  test('a reply that comes when somebody else is signed in belongs to nobody', async () => {
-    backend.control.mockNextResponse('GET', user(), {delay: 50});
+  test('ignores the response if another player has signed in since the request', async () => {
+    backend.control.mockNextResponse('GET', getUserPath(), {delay: 50});
     await backend.runHook(useFetchUser, async operation => {
       const fetched = operation.fetchUser();
       store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));

@@ -27,9 +27,7 @@ import {
   openWebView,
   useNavigation,
   useNotificationSettings,
-  type ModalScreen,
 } from '@/navigation';
-import type {ScreenLayout} from '@/platform/navigation/types';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useConfigService} from '@/services';
 import {selectLoadedBalances, selectUserProfile, useReduxSelector} from '@/store';
@@ -43,14 +41,14 @@ import {useShareFriendReferral} from './useShareFriendReferral';
 
 const {ADMIN, HELP_CENTER, PROFILE, RESPONSIBLE_GAMING, WALLET} = NAVIGATION_SCREENS;
 
-const offersPhone = Product.select({default: true, sports_tessel: false});
-const hasDiscord = Product.select({default: false, zarn_dfs: true});
+const hasPhoneOption = Product.select({default: true, sports_tessel: false});
+const hasDiscordOption = Product.select({default: false, zarn_dfs: true});
 
-const isFilled = (record?: object | null) => Boolean(record && Object.keys(record).length);
+const hasValues = (record?: object | null) => Boolean(record && Object.keys(record).length);
 
-/** Everything that a player can do from the profile; `componentId` is the screen whose stack takes new ones. */
+/** Returns the sections of the profile menu. `componentId` is the screen onto which the menu pushes new screens. */
 export function useProfileMenu(componentId: string): ListSection[] {
-  const icon = {width: scaledWidth(24), color: menuIconColor};
+  const iconProps = {width: scaledWidth(24), color: menuIconColor};
   const configService = useConfigService();
   const {push} = useNavigation(componentId);
   const {shareFriendReferral, isReferLinkLoading} = useShareFriendReferral();
@@ -59,33 +57,32 @@ export function useProfileMenu(componentId: string): ListSection[] {
   const {logOut} = useLogOut();
   const isAdmin = useIsAdmin();
   const profile = useReduxSelector(selectUserProfile);
-  const funds = useReduxSelector(selectLoadedBalances);
+  const balances = useReduxSelector(selectLoadedBalances);
 
-  const discord = configService.getUrl(ContentTypes.DISCORD);
-  const faq = configService.getUrl(ContentTypes.FAQ);
-  const goTo = (screen: ScreenLayout) => () => void push(screen);
-  const open = (modal: ModalScreen) => () => openModalV2(modal);
+  const discordUrl = configService.getUrl(ContentTypes.DISCORD);
+  const faqUrl = configService.getUrl(ContentTypes.FAQ);
 
-  const operators: ListSection = {
+  const adminSection: ListSection = {
     key: 'adminButtons',
     data: [
       {
         key: 'adminLobby',
         text: t('profile.menu.admin'),
-        icon: <PlusIcon {...icon} />,
-        onPress: goTo({name: ADMIN.DASHBOARD, options: adminDashboardOptions({title: 'Admin Dashboard'})}),
+        icon: <PlusIcon {...iconProps} />,
+        onPress: () =>
+          void push({name: ADMIN.DASHBOARD, options: adminDashboardOptions({title: 'Admin Dashboard'})}),
       },
     ],
   };
 
-  const everybody: ListSection[] = [
+  const playerSections: ListSection[] = [
     {
       key: 'contact',
       data: [
         {
           key: 'invite',
           text: t('profile.menu.invite'),
-          icon: <InviteFriends {...icon} />,
+          icon: <InviteFriends {...iconProps} />,
           disabled: isReferLinkLoading,
           onPress: shareFriendReferral,
         },
@@ -94,7 +91,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
           text: t('profile.menu.rate'),
           icon: (
             <View style={styles.rateIcon}>
-              <RateApp {...icon} />
+              <RateApp {...iconProps} />
             </View>
           ),
           rightIcon: 'external',
@@ -104,21 +101,21 @@ export function useProfileMenu(componentId: string): ListSection[] {
         {
           key: 'addEmail',
           text: t('profile.menu.addEmail'),
-          icon: <EmailIcon {...icon} />,
-          hidden: !profile || isFilled(profile.email),
-          onPress: open({screen: PROFILE.ADD_EMAIL}),
+          icon: <EmailIcon {...iconProps} />,
+          hidden: !profile || hasValues(profile.email),
+          onPress: () => openModalV2({screen: PROFILE.ADD_EMAIL}),
         },
         {
           key: 'addPhone',
           text: t('profile.menu.addPhone'),
-          icon: <PhoneIcon {...icon} width={scaledWidth(14)} />,
-          hidden: !profile || !offersPhone || isFilled(profile.phone),
-          onPress: open({screen: PROFILE.ADD_PHONE_NUMBER}),
+          icon: <PhoneIcon {...iconProps} width={scaledWidth(14)} />,
+          hidden: !profile || !hasPhoneOption || hasValues(profile.phone),
+          onPress: () => openModalV2({screen: PROFILE.ADD_PHONE_NUMBER}),
         },
         {
           key: 'notifications',
           text: t('profile.menu.notifications'),
-          icon: <Notification {...icon} />,
+          icon: <Notification {...iconProps} />,
           onPress: handleNotificationSettingsTap,
         },
       ],
@@ -129,18 +126,20 @@ export function useProfileMenu(componentId: string): ListSection[] {
         {
           key: 'withdraw',
           text: t('profile.menu.withdraw'),
-          icon: <Withdraw {...icon} />,
-          disabled: !funds?.withdrawableBalance || funds.withdrawableBalance <= 0,
-          onPress: goTo({name: WALLET.WITHDRAWALS}),
+          icon: <Withdraw {...iconProps} />,
+          disabled: !balances?.withdrawableBalance || balances.withdrawableBalance <= 0,
+          onPress: () => void push({name: WALLET.WITHDRAWALS}),
         },
         {
           key: 'discord',
           text: t('profile.menu.discord'),
-          icon: <Discord {...icon} />,
+          icon: <Discord {...iconProps} />,
           rightIcon: 'external',
-          hidden: !hasDiscord,
-          disabled: !discord,
-          onPress: () => discord && openExternalUrl(discord),
+          hidden: !hasDiscordOption,
+          disabled: !discordUrl,
+          onPress: () => {
+            if (discordUrl) openExternalUrl(discordUrl);
+          },
         },
       ],
     },
@@ -150,15 +149,17 @@ export function useProfileMenu(componentId: string): ListSection[] {
         {
           key: 'faq',
           text: t('profile.menu.faq'),
-          icon: <Information {...icon} />,
-          disabled: !faq,
-          onPress: () => faq && openWebView({source: faq}),
+          icon: <Information {...iconProps} />,
+          disabled: !faqUrl,
+          onPress: () => {
+            if (faqUrl) openWebView({source: faqUrl});
+          },
         },
         {
           key: 'contactCustomerSupport',
           text: t('helpCenter.menu.contact'),
-          icon: <CommentIcon {...icon} />,
-          onPress: open({screen: HELP_CENTER.CONTACT_SUPPORT}),
+          icon: <CommentIcon {...iconProps} />,
+          onPress: () => openModalV2({screen: HELP_CENTER.CONTACT_SUPPORT}),
         },
       ],
     },
@@ -168,20 +169,20 @@ export function useProfileMenu(componentId: string): ListSection[] {
         {
           key: 'transactions',
           text: t('profile.menu.transactions'),
-          icon: <History {...icon} />,
-          onPress: goTo({name: WALLET.TRANSACTION_HISTORY}),
+          icon: <History {...iconProps} />,
+          onPress: () => void push({name: WALLET.TRANSACTION_HISTORY}),
         },
         {
           key: 'more',
           text: t('profile.menu.more'),
-          icon: <Help {...icon} />,
-          onPress: goTo({name: HELP_CENTER.HOME}),
+          icon: <Help {...iconProps} />,
+          onPress: () => void push({name: HELP_CENTER.HOME}),
         },
         {
           key: 'responsible',
           text: t('profile.menu.responsible'),
-          icon: <ResponsibleGamingLogo {...icon} />,
-          onPress: goTo({name: RESPONSIBLE_GAMING.HOME}),
+          icon: <ResponsibleGamingLogo {...iconProps} />,
+          onPress: () => void push({name: RESPONSIBLE_GAMING.HOME}),
         },
       ],
     },
@@ -191,7 +192,7 @@ export function useProfileMenu(componentId: string): ListSection[] {
         {
           key: 'logout',
           text: t('profile.menu.logout'),
-          icon: <Logout {...icon} />,
+          icon: <Logout {...iconProps} />,
           rightIcon: 'none',
           onPress: logOut,
         },
@@ -199,5 +200,5 @@ export function useProfileMenu(componentId: string): ListSection[] {
     },
   ];
 
-  return isAdmin ? [operators, ...everybody] : everybody;
+  return isAdmin ? [adminSection, ...playerSections] : playerSections;
 }

@@ -2,7 +2,7 @@ import {useUserService} from '@/services';
 import {selectReferralLink, store, useAppDispatch} from '@/store';
 import {setReferralLink} from '@/store/settings';
 
-/** The player's own link for friends; the backend makes it once, the device keeps it until the log-out. */
+/** Fetches the player's referral link, and stores it until the player logs out. */
 export function useReferralLink() {
   const userService = useUserService();
   const dispatch = useAppDispatch();
@@ -11,7 +11,7 @@ export function useReferralLink() {
 
   const fetchLink = async () => {
     const {link} = await userService.getReferralLink();
-    if (!link) throw new Error('The reply has no link');
+    if (!link) throw new Error('The response contains no referral link');
     dispatch(setReferralLink({url: link}));
     return link;
   };

@@ -8,26 +8,26 @@ import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSi
 import {setAskedAppReview} from '@/store/settings';
 import {isAndroid, recordFailure, sleep} from '@/utils';
 
-/** Time to see that the first entry went through. */
+/** In milliseconds. Gives players time to see that their first entry was accepted. */
 const FIRST_ENTRY_DELAY = 3000;
 
-/** Asks players to rate the client, at moments when they are likely to enjoy it. */
+/** Asks players to rate the app in the store. */
 export function useReviewApp() {
   const configService = useConfigService();
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
 
-  const setting = <T>(name: string, defaultValue: T) =>
+  const getReviewSetting = <T>(name: string, defaultValue: T) =>
     configService.getValue(`defaults.settings.appReview.${name}`, defaultValue);
 
   const reviewApp = async ({inAppReview}: {inAppReview: boolean}) => {
     const {appleAppId, androidPackageName} = baseConfig;
-    const page = isAndroid() ? ContentTypes.ANDROID_PLAY_STORE : ContentTypes.IOS_APP_STORE;
+    const storePage = isAndroid() ? ContentTypes.ANDROID_PLAY_STORE : ContentTypes.IOS_APP_STORE;
     try {
       await storeReview.request({
         appleAppId,
         androidPackageName,
-        fallbackURL: configService.getUrl(page),
+        fallbackURL: configService.getUrl(storePage),
         preferInApp: inAppReview,
       });
     } catch (cause) {
@@ -36,22 +36,25 @@ export function useReviewApp() {
     dispatch(setAskedAppReview());
   };
 
-  /** Newcomers first get to know the client; later, months lie between two questions. */
-  const isDue = () => {
+  /** The first prompt is due some days after sign-up, and the next ones are months apart. */
+  const isPromptDue = () => {
     const state = store.getState();
-    const signedUp = state.user.events?.signUp?.timestamp;
-    if (signedUp && dayjs().isBefore(dayjs(signedUp).add(setting('newUserRequestDelayDays', 7), 'day'))) {
-      return false;
+    const signUpDate = state.user.events?.signUp?.timestamp;
+    if (signUpDate) {
+      const firstPromptDate = dayjs(signUpDate).add(getReviewSetting('newUserRequestDelayDays', 7), 'day');
+      if (dayjs().isBefore(firstPromptDate)) return false;
     }
-    const lastAsked = selectAskedForAppReview(state);
-    return !lastAsked || dayjs().isAfter(dayjs(lastAsked).add(setting('requestIntervalMonths', 4), 'month'));
+    const lastPromptDate = selectAskedForAppReview(state);
+    if (!lastPromptDate) return true;
+    const nextPromptDate = dayjs(lastPromptDate).add(getReviewSetting('requestIntervalMonths', 4), 'month');
+    return dayjs().isAfter(nextPromptDate);
   };
 
   const askForAppReview = async () => {
     const hasPlayed = selectHasPlayed(store.getState());
-    if (isSignedIn && hasPlayed && setting('inAppReviewPromptEnabled', true) && isDue()) {
-      await reviewApp({inAppReview: true});
-    }
+    if (!isSignedIn || !hasPlayed) return;
+    if (!getReviewSetting('inAppReviewPromptEnabled', true) || !isPromptDue()) return;
+    await reviewApp({inAppReview: true});
   };
 
   const firstEntryAppReview = async () => {
@@ -61,7 +64,7 @@ export function useReviewApp() {
   };
 
   return {
-    appStoreReviewEnabled: setting('enabled', true),
+    appStoreReviewEnabled: getReviewSetting('enabled', true),
     askForAppReview,
     reviewApp,
     firstEntryAppReview,

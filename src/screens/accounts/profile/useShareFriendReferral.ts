@@ -8,9 +8,9 @@ import {handleNetworkError, useRunIfNotBusy} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
-const invite = (url: string) => shareSheet.open({message: t('profile.refer.body', {url})});
+const openInvitationSheet = (url: string) => shareSheet.open({message: t('profile.refer.body', {url})});
 
-/** Lets players invite their friends. */
+/** Opens the share sheet with an invitation that contains the player's referral link. */
 export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
@@ -20,7 +20,7 @@ export function useShareFriendReferral() {
     const storedLink = getStoredLink();
     if (storedLink) {
       try {
-        await invite(storedLink);
+        await openInvitationSheet(storedLink);
         return {error: null};
       } catch (cause) {
         return handleNetworkError(cause);
@@ -31,8 +31,8 @@ export function useShareFriendReferral() {
     const page = createPageGuard();
     try {
       const link = await fetchLink();
-      // Who has gone on to something else would find the sheet over it.
-      if (page.isStillThere()) await invite(link);
+      // The sheet must not cover another screen that the player has opened in the meantime.
+      if (page.isStillThere()) await openInvitationSheet(link);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
       if (page.isStillThere())
@@ -43,7 +43,7 @@ export function useShareFriendReferral() {
     return undefined;
   };
 
-  /** A press while the sheet is rising would open a second one. */
+  /** Ignores repeated taps, which would open the share sheet twice. */
   const shareFriendReferral = () => runIfNotBusy(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

@@ -8,7 +8,7 @@ import {handleNetworkError, recordFailure} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
-const messages: {[indicator: string]: string | undefined} = {
+const messageKeys: {[indicator: string]: string | undefined} = {
   none: 'entries.share.openMessage',
   win: 'entries.share.winMessage',
   redemptionWin: 'entries.share.redemptionMessage',
@@ -18,21 +18,21 @@ const messages: {[indicator: string]: string | undefined} = {
 
 type SharedEntry = Pick<ContestEntry, 'indicator'> & {entryRef: ViewReference};
 
-async function share({indicator, entryRef}: SharedEntry, url: string) {
-  let picture: string | undefined;
+async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
+  let image: string | undefined;
   try {
-    picture = await viewCapture.capture(entryRef);
+    image = await viewCapture.capture(entryRef);
   } catch (cause) {
-    // The message and the link say enough without it.
+    // If the capture fails, the entry is shared without an image.
     recordFailure(cause);
   }
   await shareSheet.open({
-    message: t(messages[indicator] ?? 'entries.share.liveMessage', {url}),
-    image: picture,
+    message: t(messageKeys[indicator] ?? 'entries.share.liveMessage', {url}),
+    image,
   });
 }
 
-/** Lets players show an entry to others, as a picture with their own link. */
+/** Opens the share sheet with an image of an entry and the player's referral link. */
 export function useSharePick() {
   const {getStoredLink, fetchLink} = useReferralLink();
 
@@ -40,8 +40,8 @@ export function useSharePick() {
     const page = createPageGuard();
     try {
       const url = getStoredLink() || (await fetchLink());
-      // Only the link is waited for; a sheet may stay open for long.
-      if (page.isStillThere()) share(entry, url).catch(recordFailure);
+      // Don't wait for the sheet to close, because players may leave it open for a long time.
+      if (page.isStillThere()) openShareSheet(entry, url).catch(recordFailure);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
       if (page.isStillThere())

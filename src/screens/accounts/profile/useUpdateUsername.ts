@@ -5,30 +5,32 @@ import {setReferralLink} from '@/store/settings';
 import {setUsername} from '@/store/user';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Gives the signed-in player another name. */
 export function useUpdateUsername() {
   const userService = useUserService();
   const dispatch = useAppDispatch();
-  const keep = (username: string) => {
+
+  const isUsernameSaved = async (username: string) => {
+    const {user} = await userService.getUser();
+    return user.profile?.username === username;
+  };
+
+  const storeUsername = (username: string) => {
     dispatch(setUsername({username}));
-    // Links for friends may name whom they are credited to.
+    // The referral link can contain the old username, so the next share fetches a new link.
     dispatch(setReferralLink({url: ''}));
     void liveChat.updateUser({name: username});
     return {success: true};
   };
 
-  const isMine = async (username: string) => {
-    const {user} = await userService.getUser();
-    return user.profile?.username === username;
-  };
-
   return useOperation({
     updateUsername: async (username: string) => {
-      await ensureSaved(userService.updateUsername({username}), () => isMine(username));
-      return keep(username);
+      await ensureSaved(userService.updateUsername({username}), () => isUsernameSaved(username));
+      return storeUsername(username);
     },
-    /** Whether the player has that name already, by an update whose answer got lost. */
-    confirmPreviousUpdate: async (username: string) =>
-      (await isMine(username)) ? keep(username) : {success: false},
+    /** Succeeds if an earlier update saved this username, but its response was lost. */
+    confirmPreviousUpdate: async (username: string) => {
+      if (!(await isUsernameSaved(username))) return {success: false};
+      return storeUsername(username);
+    },
   });
 }
