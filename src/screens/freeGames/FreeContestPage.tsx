@@ -20,9 +20,9 @@ const {FTP, GENERAL} = NAVIGATION_SCREENS;
 
 type Props = ReturnType<typeof useFreeContest> & {
   error?: OperationError | null;
-  /** Keeps the picks on the screen after the contest has closed, because the server may still accept them. */
+  /** While `true`, `children` stay visible even if the contest closes, because the server may still accept the picks. */
   isSubmitting: boolean;
-  /** Lets the player make picks. Rendered only while the contest accepts them. */
+  /** The form for the picks. */
   children: ReactNode;
 };
 

@@ -242,7 +242,7 @@ describe('the multi-sport contest', () => {
     return typeTexts(question.title, [String(question.range!.start)]);
   }
 
-  test('opens the summary after all answers, and asks for confirmation if the player leaves before the picks are saved', async () => {
+  test('opens the summary after the last answer, and asks for confirmation before the player leaves with unsaved picks', async () => {
     await openMultiSportContest();
     await screen.findByRole('button', {name: 'Question 1'});
     for (let index = 1; index < getQuestions().length; index += 1) {

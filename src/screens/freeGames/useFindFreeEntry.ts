@@ -7,8 +7,8 @@ import {getSignedInUserId} from '@/store';
 const {upcoming, active} = EntryStatus;
 
 /**
- * Returns functions that fetch and store the player's entry in a free contest. They are needed because most editions
- * don't fetch free entries together with the other entries.
+ * Returns functions that fetch and store the player's entry in a free contest. Most editions exclude free entries when
+ * they fetch all entries of the player.
  */
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();

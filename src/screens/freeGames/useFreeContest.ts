@@ -20,7 +20,7 @@ export type FreeContestInputs = {
 
 type FetchContest = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
 
-/** Fetches a free contest, and refetches it when it may have changed. `isClosed` means that it accepts no more picks. */
+/** Fetches a free contest, and refetches it when it may have changed. Closed contests accept no more picks. */
 export function useFreeContest(fetchContest: FetchContest, {contestId, title}: FreeContestInputs) {
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
@@ -39,7 +39,7 @@ export function useFreeContest(fetchContest: FetchContest, {contestId, title}: F
   }, [fetchContest, startRequest, dispatch]);
 
   const {refetch, refetchDebounced} = useRefetch(fetchAndStoreContest, {
-    // The player can open the instructions before the contest has loaded. They cover this screen and need the contest.
+    // Loads the contest even while the instructions cover this screen, because they show its images and prizes.
     refetchWhenHidden: !contest,
   });
   useEffect(() => {

@@ -33,9 +33,8 @@ export function useSubmitFTPEntry() {
   const {fetchEntry} = useFetchEntries();
 
   /**
-   * Fetches and stores the player's entry, and returns whether it has the given answers. The server may have created
-   * the entry even though its response was lost. It then rejects further entries, but the player can edit the stored
-   * one.
+   * Fetches the player's entry, stores it, and returns whether it has the given answers. If the response to the creation
+   * of an entry was lost, the server rejects a second one. The player can then edit the stored entry instead.
    */
   const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
     const entry = await findFreeEntry(contestId);

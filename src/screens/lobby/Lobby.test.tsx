@@ -50,7 +50,7 @@ test('the loyalty levels are requested again if the first request fails', async 
   expect((await screen.findAllByLabelText('Level 1')).length).toBeGreaterThan(0);
 });
 
-test('one offline banner is visible until the device is online again, and none during short interruptions', async () => {
+test('the offline banner appears after one second without a connection and disappears when the device is online again', async () => {
   await openLobby();
   const [listener] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
   const reportConnection = (isConnected: boolean | null) =>

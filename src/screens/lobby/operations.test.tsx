@@ -182,7 +182,7 @@ describe('tapping a contest', () => {
     ['multiLine', 'multiLine', `selects tab 0 on ${lobbyId}`],
     ['evergreen', 'evergreen', 'shows lobby.invalidContest'],
     ['multiLine', 'newGame', 'shows lobby.invalidContest'],
-  ])('with the type %s and the render type %s %s', async (type, renderType, effect) => {
+  ])('of the type %s with the render type %s %s', async (type, renderType, effect) => {
     await backend.logIn('ann');
     expect(await tapContest(type, renderType)).toEqual([effect]);
   });

@@ -14,7 +14,7 @@ import {useRefetchOnLobbyChange} from './useRefetchOnLobbyChange';
 /** Lobbies request contests with these statuses by default. */
 export const openContestStatuses: ContestStatus[] = [ContestStatus.active, ContestStatus.upcoming];
 
-/** All callers share one request order, because they write to the same store. Stale responses are ignored. */
+/** Shared by all callers, so that a stale response can't replace the contests of a newer one. */
 const startRequest = createRequestOrder();
 
 async function fetchLobby(contestStatuses = openContestStatuses) {

@@ -19,7 +19,7 @@ export function getCurrentScores(
 ): Scores {
   const submittedScores = getAnswersByQuestion(submittedPicks);
   const getTeamScores = ({_id: questionId, game}: GameScoreQuestionType) => {
-    // Server data can lack a team. That question shows an error, but the others must still work.
+    // Skips missing teams, so that incomplete server data breaks only the affected question.
     const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
     return Object.fromEntries(
       teams.map(({_id: teamId}) => [

@@ -25,7 +25,7 @@ import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
 import {
   applyAnswerChanges,
-  findNextOpenStep,
+  findFirstUnansweredStep,
   getPageIndex,
   getSteps,
   type AnswerChanges,
@@ -66,7 +66,7 @@ MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
   const options = getHowToPlayOptions(inputs);
   return {
     ...options,
-    // `useLeaveGuard` handles the back buttons.
+    // Disables the default back navigation, so that `useLeaveGuard` can ask for confirmation.
     dismissible: false,
     topBar: {...options.topBar, backButton: {id: 'multiSportBack', popOnPress: false}},
   };
@@ -115,7 +115,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
     setOpenedPage(createPage(index));
   };
   const openNextUnansweredQuestion = (currentIndex: number) => {
-    const nextIndex = findNextOpenStep(steps, currentIndex);
+    const nextIndex = findFirstUnansweredStep(steps, currentIndex);
     if (nextIndex >= 0) openPage(nextIndex);
   };
   const changeAnswer = (questionId: string, newAnswer: MultiSportAnswer, index: number) => {
@@ -155,7 +155,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
                 selections={answers[question._id]}
                 setMultiSportAnswer={changeAnswer}
                 onBlur={blurredIndex => {
-                  // Opening another page also blurs the text field, and the player must stay on that page.
+                  // The text field also loses focus when the player opens another page. That page must stay open.
                   if (blurredIndex === pageIndex) openNextUnansweredQuestion(blurredIndex);
                 }}
                 index={index}

@@ -35,8 +35,8 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
   /**
-   * The answer to restore when the typed text becomes invalid. For example, "999" can be invalid, and the "99" that was
-   * reported before the last digit isn't what the player wants.
+   * The answer to restore when the typed text becomes invalid. For example, if the maximum is 500, typing "999" must not
+   * leave "99" as the answer.
    */
   const previousAnswer = useRef<string>(undefined);
   /** Whether the typed text is invalid. The question then stays open, so that the player can read the error. */
@@ -88,7 +88,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           returnKeyType="done"
           multiline
           submitBehavior="blurAndSubmit"
-          // Browsers support only this older prop.
+          // Browsers ignore `submitBehavior` and need this older prop.
           blurOnSubmit
           hitSlop={{
             top: scaledWidth(40),

@@ -18,7 +18,7 @@ const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** In characters. Longer titles use a smaller font, because the header has space for only two lines of the large one. */
+/** In characters. Longer titles use a smaller font, because they don't fit into the header's two lines otherwise. */
 const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {

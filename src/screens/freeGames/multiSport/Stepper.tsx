@@ -19,10 +19,7 @@ type Props = {
   lineWidth?: number;
 };
 
-/**
- * Shows which questions are answered, and opens a question when its circle is pressed. The line is filled up to the first
- * unanswered question.
- */
+/** Shows which questions are answered. Tapping a circle opens its question. */
 export function Stepper({
   options,
   activeIndex,

@@ -6,7 +6,7 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    // The questions can use the space of a bar as soon as it starts to slide out.
+    // Frees the space of a bar immediately, while it's still sliding out.
     collapsedStepper: {height: 0},
     collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 

@@ -32,14 +32,14 @@ export const getSteps = (questions: MultiSportQuestion[], answers: Answers): Mul
     };
   });
 
-/** Returns the index of the first unanswered question other than the current one, or -1. */
-export const findNextOpenStep = (steps: MultiSportStep[], currentIndex: number) =>
-  steps.findIndex(({completed}, index) => !completed && index !== currentIndex);
+/** Returns the index of the first unanswered question, or -1. Skips the question at `excludedIndex`. */
+export const findFirstUnansweredStep = (steps: MultiSportStep[], excludedIndex: number) =>
+  steps.findIndex(({completed}, index) => !completed && index !== excludedIndex);
 
 /** The page that the player has opened. `questionId` is missing if it's the summary. */
 export type OpenedPage = {index: number; questionId?: string};
 
-/** Returns the index of the opened page. It can change because contests can gain or lose questions at any time. */
+/** Returns the current index of the opened page, which changes when the server adds or removes questions. */
 export function getPageIndex({index, questionId}: OpenedPage, questions: MultiSportQuestion[]) {
   const summaryIndex = questions.length;
   if (!questionId) return summaryIndex;

@@ -34,7 +34,7 @@ export function useDepositCallToAction() {
   const imagePath = configService.getValue<string>('defaults.callsToAction.depositCtaImage');
   const intervalInDays = configService.getValue('defaults.settings.depositCtaInterval', 3);
   const isIntervalOver = !lastAsked || dayjs().diff(lastAsked, 'hour') >= intervalInDays * 24;
-  // `hasDeposited` is `null` while it's unknown, and a date after the first deposit.
+  // `hasDeposited` is `null` while it's unknown, and a date if the player has made a deposit.
   const needsFirstDeposit = isSignedIn && hasDeposited === false;
   const shouldShowDepositCTA = needsFirstDeposit && hasSeenTutorial && isIntervalOver && Boolean(imagePath);
 
