@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-import {LoadingSpinner, messagePageStyles as message, ReloadPicks, ScrollView, Text} from '@/components';
+import {LoadingSpinner, messagePageStyles, ReloadPicks, ScrollView, Text} from '@/components';
 import {PressableIconTypes} from '@/constants/presentation';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ContestRenderTypes} from '@/constants/schema';
@@ -20,39 +20,40 @@ const {FTP, GENERAL} = NAVIGATION_SCREENS;
 
 type Props = ReturnType<typeof useFreeContest> & {
   error?: OperationError | null;
-  /** What was sent in time is taken, however late its answer comes. */
-  isSending: boolean;
+  /** While `true`, `children` stay visible even if the contest closes, because the server may still accept the picks. */
+  isSubmitting: boolean;
+  /** The form for the picks. */
   children: ReactNode;
 };
 
-/** A free game, once there is one to play, and for as long as it can be played. */
-export const FreeContestPage = ({contest, isClosed, load, error, isSending, children}: Props) => (
-  <View style={styles.screen}>
-    {contest && (isClosed && !isSending ? <ClosedContest contestId={contest._id} /> : children)}
-    {!contest &&
-      (error ? (
-        <ReloadPicks error={error} onPress={load} />
-      ) : (
-        <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />
-      ))}
-  </View>
-);
+/** Screen of a free contest, with its loading, error, and closed states. */
+export function FreeContestPage({contest, isClosed, load, error, isSubmitting, children}: Props) {
+  const isReadOnly = isClosed && !isSubmitting;
+  return (
+    <View style={styles.screen}>
+      {!contest && !error && <LoadingSpinner loading color={COLORS.SECONDARY_TEXT} />}
+      {!contest && error && <ReloadPicks error={error} onPress={load} />}
+      {contest && isReadOnly && <ClosedContest contestId={contest._id} />}
+      {contest && !isReadOnly && children}
+    </View>
+  );
+}
 
-/** What the player has said can still be read, and no longer changed. */
+/** Shows the player's submitted picks, or a message if there are none. */
 function ClosedContest({contestId}: {contestId: string}) {
   const {entry} = useExistingFreeEntry(contestId);
   if (!entry) {
     return (
-      <View style={[message.content, message.belowTop, styles.nothing]}>
-        <Text accessibilityRole="header" style={message.title}>
+      <View style={[messagePageStyles.content, messagePageStyles.belowTop, styles.closedMessage]}>
+        <Text accessibilityRole="header" style={messagePageStyles.title}>
           {t('freeToPlay.closed.title')}
         </Text>
-        <Text style={message.body}>{t('freeToPlay.closed.content')}</Text>
+        <Text style={messagePageStyles.body}>{t('freeToPlay.closed.content')}</Text>
       </View>
     );
   }
   return (
-    <ScrollView reachesScreenBottom contentContainerStyle={styles.closed}>
+    <ScrollView reachesScreenBottom contentContainerStyle={styles.closedPicks}>
       <Text accessibilityRole="header" style={styles.notice}>
         {t('freeToPlay.closed.withPicks')}
       </Text>
@@ -61,7 +62,7 @@ function ClosedContest({contestId}: {contestId: string}) {
   );
 }
 
-/** The game explains itself behind the top bar's button. */
+/** Adds a top bar button that opens the instructions of the game, and hides the bottom tabs. */
 export const createHowToPlayOptions =
   (howToPlayContent: ContentTypes, contestType: ContestRenderTypes) =>
   ({contestId}: {contestId: string}): NavigationOptions => ({

@@ -20,7 +20,7 @@ type Props = ScreenProps & {
   contestType: ContestRenderTypes;
 };
 
-/** Explains a free game. Pictures and prizes come once the game's screen has read its contest, if it ever can. */
+/** Shows the instructions of a free game. Images and prizes appear once the game's screen has loaded the contest. */
 export function PickEmHowToPlay({componentId, contestId, howToPlayContent, contestType}: Props) {
   const contest = useReduxSelector(selectContest({contestId, contestRenderType: contestType}));
   const configService = useConfigService();
@@ -28,8 +28,8 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
 
   const {title, howToPlay, prize} = contest && 'questions' in contest ? contest : {};
   const {contestLogo, exampleImage, backgroundColor = COLORS.BRAND_PRIMARY} = howToPlay ?? {};
-  const offers = (type: PrizeTypes) => prize?.some(each => each.type === type);
-  const prompt = contestType === 'multiSport' ? 'multiSport.howToPlayPrompt' : 'gameScore.howToPlayPrompt';
+  const hasPrize = (type: PrizeTypes) => prize?.some(contestPrize => contestPrize.type === type);
+  const promptKey = contestType === 'multiSport' ? 'multiSport.howToPlayPrompt' : 'gameScore.howToPlayPrompt';
   return (
     <View style={styles.page}>
       <View style={[styles.content, {backgroundColor}]}>
@@ -47,14 +47,14 @@ export function PickEmHowToPlay({componentId, contestId, howToPlayContent, conte
           <ImageWrapper key={contestLogo?.path} {...contestLogo} {...styles.logo} alt={title} fallback />
           <View style={styles.card}>
             <Text style={styles.prompt}>
-              {t(prompt)}
+              {t(promptKey)}
               <Text style={[styles.prompt, styles.win]}>{t('freeToPlay.howToPlay.win')}</Text>
             </Text>
             <ImageWrapper key={exampleImage?.path} {...exampleImage} {...styles.example} fallback />
-            {offers(PrizeTypes.jackpot) && (
+            {hasPrize(PrizeTypes.jackpot) && (
               <Text style={styles.prize}>{t('freeToPlay.howToPlay.jackpot')}</Text>
             )}
-            {offers(PrizeTypes.tournament) && (
+            {hasPrize(PrizeTypes.tournament) && (
               <Text style={styles.prize}>{t('freeToPlay.howToPlay.tournament')}</Text>
             )}
           </View>

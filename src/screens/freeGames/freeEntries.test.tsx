@@ -13,15 +13,17 @@ import {useSubmitFTPEntry} from './useSubmitFTPEntry';
 
 const backend = prepareBackend({signedInAs: 'finn'});
 const contestId = 'daily-quiz';
-const useQuiz = () => useGetPickEmContest({contestId});
+const useMultiSportContest = () => useGetPickEmContest({contestId});
 
-test('answers to a free contest are entered, read again and changed', async () => {
-  const empty = await backend.runHook(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
-  expect(empty).toMatchObject({error: null, entry: undefined});
-  expect(empty).not.toHaveProperty('existingSelections');
+test('fetching a free contest returns the answers that the player has submitted and edited', async () => {
+  const contestWithoutEntry = await backend.runHook(useMultiSportContest, ({fetchMultiSportContest}) =>
+    fetchMultiSportContest(),
+  );
+  expect(contestWithoutEntry).toMatchObject({error: null, entry: undefined});
+  expect(contestWithoutEntry).not.toHaveProperty('existingSelections');
 
   const {questions} = backend.world.freeContests.find(contestId)!;
-  const answers = (index: number) =>
+  const createAnswers = (index: number) =>
     Object.fromEntries(
       questions.map(question => [
         question.id,
@@ -30,42 +32,44 @@ test('answers to a free contest are entered, read again and changed', async () =
           : {choiceValue: String(index)},
       ]),
     );
-  const entered = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
-    submitEntry({contestId, selections: answers(0)}),
+  const submitResult = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
+    submitEntry({contestId, selections: createAnswers(0)}),
   );
-  expect(entered).toEqual({error: null});
+  expect(submitResult).toEqual({error: null});
   const entry = selectContestEntry({contestId})(store.getState())!;
-  const edited = await backend.runHook(useSubmitFTPEntry, ({editMultiSportEntry}) =>
-    editMultiSportEntry({entry, selections: answers(1)}),
+  const editResult = await backend.runHook(useSubmitFTPEntry, ({editMultiSportEntry}) =>
+    editMultiSportEntry({entry, selections: createAnswers(1)}),
   );
-  expect(edited).toEqual({error: null});
-  const read = await backend.runHook(useQuiz, ({fetchMultiSportContest}) => fetchMultiSportContest());
-  expect(read.existingSelections).toEqual(answers(1));
+  expect(editResult).toEqual({error: null});
+  const contestWithEntry = await backend.runHook(useMultiSportContest, ({fetchMultiSportContest}) =>
+    fetchMultiSportContest(),
+  );
+  expect(contestWithEntry.existingSelections).toEqual(createAnswers(1));
 });
 
-test('an old reply never brings back the answers from before a change', async () => {
+test('a stale response with the previous answers does not replace edited answers', async () => {
   const {questions} = backend.world.freeContests.find('final-whistle')!;
-  const score = (goals: number) =>
+  const createScores = (goals: number) =>
     Object.fromEntries(questions.map(({id, game}) => [id, {[game!.home.id]: goals, [game!.away.id]: 0}]));
-  const selections = () => {
+  const getStoredScores = () => {
     const {gameScoreSelections} = selectContestEntry({contestId: 'final-whistle'})(store.getState())!;
     return Object.fromEntries(gameScoreSelections!.map(({questionId, selection}) => [questionId, selection]));
   };
   const {result} = renderHook(() => ({...useSubmitFTPEntry(), ...useFetchEntries()}), {wrapper});
   await act(async () => {
-    await result.current.submitEntry({contestId: 'final-whistle', selections: score(1)});
+    await result.current.submitEntry({contestId: 'final-whistle', selections: createScores(1)});
     const entry = selectContestEntry({contestId: 'final-whistle'})(store.getState())!;
-    const old = {status: 200, body: {entries: [entry]}, delay: 300};
-    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', old);
-    const late = result.current.fetchEntries({});
-    await result.current.editGameScoreEntry({entry, selections: score(2)});
-    expect(selections()).toEqual(score(2));
-    await late;
+    const staleResponse = {status: 200, body: {entries: [entry]}, delay: 300};
+    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', staleResponse);
+    const staleRequest = result.current.fetchEntries({});
+    await result.current.editGameScoreEntry({entry, selections: createScores(2)});
+    expect(getStoredScores()).toEqual(createScores(2));
+    await staleRequest;
   });
-  expect(selections()).toEqual(score(2));
+  expect(getStoredScores()).toEqual(createScores(2));
 });
 
-test('answers that arrive after a hasty gateway has given up are in, and no failure', async () => {
+test('submitting answers succeeds if the server saves them after the gateway has reported a timeout', async () => {
   const {questions} = backend.world.freeContests.find('final-whistle')!;
   const selections = Object.fromEntries(
     questions.map(({id, game}) => [id, {[game!.home.id]: 1, [game!.away.id]: 0}]),
@@ -74,14 +78,14 @@ test('answers that arrive after a hasty gateway has given up are in, and no fail
     status: 504,
     processAfter: 1000,
   });
-  const entered = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
+  const submitResult = await backend.runHook(useSubmitFTPEntry, ({submitEntry}) =>
     submitEntry({contestId: 'final-whistle', selections}),
   );
-  expect(entered).toEqual({error: null});
+  expect(submitResult).toEqual({error: null});
 });
 
-test("a leaderboard is read for the configuration's group", async () => {
-  const reply = await backend.runHook(
+test('the leaderboard is requested for the group in the remote configuration', async () => {
+  const response = await backend.runHook(
     () => useGetLeaderboard({contestId}),
     ({getLeaderboard}) => getLeaderboard(1),
   );
@@ -90,5 +94,5 @@ test("a leaderboard is read for the configuration's group", async () => {
       variables: expect.objectContaining({groupId: 'g1', pass: 1, type: 'scoreGroups'}),
     }),
   ]);
-  expect(reply.error?.errorCode).not.toBe(2);
+  expect(response.error?.errorCode).not.toBe(2);
 });

@@ -18,8 +18,8 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(18),
       textAlign: 'center',
     },
-    nothing: {alignSelf: 'center'},
-    closed: {paddingBottom: scaledWidth(32)},
+    closedMessage: {alignSelf: 'center'},
+    closedPicks: {paddingBottom: scaledWidth(32)},
     terms: {
       ...Typography.HELP,
       fontSize: scaledWidth(12),
@@ -27,13 +27,17 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       textAlign: 'center',
     },
-    submit: {marginTop: scaledWidth(16), marginBottom: scaledWidth(68), marginHorizontal: scaledWidth(24)},
-    sending: {backgroundColor: convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.7)},
+    submitButton: {
+      marginTop: scaledWidth(16),
+      marginBottom: scaledWidth(68),
+      marginHorizontal: scaledWidth(24),
+    },
+    submitSpinner: {backgroundColor: convertHexToRGBA(COLORS.BASE_CONTAINER_BACKGROUND, 0.7)},
   },
   editions: {
     sports_tessel: {
       screen: {backgroundColor: COLORS.BASE_BACKGROUND},
-      sending: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
+      submitSpinner: {backgroundColor: convertHexToRGBA(COLORS.BASE_BACKGROUND, 0.7)},
     },
   },
 });

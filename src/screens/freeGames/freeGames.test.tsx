@@ -17,26 +17,26 @@ import {parseNumberAnswer} from './multiSport/parseNumberAnswer';
 const {FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'finn'});
 
-const creation = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
-const edit = 'PATCH /api/v4/contests/:contestId/entries/:entryId'.split(' ') as [string, string];
+const createEntryRoute = 'POST /api/v5/contests/:contestId/entries'.split(' ') as [string, string];
+const editEntryRoute = 'PATCH /api/v4/contests/:contestId/entries/:entryId'.split(' ') as [string, string];
 
-const live = ['GET', '/api/v1/entries/user/:userId/live'] as const;
+const liveEntriesRoute = ['GET', '/api/v1/entries/user/:userId/live'] as const;
 
-const openScores = () =>
+const openGameScoreContest = () =>
   renderScreen({name: GAME_SCORE.CONTEST, inputs: {contestId: 'final-whistle', title: 'Final Whistle'}});
-const openQuiz = () =>
+const openMultiSportContest = () =>
   renderScreen({name: MULTI_SPORT.CONTEST, inputs: {contestId: 'daily-quiz', title: 'The Daily Eight'}});
 
-const gameOf = (index: number) => backend.world.freeContests.find('final-whistle')!.questions[index]!.game!;
-const teamOf = (game: number) => gameOf(game).home;
+const getGame = (index: number) => backend.world.freeContests.find('final-whistle')!.questions[index]!.game!;
+const getHomeTeam = (gameIndex: number) => getGame(gameIndex).home;
 
-/** The server's question, and the scores sent for it. */
-const sentScore = ([method, path]: [string, string], game: number) => {
+/** Returns the scores of a game in the first request to a route. */
+const getSentScores = ([method, path]: [string, string], gameIndex: number) => {
   const [body] = backend.getRequestBodies(method, path) as {selections: {[question: string]: object}}[];
-  return Object.values(body!.selections)[game];
+  return Object.values(body!.selections)[gameIndex];
 };
 
-test('a game whose contest could not be read explains itself, and can be left', async () => {
+test('the instructions of a game can be read and closed if its contest has not loaded', async () => {
   const howToPlayContent = ContentTypes.GAME_SCORE_HOW_TO_PLAY;
   await renderScreen({
     name: FTP.HOW_TO_PLAY,
@@ -46,15 +46,18 @@ test('a game whose contest could not be read explains itself, and can be left', 
   expect(screen.getByRole('button', {name: 'Close'})).toBeOnTheScreen();
 });
 
-describe('final scores', () => {
-  test('are sent once for all games, and a refusal keeps them', async () => {
-    await openScores();
-    const {home, away} = gameOf(0);
+describe('the game score contest', () => {
+  test('keeps the scores after a rejection, and submits them once on a double tap', async () => {
+    await openGameScoreContest();
+    const {home, away} = getGame(0);
     for (const {city} of [home, away]) await press(`${city} up`);
-    backend.control.mockNextResponse(...creation, {status: 400, body: {code: 'contest.9', status: 400}});
+    backend.control.mockNextResponse(...createEntryRoute, {
+      status: 400,
+      body: {code: 'contest.9', status: 400},
+    });
     await press('SUBMIT PICKS');
-    await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
-    expect(sentScore(creation, 0)).toEqual({[home.id]: 1, [away.id]: 1});
+    await waitFor(() => expect(backend.getRequestBodies(...createEntryRoute)).toHaveLength(1));
+    expect(getSentScores(createEntryRoute, 0)).toEqual({[home.id]: 1, [away.id]: 1});
 
     const submit = await screen.findByRole('button', {name: 'SUBMIT PICKS'});
     await waitFor(() => expect(submit).toBeEnabled());
@@ -63,34 +66,36 @@ describe('final scores', () => {
       fireEvent.press(submit);
     });
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
-    expect(backend.getRequestBodies(...creation)).toHaveLength(2);
+    expect(backend.getRequestBodies(...createEntryRoute)).toHaveLength(2);
     await waitFor(() => expect(screen.queryByText('SUBMIT PICKS')).toBeNull());
   });
 
-  test('of an earlier entry that arrives late replace none that the player has set', async () => {
-    await openScores();
+  test("keeps the player's changes when their existing entry loads late", async () => {
+    await openGameScoreContest();
     await press('SUBMIT PICKS');
     await screen.findByText('Your picks are in!');
     const [entry] = Object.values(store.getState().entries);
     await backend.logIn('finn');
 
-    backend.control.mockNextResponse(...live, {change: {entries: []}});
-    await openScores();
-    await press(`${teamOf(0).city} up`);
-    const scored = entry!.gameScoreSelections!.map(pick => ({
+    backend.control.mockNextResponse(...liveEntriesRoute, {change: {entries: []}});
+    await openGameScoreContest();
+    await press(`${getHomeTeam(0).city} up`);
+    const entryScores = entry!.gameScoreSelections!.map(pick => ({
       ...pick,
       selection: Object.fromEntries(Object.keys(pick.selection).map(team => [team, 3])),
     }));
-    await act(async () => void store.dispatch(setEntry({entry: {...entry!, gameScoreSelections: scored}})));
+    await act(
+      async () => void store.dispatch(setEntry({entry: {...entry!, gameScoreSelections: entryScores}})),
+    );
     expect(screen.getByText('You are editing previously submitted picks.')).toBeOnTheScreen();
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
-    expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
-    expect(Object.values(sentScore(edit, 1)!)).toEqual([3, 3]);
+    expect(getSentScores(editEntryRoute, 0)).toMatchObject({[getHomeTeam(0).id]: 1});
+    expect(Object.values(getSentScores(editEntryRoute, 1)!)).toEqual([3, 3]);
   });
 
-  test('can be changed while their entry waits to be accepted', async () => {
-    await openScores();
+  test('still accepts picks while the entry is pending', async () => {
+    await openGameScoreContest();
     await screen.findByText('SUBMIT PICKS');
     const entry = createEntryFixture({
       contestId: 'final-whistle',
@@ -101,39 +106,39 @@ describe('final scores', () => {
     expect(screen.getByText('SUBMIT PICKS')).toBeOnTheScreen();
   });
 
-  test('whose answer gets lost are in all the same, and can be changed', async () => {
-    await openScores();
+  test('lets the player edit an entry after the response to its creation was lost', async () => {
+    await openGameScoreContest();
     await screen.findByText('SUBMIT PICKS');
-    backend.control.mockNextResponse(...creation, {dropAfter: true});
-    backend.control.mockNextResponse(...live, {status: 500});
+    backend.control.mockNextResponse(...createEntryRoute, {dropAfter: true});
+    backend.control.mockNextResponse(...liveEntriesRoute, {status: 500});
     await press('SUBMIT PICKS');
     expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
 
-    // There is an entry by now that nobody knows of.
-    await press(`${teamOf(0).city} up`);
+    // The server has created the entry, but the app doesn't have it yet.
+    await press(`${getHomeTeam(0).city} up`);
     await press('SUBMIT PICKS');
     expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
-    backend.control.mockNextResponse(...edit, {dropAfter: true});
+    backend.control.mockNextResponse(...editEntryRoute, {dropAfter: true});
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
-    expect(sentScore(edit, 0)).toMatchObject({[teamOf(0).id]: 1});
+    expect(getSentScores(editEntryRoute, 0)).toMatchObject({[getHomeTeam(0).id]: 1});
   });
 
-  test('that were received count as sent, whatever became of the answer', async () => {
-    await openScores();
-    backend.control.mockNextResponse(...creation, {dropAfter: true});
+  test('reports success if the server has saved the picks but its response is lost', async () => {
+    await openGameScoreContest();
+    backend.control.mockNextResponse(...createEntryRoute, {dropAfter: true});
     await press('SUBMIT PICKS');
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
   });
 
-  test('a contest that could not be read can be asked for again', async () => {
+  test('loads after a retry, even if a slower retry fails', async () => {
     backend.control.mockNextResponse('POST', '/api/v1/graphql', {
       status: 200,
       body: {data: {pickEmContest: null}},
     });
-    await openScores();
+    await openGameScoreContest();
     expect(await screen.findByText('Contest Not Available')).toBeOnTheScreen();
-    // The first of two attempts fails after the second has brought the contest.
+    // The first retry fails after the second one has succeeded.
     backend.control.mockNextResponse('POST', '/api/v1/graphql', {status: 500, delay: 500});
     await press('TRY TO RELOAD');
     await press('TRY TO RELOAD');
@@ -143,65 +148,73 @@ describe('final scores', () => {
   });
 
   test.each([
-    [{minEligibleScore: 30}, {exactScore: 3, outcome: 2}, 6],
-    [{minEligibleScore: 31}, {exactScore: 3, outcome: 2}, 7],
-    [{minEligibleScore: 0}, {exactScore: 3}, 4],
-    [{minEligibleScore: 30}, undefined, 4],
-  ])('a jackpot of %j with the points %j takes %i perfect ones', (jackpot, points, count) => {
-    expect(getRequiredExactScores({type: 'jackpot', prize: 1, ...jackpot}, points, 4)).toBe(count);
-  });
+    [6, {minEligibleScore: 30}, {exactScore: 3, outcome: 2}],
+    [7, {minEligibleScore: 31}, {exactScore: 3, outcome: 2}],
+    [4, {minEligibleScore: 0}, {exactScore: 3}],
+    [4, {minEligibleScore: 30}, undefined],
+  ])(
+    'requires %i exact scores in 4 games for the jackpot %j with the scoring %j',
+    (count, jackpot, scoring) => {
+      expect(getRequiredExactScores({type: 'jackpot', prize: 1, ...jackpot}, scoring, 4)).toBe(count);
+    },
+  );
 });
 
-describe('a contest that begins', () => {
-  const contest = (id: string) => backend.world.freeContests.find(id)!;
-  const secondsTo = (moment: number) => (moment - backend.world.clock.now) / 1000;
-  const player = (name: string) => backend.world.accounts.findByUsername(name)!;
+describe('when a free contest starts', () => {
+  const getContest = (id: string) => backend.world.freeContests.find(id)!;
+  const getSecondsUntil = (timestamp: number) => (timestamp - backend.world.clock.now) / 1000;
+  const getPlayer = (name: string) => backend.world.accounts.findByUsername(name)!;
 
   test.each([
     [MULTI_SPORT.CONTEST, 'daily-quiz'],
     [GAME_SCORE.CONTEST, 'final-whistle'],
-  ] as const)('takes no more picks in %s, and still shows those that are in', async (name, contestId) => {
-    await renderScreen({name, inputs: {contestId}});
-    await screen.findAllByRole('button', {name: name === GAME_SCORE.CONTEST ? / up$/ : /^Question/});
-    backend.control.advanceClock({seconds: secondsTo(contest(contestId).start) + 1});
-    await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId}));
-    expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
-    expect(screen.queryByRole('button', {name: /SUBMIT|CONTINUE| up$|^Question/})).toBeNull();
+  ] as const)(
+    'the screen %s accepts no more picks, but still shows submitted ones',
+    async (name, contestId) => {
+      await renderScreen({name, inputs: {contestId}});
+      await screen.findAllByRole('button', {name: name === GAME_SCORE.CONTEST ? / up$/ : /^Question/});
+      backend.control.advanceClock({seconds: getSecondsUntil(getContest(contestId).start) + 1});
+      await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId}));
+      expect(await screen.findByText('Entries Are Closed')).toBeOnTheScreen();
+      expect(screen.queryByRole('button', {name: /SUBMIT|CONTINUE| up$|^Question/})).toBeNull();
 
-    backend.control.reset();
-    await backend.logIn('cleo');
-    const {answers} =
-      backend.world.freeContests
-        .getEntries(contest(contestId))
-        .find(entry => entry.player === player('Cleo')) ??
-      backend.world.freeContests.submitRandomEntry(contest(contestId), player('Cleo'));
-    // Nobody tells: the moment passes on the phone.
-    backend.control.advanceClock({seconds: secondsTo(contest(contestId).start) - 2});
-    await renderScreen({name, inputs: {contestId}});
-    await screen.findByRole('button', {name: /SUBMIT PICKS|SAVE PICKS/});
-    expect(await screen.findByText(/^Entries are closed/, {}, {timeout: 5000})).toBeOnTheScreen();
-    expect(screen.queryByRole('button', {name: /SUBMIT|SAVE/})).toBeNull();
-    const [first] = contest(contestId).questions;
-    const answer = answers[first!.id]!;
-    const shown = first!.game
-      ? [first!.game.home, first!.game.away].map(({id}) => Reflect.get(answer, id)).join(' - ')
-      : (first!.quiz! as {choices: string[]}).choices[
-          Number(String(Reflect.get(answer, 'choiceId')).at(-1)) - 1
-        ]!;
-    expect(screen.getAllByText(new RegExp(shown)).length).toBeGreaterThan(0);
+      backend.control.reset();
+      await backend.logIn('cleo');
+      const {answers} =
+        backend.world.freeContests
+          .getEntries(getContest(contestId))
+          .find(entry => entry.player === getPlayer('Cleo')) ??
+        backend.world.freeContests.submitRandomEntry(getContest(contestId), getPlayer('Cleo'));
+      // This time, no live event reports the start.
+      backend.control.advanceClock({seconds: getSecondsUntil(getContest(contestId).start) - 2});
+      await renderScreen({name, inputs: {contestId}});
+      await screen.findByRole('button', {name: /SUBMIT PICKS|SAVE PICKS/});
+      expect(await screen.findByText(/^Entries are closed/, {}, {timeout: 5000})).toBeOnTheScreen();
+      expect(screen.queryByRole('button', {name: /SUBMIT|SAVE/})).toBeNull();
+      const [firstQuestion] = getContest(contestId).questions;
+      const answer = answers[firstQuestion!.id]!;
+      const answerText = firstQuestion!.game
+        ? [firstQuestion!.game.home, firstQuestion!.game.away]
+            .map(({id}) => Reflect.get(answer, id))
+            .join(' - ')
+        : (firstQuestion!.quiz! as {choices: string[]}).choices[
+            Number(String(Reflect.get(answer, 'choiceId')).at(-1)) - 1
+          ]!;
+      expect(screen.getAllByText(new RegExp(answerText)).length).toBeGreaterThan(0);
 
-    // The next morning, when it is over and no longer among the open ones.
-    backend.control.advanceClock({hours: 30});
-    await backend.logIn('cleo');
-    await renderScreen({name, inputs: {contestId}});
-    expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
-  });
+      // On the next day, the contest has ended, and its entry is no longer a live entry.
+      backend.control.advanceClock({hours: 30});
+      await backend.logIn('cleo');
+      await renderScreen({name, inputs: {contestId}});
+      expect(await screen.findByText(/^Entries are closed/)).toBeOnTheScreen();
+    },
+  );
 
-  test('says nothing of picks that are on their way until it is known whether they came in time', async () => {
-    await openScores();
-    backend.control.mockNextResponse(...creation, {delay: 1500});
+  test('the screen waits for the response to submitted picks before it shows that entries are closed', async () => {
+    await openGameScoreContest();
+    backend.control.mockNextResponse(...createEntryRoute, {delay: 1500});
     await press('SUBMIT PICKS');
-    backend.control.advanceClock({seconds: secondsTo(contest('final-whistle').start) + 1});
+    backend.control.advanceClock({seconds: getSecondsUntil(getContest('final-whistle').start) + 1});
     await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'final-whistle'}));
     await act(() => sleep(1200));
     expect(screen.queryByText('Entries Are Closed')).toBeNull();
@@ -210,12 +223,12 @@ describe('a contest that begins', () => {
   });
 });
 
-describe('questions of many sports', () => {
-  const quiz = () => backend.world.freeContests.find('daily-quiz')!.questions;
-  const isShown = (name: string) =>
+describe('the multi-sport contest', () => {
+  const getQuestions = () => backend.world.freeContests.find('daily-quiz')!.questions;
+  const queryButton = (name: string) =>
     screen.queryByRole('button', {name: new RegExp(`^${name}`), hidden: false});
 
-  async function type(title: string, texts: readonly string[]) {
+  async function typeTexts(title: string, texts: readonly string[]) {
     const field = screen.getAllByLabelText(title).at(-1)!;
     await act(async () => void fireEvent(field, 'focus'));
     for (const text of texts) await act(async () => fireEvent.changeText(field, text));
@@ -223,39 +236,39 @@ describe('questions of many sports', () => {
     return field;
   }
 
-  async function answer(index: number) {
-    const question = quiz()[index]!.quiz!;
+  async function answerQuestion(index: number) {
+    const question = getQuestions()[index]!.quiz!;
     if ('choices' in question) return press(new RegExp(`^${question.choices[0]}`));
-    return type(question.title, [String(question.range!.start)]);
+    return typeTexts(question.title, [String(question.range!.start)]);
   }
 
-  test('lead to a summary when all are answered, and back from it; nobody loses picks by going back', async () => {
-    await openQuiz();
+  test('opens the summary after the last answer, and asks for confirmation before the player leaves with unsaved picks', async () => {
+    await openMultiSportContest();
     await screen.findByRole('button', {name: 'Question 1'});
-    for (let index = 1; index < quiz().length; index += 1) {
+    for (let index = 1; index < getQuestions().length; index += 1) {
       await press(`Question ${index + 1}`);
-      await answer(index);
+      await answerQuestion(index);
     }
-    expect(isShown('CONTINUE')).toBeNull();
-    await answer(0);
+    expect(queryButton('CONTINUE')).toBeNull();
+    await answerQuestion(0);
     await press('CONTINUE');
-    expect(isShown('Question 1')).toBeNull();
+    expect(queryButton('Question 1')).toBeNull();
 
     await act(async () => void goBack());
     await press('RETURN TO PICKS');
-    backend.control.mockNextResponse(...creation, {delay: 500});
+    backend.control.mockNextResponse(...createEntryRoute, {delay: 500});
     await press('SUBMIT PICKS');
     await act(async () => void goBack());
     expect(await screen.findByText('Your picks are being sent')).toBeOnTheScreen();
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
     await waitFor(() => expect(screen.queryByText('Your picks are being sent')).toBeNull());
-    const [{selections}] = backend.getRequestBodies(...creation) as [{selections: object}];
-    expect(Object.keys(selections)).toEqual(expect.arrayContaining(quiz().map(({id}) => id)));
+    const [{selections}] = backend.getRequestBodies(...createEntryRoute) as [{selections: object}];
+    expect(Object.keys(selections)).toEqual(expect.arrayContaining(getQuestions().map(({id}) => id)));
   });
 
-  test('take no part of a number for an answer', async () => {
-    await openQuiz();
-    const {title} = quiz()[1]!.quiz!;
+  test('restores the previous answer if the typed number is invalid', async () => {
+    await openMultiSportContest();
+    const {title} = getQuestions()[1]!.quiz!;
     for (const [texts, answer] of [
       [['9', '99', '999'], ''],
       [['2', '21', '212'], '212'],
@@ -263,10 +276,10 @@ describe('questions of many sports', () => {
       [['', '9', '999'], ''],
     ] as const) {
       await press(/^Question 2/);
-      expect(await type(title, texts)).toHaveDisplayValue(answer);
+      expect(await typeTexts(title, texts)).toHaveDisplayValue(answer);
     }
 
-    // A busy phone tells of several keys at once.
+    // On a slow device, several changes can arrive before the next render.
     const field = screen.getAllByLabelText(title).at(-1)!;
     await act(async () => void fireEvent(field, 'focus'));
     await act(async () => ['2', '21', '212', '2120'].forEach(text => fireEvent.changeText(field, text)));
@@ -274,47 +287,47 @@ describe('questions of many sports', () => {
     expect(field).toHaveDisplayValue('');
   });
 
-  test('stay with a number that is no answer, and say why', async () => {
-    await openQuiz();
-    const {title, range} = quiz()[1]!.quiz! as {title: string; range: {start: number}};
+  test('stays on the question and shows an error if the typed number is too small', async () => {
+    await openMultiSportContest();
+    const {title, range} = getQuestions()[1]!.quiz! as {title: string; range: {start: number}};
     await press('Question 2');
-    await type(title, [String(range.start - 1)]);
+    await typeTexts(title, [String(range.start - 1)]);
     expect(screen.getByText(`Must be at least ${range.start}`)).toBeOnTheScreen();
-    expect(isShown('Question 2')).toBeSelected();
-    await type(title, [String(range.start)]);
-    expect(isShown('Question 2, answered')).not.toBeSelected();
+    expect(queryButton('Question 2')).toBeSelected();
+    await typeTexts(title, [String(range.start)]);
+    expect(queryButton('Question 2, answered')).not.toBeSelected();
   });
 
-  test('open on the summary of an earlier entry, and not without it', async () => {
+  test('opens on the summary of an existing entry, even if the first request for the entry fails', async () => {
     await backend.logIn('cleo');
-    backend.control.mockNextResponse(...live, {status: 500});
-    await openQuiz();
+    backend.control.mockNextResponse(...liveEntriesRoute, {status: 500});
+    await openMultiSportContest();
     await press('TRY TO RELOAD');
     expect(await screen.findByRole('button', {name: 'SAVE PICKS'})).toBeOnTheScreen();
     await act(async () => void goBack());
     await waitFor(() => expect(screen.queryByText('SAVE PICKS')).toBeNull());
   });
 
-  test('stay in sight when others are called off meanwhile, and so does the summary', async () => {
+  test('stays on the same question or summary when another question is removed', async () => {
     await backend.logIn('cleo');
-    await openQuiz();
+    await openMultiSportContest();
     await screen.findByRole('button', {name: 'SAVE PICKS'});
-    const callOff = async (index: number) => {
-      const reads = () => backend.control.getRequests('POST', '/api/v1/graphql').length;
-      const before = reads();
-      quiz().splice(index, 1);
+    const removeQuestion = async (index: number) => {
+      const countRequests = () => backend.control.getRequests('POST', '/api/v1/graphql').length;
+      const previousCount = countRequests();
+      getQuestions().splice(index, 1);
       await act(async () => void sseEventEmitter.emit('contestStatusUpdated', {contestId: 'daily-quiz'}));
-      await waitFor(() => expect(reads()).toBeGreaterThan(before));
+      await waitFor(() => expect(countRequests()).toBeGreaterThan(previousCount));
       await act(() => sleep(500));
     };
-    await callOff(quiz().length - 1);
-    expect(isShown('SAVE PICKS')).toBeOnTheScreen();
-    expect(isShown('Question 1')).toBeNull();
+    await removeQuestion(getQuestions().length - 1);
+    expect(queryButton('SAVE PICKS')).toBeOnTheScreen();
+    expect(queryButton('Question 1')).toBeNull();
 
     await press(/^Inning of the first home run|^First home run/);
-    expect(isShown('Question 3')).toBeSelected();
-    await callOff(0);
-    expect(isShown('Question 2')).toBeSelected();
+    expect(queryButton('Question 3')).toBeSelected();
+    await removeQuestion(0);
+    expect(queryButton('Question 2')).toBeSelected();
   });
 
   test.each([
@@ -327,14 +340,14 @@ describe('questions of many sports', () => {
     ['6,000', {error: 'maxValue', max: 10}],
     ['6 000', {error: 'maxValue', max: 10}],
     ['abc', {error: 'notANumber', max: 10}],
-  ])('between 5 and 10, "%s" reads as %j', (text, read) => {
-    expect(parseNumberAnswer(text, {start: 5, end: 10})).toEqual(read);
+  ])('parses "%s" as %j if the answer must be between 5 and 10', (text, result) => {
+    expect(parseNumberAnswer(text, {start: 5, end: 10})).toEqual(result);
   });
 });
 
-test('the same answer given again is no change that somebody is asked about', async () => {
+test('leaving the multi-sport contest needs no confirmation if the player has only selected the same answer again', async () => {
   await backend.logIn('cleo');
-  await openQuiz();
+  await openMultiSportContest();
   await press('First points: Cinder Falls Forge');
   await press(/^Cinder Falls Forge/);
   await press('Back');

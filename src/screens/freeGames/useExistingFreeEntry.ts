@@ -3,15 +3,17 @@ import {useState} from 'react';
 import {selectContestEntry, useReduxSelector} from '@/store';
 
 /**
- * The entry that the player holds in a contest, also while a reload of all entries leaves it out. `first` has the
- * answers that it had when it was first seen: what the player is looking at doesn't change when it is read again.
+ * Returns the player's entry in a contest.
+ * - `entry` is the latest version. It stays available if a refetch removes the entry from the store.
+ * - `initialEntry` is the first version. Refetches don't change it, so that answers don't change while the player edits
+ *   them.
  */
 export function useExistingFreeEntry(contestId: string) {
-  const stored = useReduxSelector(selectContestEntry({contestId}));
-  const [known, setKnown] = useState({entry: stored, initialEntry: stored});
-  if (stored && stored !== known.entry) {
-    const isSame = stored._id === known.initialEntry?._id;
-    setKnown({entry: stored, initialEntry: isSame ? known.initialEntry : stored});
+  const storedEntry = useReduxSelector(selectContestEntry({contestId}));
+  const [versions, setVersions] = useState({entry: storedEntry, initialEntry: storedEntry});
+  if (storedEntry && storedEntry !== versions.entry) {
+    const isSameEntry = storedEntry._id === versions.initialEntry?._id;
+    setVersions({entry: storedEntry, initialEntry: isSameEntry ? versions.initialEntry : storedEntry});
   }
-  return known;
+  return versions;
 }

@@ -6,26 +6,36 @@ import {getSignedInUserId} from '@/store';
 
 const {upcoming, active} = EntryStatus;
 
-/** Reads the player's entry in a free contest. Most editions don't list it with the others. */
+/**
+ * Returns functions that fetch and store the player's entry in a free contest. Most editions exclude free entries when
+ * they fetch all entries of the player.
+ */
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();
 
-  const findIn = (read: (userId: string) => Promise<EntriesResponse>) => async (contestId: string) => {
-    const request = createRequestId();
-    const {entries = []} = await read(getSignedInUserId());
-    const found = entries.find(entry => entry.contestId === contestId);
-    if (found) storeEntry(found, request);
-    return found;
+  const findAndStoreEntry = async (
+    contestId: string,
+    fetchFreeEntries: (userId: string) => Promise<EntriesResponse>,
+  ) => {
+    const requestId = createRequestId();
+    const {entries = []} = await fetchFreeEntries(getSignedInUserId());
+    const contestEntry = entries.find(entry => entry.contestId === contestId);
+    if (contestEntry) storeEntry(contestEntry, requestId);
+    return contestEntry;
   };
+
   return {
-    /** Before and while the contest is played. */
-    findFreeEntry: findIn(userId =>
-      clientBackendService.getLiveEntries({
-        userId,
-        statuses: [upcoming, active],
-        entryTypes: [EntryTypes.pickEm],
-      }),
-    ),
-    findSettledFreeEntry: findIn(userId => clientBackendService.getFTPEntryHistoryRest({userId})),
+    /** Finds the entry in a contest that hasn't ended. */
+    findFreeEntry: (contestId: string) =>
+      findAndStoreEntry(contestId, userId =>
+        clientBackendService.getLiveEntries({
+          userId,
+          statuses: [upcoming, active],
+          entryTypes: [EntryTypes.pickEm],
+        }),
+      ),
+    /** Finds the entry in a contest that has ended. */
+    findSettledFreeEntry: (contestId: string) =>
+      findAndStoreEntry(contestId, userId => clientBackendService.getFTPEntryHistoryRest({userId})),
   };
 }

@@ -6,43 +6,45 @@ import {REALTIME_EVENTS} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
 import {useRefetch} from '@/screens/shared/useRefetch';
-import type {ContestEntry, PickEmContestType} from '@/services/records';
+import type {PickEmContestType} from '@/services/records';
 import {selectContestEntry, useAppDispatch, useReduxSelector} from '@/store';
 import {setContest} from '@/store/contests';
 import {useRequestOrder, type RequestResult} from '@/utils';
 
 export type FreeContestInputs = {
   contestId: string;
-  /** Stands in the top bar already. */
+  /** Title that the top bar already shows. If it's missing, the top bar shows the contest's title after loading. */
   title?: string;
   questionStatuses?: string[];
 };
 
-type Read = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
+type FetchContest = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
 
-const hasBegun = ({status}: ContestEntry) => status === 'active' || status === 'closed';
-
-/** A free contest as it stands, and whether it still takes picks. What explains the game takes it from the store. */
-export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs) {
+/** Fetches a free contest, and refetches it when it may have changed. Closed contests accept no more picks. */
+export function useFreeContest(fetchContest: FetchContest, {contestId, title}: FreeContestInputs) {
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
-  const [contest, setLoaded] = useState<PickEmContestType>();
-  const begin = useRequestOrder();
+  const [contest, setLoadedContest] = useState<PickEmContestType>();
+  const startRequest = useRequestOrder();
 
-  const load = useCallback(async () => {
-    const reply = begin();
-    const outcome = await read();
-    const {contest: found} = outcome;
-    if (found && reply.accept()) {
-      dispatch(setContest({contest: found}));
-      setLoaded({...found, questions: found.questions ?? []});
+  const fetchAndStoreContest = useCallback(async () => {
+    const request = startRequest();
+    const result = await fetchContest();
+    const {contest: fetchedContest} = result;
+    if (fetchedContest && request.accept()) {
+      dispatch(setContest({contest: fetchedContest}));
+      setLoadedContest({...fetchedContest, questions: fetchedContest.questions ?? []});
     }
-    return outcome;
-  }, [read, begin, dispatch]);
+    return result;
+  }, [fetchContest, startRequest, dispatch]);
 
-  // What explains the game stands above it at first, and takes the contest from here.
-  const {refetch, refetchDebounced} = useRefetch(load, {refetchWhenHidden: !contest});
-  useEffect(() => void refetch(), [refetch, load]);
+  const {refetch, refetchDebounced} = useRefetch(fetchAndStoreContest, {
+    // Loads the contest even while the instructions cover this screen, because they show its images and prizes.
+    refetchWhenHidden: !contest,
+  });
+  useEffect(() => {
+    void refetch();
+  }, [refetch, fetchAndStoreContest]);
   useRefetchOnReconnect(refetch);
   useContestEvent(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, contestId, refetchDebounced);
 
@@ -51,6 +53,7 @@ export function useFreeContest(read: Read, {contestId, title}: FreeContestInputs
   }, [title, contest?.title, mergeOptions]);
 
   const entry = useReduxSelector(selectContestEntry({contestId}));
-  const isOver = useHasPassed(contest?.scheduled);
-  return {contest, load: () => refetch(1), isClosed: isOver || Boolean(entry && hasBegun(entry))};
+  const hasEntryStarted = entry?.status === 'active' || entry?.status === 'closed';
+  const hasContestStarted = useHasPassed(contest?.scheduled);
+  return {contest, load: () => refetch(1), isClosed: hasContestStarted || hasEntryStarted};
 }

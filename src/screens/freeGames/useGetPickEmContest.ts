@@ -5,35 +5,40 @@ import type {PickEmContestType} from '@/services/records';
 import {selectContestEntry, getSignedInUserId, store} from '@/store';
 import {toError, isPast, createNotFoundError, useOperation, type OperationError} from '@/utils';
 
+import {getAnswersByQuestion} from './getAnswersByQuestion';
 import {useFindFreeEntry} from './useFindFreeEntry';
 
-type Reply = {pickEmContest?: PickEmContestType | null} | null | undefined;
+type ContestResponse = {pickEmContest?: PickEmContestType | null} | null | undefined;
 
-/** Reads a free contest, with the answers that the player has given there. */
+/** Returns functions that fetch a free contest together with the player's entry. */
 export function useGetPickEmContest({contestId}: {contestId: string}) {
   const clientBackendService = useClientBackendService();
   const {findFreeEntry, findSettledFreeEntry} = useFindFreeEntry();
   const [error, setError] = useState<OperationError>();
 
-  const storedEntry = () => selectContestEntry({contestId})(store.getState()) ?? undefined;
+  const getStoredEntry = () => selectContestEntry({contestId})(store.getState()) ?? undefined;
 
-  /** Without the entry, a contest would look as if the player had never entered it. */
-  const readEntry = async (find = findFreeEntry) => {
+  /**
+   * Throws if the request fails and the store has no entry. Otherwise, the contest would look as if the player hadn't
+   * entered it.
+   */
+  const fetchEntry = async (findEntry: typeof findFreeEntry) => {
     if (!getSignedInUserId()) return undefined;
     try {
-      return await find(contestId);
+      return await findEntry(contestId);
     } catch (cause) {
-      if (!storedEntry()) throw cause;
+      if (!getStoredEntry()) throw cause;
+      return undefined;
     }
-    return undefined;
   };
 
-  const read = async (ask: () => Promise<Reply>) => {
+  const fetchContestAndEntry = async (fetchContest: () => Promise<ContestResponse>) => {
     try {
-      const [reply, entry] = await Promise.all([ask(), readEntry()]);
-      const contest = reply?.pickEmContest;
+      const [response, liveEntry] = await Promise.all([fetchContest(), fetchEntry(findFreeEntry)]);
+      const contest = response?.pickEmContest;
       if (!contest) throw createNotFoundError('contest');
-      if (!entry && isPast(contest.scheduled)) await readEntry(findSettledFreeEntry);
+      const isEntryPossiblySettled = !liveEntry && isPast(contest.scheduled);
+      if (isEntryPossiblySettled) await fetchEntry(findSettledFreeEntry);
       setError(undefined);
       return contest;
     } catch (cause) {
@@ -44,21 +49,15 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
 
   const operation = useOperation({
     fetchMultiSportContest: async () => {
-      const contest = await read(() => clientBackendService.getMultiSportContest({id: contestId}));
-      const entry = storedEntry();
+      const contest = await fetchContestAndEntry(() =>
+        clientBackendService.getMultiSportContest({id: contestId}),
+      );
+      const entry = getStoredEntry();
       const picks = entry?.multiSportSelections;
-      return {
-        contest,
-        entry,
-        ...(picks && {
-          existingSelections: Object.fromEntries(
-            picks.map(({questionId, selection}) => [questionId, selection]),
-          ),
-        }),
-      };
+      return {contest, entry, ...(picks && {existingSelections: getAnswersByQuestion(picks)})};
     },
     fetchGameScoreContest: async () => ({
-      contest: await read(() => clientBackendService.getGameScoreContest({id: contestId})),
+      contest: await fetchContestAndEntry(() => clientBackendService.getGameScoreContest({id: contestId})),
     }),
   });
   return Object.assign(operation, {error});

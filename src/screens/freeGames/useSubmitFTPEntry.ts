@@ -3,22 +3,28 @@ import {deepEqual} from 'fast-equals';
 import {ContestTypes} from '@/constants/schema';
 import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
-import type {ContestEntry, FreeEntrySelections, GameScoreAnswer, MultiSportAnswer} from '@/services/records';
+import type {
+  ContestEntry,
+  FreeEntrySelections,
+  FreeToPlayPick,
+  GameScoreAnswer,
+  MultiSportAnswer,
+} from '@/services/records';
 import {ensureSaved, readTimeout, useOperation, withTimeout} from '@/utils';
 
+import {getAnswersByQuestion} from './getAnswersByQuestion';
 import {useFindFreeEntry} from './useFindFreeEntry';
 
-type Edit<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
+type NewEntry = {contestId: string; selections: FreeEntrySelections};
 
-type Submission = {contestId: string; selections: FreeEntrySelections};
+type EditedEntry<Answer> = {entry: ContestEntry; selections: {[questionId: string]: Answer}};
 
-/** The same picks with their new answers. */
-const answered = <Pick extends {questionId: string}, Answer>(
+const updateAnswers = <Pick extends {questionId: string}, Answer>(
   picks: Pick[] | undefined,
   selections: {[questionId: string]: Answer},
 ) => picks?.map(pick => ({...pick, selection: selections[pick.questionId]!}));
 
-/** Enters free contests, and changes the answers given there. */
+/** Returns functions that create entries in free contests and change their answers. */
 export function useSubmitFTPEntry() {
   const contestService = useContestService();
   const {findFreeEntry} = useFindFreeEntry();
@@ -27,48 +33,46 @@ export function useSubmitFTPEntry() {
   const {fetchEntry} = useFetchEntries();
 
   /**
-   * Whether the player's entry says the same. It may have been made although its answer got lost, after which another
-   * is refused. Once the client knows the entry, it can be edited.
+   * Fetches the player's entry, stores it, and returns whether it has the given answers. If the response to the creation
+   * of an entry was lost, the server rejects a second one. The player can then edit the stored entry instead.
    */
-  const isEntered = async ({contestId, selections}: Submission) => {
-    const found = await findFreeEntry(contestId);
-    if (!found) return false;
-    const picks = found.gameScoreSelections ?? found.multiSportSelections ?? [];
-    return deepEqual(
-      Object.fromEntries(picks.map(({questionId, selection}) => [questionId, selection])),
-      selections,
-    );
+  const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
+    const entry = await findFreeEntry(contestId);
+    if (!entry) return false;
+    const picks: FreeToPlayPick[] = entry.gameScoreSelections ?? entry.multiSportSelections ?? [];
+    return deepEqual(getAnswersByQuestion<FreeToPlayPick['selection']>(picks), selections);
   };
 
-  const edit = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
+  const sendEditedAnswers = ({_id: entryId, contestId}: ContestEntry, selections: FreeEntrySelections) =>
     ensureSaved(
       contestService.editPickEmContestEntry({contestId, entryId, selections}),
-      () => isEntered({contestId, selections}),
+      () => fetchAndCompareEntry({contestId, selections}),
       {verifyAfterRejection: true},
     );
 
   return useOperation({
-    submitEntry: async (submission: Submission) => {
-      const {contestId, selections} = submission;
+    submitEntry: async (newEntry: NewEntry) => {
+      const {contestId, selections} = newEntry;
       const groupIds = [configService.getValue('defaults.groupId', '')];
-      const create = async () => {
-        const reply = await contestService.createPickEmContestEntry({...submission, groupIds});
-        const entryId = reply?.createdEntry?._id;
-        const entry = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
-        await withTimeout(entry, readTimeout).catch(() => {});
+      const createEntry = async () => {
+        const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
+        const entryId = response?.createdEntry?._id;
+        const entryRequest = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
+        // The entry has been created, even if fetching it fails.
+        await withTimeout(entryRequest, readTimeout).catch(() => {});
       };
-      await ensureSaved(create(), () => isEntered(submission), {verifyAfterRejection: true});
+      await ensureSaved(createEntry(), () => fetchAndCompareEntry(newEntry), {verifyAfterRejection: true});
       const legs = Object.keys(selections).length;
       void googleAnalyticsService.logEntry({contestType: ContestTypes.pickEm, legs});
     },
-    editGameScoreEntry: async ({entry, selections}: Edit<GameScoreAnswer>) => {
-      await edit(entry, selections);
-      const gameScoreSelections = answered(entry.gameScoreSelections, selections);
+    editGameScoreEntry: async ({entry, selections}: EditedEntry<GameScoreAnswer>) => {
+      await sendEditedAnswers(entry, selections);
+      const gameScoreSelections = updateAnswers(entry.gameScoreSelections, selections);
       storeEntry({...entry, gameScoreSelections});
     },
-    editMultiSportEntry: async ({entry, selections}: Edit<MultiSportAnswer>) => {
-      await edit(entry, selections);
-      const multiSportSelections = answered(entry.multiSportSelections, selections);
+    editMultiSportEntry: async ({entry, selections}: EditedEntry<MultiSportAnswer>) => {
+      await sendEditedAnswers(entry, selections);
+      const multiSportSelections = updateAnswers(entry.multiSportSelections, selections);
       storeEntry({...entry, multiSportSelections});
     },
   });

@@ -2,16 +2,22 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, useNavigation} from '@/navigation';
 import {useRunIfNotBusy, type OperationError} from '@/utils';
 
-/** Sends the picks once, says what came of it, and leaves when they are in. */
+/**
+ * Returns a function that submits picks and shows a banner with the result. After a success, it closes the screen. It
+ * does nothing while another submission is running, so that a double tap submits once.
+ */
 export function useSubmitFreePicks() {
   const {runIfNotBusy} = useRunIfNotBusy();
   const {isCurrentPage, pop} = useNavigation();
 
-  return (send: () => Promise<{error?: OperationError | null}>, success: string) =>
+  return (sendPicks: () => Promise<{error?: OperationError | null}>, successMessageKey: string) =>
     runIfNotBusy(async () => {
-      const {error} = await send();
-      if (error) return showFailure(error);
-      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: success});
+      const {error} = await sendPicks();
+      if (error) {
+        showFailure(error);
+        return;
+      }
+      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successMessageKey});
       if (isCurrentPage()) void pop();
     });
 }

@@ -17,22 +17,22 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
   useRerenderOnResize();
   const {_id, type, title, renderType, lobby} = contest;
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: renderType}));
-  const levelTexts = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];
+  const levelLabels = gameLevel && [t('loyalty.contestTile', gameLevel), gameLevel.previewText];
   return (
     <PressableOpacity
-      accessibilityLabel={[title, ...(levelTexts ?? [])].filter(Boolean).join(', ')}
+      accessibilityLabel={[title, ...(levelLabels ?? [])].filter(Boolean).join(', ')}
       onPress={() => goToContest({_id, type, title, renderType})}
       style={styles.row}
     >
       <ImageWrapper
         key={lobby?.image?.path}
         {...lobby?.image}
-        {...styles.rowPicture}
+        {...styles.rowImage}
         replacesFailedPhotos
         showsFallbackWhileLoading
-        // Only the picture names the contest.
+        // The image contains the title, so the fallback must show it too.
         fallbackComponent={
-          <View style={[styles.rowPicture, styles.rowName]}>
+          <View style={[styles.rowImage, styles.rowName]}>
             <Text numberOfLines={1} style={styles.rowTitle}>
               {title}
             </Text>
@@ -46,17 +46,16 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
   );
 });
 
-/** What the list of any lobby takes beside its rows. */
 export type LobbyListProps = Pick<LongListProps<object>, 'header' | 'onRefresh'>;
 
-const idOf = ({_id, renderType}: LobbyContest) => `${_id}:${renderType}`;
+const getRowId = ({_id, renderType}: LobbyContest) => `${_id}:${renderType}`;
 
 type Props = LobbyListProps & {contests: LobbyContest[]; goToContest: GoToContest};
 
 export function ContestGrid({contests, goToContest, ...list}: Props) {
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (contest: LobbyContest) => <ContestRow contest={contest} goToContest={goToContest} />,
     [goToContest],
   );
-  return <LongList {...list} rows={contests} getId={idOf} renderRow={drawRow} />;
+  return <LongList {...list} rows={contests} getId={getRowId} renderRow={renderRow} />;
 }

@@ -9,13 +9,14 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './lobby.styles';
 
-/** The player's level in that game, and what the next one brings. */
+/** Shows the player's level in the contest's game, and the reward of the next level. */
 export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: contest.renderType}));
-  const isAwaited = useReduxSelector(selectAreLevelsLoading);
+  const areLevelsLoading = useReduxSelector(selectAreLevelsLoading);
   if (!gameLevel) {
-    // Free contests have none.
-    return isAwaited && contest.type !== ContestTypes.pickEm && <View style={styles.awaitedLevels} />;
+    const isFreeContest = contest.type === ContestTypes.pickEm;
+    // Free contests have no levels.
+    return areLevelsLoading && !isFreeContest && <View style={styles.levelsPlaceholder} />;
   }
   const {level, percentage, previewText} = gameLevel;
   return (

@@ -14,8 +14,8 @@ import {HorizontalContests} from './HorizontalContests';
 import {styles} from './lobby.styles';
 import type {GoToContest} from './useGoToContest';
 
-const SectionBar = ({title, type}: LobbySection) => (
-  <View style={styles.sectionBar}>
+const SectionHeader = ({title, type}: LobbySection) => (
+  <View style={styles.sectionHeader}>
     <Text accessibilityRole="header" style={styles.sectionTitle}>
       {tSSR(title)}
     </Text>
@@ -34,32 +34,33 @@ type Row = {id: string} & (
   | {kind: 'contest'; contest: LobbyContest}
 );
 
-function rowsOf(section: LobbySection, index: number): Row[] {
-  const id = `section:${index}`;
+function getSectionRows(section: LobbySection, sectionIndex: number): Row[] {
+  const sectionId = `section:${sectionIndex}`;
   const {type, contests = []} = section;
-  const rows: Row[] =
-    type === LobbySectionTypes.freeToPlay
-      ? [{id: `${id}:tiles`, kind: 'tiles', contests}]
-      : contests.map(contest => ({
-          id: `${id}:${contest._id}:${contest.renderType}`,
-          kind: 'contest',
-          contest,
-        }));
-  return [{id, kind: 'title', section}, ...rows];
+  const titleRow: Row = {id: sectionId, kind: 'title', section};
+  if (type === LobbySectionTypes.freeToPlay) {
+    return [titleRow, {id: `${sectionId}:tiles`, kind: 'tiles', contests}];
+  }
+  const contestRows = contests.map<Row>(contest => ({
+    id: `${sectionId}:${contest._id}:${contest.renderType}`,
+    kind: 'contest',
+    contest,
+  }));
+  return [titleRow, ...contestRows];
 }
 
-const idOf = ({id}: Row) => id;
-const kindOf = ({kind}: Row) => kind;
+const getRowId = ({id}: Row) => id;
+const getRowKind = ({kind}: Row) => kind;
 
-/** Contests under titles; free ones lie side by side. */
+/** Lists contests in sections with titles. Free contests are tiles in one horizontal row. */
 export function ContestSections({goToContest, ...list}: LobbyListProps & {goToContest: GoToContest}) {
   const sections = useReduxSelector(selectLobbyContestSections);
-  const rows = useMemo(() => sections.flatMap(rowsOf), [sections]);
-  const drawRow = useCallback(
+  const rows = useMemo(() => sections.flatMap(getSectionRows), [sections]);
+  const renderRow = useCallback(
     (row: Row) => {
       switch (row.kind) {
         case 'title':
-          return <SectionBar {...row.section} />;
+          return <SectionHeader {...row.section} />;
         case 'tiles':
           return <HorizontalContests contests={row.contests} goToContest={goToContest} />;
         case 'contest':
@@ -68,5 +69,5 @@ export function ContestSections({goToContest, ...list}: LobbyListProps & {goToCo
     },
     [goToContest],
   );
-  return <LongList {...list} rows={rows} getId={idOf} getRowType={kindOf} renderRow={drawRow} />;
+  return <LongList {...list} rows={rows} getId={getRowId} getRowType={getRowKind} renderRow={renderRow} />;
 }

@@ -11,13 +11,13 @@ import {press, renderScreen} from '@/testing/screens';
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
 const showModal = jest.spyOn(navigation, 'showModal');
-const lobby = '/api/v1/lobby/contests';
-const open = () => renderScreen({name: NAVIGATION_SCREENS.LOBBY.HOME});
+const lobbyPath = '/api/v1/lobby/contests';
+const openLobby = () => renderScreen({name: NAVIGATION_SCREENS.LOBBY.HOME});
 
-test('contests that fail to load can be asked for again, and stay while later loads fail', async () => {
+test('the player can reload the contests after they fail to load', async () => {
   await backend.logIn('ann');
-  backend.control.mockNextResponse('GET', lobby, {status: 500});
-  await open();
+  backend.control.mockNextResponse('GET', lobbyPath, {status: 500});
+  await openLobby();
   expect(await screen.findByText('Contests Temporarily Unavailable')).toBeOnTheScreen();
 
   await press('TRY AGAIN');
@@ -26,61 +26,63 @@ test('contests that fail to load can be asked for again, and stay while later lo
   expect(screen.queryByText('Contests Temporarily Unavailable')).toBeNull();
 });
 
-test('a contest whose picture cannot be loaded is named in its place', async () => {
+test('a contest shows its title as text if its image fails to load', async () => {
   await backend.logIn('ann');
-  await open();
+  await openLobby();
   const row = (await screen.findAllByRole('button', {name: 'Trekline'})).at(-1)!;
-  const [picture] = row.findAll(({props}) => 'onError' in props);
-  // Until it has come, the name stands there on slow machines.
-  fireEvent(picture!, 'load');
+  const [image] = row.findAll(({props}) => 'onError' in props);
+  // On slow machines, the title is visible until the image has loaded.
+  fireEvent(image!, 'load');
   expect(within(row).queryByText('Trekline')).toBeNull();
 
-  fireEvent(picture!, 'error', {nativeEvent: {error: 'offline'}});
+  fireEvent(image!, 'error', {nativeEvent: {error: 'offline'}});
   expect(within(row).getByText('Trekline')).toBeOnTheScreen();
 });
 
-test('what a start could not load of the player comes a moment later', async () => {
+test('the loyalty levels are requested again if the first request fails', async () => {
   await backend.logIn('ann');
-  const levels = '/api/v1/loyalty/levels/user/:userId';
-  backend.control.mockNextResponse('GET', levels, {status: 500});
-  await open();
-  await waitFor(() => expect(backend.control.getRequests('GET', levels)).toHaveLength(2), {timeout: 5000});
+  const levelsPath = '/api/v1/loyalty/levels/user/:userId';
+  backend.control.mockNextResponse('GET', levelsPath, {status: 500});
+  await openLobby();
+  await waitFor(() => expect(backend.control.getRequests('GET', levelsPath)).toHaveLength(2), {
+    timeout: 5000,
+  });
   expect((await screen.findAllByLabelText('Level 1')).length).toBeGreaterThan(0);
 });
 
-test('a missing connection is told once, until it is back', async () => {
-  await open();
+test('the offline banner appears after one second without a connection and disappears when the device is online again', async () => {
+  await openLobby();
   const [listener] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
-  const report = (isConnected: boolean | null) =>
+  const reportConnection = (isConnected: boolean | null) =>
     act(async () => listener({isConnected} as Parameters<typeof listener>[0]));
-  const banners = () => screen.queryAllByText('No internet connection.');
+  const queryBanners = () => screen.queryAllByText('No internet connection.');
 
-  await report(true);
-  await report(null);
-  // From one network to the next.
-  await report(false);
-  expect(banners()).toHaveLength(0);
-  await report(true);
-  await report(false);
-  await report(false);
-  await report(null);
-  await report(false);
-  await waitFor(() => expect(banners()).toHaveLength(1), {timeout: 3000});
-  await report(null);
-  await report(true);
-  await waitFor(() => expect(banners()).toHaveLength(0));
+  await reportConnection(true);
+  await reportConnection(null);
+  // The device briefly goes offline when it switches to another network.
+  await reportConnection(false);
+  expect(queryBanners()).toHaveLength(0);
+  await reportConnection(true);
+  await reportConnection(false);
+  await reportConnection(false);
+  await reportConnection(null);
+  await reportConnection(false);
+  await waitFor(() => expect(queryBanners()).toHaveLength(1), {timeout: 3000});
+  await reportConnection(null);
+  await reportConnection(true);
+  await waitFor(() => expect(queryBanners()).toHaveLength(0));
 });
 
-test('heroes lead visitors to a welcome, and one whose contest is missing nowhere', async () => {
+test('for signed-out users, the deposit hero opens the tutorial, and a contest hero without a contest opens nothing', async () => {
   const image = {path: '/heroes/season.png', type: 'image'} as const;
   const heroes: LobbyHero[] = [HeroActionType.contest, HeroActionType.deposit].map(action => ({
     type: 'fullImage',
     action,
     image,
   }));
-  backend.control.mockNextResponse('GET', lobby, {change: {heroes}});
-  await open();
-  // Those that were there before stay until then.
+  backend.control.mockNextResponse('GET', lobbyPath, {change: {heroes}});
+  await openLobby();
+  // Waits until the response has replaced the heroes of the previous test.
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Invite friends'})).toBeNull());
   await press('News');
   await press('Deposit');

@@ -16,16 +16,19 @@ import {NoContestsView} from './NoContestsView';
 import {useGoToContest} from './useGoToContest';
 import {useNetInfo} from './useNetInfo';
 
-/** Where every visit begins. What lives as long as the tabs do lives here. */
+/**
+ * First screen of the lobby tab. It stays mounted as long as the tabs exist, so it also loads the data that all screens
+ * share and runs the background work.
+ */
 export function Lobby({componentId}: ScreenProps) {
   useNavigationListener();
-  const loads = useLoadAppData();
+  const appData = useLoadAppData();
   useNetInfo();
   return (
     <>
-      <BackgroundWork {...loads} />
+      <BackgroundWork {...appData} />
       <NavigationHeader componentId={componentId} isPrimary style={styles.screen}>
-        <LobbyInner componentId={componentId} {...loads} />
+        <LobbyInner componentId={componentId} {...appData} />
       </NavigationHeader>
     </>
   );
@@ -41,13 +44,13 @@ function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {
     setIsRefreshing(true);
-    const outcome = await fetchContestsLobby();
+    const result = await fetchContestsLobby();
     setIsRefreshing(false);
-    return outcome;
+    return result;
   };
 
   const isEmpty = !contests?.length;
-  const list = {
+  const listProps = {
     goToContest,
     onRefresh: refresh,
     header: (
@@ -61,8 +64,8 @@ function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
       <UnAuthedOnboardingButtons />
       {isEmpty && !isLoadingGlobal && <NoContestsView onReload={() => void refresh()} />}
       {!isEmpty && (
-        <ProductSelect overrides={{sports_tessel: <ContestSections {...list} />}}>
-          <ContestGrid {...list} contests={contests} />
+        <ProductSelect overrides={{sports_tessel: <ContestSections {...listProps} />}}>
+          <ContestGrid {...listProps} contests={contests} />
         </ProductSelect>
       )}
       <LoadingSpinner loading={isEmpty && (isLoadingGlobal || isRefreshing)} container={styles.loading} />
@@ -70,7 +73,7 @@ function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
   );
 }
 
-/** A component of its own, so that what it hears doesn't draw the lobby anew. */
+/** Separate component, so that its state changes don't re-render the lobby. */
 function BackgroundWork(inputs: Parameters<typeof useBackgroundWork>[0]) {
   useBackgroundWork(inputs);
   return <SSEListener />;

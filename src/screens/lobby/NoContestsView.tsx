@@ -13,7 +13,7 @@ export const NoContestsView = ({onReload}: {onReload: () => void}) => (
       </Text>
       <Text style={styles.emptyBody}>{t('lobby.noContestsBody')}</Text>
     </View>
-    <ReloadIcon width={styles.emptyPicture.width} />
+    <ReloadIcon width={styles.emptyImage.width} />
     <PrimaryButton text={{i18nKey: 'lobby.tryReload'}} style={styles.retry} onPress={onReload} />
   </View>
 );

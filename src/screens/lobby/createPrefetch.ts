@@ -1,28 +1,32 @@
 import {createPlayerGuard, type PlayerGuard} from '@/store';
 
-/** In milliseconds. What is older is read anew. */
-const life = 15_000;
+/** In milliseconds. Older prefetches aren't used. */
+const maxAge = 15_000;
 
 /**
- * What the first tab shows is read while the client starts, before the tab can be drawn. The tab's own first read is then
- * this one.
+ * Starts the first fetch of a tab early, while the app is still starting. Call `start` during startup, and
+ * `awaitOrFetch` for each fetch of the tab. The first call of `awaitOrFetch` then waits for the early fetch instead of
+ * sending another request.
  */
-export function createPrefetch(read: () => Promise<void>) {
-  let early: {time: number; player: PlayerGuard; isDone: Promise<boolean>} | undefined;
+export function createPrefetch(fetchData: () => Promise<void>) {
+  let prefetch: {startedAt: number; player: PlayerGuard; hasSucceeded: Promise<boolean>} | undefined;
   return {
     start() {
-      const isDone = read().then(
+      const hasSucceeded = fetchData().then(
         () => true,
         () => false,
       );
-      early = {time: performance.now(), player: createPlayerGuard(), isDone};
+      prefetch = {startedAt: performance.now(), player: createPlayerGuard(), hasSucceeded};
     },
-    /** Reads, unless that has begun already. */
     async awaitOrFetch() {
-      const begun = early;
-      early = undefined;
-      const counts = begun && begun.player.isSignedIn() && performance.now() - begun.time < life;
-      if (!counts || !(await begun.isDone)) await read();
+      const unusedPrefetch = prefetch;
+      prefetch = undefined;
+      const isUsable =
+        unusedPrefetch &&
+        unusedPrefetch.player.isSignedIn() &&
+        performance.now() - unusedPrefetch.startedAt < maxAge;
+      if (isUsable && (await unusedPrefetch.hasSucceeded)) return;
+      await fetchData();
     },
   };
 }

@@ -15,7 +15,7 @@ export const themedStyles = createThemedStyles({
     },
     emptyTitle: {...Typography.TITLE},
     emptyBody: {...Typography.BODY, textAlign: 'center'},
-    emptyPicture: {width: scaledWidth(250)},
+    emptyImage: {width: scaledWidth(250)},
     retry: {width: scaledWidth(280)},
 
     row: {
@@ -26,7 +26,7 @@ export const themedStyles = createThemedStyles({
       overflow: 'hidden',
       backgroundColor: COLORS.BASE_CONTAINER_SECONDARY,
     },
-    rowPicture: {width: scaledWidth(347), height: scaledWidth(54)},
+    rowImage: {width: scaledWidth(347), height: scaledWidth(54)},
     rowName: {justifyContent: 'center', paddingHorizontal: scaledWidth(12)},
     rowTitle: {...Typography.TITLE, textAlign: 'left', color: COLORS.TERTIARY_TEXT},
     levels: {
@@ -39,11 +39,11 @@ export const themedStyles = createThemedStyles({
     level: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     levelText: {...Typography.SECONDARY, color: COLORS.TERTIARY_TEXT},
     levelBar: {flex: 1},
-    // Two lines.
-    awaitedLevels: {height: 2 * Typography.SECONDARY.lineHeight + scaledWidth(4)},
+    // As high as two lines of text.
+    levelsPlaceholder: {height: 2 * Typography.SECONDARY.lineHeight + scaledWidth(4)},
     preview: {...Typography.SECONDARY, flex: 1, textAlign: 'left'},
 
-    sectionBar: {
+    sectionHeader: {
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',
@@ -65,12 +65,12 @@ export const themedStyles = createThemedStyles({
     tile: {paddingLeft: scaledWidth(14)},
   },
   mediaQueries: {
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({emptyPicture: {width: scaledWidth(225)}}),
-    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW({emptyPicture: {width: scaledWidth(200)}}),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT({emptyImage: {width: scaledWidth(225)}}),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW({emptyImage: {width: scaledWidth(200)}}),
   },
   editions: {
     sports_tessel: {sectionTitle: {color: COLORS.SECONDARY_TEXT}},
-    // Neither a header nor heroes keep its first row from the screen's edge.
+    // This edition has no header or heroes above the first row.
     global: {content: {paddingTop: scaledWidth(12)}},
   },
 });

@@ -16,12 +16,13 @@ import {pickEmLobbyPrefetch, useGetPickEmLobby} from './useGetPickEmLobby';
 import {useGoToContest} from './useGoToContest';
 
 const backend = prepareBackend();
-const patiently = {timeout: 5000};
+const longTimeout = {timeout: 5000};
 
-describe('lobbies', () => {
-  const contests = '/api/v1/lobby/contests';
-  const pickEm = '/api/v1/lobby/pickEm';
-  const asked = () => [contests, pickEm].map(path => backend.control.getRequests('GET', path).length);
+describe('the lobbies', () => {
+  const contestsPath = '/api/v1/lobby/contests';
+  const pickEmPath = '/api/v1/lobby/pickEm';
+  const getRequestCounts = () =>
+    [contestsPath, pickEmPath].map(path => backend.control.getRequests('GET', path).length);
 
   const useLobbies = () => {
     const {fetchContestsLobby} = useFetchLobbyData();
@@ -29,7 +30,7 @@ describe('lobbies', () => {
     return {fetchContestsLobby, fetchPickEmLobby};
   };
 
-  test('keep what they had when a request fails, and hold nothing that a reply leaves out', async () => {
+  test('keep their contests if a request fails, and remove them if a response has none', async () => {
     const {result} = renderHook(useLobbies, {wrapper});
     const load = () =>
       act(() => Promise.all([result.current.fetchContestsLobby(), result.current.fetchPickEmLobby()]));
@@ -39,41 +40,43 @@ describe('lobbies', () => {
     expect(lobby.contests.length).toBeGreaterThan(2);
     expect(lobby.pickEmLobby?.contestId).toBeTruthy();
 
-    backend.control.mockNextResponse('GET', contests, {status: 500});
-    backend.control.mockNextResponse('GET', pickEm, {status: 500});
+    backend.control.mockNextResponse('GET', contestsPath, {status: 500});
+    backend.control.mockNextResponse('GET', pickEmPath, {status: 500});
     expect(await load()).toEqual([{error: expect.any(Error)}, {error: expect.any(Error)}]);
     expect(store.getState().lobby).toEqual(lobby);
 
-    // Lists leave an empty row for what comes twice.
-    const [one, other] = lobby.contests as [LobbyContest, LobbyContest];
-    const listing = (...listed: LobbyContest[]) => ({
-      contests: listed,
-      sections: ['dfs', 'freeToPlay'].map(type => ({type, contests: listed})),
+    // Duplicate contests are removed, because lists would show an empty row for them.
+    const [firstContest, secondContest] = lobby.contests as [LobbyContest, LobbyContest];
+    const createLobby = (...listedContests: LobbyContest[]) => ({
+      contests: listedContests,
+      sections: ['dfs', 'freeToPlay'].map(type => ({type, contests: listedContests})),
     });
-    backend.control.mockNextResponse('GET', contests, {change: listing(one, other, one)});
+    backend.control.mockNextResponse('GET', contestsPath, {
+      change: createLobby(firstContest, secondContest, firstContest),
+    });
     await load();
-    expect(store.getState().lobby).toMatchObject(listing(one, other));
+    expect(store.getState().lobby).toMatchObject(createLobby(firstContest, secondContest));
 
-    backend.control.mockNextResponse('GET', contests, {status: 200, body: {}});
-    backend.control.mockNextResponse('GET', pickEm, {status: 200, body: {}});
+    backend.control.mockNextResponse('GET', contestsPath, {status: 200, body: {}});
+    backend.control.mockNextResponse('GET', pickEmPath, {status: 200, body: {}});
     await load();
     expect(store.getState().lobby).toEqual({contests: [], heroes: [], sections: []});
   });
 
   test.each([
-    ['is used once', {delay: 100}, [1, 2]],
-    ['that says nothing is asked for again', {status: 500}, [2, 3]],
-  ])('an early reply %s', async (_, answer, counts) => {
+    ['a successful prefetch replaces only the first fetch', {delay: 100}, [1, 2]],
+    ['a failed prefetch replaces no fetch', {status: 500}, [2, 3]],
+  ])('%s', async (_, response, requestCounts) => {
     const {result} = renderHook(useLobbies, {wrapper});
-    backend.control.mockNextResponse('GET', pickEm, answer);
+    backend.control.mockNextResponse('GET', pickEmPath, response);
     pickEmLobbyPrefetch.start();
-    for (const count of counts) {
+    for (const count of requestCounts) {
       expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
-      expect(asked()).toEqual([0, count]);
+      expect(getRequestCounts()).toEqual([0, count]);
     }
   });
 
-  test('an early reply is left to those who ask for the same contests', async () => {
+  test('a prefetch is not used by a fetch with different contest statuses', async () => {
     const {result} = renderHook(
       () => [useGetPickEmLobby({contestStatuses: ['closed']}), useGetPickEmLobby()],
       {
@@ -82,10 +85,10 @@ describe('lobbies', () => {
     );
     pickEmLobbyPrefetch.start();
     for (const {fetchPickEmLobby} of result.current) await act(() => fetchPickEmLobby());
-    expect(asked()).toEqual([0, 2]);
+    expect(getRequestCounts()).toEqual([0, 2]);
   });
 
-  test('are not replaced by an older reply that comes later, and neither are levels', async () => {
+  test('are not replaced by stale responses, and neither are the loyalty levels', async () => {
     const useLoads = () => ({...useLobbies(), ...useGetLevels()});
     const {result} = renderHook(useLoads, {wrapper});
     const load = () =>
@@ -95,7 +98,7 @@ describe('lobbies', () => {
         result.current.getLevels(),
       ]);
     await backend.logIn('ann');
-    for (const path of [contests, pickEm, '/api/v1/loyalty/levels/user/:userId']) {
+    for (const path of [contestsPath, pickEmPath, '/api/v1/loyalty/levels/user/:userId']) {
       backend.control.mockNextResponse('GET', path, {status: 200, body: {}, delay: 600});
     }
     await act(() => Promise.all([load(), load()]));
@@ -105,84 +108,87 @@ describe('lobbies', () => {
     expect(loyalty.global).toBeDefined();
   });
 
-  test('load once after a burst of news, and not for levels that bring no contest rewards', async () => {
+  test('are refetched once for several events, but not for a new level without contest rewards', async () => {
     const {unmount} = renderHook(useLobbies, {wrapper});
     firebaseEventEmitter.emit('loyaltyUserChanged', {earnedContestRewards: false});
     await new Promise(resolve => setTimeout(resolve, 700));
-    expect(asked()).toEqual([0, 0]);
+    expect(getRequestCounts()).toEqual([0, 0]);
 
     firebaseEventEmitter.emit('loyaltyUserChanged', {earnedContestRewards: true});
-    await waitFor(() => expect(asked()).toEqual([1, 0]), patiently);
+    await waitFor(() => expect(getRequestCounts()).toEqual([1, 0]), longTimeout);
 
     firebaseEventEmitter.emit('contestPromotionsUpdated', {});
     firebaseEventEmitter.emit('contestPromotionsUpdated', {});
-    await waitFor(() => expect(asked()).toEqual([2, 1]), patiently);
+    await waitFor(() => expect(getRequestCounts()).toEqual([2, 1]), longTimeout);
 
-    for (const path of [contests, pickEm]) backend.control.mockNextResponse('GET', path, {drop: true});
+    for (const path of [contestsPath, pickEmPath])
+      backend.control.mockNextResponse('GET', path, {drop: true});
     sseEventEmitter.emit(REALTIME_EVENTS.CONTEST_UPDATED, {contestId: 'c1'});
-    // Nobody would tell the same news twice.
-    await waitFor(() => expect(asked()).toEqual([4, 3]), patiently);
+    // The server doesn't repeat events, so failed refetches are retried.
+    await waitFor(() => expect(getRequestCounts()).toEqual([4, 3]), longTimeout);
 
     internalEventEmitter.emit('deviceLocationChanged', {country: 'US', region: 'NJ', timestamp: ''});
     unmount();
     await new Promise(resolve => setTimeout(resolve, 700));
-    expect(asked()).toEqual([4, 3]);
+    expect(getRequestCounts()).toEqual([4, 3]);
   });
 });
 
-test('what is read again without a change draws none of the tabs anew', async () => {
+test('refetching unchanged data does not re-render the tabs', async () => {
   await backend.logIn('ann');
-  let drawings = 0;
-  const useTabs = () => {
-    drawings += 1;
+  let renderCount = 0;
+  const useTabOperations = () => {
+    renderCount += 1;
     return [useFetchUser().fetchUser, useGetRewards().getRewards, useFetchLobbyData().fetchContestsLobby];
   };
-  const {result} = renderHook(useTabs, {wrapper});
-  const read = () => act(() => Promise.all(result.current.map(ask => ask())));
-  await read();
-  const before = drawings;
-  await read();
-  expect(drawings).toBe(before);
+  const {result} = renderHook(useTabOperations, {wrapper});
+  const fetchAll = () => act(() => Promise.all(result.current.map(fetchData => fetchData())));
+  await fetchAll();
+  const previousRenderCount = renderCount;
+  await fetchAll();
+  expect(renderCount).toBe(previousRenderCount);
 });
 
-describe('a tap on a contest', () => {
+describe('tapping a contest', () => {
   const push = jest.spyOn(navigation, 'push').mockResolvedValue();
   const mergeOptions = jest.spyOn(navigation, 'mergeOptions').mockReturnValue();
   const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
 
-  const effects = () => [
-    ...push.mock.calls.map(([id, {name}]) => `${id} ${name}`),
-    ...mergeOptions.mock.calls.map(([id, {bottomTabs}]) => `${id} tab ${bottomTabs?.currentTabIndex}`),
-    ...showOverlay.mock.calls.map(([{inputs}]) => Object(inputs).i18nKey),
+  const getEffects = () => [
+    ...push.mock.calls.map(([id, {name}]) => `pushes ${name} onto ${id}`),
+    ...mergeOptions.mock.calls.map(
+      ([id, {bottomTabs}]) => `selects tab ${bottomTabs?.currentTabIndex} on ${id}`,
+    ),
+    ...showOverlay.mock.calls.map(([{inputs}]) => `shows ${Object(inputs).i18nKey}`),
     ...showModal.mock.calls,
   ];
 
-  const tap = async (type: string, renderType: string) => {
+  const tapContest = async (type: string, renderType: string) => {
     jest.clearAllMocks();
     await backend.runHook(
       () => useGoToContest({componentId: NAVIGATION_ROOTS.MORE_GAMES}),
       goToContest => goToContest({_id: 'c1', type, renderType, title: 'Game'}),
     );
-    return effects();
+    return getEffects();
   };
-  const lobby = NAVIGATION_ROOTS.MORE_GAMES;
+  const lobbyId = NAVIGATION_ROOTS.MORE_GAMES;
 
   test.each([
-    ['squad', 'gameScore', `${lobby} @squad/contest`],
-    ['pickEm', 'gameScore', `${lobby} @gameScore/contest`],
-    ['pickEm', 'multiSport', `${lobby} @multiSport/contest`],
-    ['multiLine', 'wheels', `${lobby} @wheels/multiLinePickSelection`],
-    ['multiLine', 'multiLine', `${lobby} tab 0`],
-    ['evergreen', 'evergreen', 'lobby.invalidContest'],
-    ['multiLine', 'newGame', 'lobby.invalidContest'],
-  ])('of type %s that is shown as %s leads to %s', async (type, renderType, effect) => {
+    ['squad', 'gameScore', `pushes @squad/contest onto ${lobbyId}`],
+    ['pickEm', 'gameScore', `pushes @gameScore/contest onto ${lobbyId}`],
+    ['pickEm', 'multiSport', `pushes @multiSport/contest onto ${lobbyId}`],
+    ['multiLine', 'wheels', `pushes @wheels/multiLinePickSelection onto ${lobbyId}`],
+    ['multiLine', 'multiLine', `selects tab 0 on ${lobbyId}`],
+    ['evergreen', 'evergreen', 'shows lobby.invalidContest'],
+    ['multiLine', 'newGame', 'shows lobby.invalidContest'],
+  ])('of the type %s with the render type %s %s', async (type, renderType, effect) => {
     await backend.logIn('ann');
-    expect(await tap(type, renderType)).toEqual([effect]);
+    expect(await tapContest(type, renderType)).toEqual([effect]);
   });
 
-  test('that is free leads visitors nowhere, others do', async () => {
-    expect(await tap('pickEm', 'gameScore')).toEqual([]);
-    expect(await tap('squad', 'squad')).toEqual([`${lobby} @squad/contest`]);
+  test('opens nothing for signed-out users if the contest is free, but opens paid contests', async () => {
+    expect(await tapContest('pickEm', 'gameScore')).toEqual([]);
+    expect(await tapContest('squad', 'squad')).toEqual([`pushes @squad/contest onto ${lobbyId}`]);
   });
 });

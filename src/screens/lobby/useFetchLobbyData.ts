@@ -11,39 +11,39 @@ import {createRequestOrder, useOperation} from '@/utils';
 import {createPrefetch} from './createPrefetch';
 import {useRefetchOnLobbyChange} from './useRefetchOnLobbyChange';
 
-/** What a lobby offers unless told otherwise. */
+/** Lobbies request contests with these statuses by default. */
 export const openContestStatuses: ContestStatus[] = [ContestStatus.active, ContestStatus.upcoming];
 
-/** Several screens load the one lobby: a slow reply from before the device moved would bring back what was played there. */
-const beginRead = createRequestOrder();
+/** Shared by all callers, so that a stale response can't replace the contests of a newer one. */
+const startRequest = createRequestOrder();
 
-async function readLobby(contestStatuses = openContestStatuses) {
-  const turn = beginRead();
-  const reply = await clientBackendService.getContestsLobby({contestStatuses});
-  const {contests = [], heroes = [], sections = []} = reply;
-  if (turn.accept()) store.dispatch(setLobby({contests, heroes, sections}));
+async function fetchLobby(contestStatuses = openContestStatuses) {
+  const request = startRequest();
+  const response = await clientBackendService.getContestsLobby({contestStatuses});
+  const {contests = [], heroes = [], sections = []} = response;
+  if (request.accept()) store.dispatch(setLobby({contests, heroes, sections}));
 }
 
-export const lobbyPrefetch = createPrefetch(readLobby);
+export const lobbyPrefetch = createPrefetch(fetchLobby);
 
-/** Loads the lobby, and loads it again shortly after anything changed that it depends on. */
+/** Returns functions that fetch the lobby. Also refetches the lobby after events that can change it. */
 export function useFetchLobbyData() {
   const operation = useOperation({
     fetchContestsLobby: ({contestStatuses}: {contestStatuses?: ContestStatus[]} = {}) =>
-      contestStatuses ? readLobby(contestStatuses) : lobbyPrefetch.awaitOrFetch(),
+      contestStatuses ? fetchLobby(contestStatuses) : lobbyPrefetch.awaitOrFetch(),
   });
 
-  // Heroes stand above other tabs, too.
   const {refetch, refetchDebounced} = useRefetchOnLobbyChange(operation.fetchContestsLobby, {
+    // Other tabs also show the lobby's heroes.
     refetchWhenHidden: true,
   });
-  const reloadForRewards = useCallback(
+  const refetchForContestRewards = useCallback(
     (loyalty: LoyaltyChange) => {
       if (loyalty?.earnedContestRewards) refetchDebounced();
     },
     [refetchDebounced],
   );
-  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', reloadForRewards);
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchForContestRewards);
 
   return Object.assign(operation, {refetchLobby: refetch});
 }

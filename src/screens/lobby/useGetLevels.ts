@@ -5,20 +5,22 @@ import {selectLoadedBalances, getSignedInUserId, useAppDispatch, useReduxSelecto
 import {setUserLevels} from '@/store/loyalty';
 import {createRequestOrder, useOnChange, useOperation} from '@/utils';
 
-const quietTime = 1000;
-/** A level that was reached is not lost again to a slow reply. */
-const beginRead = createRequestOrder();
+/** In milliseconds. */
+const debounceTime = 1000;
 
-/** Loads the player's loyalty levels, and loads them again whenever they may have changed. */
+/** Ignores stale responses, so that they can't undo a level that the player has just reached. */
+const startRequest = createRequestOrder();
+
+/** Returns functions that fetch the player's loyalty levels. Also refetches the levels when they may have changed. */
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   const operation = useOperation({
     getLevels: async () => {
-      const turn = beginRead();
+      const request = startRequest();
       const userId = getSignedInUserId();
       const {global, gameLevels = [], boostedXP = false} = await clientBackendService.getUserLevels({userId});
-      if (!turn.accept()) return;
+      if (!request.accept()) return;
       const levelsById = Object.fromEntries(gameLevels.map(level => [level._id, level]));
       dispatch(setUserLevels({global, gameLevels: levelsById, boostedXP}));
     },
@@ -26,10 +28,10 @@ export function useGetLevels() {
 
   const {refetch, refetchDebounced} = useRefetch(operation.getLevels, {
     refetchWhenHidden: true,
-    debounceTime: quietTime,
+    debounceTime,
   });
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
-  // What is played and won brings points, and the message that says so may never reach a phone.
+  // Entries and wins change the balance and earn loyalty points. The event above may not reach the device.
   useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return Object.assign(operation, {refetchLevels: refetch});

@@ -9,17 +9,20 @@ import {createPrefetch} from './createPrefetch';
 import {openContestStatuses} from './useFetchLobbyData';
 import {useRefetchOnLobbyChange} from './useRefetchOnLobbyChange';
 
-const beginRead = createRequestOrder();
+const startRequest = createRequestOrder();
 
-async function readPickEmLobby(contestStatuses = openContestStatuses) {
-  const turn = beginRead();
+async function fetchLobby(contestStatuses = openContestStatuses) {
+  const request = startRequest();
   const {data} = await clientBackendService.getPickEmLobby({contestStatuses});
-  if (turn.accept()) store.dispatch(setPickEmLobby(data));
+  if (request.accept()) store.dispatch(setPickEmLobby(data));
 }
 
-export const pickEmLobbyPrefetch = createPrefetch(readPickEmLobby);
+export const pickEmLobbyPrefetch = createPrefetch(fetchLobby);
 
-/** Loads which contest the pick'em tab shows, and loads it again shortly after that may have changed. */
+/**
+ * Returns functions that fetch the pick'em lobby, which contains the ID of the contest in the pick'em tab. Also
+ * refetches the lobby after events that can change it.
+ */
 export function useGetPickEmLobby({
   contestStatuses = openContestStatuses,
 }: {contestStatuses?: ContestStatus[]} = {}) {
@@ -27,10 +30,10 @@ export function useGetPickEmLobby({
     fetchPickEmLobby: () =>
       contestStatuses === openContestStatuses
         ? pickEmLobbyPrefetch.awaitOrFetch()
-        : readPickEmLobby(contestStatuses),
+        : fetchLobby(contestStatuses),
   });
-  const isKnown = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
-  const {refetch} = useRefetchOnLobbyChange(operation.fetchPickEmLobby, {refetchWhenHidden: !isKnown});
+  const isLoaded = useReduxSelector(state => Boolean(selectPickEmLobby(state)?.contestId));
+  const {refetch} = useRefetchOnLobbyChange(operation.fetchPickEmLobby, {refetchWhenHidden: !isLoaded});
   useRefetchOnReconnect(refetch);
   return Object.assign(operation, {refetchPickEmLobby: refetch});
 }

@@ -19,44 +19,45 @@ import {useAppDispatch, useExecuteIfAuthedElseFallback} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {isUnsupportedGame} from '@/utils';
 
-/** What decides which game opens, and how. */
-type Destination = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
-export type GoToContest = (contest: Destination) => void;
+type ContestToOpen = Pick<LobbyContest, '_id' | 'type' | 'renderType' | 'title' | 'league' | 'statistic'>;
+export type GoToContest = (contest: ContestToOpen) => void;
 
-const pickEmPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.LOBBY);
+const pickEmTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.LOBBY);
 
-const welcomeVisitor = Product.select({
+const showWelcomeModal = Product.select({
   sports_tessel: () => openModalV2({screen: NAVIGATION_SCREENS.ONBOARDING.WELCOME_MODAL}),
 });
 
-/** Opens contests from the screen that is named, once a question about notifications that was due is answered. */
+/**
+ * Returns a function that opens a contest in the stack of `componentId`. If the prompt for notifications is due, the
+ * player answers it first. The function is stable, so that memoized contest rows don't re-render.
+ */
 export function useGoToContest({componentId}: {componentId: string}) {
   const {handleInAppNotificationRequest} = useNotificationPrompt();
   const {mergeOptions} = useNavigation(componentId);
   const executeIfAuthed = useExecuteIfAuthedElseFallback();
   const dispatch = useAppDispatch();
 
-  const open: GoToContest = ({_id: contestId, type, renderType, title, league, statistic}) => {
+  const openContest: GoToContest = ({_id: contestId, type, renderType, title, league, statistic}) => {
     if (type === ContestTypes.squad) {
       goToSquadContest({componentId, contestId, league, statistic});
     } else if (renderType === ContestRenderTypes.gameScore) {
-      executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), welcomeVisitor);
+      executeIfAuthed(() => goToGameScoreContest({componentId, contestId, title}), showWelcomeModal);
     } else if (renderType === ContestRenderTypes.multiSport) {
-      executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), welcomeVisitor);
+      executeIfAuthed(() => goToMultiSportContest({componentId, contestId, title}), showWelcomeModal);
     } else if (type !== ContestTypes.multiLine || isUnsupportedGame(renderType)) {
       showFailure(null, {i18nKey: 'lobby.invalidContest'});
     } else if (renderType === ContestRenderTypes.wheels) {
       goToMultiLineWheelsContest({componentId, contestId, title});
     } else {
       dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
-      mergeOptions({bottomTabs: {currentTabIndex: pickEmPosition}});
+      mergeOptions({bottomTabs: {currentTabIndex: pickEmTabIndex}});
     }
   };
 
-  const latest = useRef<GoToContest>(open);
+  const latestGoToContest = useRef<GoToContest>(openContest);
   useEffect(() => {
-    latest.current = contest => void handleInAppNotificationRequest(() => open(contest));
+    latestGoToContest.current = contest => void handleInAppNotificationRequest(() => openContest(contest));
   });
-  // Rows that depend on it are drawn once.
-  return useCallback<GoToContest>(contest => latest.current(contest), []);
+  return useCallback<GoToContest>(contest => latestGoToContest.current(contest), []);
 }

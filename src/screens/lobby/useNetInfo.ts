@@ -6,10 +6,10 @@ import {onConnectionChange} from '@/platform/network';
 
 const nagAlertId = '@nagAlerts/noConnection';
 
-/** In milliseconds. From one network to the next, as on the way out of the house, phones are offline for a moment. */
-const NOTICED = 1000;
+/** In milliseconds. Devices are often offline for a moment when they switch from Wi-Fi to mobile data. */
+const bannerDelay = 1000;
 
-const tell = () =>
+const showOfflineBanner = () =>
   showNagAlert({
     nagAlertId,
     type: NagAlertTypes.WARNING,
@@ -20,27 +20,27 @@ const tell = () =>
     options: {overlay: {interceptTouchOutside: false, isPersistent: true}},
   });
 
-/** Says that the device is offline, for as long as it is. */
+/** Shows a banner while the device is offline. */
 export function useNetInfo() {
   const {dismissOverlay} = useNavigation(nagAlertId);
 
   useEffect(() => {
-    let isOffline = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const end = () => {
-      clearTimeout(timer);
+    let wasConnected = true;
+    let bannerTimer: ReturnType<typeof setTimeout> | undefined;
+    const hideBanner = () => {
+      clearTimeout(bannerTimer);
       void dismissOverlay();
     };
-    const stop = onConnectionChange(connected => {
-      // A device that can't tell for a moment says nothing new.
-      if (connected === null || connected !== isOffline) return;
-      isOffline = !connected;
-      if (isOffline) timer = setTimeout(tell, NOTICED);
-      else end();
+    const unsubscribe = onConnectionChange(isConnected => {
+      const isUnknown = isConnected === null;
+      if (isUnknown || isConnected === wasConnected) return;
+      wasConnected = isConnected;
+      if (isConnected) hideBanner();
+      else bannerTimer = setTimeout(showOfflineBanner, bannerDelay);
     });
     return () => {
-      stop();
-      end();
+      unsubscribe();
+      hideBanner();
     };
   }, [dismissOverlay]);
 }

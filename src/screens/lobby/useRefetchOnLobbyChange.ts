@@ -8,12 +8,12 @@ import {
 import type {FetchFunction} from '@/screens/shared/RefetchScheduler';
 import {useRefetch, type RefetchOptions} from '@/screens/shared/useRefetch';
 
-/** Loads again shortly after anything changed that every lobby depends on, or after a call of what it returns. */
-export function useRefetchOnLobbyChange(load: FetchFunction, options?: RefetchOptions) {
-  const renewal = useRefetch(load, options);
-  const {refetchDebounced} = renewal;
+/** Refetches a lobby after events that can change its contests. Returns the functions of `useRefetch`. */
+export function useRefetchOnLobbyChange(fetchLobby: FetchFunction, options?: RefetchOptions) {
+  const refetchFunctions = useRefetch(fetchLobby, options);
+  const {refetchDebounced} = refetchFunctions;
   useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, refetchDebounced);
   useEmitterListener(firebaseEventEmitter, 'contestPromotionsUpdated', refetchDebounced);
   useEmitterListener(internalEventEmitter, 'deviceLocationChanged', refetchDebounced);
-  return renewal;
+  return refetchFunctions;
 }

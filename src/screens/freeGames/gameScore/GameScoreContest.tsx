@@ -25,14 +25,16 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {getCurrentScores, type Scores} from './scores';
 
-/** A free contest in which players predict final scores. */
+/** Free contest in which players predict the final scores of games. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
   const {fetchGameScoreContest, error} = useGetPickEmContest(inputs);
-  const game = useFreeContest(fetchGameScoreContest, inputs);
-  const entering = useSubmitFTPEntry();
+  const freeContest = useFreeContest(fetchGameScoreContest, inputs);
+  const submitOperation = useSubmitFTPEntry();
   return (
-    <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
-      {game.contest && <Predictions contest={game.contest} entering={entering} />}
+    <FreeContestPage {...freeContest} error={error} isSubmitting={submitOperation.isLoading}>
+      {freeContest.contest && (
+        <ScorePredictions contest={freeContest.contest} submitOperation={submitOperation} />
+      )}
     </FreeContestPage>
   );
 }
@@ -42,25 +44,37 @@ GameScoreContest.options = createHowToPlayOptions(
   ContestRenderTypes.gameScore,
 );
 
-const isGameScore = (question: PickEmContestType['questions'][number]): question is GameScoreQuestionType =>
-  'game' in question;
+const isGameScoreQuestion = (
+  question: PickEmContestType['questions'][number],
+): question is GameScoreQuestionType => 'game' in question;
 
-type PredictionsProps = {contest: PickEmContestType; entering: ReturnType<typeof useSubmitFTPEntry>};
+type ScorePredictionsProps = {
+  contest: PickEmContestType;
+  submitOperation: ReturnType<typeof useSubmitFTPEntry>;
+};
 
-function Predictions({contest, entering}: PredictionsProps) {
+function ScorePredictions({contest, submitOperation}: ScorePredictionsProps) {
   const {_id: contestId, prize = [], questionScoring, scheduled} = contest;
-  const questions = contest.questions.filter(isGameScore);
+  const questions = contest.questions.filter(isGameScoreQuestion);
   const {entry, initialEntry} = useExistingFreeEntry(contestId);
-  const earlier = initialEntry?.gameScoreSelections;
-  const [changed, setChanged] = useState<Scores>({});
-  const scores = getCurrentScores(questions, changed, earlier);
+  const submittedPicks = initialEntry?.gameScoreSelections;
+  const [changedScores, setChangedScores] = useState<Scores>({});
+  const scores = getCurrentScores(questions, changedScores, submittedPicks);
 
-  const {submitEntry, editGameScoreEntry, isLoading} = entering;
+  const setScore = (questionId: string, teamId: string, score: number) =>
+    setChangedScores(previousScores => ({
+      ...previousScores,
+      [questionId]: {...previousScores[questionId], [teamId]: score},
+    }));
+
+  const {submitEntry, editGameScoreEntry, isLoading} = submitOperation;
   const submitPicks = useSubmitFreePicks();
-  const submit = () =>
-    entry && earlier
-      ? submitPicks(() => editGameScoreEntry({entry, selections: scores}), 'gameScore.entryEditSuccess')
-      : submitPicks(() => submitEntry({contestId, selections: scores}), 'gameScore.entrySubmitSuccess');
+  const submit = () => {
+    if (entry && submittedPicks) {
+      return submitPicks(() => editGameScoreEntry({entry, selections: scores}), 'gameScore.entryEditSuccess');
+    }
+    return submitPicks(() => submitEntry({contestId, selections: scores}), 'gameScore.entrySubmitSuccess');
+  };
 
   const jackpotPrize = prize.find(({type}) => type === PrizeTypes.jackpot);
   const guaranteedPrize = prize.find(({type}) => type === PrizeTypes.tournament);
@@ -73,15 +87,13 @@ function Predictions({contest, entering}: PredictionsProps) {
           numberOfQuestions={questions.length}
         />
       )}
-      {earlier && <Text style={styles.notice}>{t('gameScore.editing')}</Text>}
+      {submittedPicks && <Text style={styles.notice}>{t('gameScore.editing')}</Text>}
       {questions.map(question => (
         <RowErrorBoundary key={question._id} row={question}>
           <GameScoreQuestion
             question={question}
             selections={scores[question._id] ?? {}}
-            setGameScoreAnswer={(teamId, score) =>
-              setChanged(before => ({...before, [question._id]: {...before[question._id], [teamId]: score}}))
-            }
+            setGameScoreAnswer={(teamId, score) => setScore(question._id, teamId, score)}
           />
         </RowErrorBoundary>
       ))}
@@ -96,12 +108,12 @@ function Predictions({contest, entering}: PredictionsProps) {
       <PrimaryButton
         text={{i18nKey: 'gameScore.submit'}}
         disabled={isLoading}
-        style={styles.submit}
+        style={styles.submitButton}
         onPress={() => void submit()}
       />
       {isLoading && (
         <View style={StyleSheet.absoluteFill}>
-          <LoadingSpinner loading container={styles.sending} />
+          <LoadingSpinner loading container={styles.submitSpinner} />
         </View>
       )}
     </ScrollView>

@@ -51,13 +51,13 @@ export const GameScoreGuaranteedPrize = ({
         })}
       </Text>
     )}
-    {questionScoring && <Scoring scoring={questionScoring} />}
+    {questionScoring && <ScoringRules scoring={questionScoring} />}
   </View>
 );
 
-function Scoring({scoring}: {scoring: QuestionScoring}) {
+function ScoringRules({scoring}: {scoring: QuestionScoring}) {
   const {outcome = 0, wrong = 0} = scoring;
-  const lines = [
+  const rules = [
     ['gameScore.guaranteedPrize.scoringExact', getExactScorePoints(scoring)],
     ['gameScore.guaranteedPrize.scoringOutcome', outcome],
     ['gameScore.guaranteedPrize.scoringWrong', wrong],
@@ -65,7 +65,7 @@ function Scoring({scoring}: {scoring: QuestionScoring}) {
   return (
     <>
       <View style={styles.divider} />
-      {lines.map(([i18nKey, score]) => (
+      {rules.map(([i18nKey, score]) => (
         <TextWrapper
           key={i18nKey}
           i18nKey={i18nKey}

@@ -1,30 +1,41 @@
-import type {ContestPrize, GameScoreAnswer, GameScorePick, QuestionScoring} from '@/services/records';
-import type {GameScoreQuestionType} from '@/services/records';
+import type {
+  ContestPrize,
+  GameScoreAnswer,
+  GameScorePick,
+  GameScoreQuestionType,
+  QuestionScoring,
+} from '@/services/records';
 import {isDefined} from '@/utils';
+
+import {getAnswersByQuestion} from '../getAnswersByQuestion';
 
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
-/** A score for both teams of every game: what the player has set, else what an earlier entry says, else nil. */
-export const getCurrentScores = (
+/** Returns a score for each team. Changed scores replace submitted scores, and the default is 0. */
+export function getCurrentScores(
   questions: GameScoreQuestionType[],
-  changed: Scores,
-  earlier: Pick<GameScorePick, 'questionId' | 'selection'>[] = [],
-): Scores =>
-  Object.fromEntries(
-    questions.map(({_id, game}) => {
-      const entered = earlier.find(({questionId}) => questionId === _id)?.selection;
-      const scoreOf = (teamId: string) => changed[_id]?.[teamId] ?? entered?.[teamId] ?? 0;
-      // Where a team is missing, its game can't be drawn either.
-      const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
-      return [_id, Object.fromEntries(teams.map(team => [team._id, scoreOf(team._id)]))];
-    }),
-  );
+  changedScores: Scores,
+  submittedPicks?: Pick<GameScorePick, 'questionId' | 'selection'>[],
+): Scores {
+  const submittedScores = getAnswersByQuestion(submittedPicks);
+  const getTeamScores = ({_id: questionId, game}: GameScoreQuestionType) => {
+    // Skips missing teams, so that incomplete server data breaks only the affected question.
+    const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
+    return Object.fromEntries(
+      teams.map(({_id: teamId}) => [
+        teamId,
+        changedScores[questionId]?.[teamId] ?? submittedScores[questionId]?.[teamId] ?? 0,
+      ]),
+    );
+  };
+  return Object.fromEntries(questions.map(question => [question._id, getTeamScores(question)]));
+}
 
-/** An exact score has the right outcome as well. Points may come as texts. */
+/** An exact score also earns the points for the correct outcome. The server can send points as strings. */
 export const getExactScorePoints = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
   Number(exactScore) + Number(outcome);
 
-/** How many exact scores win the jackpot. */
+/** Returns how many exact scores a player needs to win the jackpot. */
 export function getRequiredExactScores(
   {minEligibleScore}: ContestPrize,
   scoring: QuestionScoring = {},

@@ -13,6 +13,7 @@ import type {MultiSportAnswer, MultiSportQuestion as Question, PickEmContestType
 
 import {createHowToPlayOptions, FreeContestPage} from '../FreeContestPage';
 import {styles as sharedStyles} from '../freeGames.styles';
+import {getAnswersByQuestion} from '../getAnswersByQuestion';
 import {useExistingFreeEntry} from '../useExistingFreeEntry';
 import {useFreeContest, type FreeContestInputs} from '../useFreeContest';
 import {useGetPickEmContest} from '../useGetPickEmContest';
@@ -22,112 +23,141 @@ import {styles} from './multiSport.styles';
 import {MultiSportQuestion} from './MultiSportQuestion';
 import {MultiSportSummary} from './MultiSportSummary';
 import {Stepper} from './Stepper';
-import {applyAnswerChanges, findNextOpenStep, getSteps, type AnswerChanges} from './steps';
+import {
+  applyAnswerChanges,
+  findFirstUnansweredStep,
+  getPageIndex,
+  getSteps,
+  type AnswerChanges,
+  type OpenedPage,
+} from './steps';
 import {useLeaveGuard} from './useLeaveGuard';
 
-/** A free contest of questions from many sports. */
+/** Free contest with questions about several sports. */
 export function MultiSportContest(inputs: ScreenProps & FreeContestInputs) {
   const [hasChanges, setHasChanges] = useState(false);
   const {fetchMultiSportContest, error} = useGetPickEmContest(inputs);
-  const game = useFreeContest(fetchMultiSportContest, inputs);
-  const entering = useSubmitFTPEntry();
-  const unsaved = hasChanges && !game.isClosed ? 'unsaved' : undefined;
-  useLeaveGuard({instanceId: inputs.instanceId, picksStatus: entering.isLoading ? 'underway' : unsaved});
+  const freeContest = useFreeContest(fetchMultiSportContest, inputs);
+  const submitOperation = useSubmitFTPEntry();
+  const unsavedStatus = hasChanges && !freeContest.isClosed ? 'unsaved' : undefined;
+  useLeaveGuard({
+    instanceId: inputs.instanceId,
+    picksStatus: submitOperation.isLoading ? 'sending' : unsavedStatus,
+  });
   return (
-    <FreeContestPage {...game} error={error} isSending={entering.isLoading}>
-      {game.contest && (
-        <Questions contest={game.contest} entering={entering} onChange={() => setHasChanges(true)} />
+    <FreeContestPage {...freeContest} error={error} isSubmitting={submitOperation.isLoading}>
+      {freeContest.contest && (
+        <Questions
+          contest={freeContest.contest}
+          submitOperation={submitOperation}
+          onAnswerChange={() => setHasChanges(true)}
+        />
       )}
     </FreeContestPage>
   );
 }
 
-const explained = createHowToPlayOptions(ContentTypes.MULTI_SPORT_HOW_TO_PLAY, ContestRenderTypes.multiSport);
+const getHowToPlayOptions = createHowToPlayOptions(
+  ContentTypes.MULTI_SPORT_HOW_TO_PLAY,
+  ContestRenderTypes.multiSport,
+);
 
 MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
-  const options = explained(inputs);
+  const options = getHowToPlayOptions(inputs);
   return {
     ...options,
+    // Disables the default back navigation, so that `useLeaveGuard` can ask for confirmation.
     dismissible: false,
     topBar: {...options.topBar, backButton: {id: 'multiSportBack', popOnPress: false}},
   };
 };
 
-const isAnswerable = (question: PickEmContestType['questions'][number]): question is Question =>
+const isMultiSportQuestion = (question: PickEmContestType['questions'][number]): question is Question =>
   !('game' in question);
 
 type QuestionsProps = {
   contest: PickEmContestType;
-  entering: ReturnType<typeof useSubmitFTPEntry>;
-  onChange: () => void;
+  submitOperation: ReturnType<typeof useSubmitFTPEntry>;
+  onAnswerChange: () => void;
 };
 
-function Questions({contest, entering, onChange}: QuestionsProps) {
+function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const {_id: contestId, scheduled} = contest;
-  const questions = contest.questions.filter(isAnswerable);
+  const questions = contest.questions.filter(isMultiSportQuestion);
   const {entry, initialEntry} = useExistingFreeEntry(contestId);
-  const earlier = initialEntry?.multiSportSelections;
-  const isEditing = Boolean(earlier);
+  const submittedPicks = initialEntry?.multiSportSelections;
+  const isEditing = Boolean(submittedPicks);
 
-  const [changes, setChanges] = useState<AnswerChanges>({});
-  const given = earlier?.map(({questionId, selection}) => [questionId, selection]) ?? [];
-  const answers = applyAnswerChanges(Object.fromEntries(given), changes);
+  const [answerChanges, setAnswerChanges] = useState<AnswerChanges>({});
+  const answers = applyAnswerChanges(getAnswersByQuestion(submittedPicks), answerChanges);
   const steps = getSteps(questions, answers);
 
-  /** The summary lies behind the last question. */
-  const summary = questions.length;
-  const placeOf = (index: number) => ({index, questionId: questions[index]?._id});
-  const [place, setPlace] = useState(() => placeOf(isEditing ? summary : 0));
-  const setPage = (index: number) => {
-    // Phones leave it to the field of a page that goes out of sight.
-    Keyboard.dismiss();
-    setPlace(placeOf(index));
-  };
-  // Questions may be called off while others are answered, or come to them.
-  const found = questions.findIndex(({_id}) => _id === place.questionId);
-  const page = found >= 0 ? found : place.questionId ? Math.min(place.index, summary) : summary;
-  const isSummary = page === summary;
+  /** The summary is the page after the last question. */
+  const summaryIndex = questions.length;
+  const createPage = (index: number): OpenedPage => ({index, questionId: questions[index]?._id});
+  const [openedPage, setOpenedPage] = useState(() => createPage(isEditing ? summaryIndex : 0));
+  const pageIndex = getPageIndex(openedPage, questions);
+  const isSummary = pageIndex === summaryIndex;
+
+  /**
+   * Ignores taps right after a page change. The first tap of a double tap can open the next page, and the second one
+   * must not select an answer or submit the picks there.
+   */
+  const ignoresTaps = useHasJustChanged(pageIndex, isSummary ? slowDoubleTapTime : doubleTapTime);
+
   const isTyping = useKeyboardHeight() > 0;
-  const canContinue = !isSummary && !isTyping && steps.every(({completed}) => completed);
-  /** An answer leads on at once, to choices that lie where it was; at the end, to the button that sends them all. */
-  const isMoving = useHasJustChanged(page, isSummary ? slowDoubleTapTime : doubleTapTime);
+  const isComplete = steps.every(({completed}) => completed);
+  const canContinue = isComplete && !isSummary && !isTyping;
 
-  const moveOn = (from: number) => {
-    const next = findNextOpenStep(steps, from);
-    if (next >= 0) setPage(next);
+  const openPage = (index: number) => {
+    // On iOS and Android, the keyboard stays open when the page of its text field is hidden.
+    Keyboard.dismiss();
+    setOpenedPage(createPage(index));
   };
-  const answer = (questionId: string, given: MultiSportAnswer, index: number) => {
-    const isEmpty = !given.choiceId && !given.choiceValue;
-    if (!deepEqual(isEmpty ? undefined : given, answers[questionId])) onChange();
-    setChanges(before => ({...before, [questionId]: isEmpty ? null : given}));
-    if (given.choiceId) moveOn(index);
+  const openNextUnansweredQuestion = (currentIndex: number) => {
+    const nextIndex = findFirstUnansweredStep(steps, currentIndex);
+    if (nextIndex >= 0) openPage(nextIndex);
+  };
+  const changeAnswer = (questionId: string, newAnswer: MultiSportAnswer, index: number) => {
+    const isRemoved = !newAnswer.choiceId && !newAnswer.choiceValue;
+    const hasChanged = !deepEqual(isRemoved ? undefined : newAnswer, answers[questionId]);
+    if (hasChanged) onAnswerChange();
+    setAnswerChanges(changes => ({...changes, [questionId]: isRemoved ? null : newAnswer}));
+    if (newAnswer.choiceId) openNextUnansweredQuestion(index);
   };
 
-  const {submitEntry, editMultiSportEntry, isLoading} = entering;
+  const {submitEntry, editMultiSportEntry, isLoading} = submitOperation;
   const submitPicks = useSubmitFreePicks();
-  const submit = () =>
-    entry && earlier
-      ? submitPicks(() => editMultiSportEntry({entry, selections: answers}), 'multiSport.entryEditSuccess')
-      : submitPicks(() => submitEntry({contestId, selections: answers}), 'multiSport.entrySubmitSuccess');
+  const submit = () => {
+    if (entry && submittedPicks) {
+      return submitPicks(
+        () => editMultiSportEntry({entry, selections: answers}),
+        'multiSport.entryEditSuccess',
+      );
+    }
+    return submitPicks(() => submitEntry({contestId, selections: answers}), 'multiSport.entrySubmitSuccess');
+  };
 
   return (
     <>
-      <View style={isSummary && styles.leavingUp}>
+      <View style={isSummary && styles.collapsedStepper}>
         <SlidingView isShown={!isSummary} from="top" duration={250}>
           {isEditing && <Text style={sharedStyles.notice}>{t('gameScore.editing')}</Text>}
-          <Stepper options={steps} activeIndex={page} lineHeight={4} onPress={setPage} />
+          <Stepper options={steps} activeIndex={pageIndex} lineHeight={4} onPress={openPage} />
         </SlidingView>
       </View>
-      <View collapsable={false} pointerEvents={isMoving ? 'box-only' : 'auto'} style={styles.page}>
-        <PageSwitcher page={page}>
+      <View collapsable={false} pointerEvents={ignoresTaps ? 'box-only' : 'auto'} style={styles.page}>
+        <PageSwitcher page={pageIndex}>
           {questions.map((question, index) => (
             <RowErrorBoundary key={question._id} row={question}>
               <MultiSportQuestion
                 question={question}
                 selections={answers[question._id]}
-                setMultiSportAnswer={answer}
-                // A field that goes out of sight with its page loses the focus too.
-                onBlur={left => left === page && moveOn(left)}
+                setMultiSportAnswer={changeAnswer}
+                onBlur={blurredIndex => {
+                  // The text field also loses focus when the player opens another page. That page must stay open.
+                  if (blurredIndex === pageIndex) openNextUnansweredQuestion(blurredIndex);
+                }}
                 index={index}
               />
             </RowErrorBoundary>
@@ -137,17 +167,17 @@ function Questions({contest, entering, onChange}: QuestionsProps) {
               options={steps}
               scheduled={scheduled}
               submitMultiSportEntry={() => void submit()}
-              hideSummaryAndScroll={setPage}
-              isMoving={isMoving}
+              hideSummaryAndScroll={openPage}
+              ignoresTaps={ignoresTaps}
               isSubmitting={isLoading}
               isEditing={isEditing}
             />
           </SlidingView>
         </PageSwitcher>
       </View>
-      <View style={!canContinue && styles.leavingDown}>
+      <View style={!canContinue && styles.collapsedContinueBar}>
         <SlidingView isShown={canContinue} from="bottom" duration={500} style={styles.continueBar}>
-          <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => setPage(summary)} />
+          <PrimaryButton text={{i18nKey: 'multiSport.continue'}} onPress={() => openPage(summaryIndex)} />
         </SlidingView>
       </View>
     </>

@@ -14,46 +14,54 @@ import {parseNumberAnswer} from './parseNumberAnswer';
 type Props = {
   label: string;
   range?: AnswerRange;
-  /** The accepted answer. */
   currentValue?: string;
-  /** Called with each number that may be answered, and with an empty text when there is none any more. */
+  /**
+   * Called after each edit with the typed number. If the text is invalid, the argument is the previous answer. If the
+   * field is empty, the argument is an empty string.
+   */
   onSubmitEditing: (number: string) => void;
+  /** Called when the player leaves the field, unless its text is invalid. */
   onBlur: () => void;
 };
 
-/** Keeps what is typed while the player types: half of "10" may be too little, and is no answer yet. */
+/** Text field for a whole number, with an error message below it if the typed text is invalid. */
 export function MultiSportExactStat({label, range, currentValue = '', onSubmitEditing, onBlur}: Props) {
+  /** The typed text while the field has focus. It can be invalid. */
   const [draft, setDraft] = useState<string>();
-  const [hasKeyboard, setHasKeyboard] = useState(false);
+  const [isKeyboardOpen, setIsKeyboardOpen] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
   useScreenReaderAnnouncement(errors.join('\n'));
-  // Android's back button takes the keyboard away and leaves the focus.
-  useEffect(() => keyboard.onHide(() => setHasKeyboard(false)), []);
+  // Android's back button closes the keyboard without blurring the field.
+  useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
-  /** The answer that stands when what is typed turns out to be none: nobody meant the "99" on the way to "999". */
-  const fallback = useRef<string>(undefined);
-  /** The keyboard covers why: who has finished stays to read it. */
-  const isRefused = useRef(false);
+  /**
+   * The answer to restore when the typed text becomes invalid. For example, if the maximum is 500, typing "999" must not
+   * leave "99" as the answer.
+   */
+  const previousAnswer = useRef<string>(undefined);
+  /** Whether the typed text is invalid. The question then stays open, so that the player can read the error. */
+  const isInvalid = useRef(false);
 
-  const change = (text: string) => {
+  const changeText = (text: string) => {
     setDraft(text);
-    fallback.current ??= currentValue;
-    isRefused.current = false;
+    previousAnswer.current ??= currentValue;
+    isInvalid.current = false;
     if (!text) {
-      fallback.current = '';
-      return onSubmitEditing('');
+      previousAnswer.current = '';
+      onSubmitEditing('');
+      return;
     }
-    const read = parseNumberAnswer(text, range);
-    if ('error' in read) {
-      const {error, max, min} = read;
-      const least = isDefined(min) ? [t('multiSport.minValue', {min})] : [];
-      setErrors([t(`multiSport.${error}`, {max}), ...least]);
-      isRefused.current = true;
-      onSubmitEditing(fallback.current);
-      return undefined;
+    const parsedAnswer = parseNumberAnswer(text, range);
+    if ('error' in parsedAnswer) {
+      const {error, max, min} = parsedAnswer;
+      const minError = isDefined(min) ? [t('multiSport.minValue', {min})] : [];
+      setErrors([t(`multiSport.${error}`, {max}), ...minError]);
+      isInvalid.current = true;
+      onSubmitEditing(previousAnswer.current);
+      return;
     }
     setErrors([]);
-    onSubmitEditing(read.number);
+    onSubmitEditing(parsedAnswer.number);
   };
 
   return (
@@ -62,25 +70,25 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
         <TextInput
           accessibilityLabel={label}
           value={draft ?? currentValue}
-          onChangeText={change}
+          onChangeText={changeText}
           onFocus={() => {
             setDraft(currentValue);
-            setHasKeyboard(true);
+            setIsKeyboardOpen(true);
           }}
           onBlur={() => {
             setDraft(undefined);
-            fallback.current = undefined;
-            if (!isRefused.current) onBlur();
-            isRefused.current = false;
+            previousAnswer.current = undefined;
+            if (!isInvalid.current) onBlur();
+            isInvalid.current = false;
           }}
           placeholder={t('multiSport.tapToEnter')}
-          placeholderTextColor={hasKeyboard ? 'transparent' : COLORS.BLACK}
+          placeholderTextColor={isKeyboardOpen ? 'transparent' : COLORS.BLACK}
           keyboardType="numeric"
-          // Else an iPhone's numbers have no key that leads on.
+          // iOS adds a button above its number pad only for certain return key types.
           returnKeyType="done"
           multiline
           submitBehavior="blurAndSubmit"
-          // Browsers know it by its older name.
+          // Browsers ignore `submitBehavior` and need this older prop.
           blurOnSubmit
           hitSlop={{
             top: scaledWidth(40),

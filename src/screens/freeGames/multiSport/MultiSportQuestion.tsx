@@ -14,48 +14,48 @@ import {COLORS, scaledWidth} from '@/theme';
 import {styles} from './multiSport.styles';
 import {MultiSportExactStat} from './MultiSportExactStat';
 
-const ownHeader = Product.select({
+const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** In characters; a longer title takes more than two lines, for which the header has no room. */
-const LONG_TITLE = 40;
+/** In characters. Longer titles use a smaller font, because they don't fit into the header's two lines otherwise. */
+const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {
   question: Question;
   selections?: MultiSportAnswer;
-  /** An empty number takes the answer away. */
+  /** Called with an empty `choiceValue` when the player removes the answer. */
   setMultiSportAnswer: (questionId: string, answer: MultiSportAnswer, index: number) => void;
   onBlur: (index: number) => void;
   index: number;
 };
 
-/** One question with what it takes to answer it. */
+/** Shows a question with its choices or a field for a number. */
 export function MultiSportQuestion({question, selections, setMultiSportAnswer, onBlur, index}: Props) {
   const {_id, type, title, titleLine2, subTitle, theme} = question;
-  const [hasPicture, setHasPicture] = useState(false);
-  // Their colour was chosen for the picture; without it they stand on another ground.
-  const colored = hasPicture && theme?.fontColor && {color: theme.fontColor};
+  const [isImageLoaded, setIsImageLoaded] = useState(false);
+  // The theme's font color is readable only on the theme's image.
+  const themeColor = isImageLoaded && theme?.fontColor && {color: theme.fontColor};
   return (
     <ScrollView contentContainerStyle={styles.question}>
       <View style={styles.header}>
         <ImageWrapper
           key={theme?.image?.path}
           {...theme?.image}
-          {...styles.headerPicture}
+          {...styles.headerImage}
           resizeMode="cover"
-          fallback={ownHeader}
+          fallback={defaultHeaderImage}
           replacesFailedPhotos
-          onLoadedChange={setHasPicture}
+          onLoadedChange={setIsImageLoaded}
         />
         <View style={styles.headerTexts}>
           <Text
             accessibilityRole="header"
-            style={[styles.title, title.length > LONG_TITLE && styles.longTitle, colored]}
+            style={[styles.title, title.length > MAX_LARGE_TITLE_LENGTH && styles.longTitle, themeColor]}
           >
             {titleLine2 ? `${title}\n${titleLine2}` : title}
           </Text>
-          {subTitle && <Text style={[styles.subTitle, colored]}>{subTitle}</Text>}
+          {subTitle && <Text style={[styles.subTitle, themeColor]}>{subTitle}</Text>}
         </View>
       </View>
       {type === 'genericMultipleChoice' &&
@@ -69,7 +69,7 @@ export function MultiSportQuestion({question, selections, setMultiSportAnswer, o
           />
         ))}
       {type !== 'genericMultipleChoice' && type !== 'exactStat' && (
-        <Text style={styles.newKind}>{t('multiSport.newKindOfQuestion')}</Text>
+        <Text style={styles.unsupportedType}>{t('multiSport.newKindOfQuestion')}</Text>
       )}
       {type === 'exactStat' && (
         <MultiSportExactStat

@@ -20,24 +20,24 @@ type Props = {
   scheduled?: string;
   submitMultiSportEntry: () => void;
   hideSummaryAndScroll: (index: number) => void;
-  /** It takes no presses yet, and looks like it. */
-  isMoving: boolean;
+  /** Disables the submit button while the screen ignores taps. */
+  ignoresTaps: boolean;
   isSubmitting: boolean;
   isEditing: boolean;
 };
 
-function textOf({title, choice, value}: MultiSportStep) {
+function getAnswerText({title, choice, value}: MultiSportStep) {
   const answer = choice ? choice.summary || choice.title : value;
   return answer ? [title, answer].filter(Boolean).join(': ') : '';
 }
 
-/** All answers at one glance; each leads back to its question. */
+/** Lists all answers and lets the player submit them. Tapping an answer opens its question. */
 export const MultiSportSummary = ({
   options,
   scheduled = '',
   submitMultiSportEntry,
   hideSummaryAndScroll,
-  isMoving,
+  ignoresTaps,
   isSubmitting,
   isEditing,
 }: Props) => (
@@ -48,21 +48,21 @@ export const MultiSportSummary = ({
     {options.map((step, index) => (
       <PressableOpacity
         key={step.label}
-        accessibilityLabel={textOf(step) || step.title}
+        accessibilityLabel={getAnswerText(step) || step.title}
         onPress={() => hideSummaryAndScroll(index)}
         style={styles.row}
       >
         <MultiSportSummaryChoice width={scaledWidth(340)} label={step.label} />
         <View style={styles.rowText}>
           <Text numberOfLines={1} style={styles.answer}>
-            {textOf(step)}
+            {getAnswerText(step)}
           </Text>
         </View>
       </PressableOpacity>
     ))}
     <MultiSportContestFooter
       scheduled={scheduled}
-      isMoving={isMoving}
+      ignoresTaps={ignoresTaps}
       isSubmitting={isSubmitting}
       onPress={submitMultiSportEntry}
       buttonText={t(isEditing ? 'multiSport.savePicks' : 'multiSport.submit')}
@@ -70,21 +70,27 @@ export const MultiSportSummary = ({
   </ScrollView>
 );
 
-type FooterProps = Pick<Props, 'isMoving' | 'isSubmitting'> & {
+type FooterProps = Pick<Props, 'ignoresTaps' | 'isSubmitting'> & {
   scheduled: string;
   onPress: () => void;
   buttonText: string;
 };
 
-const MultiSportContestFooter = ({scheduled, isMoving, isSubmitting, onPress, buttonText}: FooterProps) => (
+const MultiSportContestFooter = ({
+  scheduled,
+  ignoresTaps,
+  isSubmitting,
+  onPress,
+  buttonText,
+}: FooterProps) => (
   <View style={styles.footer}>
     <Text style={sharedStyles.terms}>{t('multiSport.termsAndConditions', {date: scheduled})}</Text>
     <PrimaryButton
       text={buttonText}
-      disabled={isMoving || isSubmitting}
+      disabled={ignoresTaps || isSubmitting}
       onPress={onPress}
-      style={sharedStyles.submit}
+      style={sharedStyles.submitButton}
     />
-    <LoadingSpinner loading={isSubmitting} container={sharedStyles.sending} />
+    <LoadingSpinner loading={isSubmitting} container={sharedStyles.submitSpinner} />
   </View>
 );

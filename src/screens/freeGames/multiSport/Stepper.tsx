@@ -7,8 +7,8 @@ import {COLORS, scaledWidth} from '@/theme';
 import {styles} from './multiSport.styles';
 import type {MultiSportStep} from './steps';
 
-/** The row's share of a screen 375 points wide. */
-const ROW = 337.5;
+/** Total width of the circles and lines, in points on a screen that is 375 points wide. */
+const TOTAL_WIDTH = 337.5;
 
 type Props = {
   options: MultiSportStep[];
@@ -19,17 +19,17 @@ type Props = {
   lineWidth?: number;
 };
 
-/** Which questions are answered, and the way to any of them. The line is filled up to the first open one. */
+/** Shows which questions are answered. Tapping a circle opens its question. */
 export function Stepper({
   options,
   activeIndex,
   onPress,
   circleWidth = 24,
   lineHeight = 3,
-  lineWidth = (ROW - options.length * circleWidth) / options.length,
+  lineWidth = (TOTAL_WIDTH - options.length * circleWidth) / options.length,
 }: Props) {
-  const firstOpen = options.findIndex(({completed}) => !completed);
-  const isFilled = (index: number) => firstOpen === -1 || index <= firstOpen;
+  const firstUnanswered = options.findIndex(({completed}) => !completed);
+  const isLineFilled = (index: number) => firstUnanswered === -1 || index <= firstUnanswered;
   const diameter = scaledWidth(circleWidth);
   const line = {width: scaledWidth(lineWidth), height: scaledWidth(lineHeight)};
 
@@ -39,7 +39,7 @@ export function Stepper({
         const isActive = index === activeIndex;
         return (
           <Fragment key={label}>
-            {index > 0 && <View style={[line, isFilled(index) ? styles.filled : styles.pending]} />}
+            {index > 0 && <View style={[line, isLineFilled(index) ? styles.filled : styles.pending]} />}
             <PressableOpacity
               accessibilityLabel={`Question ${label}${completed ? ', answered' : ''}`}
               aria-selected={isActive}

@@ -6,9 +6,9 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    /** What slides away leaves its room to the questions at once. */
-    leavingUp: {height: 0},
-    leavingDown: {height: 0, justifyContent: 'flex-end'},
+    // Frees the space of a bar immediately, while it's still sliding out.
+    collapsedStepper: {height: 0},
+    collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 
     steps: {
       flexDirection: 'row',
@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(8),
       overflow: 'hidden',
     },
-    headerPicture: {width: scaledWidth(343), height: scaledWidth(156)},
+    headerImage: {width: scaledWidth(343), height: scaledWidth(156)},
     headerTexts: {
       ...StyleSheet.absoluteFill,
       alignItems: 'center',
@@ -41,7 +41,7 @@ export const themedStyles = createThemedStyles({
     title: {...Typography.MULTI_SPORT_TITLE, color: COLORS.PRIMARY_TEXT},
     longTitle: {fontSize: scaledWidth(28), lineHeight: scaledWidth(32)},
     subTitle: {...Typography.MULTI_SPORT_SUBTITLE, color: COLORS.PRIMARY_TEXT},
-    newKind: {...Typography.BODY, padding: scaledWidth(24), textAlign: 'center'},
+    unsupportedType: {...Typography.BODY, padding: scaledWidth(24), textAlign: 'center'},
     choice: {marginTop: scaledWidth(8), marginHorizontal: scaledWidth(8)},
 
     stat: {alignItems: 'center', gap: scaledWidth(8), marginVertical: scaledWidth(40)},
@@ -60,9 +60,9 @@ export const themedStyles = createThemedStyles({
       width: '100%',
       color: COLORS.BLACK,
       textAlignVertical: 'center',
-      // There a field takes taps only within itself.
+      // Android ignores `hitSlop` on text fields, so the field fills the box instead.
       ...(isAndroid() && {height: '100%'}),
-      // The caret shows the focus: a browser's ring would cut through the box.
+      // Hides the browser's focus ring, which would cross the box. The caret shows the focus instead.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },

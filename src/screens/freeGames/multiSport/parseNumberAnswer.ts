@@ -1,16 +1,22 @@
 import type {AnswerRange} from '@/services/records';
 
-type Read =
+type ParsedAnswer =
   | {number: string}
-  | {error: 'notANumber' | 'maxValue'; max: number; /** Of a number below it. */ min?: number};
+  | {
+      error: 'notANumber' | 'maxValue';
+      max: number;
+      /** Set only if the number is too small. */
+      min?: number;
+    };
 
-/** Takes the whole number that a text begins with, if it may be answered. */
-export function parseNumberAnswer(text: string, {start, end}: AnswerRange = {}): Read {
+/** Parses the whole number at the start of a text, and checks that it's in the range. */
+export function parseNumberAnswer(text: string, {start, end}: AnswerRange = {}): ParsedAnswer {
   const min = start || 0;
   const max = end || 999;
-  // "1,000" isn't 1.
-  const number = Number.parseInt(text.replace(/(?<=\d)[,\s](?=\d{3}(?!\d))/g, ''), 10);
+  const withoutThousandsSeparators = text.replace(/(?<=\d)[,\s](?=\d{3}(?!\d))/g, '');
+  const number = Number.parseInt(withoutThousandsSeparators, 10);
   if (Number.isNaN(number)) return {error: 'notANumber', max};
   if (number < min) return {error: 'maxValue', max, min};
-  return number > max ? {error: 'maxValue', max} : {number: String(number)};
+  if (number > max) return {error: 'maxValue', max};
+  return {number: String(number)};
 }

@@ -2,9 +2,10 @@ import type {MultipleChoiceOption, MultiSportAnswer, MultiSportQuestion} from '@
 
 export type Answers = {[questionId: string]: MultiSportAnswer};
 
-/** What the player has changed; null takes an answer away. */
+/** Answers that the player has changed, by question ID. `null` removes an answer. */
 export type AnswerChanges = {[questionId: string]: MultiSportAnswer | null};
 
+/** A question with its answer, as shown in the stepper and the summary. */
 export type MultiSportStep = {
   completed: boolean;
   label: string;
@@ -13,9 +14,9 @@ export type MultiSportStep = {
   value: string | null;
 };
 
-export function applyAnswerChanges(earlier: Answers, changes: AnswerChanges): Answers {
-  const all = Object.entries({...earlier, ...changes});
-  return Object.fromEntries(all.flatMap(([id, answer]) => (answer ? [[id, answer]] : [])));
+export function applyAnswerChanges(submittedAnswers: Answers, changes: AnswerChanges): Answers {
+  const answers = Object.entries({...submittedAnswers, ...changes});
+  return Object.fromEntries(answers.flatMap(([id, answer]) => (answer ? [[id, answer]] : [])));
 }
 
 export const getSteps = (questions: MultiSportQuestion[], answers: Answers): MultiSportStep[] =>
@@ -31,6 +32,18 @@ export const getSteps = (questions: MultiSportQuestion[], answers: Answers): Mul
     };
   });
 
-/** The first question without an answer, other than the one that is being answered. */
-export const findNextOpenStep = (steps: MultiSportStep[], answering: number) =>
-  steps.findIndex(({completed}, index) => !completed && index !== answering);
+/** Returns the index of the first unanswered question, or -1. Skips the question at `excludedIndex`. */
+export const findFirstUnansweredStep = (steps: MultiSportStep[], excludedIndex: number) =>
+  steps.findIndex(({completed}, index) => !completed && index !== excludedIndex);
+
+/** The page that the player has opened. `questionId` is missing if it's the summary. */
+export type OpenedPage = {index: number; questionId?: string};
+
+/** Returns the current index of the opened page, which changes when the server adds or removes questions. */
+export function getPageIndex({index, questionId}: OpenedPage, questions: MultiSportQuestion[]) {
+  const summaryIndex = questions.length;
+  if (!questionId) return summaryIndex;
+  const questionIndex = questions.findIndex(({_id}) => _id === questionId);
+  const wasQuestionRemoved = questionIndex < 0;
+  return wasQuestionRemoved ? Math.min(index, summaryIndex) : questionIndex;
+}

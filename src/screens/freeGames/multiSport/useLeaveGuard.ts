@@ -4,16 +4,16 @@ import {ButtonTypes} from '@/constants/presentation';
 import {registerLeaveGuard, closePopup, showPopup, useNavigation} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 
-const question = '@popups/unsavedPicks';
+const popupId = '@popups/unsavedPicks';
 
-const texts = {
+const popupTexts = {
   unsaved: {
     title: 'multiSport.savedPicks',
     content: 'multiSport.confirmPicks',
     leave: 'multiSport.abandonPicks',
     stay: 'multiSport.returnToPicks',
   },
-  underway: {
+  sending: {
     title: 'multiSport.sending.title',
     content: 'multiSport.sending.content',
     leave: 'multiSport.sending.leave',
@@ -21,41 +21,44 @@ const texts = {
   },
 } as const;
 
-/** Whoever leaves is asked first, however they go, when picks were never sent or may not arrive. */
-export function useLeaveGuard({
-  instanceId,
-  picksStatus,
-}: {
+type Options = {
   instanceId: string;
-  picksStatus?: keyof typeof texts;
-}) {
+  /** Leave this undefined if the player has no picks to lose. */
+  picksStatus?: keyof typeof popupTexts;
+};
+
+/** Asks for confirmation before the player leaves the screen while picks are unsaved or still being sent. */
+export function useLeaveGuard({instanceId, picksStatus}: Options) {
   const {pop} = useNavigation();
   useEffect(() => {
-    const ask = (leave: () => void) => {
-      if (!picksStatus) return leave();
-      const {title, content, leave: leaving, stay} = texts[picksStatus];
-      // The last way that was taken counts.
-      closePopup(question);
+    const confirmLeaving = (leave: () => void) => {
+      if (!picksStatus) {
+        leave();
+        return;
+      }
+      const texts = popupTexts[picksStatus];
+      // Replaces an open popup, because its `leave` can lead to another screen.
+      closePopup(popupId);
       showPopup({
-        popupId: question,
-        title: {i18nKey: title},
-        content: {i18nKey: content},
+        popupId,
+        title: {i18nKey: texts.title},
+        content: {i18nKey: texts.content},
         buttons: [
-          {type: ButtonTypes.SECONDARY, text: {i18nKey: leaving}, onPress: leave},
-          {type: ButtonTypes.PRIMARY, text: {i18nKey: stay}},
+          {type: ButtonTypes.SECONDARY, text: {i18nKey: texts.leave}, onPress: leave},
+          {type: ButtonTypes.PRIMARY, text: {i18nKey: texts.stay}},
         ],
       });
     };
-    const stops = [
-      registerLeaveGuard(ask),
+    const unsubscribers = [
+      registerLeaveGuard(confirmLeaving),
       navigation.addListener('topBarButtonPressed', event => {
-        if (event.instanceId === instanceId) ask(() => void pop());
+        if (event.instanceId === instanceId) confirmLeaving(() => void pop());
       }),
     ];
     return () => {
-      stops.forEach(stop => stop());
-      // What it asks about has been decided meanwhile.
-      closePopup(question);
+      unsubscribers.forEach(unsubscribe => unsubscribe());
+      // The popup is outdated when the status of the picks changes.
+      closePopup(popupId);
     };
   }, [instanceId, picksStatus, pop]);
 }

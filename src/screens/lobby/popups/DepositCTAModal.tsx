@@ -19,12 +19,12 @@ import {toAppearanceColor, goToDeposits, useNavigation} from '@/navigation';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
-const texts = 'lobby.depositCTA';
+const translationPrefix = 'lobby.depositCTA';
 
-/** Invites to a first deposit. */
+/** Encourages the player to make a first deposit. */
 export function DepositCTAModal({componentId, imageUri}: ScreenProps & {imageUri?: string}) {
   const {dismissModal} = useNavigation(componentId);
-  const [hasPicture, setHasPicture] = useState(Boolean(imageUri));
+  const [isImageAvailable, setIsImageAvailable] = useState(Boolean(imageUri));
 
   const deposit = async () => {
     await dismissModal();
@@ -40,26 +40,30 @@ export function DepositCTAModal({componentId, imageUri}: ScreenProps & {imageUri
       />
       <ModalHeader componentId={componentId} />
       <ScrollView style={ownStyles.scroll} contentContainerStyle={ownStyles.message}>
-        {hasPicture ? (
+        {isImageAvailable ? (
           <RasterImage
             source={imageUri}
             resizeMode="cover"
-            onError={() => setHasPicture(false)}
+            onError={() => setIsImageAvailable(false)}
             style={styles.callToActionPicture}
           />
         ) : (
           <View style={[styles.callToActionPicture, ownStyles.fallback]}>
             <Text role="heading" style={ownStyles.fallbackText}>
-              {t(`${texts}.fallbackText`)}
+              {t(`${translationPrefix}.fallbackText`)}
             </Text>
             <TrophyIcon width={scaledWidth(120)} color={COLORS.PRIMARY_TEXT} />
           </View>
         )}
       </ScrollView>
       <View style={styles.bottomBar}>
-        <PrimaryButton text={{i18nKey: `${texts}.depositButton`}} onPress={deposit} style={styles.button} />
+        <PrimaryButton
+          text={{i18nKey: `${translationPrefix}.depositButton`}}
+          onPress={deposit}
+          style={styles.button}
+        />
         <SecondaryButton
-          text={{i18nKey: `${texts}.dismissButton`}}
+          text={{i18nKey: `${translationPrefix}.dismissButton`}}
           onPress={() => void dismissModal()}
           style={styles.button}
         />

@@ -18,14 +18,22 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 type Props = ScreenProps &
   Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
     imageSrc?: string;
-    /** Of the picture, where it could be measured before. */
+    /** Width divided by height, if known. Prevents the layout from changing when the image loads. */
     aspectRatio?: number;
   };
 
-/** What the server wants to tell the player. */
-export function MarketingModal({componentId, title, body, buttonCopy, analyticsTag, ...picture}: Props) {
+/** Shows a marketing message from the server. */
+export function MarketingModal({
+  componentId,
+  title,
+  body,
+  buttonCopy,
+  analyticsTag,
+  imageSrc,
+  aspectRatio: initialAspectRatio,
+}: Props) {
   const {dismissModal} = useNavigation(componentId);
-  const [aspectRatio, setAspectRatio] = useState(picture.aspectRatio);
+  const [aspectRatio, setAspectRatio] = useState(initialAspectRatio);
 
   useEffect(() => {
     logMessageView(NAVIGATION_SCREENS.GENERAL.MARKETING_MODAL, analyticsTag || title || '');
@@ -35,11 +43,11 @@ export function MarketingModal({componentId, title, body, buttonCopy, analyticsT
     <View style={styles.page}>
       <ModalHeader componentId={componentId} showLogo />
       <ScrollView style={ownStyles.scroll} contentContainerStyle={ownStyles.message}>
-        {picture.imageSrc && (
+        {imageSrc && (
           <RasterImage
-            source={picture.imageSrc}
+            source={imageSrc}
             onLoad={({source: {width, height}}) => setAspectRatio(width / height)}
-            style={[styles.marketingPicture, ownStyles.picture, aspectRatio ? {aspectRatio} : undefined]}
+            style={[styles.marketingPicture, ownStyles.image, aspectRatio ? {aspectRatio} : undefined]}
           />
         )}
         {title && (
@@ -62,7 +70,7 @@ const {styles: ownStyles} = createThemedStyles({
   base: {
     scroll: {flex: 1, width: '100%'},
     message: {flexGrow: 1, rowGap: scaledWidth(16), padding: scaledWidth(16), paddingBottom: scaledWidth(32)},
-    picture: {width: '100%'},
+    image: {width: '100%'},
     title: {...Typography.TITLE, textAlign: 'left'},
     bottom: {flexGrow: 1, justifyContent: 'flex-end'},
   },

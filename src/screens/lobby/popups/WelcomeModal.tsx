@@ -14,7 +14,7 @@ const {styles} = createThemedStyles({
     carousel: {flex: 1, marginTop: scaledWidth(15), marginBottom: scaledWidth(30)},
     dots: {bottom: scaledWidth(-17.5)},
     card: {width: wp(90), height: '100%'},
-    film: StyleSheet.absoluteFill,
+    animation: StyleSheet.absoluteFill,
     footer: {
       flexDirection: 'row',
       columnGap: scaledWidth(16),
@@ -29,15 +29,14 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-/** This welcome speaks the same words in every edition. */
-const texts = 'sports_tessel.welcomeModal';
-/** What its pictures say. */
-const guide = 'pickSelection.guides.welcome';
+/** All editions share these translations, although their prefix names one edition. */
+const translationPrefix = 'sports_tessel.welcomeModal';
+const imageDescriptionPrefix = 'pickSelection.guides.welcome';
 
-/** Whoever leads here from a contest names it; the welcome is the same for all. */
+/** `contestId` has no effect, because the modal is the same for all contests. */
 type Props = ScreenProps & {contestId?: string};
 
-/** Introduces the game, and leads visitors to an account. */
+/** Introduces the game, and lets signed-out users sign up or log in. */
 export function WelcomeModal({componentId}: Props) {
   const isSignedIn = useIsSignedIn();
   const {dismissModal} = useNavigation(componentId);
@@ -45,43 +44,47 @@ export function WelcomeModal({componentId}: Props) {
     <View style={styles.page}>
       <ModalHeader componentId={componentId} showLogo />
       <Carousel containerStyle={styles.carousel} dotContainerStyle={styles.dots}>
-        <View accessible role="img" aria-label={t(`${guide}.picks`)} style={styles.card}>
-          <Animation source={require('@/assets/animations/welcomePicks.lottie')} loop style={styles.film} />
+        <View accessible role="img" aria-label={t(`${imageDescriptionPrefix}.picks`)} style={styles.card}>
+          <Animation
+            source={require('@/assets/animations/welcomePicks.lottie')}
+            loop
+            style={styles.animation}
+          />
         </View>
-        <View accessible role="img" aria-label={t(`${guide}.winnings`)} style={styles.card}>
+        <View accessible role="img" aria-label={t(`${imageDescriptionPrefix}.winnings`)} style={styles.card}>
           <Animation
             source={require('@/assets/animations/welcomeWinnings.lottie')}
             loop
-            style={styles.film}
+            style={styles.animation}
           />
         </View>
         <RasterImage
           source={require('@/assets/Welcome-CFL.png')}
-          alt={t(`${guide}.sports`)}
+          alt={t(`${imageDescriptionPrefix}.sports`)}
           style={styles.card}
         />
         <RasterImage
           source={require('@/assets/Welcome-States.png')}
-          alt={t(`${guide}.states`)}
+          alt={t(`${imageDescriptionPrefix}.states`)}
           style={styles.card}
         />
       </Carousel>
       <View style={styles.footer}>
         {isSignedIn ? (
           <PrimaryButton
-            text={{i18nKey: `${texts}.button`}}
+            text={{i18nKey: `${translationPrefix}.button`}}
             onPress={() => void dismissModal()}
             style={styles.button}
           />
         ) : (
           <>
             <PrimaryButton
-              text={{i18nKey: `${texts}.signUp`}}
+              text={{i18nKey: `${translationPrefix}.signUp`}}
               onPress={goToOnboarding}
               style={styles.button}
             />
             <SecondaryButton
-              text={{i18nKey: `${texts}.logIn`}}
+              text={{i18nKey: `${translationPrefix}.logIn`}}
               onPress={setNestedOnboardingRoot}
               style={styles.button}
             />

@@ -21,43 +21,44 @@ const showModal = jest.spyOn(navigation, 'showModal');
 jest.spyOn(navigation, 'getRootScreenId').mockReturnValue('tab');
 jest.spyOn(navigation, 'isOpen').mockReturnValue(true);
 jest.spyOn(navigation, 'isOnTop').mockReturnValue(true);
-const opened = () => showModal.mock.calls.map(([{children}]) => children[0]?.name);
+const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]?.name);
 
-const hour = 60 * 60 * 1000;
+const hourInMs = 60 * 60 * 1000;
 
-/** Who has never deposited, and knows the game. */
 beforeEach(() => {
   prefetch.mockResolvedValue(true);
   showModal.mockReset().mockResolvedValue();
+  // The deposit invitation is due only for players who have never deposited and have seen the tutorial.
   store.dispatch(setHasDeposited({hasDeposited: false}));
   store.dispatch(setShownMultilineFtue());
 });
 afterEach(() => jest.useRealTimers());
 
-const isDue = () => backend.runHook(useDepositCallToAction, ({shouldShowDepositCTA}) => shouldShowDepositCTA);
+const isInvitationDue = () =>
+  backend.runHook(useDepositCallToAction, ({shouldShowDepositCTA}) => shouldShowDepositCTA);
 
-test('only who has certainly never deposited is invited to', async () => {
-  expect(await isDue()).toBe(true);
+test('the deposit invitation is due only if the player is known to have never deposited', async () => {
+  expect(await isInvitationDue()).toBe(true);
   for (const hasDeposited of [null, '2026-12-01T10:00:00Z']) {
     act(() => void store.dispatch(setHasDeposited({hasDeposited})));
-    expect(await isDue()).toBe(false);
+    expect(await isInvitationDue()).toBe(false);
   }
 });
 
-test('between two invitations lie whole days, also after one whose picture was missing', async () => {
+test('the deposit invitation is due again after three days, even if its image failed to load', async () => {
   prefetch.mockResolvedValue(false);
   await backend.runHook(useDepositCallToAction, ({showDepositCTAModal}) => showDepositCTAModal());
-  expect(opened()).toEqual([]);
+  expect(getOpenedModals()).toEqual([]);
 
-  const asked = Date.now();
-  const dueAfter = async (hours: number) => {
-    jest.useFakeTimers({now: asked + hours * hour, advanceTimers: true});
-    return isDue();
+  const firstInvitationAt = Date.now();
+  const isDueAfter = async (hours: number) => {
+    jest.useFakeTimers({now: firstInvitationAt + hours * hourInMs, advanceTimers: true});
+    return isInvitationDue();
   };
-  expect([await dueAfter(71), await dueAfter(73)]).toEqual([false, true]);
+  expect([await isDueAfter(71), await isDueAfter(73)]).toEqual([false, true]);
 });
 
-test('who deposits before the invitation can open never sees it', async () => {
+test('the deposit invitation does not open if the player makes a deposit first', async () => {
   touchState.isTouching = true;
   const invitation = backend.runHook(useDepositCallToAction, ({showDepositCTAModal}) =>
     showDepositCTAModal(),
@@ -66,17 +67,17 @@ test('who deposits before the invitation can open never sees it', async () => {
   store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
   touchState.isTouching = false;
   await invitation;
-  expect(opened()).toEqual([]);
+  expect(getOpenedModals()).toEqual([]);
 });
 
-test('the lobby falls back to the invitation, the level bar to nothing', async () => {
+test('the deposit invitation opens if the server has no marketing popup, unless only certain popup types are requested', async () => {
   await backend.runHook(
     () => useMarketingPopup({popupTypes: ['levelTakeover']}),
     ({fetchPopup}) => fetchPopup(),
   );
-  expect(opened()).toEqual([]);
+  expect(getOpenedModals()).toEqual([]);
   renderHook(() => useMarketingPopup(), {wrapper});
-  await waitFor(() => expect(opened()).toEqual([NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA]));
+  await waitFor(() => expect(getOpenedModals()).toEqual([NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA]));
   expect(backend.getRequestBodies('POST', '/api/v1/communication/popups/next')).toEqual([
     expect.objectContaining({popupTypes: ['levelTakeover']}),
     expect.not.objectContaining({popupTypes: expect.anything()}),

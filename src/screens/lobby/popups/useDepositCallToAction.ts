@@ -18,34 +18,42 @@ import {
 import {setAskedDeposit} from '@/store/settings';
 import {prefetchImage} from '@/utils';
 
-/** Invites players who have never deposited, and by now know the game, every few days. */
+/**
+ * Invites players to make their first deposit. The modal appears every few days to players who have seen the tutorial
+ * and have never deposited.
+ */
 export function useDepositCallToAction() {
   const configService = useConfigService();
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();
   const hasDeposited = useReduxSelector(selectHasDeposited);
   const lastAsked = useReduxSelector(selectLastAskedToDeposit);
-  const knowsTheGame = Boolean(useReduxSelector(selectShownMultiLineFtue));
-  const wasOpened = useRef(false);
+  const hasSeenTutorial = Boolean(useReduxSelector(selectShownMultiLineFtue));
+  const wasModalShown = useRef(false);
 
-  const picture = configService.getValue<string>('defaults.callsToAction.depositCtaImage');
-  const days = configService.getValue('defaults.settings.depositCtaInterval', 3);
-  const isTime = !lastAsked || dayjs().diff(lastAsked, 'hour') >= days * 24;
-  const shouldShowDepositCTA =
-    isSignedIn && Boolean(picture) && hasDeposited === false && knowsTheGame && isTime;
+  const imagePath = configService.getValue<string>('defaults.callsToAction.depositCtaImage');
+  const intervalInDays = configService.getValue('defaults.settings.depositCtaInterval', 3);
+  const isIntervalOver = !lastAsked || dayjs().diff(lastAsked, 'hour') >= intervalInDays * 24;
+  // `hasDeposited` is `null` while it's unknown, and a date if the player has made a deposit.
+  const needsFirstDeposit = isSignedIn && hasDeposited === false;
+  const shouldShowDepositCTA = needsFirstDeposit && hasSeenTutorial && isIntervalOver && Boolean(imagePath);
 
   const showDepositCTAModal = async () => {
     if (!shouldShowDepositCTA) return;
-    // A picture that can't be had puts the question off as well.
+    // The interval also restarts if the image fails to load.
     dispatch(setAskedDeposit());
-    if (wasOpened.current) return;
+    if (wasModalShown.current) return;
     const player = createPlayerGuard();
-    const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${picture}`);
-    if (!cached || wasOpened.current) return;
-    wasOpened.current = true;
-    const isMeant = () => player.isSignedIn() && selectHasDeposited(store.getState()) === false;
-    const page = {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}};
-    await openWhenIdle(page, {screenId: firstTab, isStillRelevant: isMeant});
+    const {uri, cached} = await prefetchImage(`${configService.getUrl(ContentTypes.MEDIA)}${imagePath}`);
+    if (!cached || wasModalShown.current) return;
+    wasModalShown.current = true;
+    await openWhenIdle(
+      {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}},
+      {
+        screenId: firstTab,
+        isStillRelevant: () => player.isSignedIn() && selectHasDeposited(store.getState()) === false,
+      },
+    );
   };
 
   return {shouldShowDepositCTA, showDepositCTAModal};

@@ -6,26 +6,34 @@ import {firstTab, showNextPopup, showUnseenPopups} from '@/navigation';
 import {useDepositCallToAction} from './useDepositCallToAction';
 
 /**
- * Shows what the server wants the player to see next. Who names no types asks as soon as it is drawn, and where the
- * server has nothing to say, the player may be invited to deposit.
+ * Returns a function that fetches and shows the player's next marketing popup of the given types. Without `popupTypes`,
+ * the hook accepts all types and behaves differently in two ways:
+ * - It shows a popup on mount.
+ * - If the server has no popup, it invites the player to make a deposit.
  */
 export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]} = {}) {
   const {showDepositCTAModal} = useDepositCallToAction();
-  const takesAny = !popupTypes.length;
+  const acceptsAllTypes = !popupTypes.length;
 
   const fetchPopup = async () => {
     try {
-      const hadOne = takesAny ? showNextPopup(undefined, firstTab) : showNextPopup(popupTypes);
-      if (!(await hadOne) && takesAny) await showDepositCTAModal();
+      if (!acceptsAllTypes) {
+        await showNextPopup(popupTypes);
+        return;
+      }
+      const hasPopup = await showNextPopup(undefined, firstTab);
+      if (!hasPopup) await showDepositCTAModal();
     } catch {
-      // Nobody waits for it.
+      // Ignores errors, because the player isn't waiting for a popup.
     }
   };
 
-  const begin = useEffectEvent(() => {
-    if (takesAny && !showUnseenPopups(firstTab)) void fetchPopup();
+  const showPopupOnMount = useEffectEvent(() => {
+    if (!acceptsAllTypes) return;
+    const hasUnseenPopups = showUnseenPopups(firstTab);
+    if (!hasUnseenPopups) void fetchPopup();
   });
-  useEffect(() => begin(), []);
+  useEffect(() => showPopupOnMount(), []);
 
   return {fetchPopup};
 }
