@@ -30,7 +30,7 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
   return (event: GestureResponderEvent) => {
     if (isHandlingPress.current) return;
     isHandlingPress.current = true;
-    // React re-renders in a microtask too, so presses in later tasks reach the updated control.
+    // Accepts presses again after the current task. By then, React has re-rendered the control.
     void Promise.resolve().then(() => (isHandlingPress.current = false));
 
     // `detectDoubleTap` also records the press, so call it for every press. The ref identifies this control.
@@ -40,7 +40,7 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
   };
 }
 
-/** Means that no touch is in progress. `undefined` can't be used, because it's the row ID outside of lists. */
+/** Marks that no touch is in progress. `undefined` can't be used, because it's the row ID outside of lists. */
 const noTouch = Symbol('noTouch');
 
 /** Ignores a tap if the list has reused the control for another row since the touch started. */
@@ -51,7 +51,7 @@ function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
     onTouch: () => {
       touchedRowRef.current = row;
     },
-    // Fires when the touch becomes a scroll gesture of the list.
+    // Fires when the list starts to scroll.
     onTouchCancel: () => {
       touchedRowRef.current = noTouch;
     },

@@ -68,10 +68,10 @@ type AnimatedDotProps = Pick<Props, 'position'> & {
 
 function AnimatedDot({index, position, size, activeSizeFactor, inactiveOpacity, color}: AnimatedDotProps) {
   const animatedStyle = useAnimatedStyle(() => {
-    const activeness = interpolate(position.get(), [index - 1, index, index + 1], [0, 1, 0], 'clamp');
+    const visibleShare = interpolate(position.get(), [index - 1, index, index + 1], [0, 1, 0], 'clamp');
     return {
-      width: interpolate(activeness, [0, 1], [size, size * activeSizeFactor]),
-      opacity: interpolate(activeness, [0, 1], [inactiveOpacity, 1]),
+      width: interpolate(visibleShare, [0, 1], [size, size * activeSizeFactor]),
+      opacity: interpolate(visibleShare, [0, 1], [inactiveOpacity, 1]),
     };
   });
   const baseStyle = {height: size / 3, borderRadius: size / 6, margin: size / 2, backgroundColor: color};

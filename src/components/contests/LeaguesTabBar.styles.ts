@@ -7,7 +7,7 @@ const getFilledStyle = (color: string) => ({
   borderColor: color,
 });
 
-/** Highlights the active league in the Tessel edition. */
+/** Color of the active league in the Tessel edition. */
 export const TESSEL_ACTIVE = '#FFA800';
 
 /** Colors of a league's icon and name by the state of its tab. */

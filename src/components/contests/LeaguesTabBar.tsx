@@ -117,7 +117,7 @@ const Tab = memo((props: TabProps) => {
       visualDisable={false}
       countsDoubleTapOnce
       onPress={() => {
-        // The focused search field belongs to the league that the player leaves.
+        // Closes the keyboard, because the search field belongs to the previous league.
         Keyboard.dismiss();
         onPress?.(index);
       }}

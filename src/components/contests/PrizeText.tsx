@@ -9,7 +9,7 @@ import {styles} from './tiles.styles';
 
 type Props = {prize: NonNullable<LobbyContest['prize']>; isHero?: boolean};
 
-/** Shows a contest's jackpot and guaranteed prize, or the one that it has. */
+/** Shows a contest's jackpot, its guaranteed prize, or both. */
 export function PrizeText({prize: prizes, isHero = false}: Props) {
   const findPrize = (prizeType: PrizeTypes) => prizes.find(({type}) => type === prizeType)?.prize;
   const jackpot = findPrize(PrizeTypes.jackpot);

@@ -17,7 +17,7 @@ type Props = {
   indicatorColor?: string;
 };
 
-/** Scroll bar whose thumb shows the position and the size of the visible part. Stays visible when scrolling stops. */
+/** Scroll bar that is always visible. Its length and position show which part of the content is in view. */
 export function ScrollIndicator({
   scrollAnimatedValue,
   contentSize,

@@ -35,11 +35,11 @@ export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmRes
   </>
 );
 
-/** Data of a pick that an entry tile shows. The player is missing if the server no longer has their data. */
+/** Part of a pick that an entry tile shows. `player` is missing if the server no longer has the athlete's data. */
 export type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 
-/** Returns the athlete and the result of each pick. Leaves out questions of an unknown type. */
+/** Returns the athlete and the result of each pick. Skips picks whose question has no athletes. */
 export function getTilePicks(selections: ContestEntrySelection[] = []): TilePick[] {
   return selections.flatMap(selection => {
     const element = getPickedElement(selection);

@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingTop: scaledWidth(9),
     },
-    // Has the same margin and padding as `indicator`, which aligns the texts.
+    // Aligns the text with the text of the indicator, which has the same margin and padding.
     standing: {
       flexDirection: 'row',
       flexShrink: 1,

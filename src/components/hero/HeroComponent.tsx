@@ -10,7 +10,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './hero.styles';
 
-/** Makes up for the smaller touch area in looping `SwipeablePages`, which scale down their pages. */
+/** Enlarges the touch area, because looping `SwipeablePages` scale down their pages. */
 const buttonHitSlop = {top: 11, bottom: 11};
 
 export const HeroComponentTypes = {
@@ -25,7 +25,7 @@ export type HeroComponentTypes = (typeof HeroComponentTypes)[keyof typeof HeroCo
 
 type Props = Partial<Pick<LobbyHero, 'image' | 'button' | 'contest'>> & {
   type: HeroComponentTypes;
-  /** The title, or what screen readers announce for an image. */
+  /** Title text, or the accessibility label of an image. */
   title?: string;
   subtitle?: string;
   children?: ReactNode;

@@ -20,7 +20,6 @@ const Sections = ({data, Row}: Props & {Row: Row}) =>
     </View>
   ));
 
-/** Menu with a gap after each section. */
 export const List = ({data}: Props) => <Sections data={data} Row={ListButton} />;
 
 export const BadgeList = ({data}: Props) => <Sections data={data} Row={BadgeListButton} />;

@@ -96,7 +96,7 @@ export function ModalHeader({
         <View style={[styles.bar, styles.bareBar]}>
           {closeButton}
           <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
-          <RightButtonOrSpace button={rightButton} />
+          <RightButtonSlot button={rightButton} />
         </View>
       </View>
     );
@@ -112,7 +112,7 @@ export function ModalHeader({
           {showLogo && (overrideLogo ?? <HeaderLogo subtitle={logoSubtitle} />)}
           {!showLogo && title && <Title text={title} style={fontColor ? {color: fontColor} : undefined} />}
         </View>
-        <RightButtonOrSpace button={rightButton} />
+        <RightButtonSlot button={rightButton} />
       </View>
       {showLogo && title && <Title text={title} style={styles.titleBelow} />}
     </View>
@@ -126,7 +126,7 @@ const Title = ({text, style}: {text: I18NType; style?: StyleProp<TextStyle>}) =>
 );
 
 /** Always as wide as the close button, which keeps the title centered. */
-function RightButtonOrSpace({button}: {button?: RightButton}) {
+function RightButtonSlot({button}: {button?: RightButton}) {
   if (!button) return <View style={styles.buttonPlaceholder} />;
   return (
     <PressableOpacity
