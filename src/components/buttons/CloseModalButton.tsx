@@ -10,19 +10,19 @@ import {IconButton} from './IconButton';
 const {styles} = createThemedStyles({base: {box: {padding: wp(2.5)}}});
 
 type Props = {
-  /** The screen that the modal shows. */
+  /** ID of the screen that the modal shows. */
   modalComponentId: string;
-  /** However the modal was closed. */
+  /** Called after the modal has closed for any reason. */
   onDismiss?: () => void;
-  /** Only after a press on this button. */
+  /** Called when the player taps this button. */
   onClose?: () => void;
 };
 
-/** Stands at the left of a modal's top bar. */
+/** Closes a modal. Belongs on the left side of the modal's top bar. */
 export function CloseModalButton({modalComponentId, onDismiss, onClose}: Props) {
   useOnModalDismissed(modalComponentId, onDismiss);
 
-  const close = () => {
+  const closeModal = () => {
     navigation.dismissModal(modalComponentId).catch(() => {});
     onClose?.();
   };
@@ -33,7 +33,7 @@ export function CloseModalButton({modalComponentId, onDismiss, onClose}: Props) 
         accessibilityLabel="Close"
         icon={<CloseIcon width={wp(4.8)} color={COLORS.WHITE} />}
         hitSlop={wp(5)}
-        onPress={close}
+        onPress={closeModal}
       />
     </View>
   );

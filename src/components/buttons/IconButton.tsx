@@ -4,7 +4,6 @@ import {PressableOpacity, type PressableOpacityProps} from './PressableOpacity';
 
 type Props = Pick<PressableOpacityProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> & {
   icon: ReactNode;
-  /** Says what the icon shows. */
   accessibilityLabel: string;
 };
 

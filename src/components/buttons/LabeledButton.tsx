@@ -10,14 +10,14 @@ import {useThrottledPress} from '@/utils/useThrottledPress';
 
 import {PressableOpacity} from './PressableOpacity';
 
-/** What the two main kinds of button have in common. */
+/** Props that `PrimaryButton` and `SecondaryButton` share. */
 export type ButtonProps = {
   text: TextOrKey;
   onPress?: () => void;
   disabled?: boolean;
   visualDisable?: boolean;
   icon?: ReactNode;
-  /** Without a side the icon isn't drawn. A button with an icon beside its label needs a row as its `style`. */
+  /** Required to show the icon. Also set `flexDirection: 'row'` in `style` to put the icon beside the label. */
   iconPosition?: Positions;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -44,12 +44,7 @@ export function WithIcon({icon, iconPosition, children}: IconProps) {
   );
 }
 
-function startPress() {
-  Keyboard.dismiss();
-  clearPageFailure();
-}
-
-/** A button with a label that may have markup. Anything else that it is given is dropped. */
+/** Button whose label can contain markup, such as bold text. */
 export function LabeledButton({
   text,
   onPress,
@@ -62,16 +57,19 @@ export function LabeledButton({
   testID,
   activeOpacity,
 }: ButtonProps & {activeOpacity?: number}) {
-  const label = typeof text === 'string' ? {overrideText: text} : text;
-  const firstPress = useThrottledPress();
-  const press = () => {
-    // The second half of a slow double tap may follow what the first has led to.
-    firstPress(startPress);
+  const labelProps = typeof text === 'string' ? {overrideText: text} : text;
+  const runThrottled = useThrottledPress();
+  const handlePress = () => {
+    // Throttled so that the second tap of a double tap doesn't clear a failure banner that the first tap has caused.
+    runThrottled(() => {
+      Keyboard.dismiss();
+      clearPageFailure();
+    });
     onPress?.();
   };
   return (
     <PressableOpacity
-      onPress={onPress && press}
+      onPress={onPress && handlePress}
       disabled={disabled}
       visualDisable={visualDisable}
       activeOpacity={activeOpacity}
@@ -79,7 +77,7 @@ export function LabeledButton({
       style={style}
     >
       <WithIcon icon={icon} iconPosition={iconPosition}>
-        <TextWrapper {...label} textStyle={styles.label} style={textStyle} interceptTouch />
+        <TextWrapper {...labelProps} textStyle={styles.label} style={textStyle} interceptTouch />
       </WithIcon>
     </PressableOpacity>
   );

@@ -22,9 +22,9 @@ const {styles} = createThemedStyles({
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BORDER,
     },
-    tick: {marginRight: scaledWidth(5)},
+    checkmark: {marginRight: scaledWidth(5)},
     title: {...Typography.RUBRIC_3},
-    bubble: {
+    countBadge: {
       height: scaledWidth(22),
       minWidth: scaledWidth(22),
       marginLeft: scaledWidth(6),
@@ -43,14 +43,14 @@ type Props = {
   onPress: () => void;
   isSelected?: boolean;
   disabled?: boolean;
-  /** Of what the pill stands for; none is not worth a word. */
+  /** Count shown after the title. Zero is hidden. */
   number?: number;
   prizeType?: PickEmPrizeTypes;
   style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
-/** One of several that can be chosen: a game, an amount. */
+/** One option in a row of choices, such as games or amounts. */
 export function PillButton({
   title,
   onPress,
@@ -73,13 +73,13 @@ export function PillButton({
       style={[styles.pill, isSelected && prizeConfigs[prizeType].chosen, style]}
     >
       {isSelected && (
-        <View style={styles.tick}>
+        <View style={styles.checkmark}>
           <Correct width={scaledWidth(15)} color={COLORS.PRIMARY_TEXT} />
         </View>
       )}
       <Text style={styles.title}>{title}</Text>
       {Boolean(number) && (
-        <View style={styles.bubble}>
+        <View style={styles.countBadge}>
           <Text style={styles.count}>{number}</Text>
         </View>
       )}

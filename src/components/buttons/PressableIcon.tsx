@@ -5,7 +5,7 @@ import {COLORS, scaledWidth, wp} from '@/theme';
 
 const color = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
-/** The picture of a top bar's button. */
+/** Icon of a button in the top bar. Defaults to the info icon. */
 export function PressableIcon({iconName}: {iconName?: PressableIconTypes}) {
   switch (iconName) {
     case PressableIconTypes.CONTACT_SUPPORT:

@@ -7,7 +7,7 @@ import {isAndroid} from '@/utils/platform';
 import {PressableIcon} from './PressableIcon';
 import {PressableOpacity} from './PressableOpacity';
 
-const labels: {[name in PressableIconTypes]?: string} = {
+const accessibilityLabels: {[name in PressableIconTypes]?: string} = {
   [PressableIconTypes.CONTACT_SUPPORT]: 'Contact support',
   [PressableIconTypes.SETTINGS]: 'Settings',
 };
@@ -17,12 +17,12 @@ type Props = {iconName?: PressableIconTypes} & RenameKeys<
   {inputs: 'additionalOptions'; options: never}
 >;
 
-/** A top bar's button that opens a screen as a modal. */
+/** Button in the top bar that opens a screen as a modal. */
 export function PressableIconButton({iconName, screen, additionalOptions}: Props) {
   return (
     <PressableOpacity
-      accessibilityLabel={(iconName && labels[iconName]) ?? 'Information'}
-      // There the view around each part of a top bar hands on no touch from beside itself.
+      accessibilityLabel={(iconName && accessibilityLabels[iconName]) ?? 'Information'}
+      // Android ignores touches outside the native view of a top bar item, so `hitSlop` can't enlarge the touch area.
       style={isAndroid() && {width: wp(9), minHeight: MIN_TOUCH_SIZE, justifyContent: 'center'}}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >

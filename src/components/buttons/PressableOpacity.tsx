@@ -9,58 +9,62 @@ import {detectDoubleTap} from '@/platform/touchable/doubleTaps';
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** False keeps a disabled control's look, as while its own request runs. */
+  /** Set to false to keep a disabled control at full opacity, for example while its request runs. */
   visualDisable?: boolean;
   disabledOpacity?: number;
   activeOpacity?: number;
-  /** For what a second press takes back, and what comes to lie where another press has just been. */
+  /**
+   * Ignores the second tap of a double tap. Set it on controls whose second tap would undo the first one, and on
+   * controls that can move under the finger after a tap on another control.
+   */
   countsDoubleTapOnce?: boolean;
 };
 
 /**
- * A busy phone hands on both halves of a double tap at once, before the first could disable its control or open the
- * next screen. The second one was meant for neither.
+ * Ignores presses that arrive in the same task as an earlier one. A busy device delivers both taps of a double tap at
+ * once, before the first tap can disable the control or open the next screen.
  */
-function useSinglePress({
-  onPress,
-  countsDoubleTapOnce,
-}: {
-  onPress: (event: GestureResponderEvent) => void;
-  countsDoubleTapOnce: boolean;
-}) {
-  const answer = useQueuedHandler(onPress);
-  const isAnswering = useRef(false);
+function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsDoubleTapOnce: boolean) {
+  const queuePress = useQueuedHandler(onPress);
+  const isHandlingPress = useRef(false);
   return (event: GestureResponderEvent) => {
-    if (isAnswering.current) return;
-    isAnswering.current = true;
-    // What the first press changes is drawn by then.
-    void Promise.resolve().then(() => (isAnswering.current = false));
-    const isIntended = !detectDoubleTap(isAnswering, event) || !countsDoubleTapOnce;
-    if (isIntended) answer(event);
+    if (isHandlingPress.current) return;
+    isHandlingPress.current = true;
+    // Accepts presses again after the current task. By then, React has re-rendered the control.
+    void Promise.resolve().then(() => (isHandlingPress.current = false));
+
+    // `detectDoubleTap` also records the press, so call it for every press. The ref identifies this control.
+    const isDoubleTap = detectDoubleTap(isHandlingPress, event);
+    if (isDoubleTap && countsDoubleTapOnce) return;
+    queuePress(event);
   };
 }
 
-/** No row's id, not even the missing one of a control outside of lists. */
-const untouched = Symbol('untouched');
+/** Marks that no touch is in progress. `undefined` can't be used, because it's the row ID outside of lists. */
+const noTouch = Symbol('noTouch');
 
-/** A list may draw another row here while the finger is down. A tap belongs to what was touched, or to nobody. */
-function useOwnTaps(onPress: PressableOpacityProps['onPress']) {
+/** Ignores a tap if the list has reused the control for another row since the touch started. */
+function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
   const row = useContext(RowIdContext);
-  const touched = useRef<unknown>(untouched);
+  const touchedRowRef = useRef<unknown>(noTouch);
   return {
-    onTouch: () => void (touched.current = row),
-    // The list scrolls instead.
-    onTouchCancel: () => void (touched.current = untouched),
+    onTouch: () => {
+      touchedRowRef.current = row;
+    },
+    // Fires when the list starts to scroll.
+    onTouchCancel: () => {
+      touchedRowRef.current = noTouch;
+    },
     onPress: (event: GestureResponderEvent) => {
-      const touchedRow = touched.current;
-      touched.current = untouched;
-      // A keyboard and a screen reader press without a touch.
-      if (touchedRow === untouched || touchedRow === row) onPress?.(event);
+      const touchedRow = touchedRowRef.current;
+      touchedRowRef.current = noTouch;
+      // Keyboards and screen readers press controls without a touch.
+      if (touchedRow === noTouch || touchedRow === row) onPress?.(event);
     },
   };
 }
 
-/** What every control stands on: its opacity tells whether it is pressed or disabled. */
+/** Base of all buttons. Its opacity shows whether it is pressed or disabled. */
 export function PressableOpacity({
   disabled = false,
   visualDisable = true,
@@ -72,9 +76,9 @@ export function PressableOpacity({
   children,
   ...props
 }: PressableOpacityProps) {
-  const {onPress: ownPress, ...touches} = useOwnTaps(disabled ? undefined : onPress);
-  const press = useSinglePress({onPress: ownPress, countsDoubleTapOnce});
-  const opacity = (pressed: boolean) => {
+  const {onPress: onGuardedPress, ...touchHandlers} = useRecycledRowGuard(disabled ? undefined : onPress);
+  const handlePress = useSinglePress(onGuardedPress, countsDoubleTapOnce);
+  const getOpacity = (pressed: boolean) => {
     if (disabled && visualDisable) return disabledOpacity;
     return pressed ? activeOpacity : 1;
   };
@@ -83,10 +87,10 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
-      // Else the parts of a pale control show through each other on Android.
+      // Without it, Android makes each child transparent on its own, so overlapping children show through each other.
       needsOffscreenAlphaCompositing={Boolean(disabled)}
-      {...(onPress && {...touches, onPress: press})}
-      style={({pressed}) => [{opacity: opacity(pressed)}, style]}
+      {...(onPress && {...touchHandlers, onPress: handlePress})}
+      style={({pressed}) => [{opacity: getOpacity(pressed)}, style]}
     >
       {children}
     </Touchable>

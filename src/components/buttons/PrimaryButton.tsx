@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {LabeledButton, type ButtonProps} from './LabeledButton';
-import {buttonShape, minTouchHeight} from './shape';
+import {buttonShape, minTouchHeight} from './buttonShape';
 
 const {styles} = createThemedStyles({
   base: {button: {...buttonShape, backgroundColor: COLORS.PRIMARY_CTA}},

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
 import {LabeledButton, type ButtonProps} from './LabeledButton';
-import {buttonShape, minTouchHeight} from './shape';
+import {buttonShape, minTouchHeight} from './buttonShape';
 
 const {styles} = createThemedStyles({
   base: {
@@ -10,7 +10,6 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {button: {borderColor: COLORS.BRAND_PRIMARY, borderRadius: scaledWidth(8)}}},
 });
 
-/** Dims the same way wherever it is pressed. */
 export const SecondaryButton = ({style, ...props}: ButtonProps) => (
-  <LabeledButton {...props} activeOpacity={undefined} style={[minTouchHeight.height, styles.button, style]} />
+  <LabeledButton {...props} style={[minTouchHeight.height, styles.button, style]} />
 );

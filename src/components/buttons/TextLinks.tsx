@@ -20,14 +20,14 @@ type Props = {onPress?: () => void; style?: StyleProp<TextStyle>; children: Reac
 export function TextLink({
   style,
   children,
-  ...press
+  ...pressProps
 }: Props & Pick<PressableOpacityProps, 'countsDoubleTapOnce'>) {
   return (
-    <PressableOpacity {...press} style={styles.area}>
+    <PressableOpacity {...pressProps} style={styles.area}>
       <Text style={mergeStyleProps<TextStyle>(styles.link, style)}>{children}</Text>
     </PressableOpacity>
   );
 }
 
-/** Stands inside a sentence and looks like it. */
+/** Link inside a sentence. Inherits the text style of the sentence. */
 export const InlineTextButton = (props: Props) => <PressableText {...props} />;

@@ -14,62 +14,62 @@ import {PressableOpacity} from './PressableOpacity';
 import {PrimaryButton} from './PrimaryButton';
 
 test.each([
-  ['at rest', {}, 1],
-  ['disabled', {disabled: true}, 0.3],
-  ['busy: dead, but not dimmed', {disabled: true, visualDisable: false}, 1],
-  ['disabled with an opacity of its own', {disabled: true, disabledOpacity: 0.6}, 0.6],
-  ["disabled, with the caller's style", {disabled: true, style: {opacity: 0.9}}, 0.9],
-])('a control %s', (_state, props, opacity) => {
+  ['an enabled button accepts presses', 1, {}],
+  ['a disabled button ignores presses', 0.3, {disabled: true}],
+  ['a disabled button with visualDisable={false} ignores presses', 1, {disabled: true, visualDisable: false}],
+  ['a disabled button with disabledOpacity ignores presses', 0.6, {disabled: true, disabledOpacity: 0.6}],
+  ['a disabled button with its own style ignores presses', 0.9, {disabled: true, style: {opacity: 0.9}}],
+])('%s and has an opacity of %d', (_behavior, opacity, props) => {
   const onPress = jest.fn();
   render(<PressableOpacity onPress={onPress} {...props} />);
 
-  const control = screen.getByRole('button');
-  expect(control).toHaveStyle({opacity});
-  fireEvent.press(control);
+  const button = screen.getByRole('button');
+  expect(button).toHaveStyle({opacity});
+  fireEvent.press(button);
   expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
 });
 
-test('a tap that began on another row of a list presses nothing', async () => {
+test('a tap is ignored if the list reuses the button for another row during the touch', async () => {
   const onPress = jest.fn();
-  const row = (id: string) => (
+  const renderRow = (id: string) => (
     <RowIdContext value={id}>
       <PressableOpacity onPress={() => onPress(id)} />
     </RowIdContext>
   );
-  const {rerender} = render(row('first'));
-  const control = screen.getByRole('button');
-  const tap = (meanwhile = () => {}) => {
-    fireEvent(control, 'touchStart');
-    meanwhile();
-    fireEvent.press(control);
+  const {rerender} = render(renderRow('first'));
+  const button = screen.getByRole('button');
+  const tapWhileShowingSecondRow = () => {
+    fireEvent(button, 'touchStart');
+    rerender(renderRow('second'));
+    fireEvent.press(button);
   };
-  tap(() => rerender(row('second')));
+  tapWhileShowingSecondRow();
   expect(onPress).not.toHaveBeenCalled();
   await act(async () => {});
-  tap(() => rerender(row('second')));
+  tapWhileShowingSecondRow();
   expect(onPress.mock.calls).toEqual([['second']]);
 
-  // A list that scrolls takes the touch over, and a screen reader presses without one.
+  // A scrolling list cancels the touch. Afterwards, a screen reader can press the button without a touch.
   await act(async () => {});
-  fireEvent(control, 'touchStart');
-  fireEvent(control, 'touchCancel');
-  rerender(row('third'));
-  fireEvent.press(control);
+  fireEvent(button, 'touchStart');
+  fireEvent(button, 'touchCancel');
+  rerender(renderRow('third'));
+  fireEvent.press(button);
   expect(onPress).toHaveBeenLastCalledWith('third');
 });
 
-test('an iPhone that reads the screen presses the control itself, not whatever lies above it', () => {
+test('VoiceOver can press an enabled button, but not a disabled one', () => {
   const onPress = jest.fn();
-  const tap = () => screen.getByRole('button').props.onAccessibilityTap();
+  const tapWithVoiceOver = () => screen.getByRole('button').props.onAccessibilityTap();
   const {rerender} = render(<PressableOpacity disabled onPress={onPress} />);
-  tap();
+  tapWithVoiceOver();
   expect(onPress).not.toHaveBeenCalled();
   rerender(<PressableOpacity onPress={onPress} />);
-  tap();
+  tapWithVoiceOver();
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('on a page that scrolls, only a finger that rests makes a control look pressed', async () => {
+test('a button in a scroll view looks pressed only after a delay', async () => {
   const touch = {persist() {}, nativeEvent: {pageX: 0, pageY: 0}, currentTarget: {measure() {}}};
   const touchDown = () => fireEvent(screen.getByRole('button'), 'responderGrant', touch);
   const pressed = {opacity: 0.5};
@@ -90,17 +90,22 @@ test('on a page that scrolls, only a finger that rests makes a control look pres
 
 test.each<[string, number, Insets | number | undefined, Insets]>([
   ['a small icon', 18, undefined, {top: 13, bottom: 13, left: 13, right: 13}],
-  ['one with a neighbour on its right', 24, {left: 12, right: 4}, {top: 10, bottom: 10, left: 14, right: 6}],
-  ['one that reaches far enough', 18, 16, {top: 16, bottom: 16, left: 16, right: 16}],
-  ['a large one', 60, undefined, {top: 0, bottom: 0, left: 0, right: 0}],
-])('a finger can hit %s', (_, size, hitSlop, reach) => {
+  [
+    'a small icon with a smaller hitSlop on its right',
+    24,
+    {left: 12, right: 4},
+    {top: 10, bottom: 10, left: 14, right: 6},
+  ],
+  ['a small icon with a large hitSlop', 18, 16, {top: 16, bottom: 16, left: 16, right: 16}],
+  ['a large button', 60, undefined, {top: 0, bottom: 0, left: 0, right: 0}],
+])('the touch area of %s is at least 44 points wide and high', (_button, size, hitSlop, expectedHitSlop) => {
   render(<PressableOpacity hitSlop={hitSlop} />);
-  const control = screen.getByRole('button');
-  fireEvent(control, 'layout', {nativeEvent: {layout: {width: size, height: size}}});
-  expect(control).toHaveProp('hitSlop', reach);
+  const button = screen.getByRole('button');
+  fireEvent(button, 'layout', {nativeEvent: {layout: {width: size, height: size}}});
+  expect(button).toHaveProp('hitSlop', expectedHitSlop);
 });
 
-test('of presses that come at once only the first counts; later ones count again', async () => {
+test('a button ignores a second press in the same task, but accepts later presses', async () => {
   const onPress = jest.fn();
   render(<PrimaryButton text="PAY" onPress={onPress} />);
   const pressTwice = () => [1, 2].forEach(() => fireEvent.press(screen.getByRole('button')));
@@ -111,7 +116,7 @@ test('of presses that come at once only the first counts; later ones count again
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('a button draws its icon only on a named side', () => {
+test('a button shows its icon only if iconPosition is set', () => {
   const icon = <Text>icon</Text>;
   const {rerender} = render(<PrimaryButton text="SAVE" icon={icon} />);
   expect(screen.queryByText('icon')).toBeNull();
@@ -121,25 +126,25 @@ test('a button draws its icon only on a named side', () => {
   expect(screen.getByRole('button', {name: /SAVE/})).toBeOnTheScreen();
 });
 
-test('menus leave hidden rows out, and disabled ones dead', async () => {
-  const press = jest.fn();
+test('menus leave out hidden rows and ignore presses on disabled rows', async () => {
+  const onPress = jest.fn();
   const rows = [
-    {key: 'a', text: 'Help', onPress: () => press('a')},
+    {key: 'a', text: 'Help', onPress: () => onPress('a')},
     {key: 'b', text: 'Secret', hidden: true},
-    {key: 'c', text: 'Log out', onPress: () => press('c'), disabled: true},
+    {key: 'c', text: 'Log out', onPress: () => onPress('c'), disabled: true},
   ];
   for (const Menu of [List, BadgeList]) {
     const {unmount} = render(<Menu data={[{key: 'menu', data: rows}]} />);
-    for (const row of ['Help', 'Log out']) {
-      await act(async () => void fireEvent.press(screen.getByText(row)));
+    for (const text of ['Help', 'Log out']) {
+      await act(async () => void fireEvent.press(screen.getByText(text)));
     }
     expect(screen.queryByText('Secret')).toBeNull();
     unmount();
   }
-  expect(press.mock.calls).toEqual([['a'], ['a']]);
+  expect(onPress.mock.calls).toEqual([['a'], ['a']]);
 });
 
-test("a top bar's icon opens its screen with the given inputs", () => {
+test('PressableIconButton opens its screen as a modal with the given inputs', () => {
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
   render(
     <PressableIconButton
@@ -156,7 +161,7 @@ test("a top bar's icon opens its screen with the given inputs", () => {
   });
 });
 
-test('a close button tells a press from the end of its modal', async () => {
+test('CloseModalButton calls onClose when pressed, and onDismiss once its modal has closed', async () => {
   const dismissModal = jest.spyOn(navigation, 'dismissModal').mockResolvedValue();
   const events = jest.fn();
   const {unmount} = render(
@@ -181,47 +186,47 @@ test('a close button tells a press from the end of its modal', async () => {
   expect(events).toHaveBeenCalledTimes(2);
 });
 
-test('a second press that comes soon takes nothing back, also on what has moved there', async () => {
+test('with countsDoubleTapOnce, a double tap counts once, even if another control moves under the finger', async () => {
   const onPress = jest.fn();
-  const control = (name: string) => (
+  const renderControl = (name: string) => (
     <View>
       <PressableOpacity key={name} countsDoubleTapOnce onPress={() => onPress(name)} />
     </View>
   );
-  const {rerender} = render(control('pick'));
+  const {rerender} = render(renderControl('pick'));
   const pressAt = async (pageX: number, timestamp: number) => {
     fireEvent.press(screen.getByRole('button'), {nativeEvent: {pageX, pageY: 300, timestamp}});
     await Promise.resolve();
   };
   await pressAt(100, 5000);
   await pressAt(150, 5300);
-  rerender(control('what moved there'));
+  rerender(renderControl('moved control'));
   await pressAt(108, 5350);
   expect(onPress.mock.calls).toEqual([['pick']]);
   await pressAt(150, 5350);
   await pressAt(150, 5800);
-  expect(onPress.mock.calls.slice(1)).toEqual([['what moved there'], ['what moved there']]);
+  expect(onPress.mock.calls.slice(1)).toEqual([['moved control'], ['moved control']]);
 });
 
-test('a slow second half takes nothing away that lay beneath a sheet, though a busy phone hands it on late', async () => {
+test('a slow double tap that closes a sheet presses no control behind it, even if it is delivered late', async () => {
   const onPress = jest.fn();
   const clock = jest.spyOn(performance, 'now');
   const pressAt = async (time: number, timestamp: number, {sheetTop = 0} = {}) => {
     clock.mockReturnValue(time);
-    const place = {pageX: 100, pageY: 300 - sheetTop, screenX: 100, screenY: 300};
-    fireEvent.press(screen.getByRole('button'), {nativeEvent: {...place, timestamp}});
+    const position = {pageX: 100, pageY: 300 - sheetTop, screenX: 100, screenY: 300};
+    fireEvent.press(screen.getByRole('button'), {nativeEvent: {...position, timestamp}});
     await Promise.resolve();
   };
-  const control = (name: string) => (
+  const renderControl = (name: string) => (
     <View>
       <PressableOpacity key={name} countsDoubleTapOnce onPress={onPress} />
     </View>
   );
-  const {rerender} = render(control('last player'));
+  const {rerender} = render(renderControl('last player'));
   await pressAt(20_000, 9000, {sheetTop: 57});
   clock.mockReturnValue(20_200);
   recordLayoutChange();
-  rerender(control('clear all'));
+  rerender(renderControl('clear all'));
   await pressAt(21_500, 9450);
   expect(onPress).toHaveBeenCalledTimes(1);
   await pressAt(21_600, 10_600);
@@ -229,7 +234,7 @@ test('a slow second half takes nothing away that lay beneath a sheet, though a b
   clock.mockRestore();
 });
 
-test("a finger is heard after a screen reader's press, which goes by another clock", async () => {
+test('a touch counts right after a screen reader press, although their timestamps use different clocks', async () => {
   const onPress = jest.fn();
   render(<PressableOpacity countsDoubleTapOnce onPress={onPress} />);
   for (const nativeEvent of [{timestamp: Date.now()}, {pageX: 100, pageY: 300, timestamp: 5000}]) {

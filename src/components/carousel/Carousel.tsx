@@ -12,12 +12,12 @@ import {createThemedStyles, scaledWidth, wp} from '@/theme';
 import {runAfterPaint} from '@/utils/timing';
 
 import {CarouselIndicators, type DotProps} from './CarouselIndicators';
-import {getCardSnapProps} from './snapping';
+import {getCardSnapProps} from './getCardSnapProps';
 
 const {styles} = createThemedStyles({
   base: {
     container: {width: '100%'},
-    // In a browser each page has a box of its own around it, which it fills.
+    // React Native Web wraps each page in another view, which the page has to fill.
     page: {flexGrow: 1, width: wp(100), alignItems: 'center', justifyContent: 'center'},
     card: {
       width: scaledWidth(343),
@@ -33,75 +33,86 @@ const {styles} = createThemedStyles({
 
 type Props = DotProps & {
   children?: ReactNode;
-  /** Cards that show the edge of the next one, in place of whole pages. */
+  /** Shows cards with the edge of the next card visible, instead of full-width pages. */
   teaseCards?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-export function Carousel({children, teaseCards = false, containerStyle, dotContainerStyle, ...dots}: Props) {
+export function Carousel({
+  children,
+  teaseCards = false,
+  containerStyle,
+  dotContainerStyle,
+  ...dotProps
+}: Props) {
   const pages = Children.toArray(children);
-  const interval = teaseCards ? styles.card.width + styles.card.marginRight : wp(100);
+  const snapInterval = teaseCards ? styles.card.width + styles.card.marginRight : wp(100);
 
   const position = useSharedValue(0);
   const [currentPosition, setCurrentPosition] = useState(0);
-  const follow = useAnimatedScrollHandler(({contentOffset}) => position.set(contentOffset.x / interval));
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) =>
+    position.set(contentOffset.x / snapInterval),
+  );
   useAnimatedReaction(
     () => Math.round(position.get()),
-    (page, previous) => {
-      if (page !== previous) scheduleOnRN(setCurrentPosition, page);
+    (page, previousPage) => {
+      if (page !== previousPage) scheduleOnRN(setCurrentPosition, page);
     },
   );
 
-  const [pagesInSight] = useState(() => new VisibilityGroup());
-  const showPages = (first: number, last: number) =>
-    pagesInSight.setVisibleItems(Array.from({length: last - first + 1}, (_, page) => first + page));
-  // Beside a card its neighbours show, beside a page only while it moves. Its last step may be missing.
-  const reach = teaseCards ? 1 : 0;
+  const [visiblePages] = useState(() => new VisibilityGroup());
+  const setVisiblePages = (first: number, last: number) =>
+    visiblePages.setVisibleItems(Array.from({length: last - first + 1}, (_, offset) => first + offset));
+  // The cards beside the current card are always partly visible. Pages show a neighbor only while they scroll.
+  const visibleNeighbors = teaseCards ? 1 : 0;
   useAnimatedReaction(
+    // The last scroll event may be missing, so positions within 0.1 of a page count as that page.
     () => ({
-      first: Math.floor(position.get() + 0.1) - reach,
-      last: Math.ceil(position.get() - 0.1) + reach,
+      first: Math.floor(position.get() + 0.1) - visibleNeighbors,
+      last: Math.ceil(position.get() - 0.1) + visibleNeighbors,
     }),
     ({first, last}, previous) => {
-      if (first !== previous?.first || last !== previous.last) scheduleOnRN(showPages, first, last);
+      if (first !== previous?.first || last !== previous.last) scheduleOnRN(setVisiblePages, first, last);
     },
   );
 
-  // In another window the same offset may lie between two pages. Until these have their new sizes, Android goes no further
-  // than the old ones reached.
-  const scroller = useRef<Animated.ScrollView>(null);
-  const stayOnPage = useEffectEvent((width: number) => {
-    const x = currentPosition * width;
-    if (x) runAfterPaint(() => scroller.current?.scrollTo({x, animated: false}));
+  // Realigns the current page when the window has been resized. Waits for the next paint, because Android limits the
+  // scroll offset to the old content width until the pages have their new size.
+  const scrollView = useRef<Animated.ScrollView>(null);
+  const scrollToCurrentPage = useEffectEvent((pageWidth: number) => {
+    const x = currentPosition * pageWidth;
+    if (x) runAfterPaint(() => scrollView.current?.scrollTo({x, animated: false}));
   });
-  useEffect(() => stayOnPage(interval), [interval]);
+  useEffect(() => scrollToCurrentPage(snapInterval), [snapInterval]);
 
-  const styleOf = (page: number) =>
-    teaseCards
-      ? [styles.card, page === 0 && styles.firstCard, page === pages.length - 1 && styles.lastCard]
-      : styles.page;
+  const getPageStyle = (index: number) => {
+    if (!teaseCards) return styles.page;
+    return [styles.card, index === 0 && styles.firstCard, index === pages.length - 1 && styles.lastCard];
+  };
 
   return (
     <View style={[styles.container, containerStyle]}>
       <Animated.ScrollView
-        ref={scroller}
+        ref={scrollView}
         horizontal
         scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
-        onScroll={follow}
-        {...(teaseCards ? getCardSnapProps(interval, styles.firstCard.marginLeft) : {pagingEnabled: true})}
+        onScroll={onScroll}
+        {...(teaseCards
+          ? getCardSnapProps(snapInterval, styles.firstCard.marginLeft)
+          : {pagingEnabled: true})}
       >
         {pages.map((page, index) => (
-          <View key={index} style={styleOf(index)}>
-            <VisibilityGroupItem group={pagesInSight} index={index}>
+          <View key={index} style={getPageStyle(index)}>
+            <VisibilityGroupItem group={visiblePages} index={index}>
               {page}
             </VisibilityGroupItem>
           </View>
         ))}
       </Animated.ScrollView>
       <CarouselIndicators
-        {...dots}
+        {...dotProps}
         position={position}
         length={pages.length}
         currentPosition={currentPosition}

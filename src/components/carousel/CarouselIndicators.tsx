@@ -12,19 +12,19 @@ export type DotProps = {
   activeDotColor?: string;
   inactiveDotOpacity?: number;
   dotSize?: number;
-  /** How many times as wide the dot of a page in place is. */
+  /** Width of the current page's dot relative to the other dots. */
   activeDotMultiplier?: number;
   dotContainerStyle?: StyleProp<ViewStyle>;
 };
 
 type Props = DotProps & {
-  /** The page in view, with the share of the next one that shows already. */
+  /** Scroll position in pages. 1.5 is halfway between the second and the third page. */
   position: SharedValue<number>;
   length: number;
   currentPosition: number;
 };
 
-/** One dot for each page, which grow and brighten while their page moves into place. */
+/** Shows a dot for each page. Each dot grows and brightens while its page scrolls into view. */
 export function CarouselIndicators({
   position,
   length,
@@ -44,13 +44,13 @@ export function CarouselIndicators({
       style={[styles.row, dotContainerStyle]}
     >
       {Array.from({length}, (_, index) => (
-        <Dot
+        <AnimatedDot
           key={index}
           index={index}
           position={position}
           size={dotSize}
-          growth={activeDotMultiplier}
-          dimmed={inactiveDotOpacity}
+          activeSizeFactor={activeDotMultiplier}
+          inactiveOpacity={inactiveDotOpacity}
           color={index === currentPosition ? activeDotColor : dotColor}
         />
       ))}
@@ -58,22 +58,22 @@ export function CarouselIndicators({
   );
 }
 
-type DotStyle = Pick<Props, 'position'> & {
+type AnimatedDotProps = Pick<Props, 'position'> & {
   index: number;
   size: number;
-  growth: number;
-  dimmed: number;
+  activeSizeFactor: number;
+  inactiveOpacity: number;
   color: string;
 };
 
-function Dot({index, position, size, growth, dimmed, color}: DotStyle) {
-  const look = useAnimatedStyle(() => {
-    const nearness = interpolate(position.get(), [index - 1, index, index + 1], [0, 1, 0], 'clamp');
+function AnimatedDot({index, position, size, activeSizeFactor, inactiveOpacity, color}: AnimatedDotProps) {
+  const animatedStyle = useAnimatedStyle(() => {
+    const visibleShare = interpolate(position.get(), [index - 1, index, index + 1], [0, 1, 0], 'clamp');
     return {
-      width: interpolate(nearness, [0, 1], [size, size * growth]),
-      opacity: interpolate(nearness, [0, 1], [dimmed, 1]),
+      width: interpolate(visibleShare, [0, 1], [size, size * activeSizeFactor]),
+      opacity: interpolate(visibleShare, [0, 1], [inactiveOpacity, 1]),
     };
   });
-  const shape = {height: size / 3, borderRadius: size / 6, margin: size / 2, backgroundColor: color};
-  return <Animated.View style={[shape, look]} />;
+  const baseStyle = {height: size / 3, borderRadius: size / 6, margin: size / 2, backgroundColor: color};
+  return <Animated.View style={[baseStyle, animatedStyle]} />;
 }

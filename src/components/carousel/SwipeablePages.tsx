@@ -9,49 +9,53 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 
-/** Shorter moves are taps, or belong to the list around the pages. */
-const CLAIMED_AFTER = 10;
-/** How far a flick carries a page on, in seconds at its last speed: as far as it carries a list. */
-const MOMENTUM = 0.5;
-const SMALLER = 0.9;
-const NEIGHBOUR_SHOWS = 50;
+/** In points. Shorter horizontal movements are taps, or belong to the vertical list that contains the pages. */
+const MIN_SWIPE_DISTANCE = 10;
+/** In seconds. A swipe counts as if it had continued for this time at its last speed, like the momentum of a list. */
+const MOMENTUM_TIME = 0.5;
+/** Scale of the current page in a loop. Its neighbors are scaled down once more by the same factor. */
+const LOOP_SCALE = 0.9;
+/** In points. Moves neighboring pages of a loop closer together, so that their edges are visible. */
+const NEIGHBOR_OVERLAP = 50;
 
 type Props = {
   children: ReactNode;
   pageWidth: number;
   height: number;
-  /** The first page follows the last one, and neighbours stand further back. */
+  /** Continues with the first page after the last one, and shows neighboring pages at a smaller size. */
   isLooping?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Pages that a finger turns, inside a list that scrolls up and down. */
+/** Pages that the player swipes horizontally inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // Of two pages in a loop, each stands on both sides of the other.
-  const places = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
-  const count = places.length;
+  // In a loop of two pages, each page appears on both sides of the other one, so both are rendered twice.
+  const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
+  const count = slots.length;
 
   const position = useSharedValue(0);
-  const start = useSharedValue(0);
+  const startPosition = useSharedValue(0);
   useEffect(() => {
     if (Math.round(position.get()) >= count) position.set(0);
   }, [count, position]);
 
-  const within = (page: number) => {
+  const clampPage = (page: number) => {
     'worklet';
     return isLooping ? page : Math.min(Math.max(page, 0), count - 1);
   };
   const pan = Gesture.Pan()
     .enabled(count > 1)
-    .activeOffsetX([-CLAIMED_AFTER, CLAIMED_AFTER])
-    .onStart(() => start.set(position.get()))
-    .onUpdate(({translationX}) => position.set(within(start.get() - translationX / pageWidth)))
+    .activeOffsetX([-MIN_SWIPE_DISTANCE, MIN_SWIPE_DISTANCE])
+    .onStart(() => startPosition.set(position.get()))
+    .onUpdate(({translationX}) => position.set(clampPage(startPosition.get() - translationX / pageWidth)))
     .onEnd(({translationX, velocityX}) => {
-      const turned = -(translationX + velocityX * MOMENTUM) / pageWidth;
-      const page = within(Math.round(start.get()) + Math.round(Math.min(Math.max(turned, -1), 1)));
+      const swipedPages = -(translationX + velocityX * MOMENTUM_TIME) / pageWidth;
+      const pageChange = Math.round(Math.min(Math.max(swipedPages, -1), 1));
+      const page = clampPage(Math.round(startPosition.get()) + pageChange);
       position.set(
         withTiming(page, {duration: 250}, isFinished => {
+          // Wraps positions outside of the loop back to an index from 0 to `count - 1`.
           if (isFinished) position.set(((page % count) + count) % count);
         }),
       );
@@ -59,49 +63,50 @@ export function SwipeablePages({children, pageWidth, height, isLooping = false, 
 
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
-      <View style={[styles.window, {height}, style]}>
-        {places.map((page, index) => (
-          <Place
+      <View style={[styles.viewport, {height}, style]}>
+        {slots.map((page, index) => (
+          <PageSlot
             key={index}
             index={index}
             position={position}
             width={pageWidth}
-            loopOf={isLooping ? count : undefined}
+            loopLength={isLooping ? count : undefined}
           >
             {page}
-          </Place>
+          </PageSlot>
         ))}
       </View>
     </GestureDetector>
   );
 }
 
-type PlaceProps = {
+type PageSlotProps = {
   children: ReactNode;
   index: number;
   position: SharedValue<number>;
   width: number;
-  /** The number of pages in the loop. */
-  loopOf?: number;
+  /** Number of pages in the loop. Undefined if the pages don't loop. */
+  loopLength?: number;
 };
 
-function Place({children, index, position, width, loopOf}: PlaceProps) {
-  const look = useAnimatedStyle(() => {
+function PageSlot({children, index, position, width, loopLength}: PageSlotProps) {
+  const animatedStyle = useAnimatedStyle(() => {
     const distance = index - position.get();
-    if (!loopOf) return {transform: [{translateX: distance * width}, {scale: 1}]};
-    const half = loopOf / 2;
-    const nearest = ((((distance + half) % loopOf) + loopOf) % loopOf) - half;
+    if (!loopLength) return {transform: [{translateX: distance * width}, {scale: 1}]};
+    // Uses the shorter direction around the loop. Negative distances are to the left of the current page.
+    const halfLoop = loopLength / 2;
+    const loopDistance = ((((distance + halfLoop) % loopLength) + loopLength) % loopLength) - halfLoop;
     return {
       transform: [
-        {translateX: nearest * (width - NEIGHBOUR_SHOWS)},
-        {scale: interpolate(Math.abs(nearest), [0, 1], [SMALLER, SMALLER ** 2], 'clamp')},
+        {translateX: loopDistance * (width - NEIGHBOR_OVERLAP)},
+        {scale: interpolate(Math.abs(loopDistance), [0, 1], [LOOP_SCALE, LOOP_SCALE ** 2], 'clamp')},
       ],
     };
   });
-  return <Animated.View style={[styles.place, {width}, look]}>{children}</Animated.View>;
+  return <Animated.View style={[styles.slot, {width}, animatedStyle]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({
-  window: {width: '100%', overflow: 'hidden'},
-  place: {position: 'absolute', top: 0, bottom: 0, left: 0},
+  viewport: {width: '100%', overflow: 'hidden'},
+  slot: {position: 'absolute', top: 0, bottom: 0, left: 0},
 });

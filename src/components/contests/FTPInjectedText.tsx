@@ -4,11 +4,11 @@ import {selectContestEntry, useReduxSelector} from '@/store';
 
 import {styles} from './tiles.styles';
 
-/** Says what a tap on a free game leads to. */
+/** Call to action on a free contest. Invites the player to enter or to edit their picks. */
 export function FTPInjectedText({contestId}: {contestId: string}) {
   const hasEntry = Boolean(useReduxSelector(selectContestEntry({contestId})));
   return (
-    <Text style={styles.call}>
+    <Text style={styles.callToAction}>
       {t(hasEntry ? 'lobby.ftpHeroButtons.editPicks' : 'lobby.ftpHeroButtons.playNow')}
     </Text>
   );

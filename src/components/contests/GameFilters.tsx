@@ -34,7 +34,7 @@ type Props = {
   clearFilters: () => void;
 };
 
-/** A league's games, to narrow its questions down to some of them. */
+/** Filters a league's questions by game. */
 export function GameFilters({
   gameFilters,
   selectedFilters,
@@ -44,10 +44,10 @@ export function GameFilters({
   clearFilters,
 }: Props) {
   if (!gameFilters) return null;
-  const hasChosen = selectedFilters.size > 0;
+  const hasSelection = selectedFilters.size > 0;
   return (
     <View style={styles.row}>
-      {hasChosen && (
+      {hasSelection && (
         <PressableOpacity
           accessibilityLabel="Show all games"
           countsDoubleTapOnce
@@ -61,7 +61,7 @@ export function GameFilters({
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.scroll}
-        contentContainerStyle={[styles.pills, hasChosen && styles.pillsAfterClear]}
+        contentContainerStyle={[styles.pills, hasSelection && styles.pillsAfterClear]}
       >
         {gameFilters.map(({gameId, title, numQuestions}) => (
           <PillButton

@@ -17,14 +17,14 @@ import {FTPInjectedText} from './FTPInjectedText';
 import {PrizeText} from './PrizeText';
 import {styles} from './tiles.styles';
 
-/** Above it the time left is told in days. */
-const LONGEST_COUNTDOWN = 48;
+/** In hours. Longer countdowns show days instead. */
+const MAX_COUNTDOWN = 48;
 
 type Props = Pick<LobbyContest, 'subtitle' | 'type' | 'entriesCount' | 'prize'> & {
   contestId: string;
   image?: ImageAsset;
   lockTime?: LobbyContest['scheduled'];
-  /** Fills the area of a hero, and says what a tap leads to. */
+  /** Fills its parent and shows a call to action on free contests. */
   isHero?: boolean;
   onPress?: () => void;
 };
@@ -60,11 +60,7 @@ export function HorizontalContestTile({
       )}
       {isLocked && <Text style={styles.time}>{t('entries.indicators.live')}</Text>}
       {lockTime !== undefined && !isLocked && (
-        <CountdownTimer
-          endDate={lockTime}
-          dayFormatHoursThreshold={LONGEST_COUNTDOWN}
-          textStyle={styles.time}
-        />
+        <CountdownTimer endDate={lockTime} dayFormatHoursThreshold={MAX_COUNTDOWN} textStyle={styles.time} />
       )}
       {prize && <PrizeText prize={prize} isHero={isHero} />}
       {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}

@@ -26,30 +26,30 @@ type Props = {
   fullTabs: LeagueTab[];
   activeTab: number;
   onPress: (index: number) => void;
-  /** The active tab was pressed again. */
+  /** Called when the player taps the active tab. */
   scrollToTop?: (index: number) => void;
   flexSelected?: boolean;
 };
 
-const thumb = Product.select({
+const indicatorStyles = Product.select({
   default: {thickness: 3, color: COLORS.BASE_BORDER, flexColor: COLORS.BASE_BORDER},
   sports_tessel: {thickness: 4, color: TESSEL_ACTIVE, flexColor: COLORS.COVERAGE},
 });
 
-const idOf = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
+const getTabKey = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
 
 /**
- * The leagues of a contest, a page each. A contest with a single one needs no tabs. When others come or go the bar
- * begins anew, with the player's own in sight.
+ * Tabs for the leagues of a contest. Hidden if there is only one league. The key remounts the tabs when leagues are
+ * added or removed, so that the active tab scrolls into view again.
  */
 export const LeaguesTabBar = memo((props: Props) => {
   useRerenderOnResize();
-  return props.fullTabs.length > 1 && <Bar key={props.fullTabs.map(idOf).join()} {...props} />;
+  return props.fullTabs.length > 1 && <Tabs key={props.fullTabs.map(getTabKey).join()} {...props} />;
 });
 
-function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
+function Tabs({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
   const {row, onItemLayout} = useScrollToSelected();
-  const {scrollAnimatedValue, contentSize, containerSize, ...measuring} = useScrollIndicator({
+  const {scrollAnimatedValue, contentSize, containerSize, ...scrollViewProps} = useScrollIndicator({
     horizontal: true,
   });
   return (
@@ -62,13 +62,13 @@ function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: 
         overScrollMode="never"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        style={styles.strip}
+        style={styles.scrollView}
         contentContainerStyle={styles.tabs}
-        {...measuring}
+        {...scrollViewProps}
       >
         {fullTabs.map((tab, index) => (
           <Tab
-            key={idOf(tab)}
+            key={getTabKey(tab)}
             {...tab}
             index={index}
             isActive={index === activeTab}
@@ -83,8 +83,8 @@ function Bar({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: 
         scrollAnimatedValue={scrollAnimatedValue}
         contentSize={contentSize}
         scrollViewSize={containerSize}
-        indicatorThickness={scaledWidth(thumb.thickness)}
-        indicatorColor={flexSelected ? thumb.flexColor : thumb.color}
+        indicatorThickness={scaledWidth(indicatorStyles.thickness)}
+        indicatorColor={flexSelected ? indicatorStyles.flexColor : indicatorStyles.color}
       />
     </View>
   );
@@ -98,13 +98,17 @@ type TabProps = LeagueTab & {
   onItemLayout: ReturnType<typeof useScrollToSelected>['onItemLayout'];
 };
 
-/** Whoever goes to another league waits for two of these to be drawn, not for all. */
+function getTabState(isActive: boolean, isDisabled: boolean) {
+  if (isActive) return 'active';
+  return isDisabled ? 'disabled' : 'inactive';
+}
+
+/** Memoized, so that switching to another league re-renders only the previous and the new tab. */
 const Tab = memo((props: TabProps) => {
   useRerenderOnResize();
   const {tabTitle, icon, status, index, isActive, flexSelected, onPress, onItemLayout} = props;
   const isDisabled = status === LeagueStatus.inactive;
-  const state = isActive ? 'active' : isDisabled ? 'disabled' : 'usual';
-  const fill = contentColors[state];
+  const color = contentColors[getTabState(isActive, isDisabled)];
   return (
     <PressableOpacity
       role="tab"
@@ -113,7 +117,7 @@ const Tab = memo((props: TabProps) => {
       visualDisable={false}
       countsDoubleTapOnce
       onPress={() => {
-        // What was typed belongs to the page that is left.
+        // Closes the keyboard, because the search field belongs to the previous league.
         Keyboard.dismiss();
         onPress?.(index);
       }}
@@ -125,14 +129,14 @@ const Tab = memo((props: TabProps) => {
         isDisabled && styles.disabledTab,
       ]}
     >
-      <View style={styles.badge}>
+      <View style={styles.icon}>
         <ImageWrapper
           key={icon?.path}
           {...icon}
           width={scaledWidth(20)}
           height={scaledWidth(20)}
-          fill={fill}
-          fallbackComponent={<LeagueFallback width={scaledWidth(20)} fill={fill} />}
+          fill={color}
+          fallbackComponent={<LeagueFallback width={scaledWidth(20)} fill={color} />}
         />
       </View>
       <Text style={[styles.title, isActive && styles.activeTitle, isDisabled && styles.disabledTitle]}>

@@ -9,20 +9,20 @@ import {styles} from './tiles.styles';
 
 type Props = {prize: NonNullable<LobbyContest['prize']>; isHero?: boolean};
 
-/** What can be won: the jackpot first, then what is paid in any case. */
+/** Shows a contest's jackpot, its guaranteed prize, or both. */
 export function PrizeText({prize: prizes, isHero = false}: Props) {
-  const amountOf = (kind: PrizeTypes) => prizes.find(({type}) => type === kind)?.prize;
-  const jackpot = amountOf(PrizeTypes.jackpot);
-  const guaranteed = amountOf(PrizeTypes.tournament);
+  const findPrize = (prizeType: PrizeTypes) => prizes.find(({type}) => type === prizeType)?.prize;
+  const jackpot = findPrize(PrizeTypes.jackpot);
+  const guaranteed = findPrize(PrizeTypes.tournament);
   const value = jackpot ?? guaranteed;
   if (value === undefined) return null;
 
   const hasBoth = jackpot !== undefined && guaranteed !== undefined;
-  const heroPlace = hasBoth ? styles.heroPrizeOfTwo : styles.heroPrize;
+  const heroStyle = hasBoth ? styles.heroPrizes : styles.heroPrize;
   return (
-    <View style={[styles.prize, isHero && heroPlace]}>
+    <View style={[styles.prize, isHero && heroStyle]}>
       <Text style={styles.amount}>{t('lobby.contestTile.prizeValue', {value})}</Text>
-      <Text style={styles.prizeKind}>
+      <Text style={styles.prizeDescription}>
         {t(
           jackpot === undefined
             ? 'lobby.contestTile.tournamentSubtitle'
@@ -30,7 +30,7 @@ export function PrizeText({prize: prizes, isHero = false}: Props) {
         )}
       </Text>
       {hasBoth && (
-        <Text style={styles.prizeKind}>
+        <Text style={styles.prizeDescription}>
           {t('lobby.contestTile.secondaryGuaranteedPrize', {value: guaranteed})}
         </Text>
       )}

@@ -30,7 +30,7 @@ const {styles} = createThemedStyles({
       borderRadius: scaledWidth(3),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    field: {
+    input: {
       ...Typography.BODY,
       lineHeight: undefined,
       flex: 1,
@@ -38,7 +38,7 @@ const {styles} = createThemedStyles({
       padding: 0,
       fontWeight: FONT_WEIGHTS.REGULAR,
       color: COLORS.PRIMARY_TEXT,
-      // The box around it shows the focus.
+      // Hides the browser's focus ring, because the border of the box shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
@@ -54,7 +54,7 @@ const {styles} = createThemedStyles({
 type Props = {
   searchTerm: string;
   onChange: (term: string) => void;
-  /** The league, joined by "-" with the period if there are several. */
+  /** The league, followed by `-` and the period if the league has several, for example `nba-firstHalf`. */
   searchKey: string;
   league: OpenEnum<Leagues>;
   type?: string;
@@ -62,30 +62,30 @@ type Props = {
   onBlur?: () => void;
 };
 
-/** The field above a league's questions. The list below it does the searching. */
+/** Search field for the questions of a league. The caller filters the questions by `searchTerm`. */
 export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, type, onFocus, onBlur}: Props) {
-  const field = useRef<NativeTextInput>(null);
+  const input = useRef<NativeTextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   useLogSearch({searchKey, searchTerm, type});
-  // Android's back button takes the keyboard away and leaves the focus, with which no game could be chosen.
-  useEffect(() => (isAndroid() ? keyboard.onHide(() => field.current?.blur()) : undefined), []);
+  // Android's back button closes the keyboard without blurring the field. The game filters are disabled until it blurs.
+  useEffect(() => (isAndroid() ? keyboard.onHide(() => input.current?.blur()) : undefined), []);
 
   const labels = [searchKey, league, 'default'].map(name => `pickSelection.leagueLabel.${name}`);
   const placeholder = t('pickSelection.search.placeholderV2', {leagueText: t(labels, {league})});
 
-  const clear = () => {
+  const clearSearch = () => {
     onChange('');
-    field.current?.blur();
+    input.current?.blur();
     onBlur?.();
   };
 
   return (
     <View style={[styles.box, isFocused && styles.focused]}>
-      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => focusInput(field.current)}>
+      <PressableOpacity accessibilityLabel="Search" hitSlop={10} onPress={() => focusInput(input.current)}>
         <SearchIcon width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
       <TextInput
-        ref={field}
+        ref={input}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         placeholderTextColor={COLORS.SECONDARY_TEXT}
@@ -105,10 +105,10 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
         contextMenuHidden
         keyboardType={isIOS() ? 'ascii-capable' : 'default'}
         returnKeyType="search"
-        style={styles.field}
+        style={styles.input}
       />
       {searchTerm !== '' && (
-        <PressableOpacity accessibilityLabel="Clear search" hitSlop={10} onPress={clear}>
+        <PressableOpacity accessibilityLabel="Clear search" hitSlop={10} onPress={clearSearch}>
           <CloseIcon width={scaledWidth(20)} color={COLORS.SECONDARY_TEXT} />
         </PressableOpacity>
       )}

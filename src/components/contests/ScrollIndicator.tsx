@@ -17,7 +17,7 @@ type Props = {
   indicatorColor?: string;
 };
 
-/** Where a scroll view stands, and how much of its content it shows. */
+/** Scroll bar that is always visible. Its length and position show which part of the content is in view. */
 export function ScrollIndicator({
   scrollAnimatedValue,
   contentSize,
@@ -26,24 +26,28 @@ export function ScrollIndicator({
   indicatorThickness = 4,
   indicatorColor = COLORS.SECONDARY_TEXT,
 }: Props) {
-  const length = (scrollViewSize * scrollViewSize) / contentSize;
-  const move = useAnimatedStyle(() => {
-    const place = interpolate(
+  const thumbLength = (scrollViewSize * scrollViewSize) / contentSize;
+  const thumbPosition = useAnimatedStyle(() => {
+    const offset = interpolate(
       scrollAnimatedValue.get(),
       [0, Math.max(1, contentSize - scrollViewSize)],
-      [0, scrollViewSize - length],
+      [0, scrollViewSize - thumbLength],
       Extrapolation.CLAMP,
     );
-    return {transform: [horizontal ? {translateX: place} : {translateY: place}]};
+    return {transform: [horizontal ? {translateX: offset} : {translateY: offset}]};
   });
   if (scrollViewSize <= 0) return null;
 
-  const sized = (along: number | `${number}%`) =>
-    horizontal ? {width: along, height: indicatorThickness} : {width: indicatorThickness, height: along};
+  const getSize = (length: number | `${number}%`) =>
+    horizontal ? {width: length, height: indicatorThickness} : {width: indicatorThickness, height: length};
   return (
-    <View style={[sized('100%'), {overflow: 'hidden', pointerEvents: 'none'}]}>
+    <View style={[getSize('100%'), {overflow: 'hidden', pointerEvents: 'none'}]}>
       <Animated.View
-        style={[sized(length), {borderRadius: indicatorThickness / 2, backgroundColor: indicatorColor}, move]}
+        style={[
+          getSize(thumbLength),
+          {borderRadius: indicatorThickness / 2, backgroundColor: indicatorColor},
+          thumbPosition,
+        ]}
       />
     </View>
   );

@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** In place of a list in which nothing was found. */
+/** Replaces a list when a search has no results. */
 export const SearchEmpty = ({searchTerm}: {searchTerm: string}) => (
   <View style={styles.container}>
     <Text style={styles.body}>

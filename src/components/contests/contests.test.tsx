@@ -13,13 +13,13 @@ const sandbox = globalThis.__sandbox!;
 beforeAll(() => i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}}));
 beforeEach(() => sandbox.reset());
 
-describe('the games of a league', () => {
+describe('GameFilters', () => {
   const games = ['a', 'b', 'c'].map((gameId, numQuestions) => ({
     gameId,
     title: {i18nKey: `Game ${gameId}`},
     numQuestions,
   }));
-  const draw = (props: Partial<Parameters<typeof GameFilters>[0]>) => (
+  const renderFilters = (props: Partial<Parameters<typeof GameFilters>[0]>) => (
     <GameFilters
       gameFilters={games}
       selectedFilters={new Set()}
@@ -29,20 +29,20 @@ describe('the games of a league', () => {
     />
   );
 
-  test('chosen ones can be cleared, and all rest while the player searches', async () => {
+  test('lets the player select and clear games, but disables the games during a search', async () => {
     const [setFilter, clearFilters] = [jest.fn(), jest.fn()];
-    const {rerender} = render(draw({setFilter}));
+    const {rerender} = render(renderFilters({setFilter}));
     expect(screen.queryByLabelText('Show all games')).toBeNull();
     expect(screen.queryByText('0')).toBeNull();
     await act(async () => void fireEvent.press(screen.getByRole('button', {name: /Game b/})));
     expect(setFilter.mock.calls).toEqual([['b']]);
 
-    rerender(draw({selectedFilters: new Set(['b']), clearFilters}));
+    rerender(renderFilters({selectedFilters: new Set(['b']), clearFilters}));
     fireEvent.press(screen.getByLabelText('Show all games'));
     expect(clearFilters).toHaveBeenCalledTimes(1);
 
-    for (const searching of [{searchTerm: 'x'}, {disableGames: true}]) {
-      rerender(draw({selectedFilters: new Set(['b']), setFilter, ...searching}));
+    for (const searchProps of [{searchTerm: 'x'}, {disableGames: true}]) {
+      rerender(renderFilters({selectedFilters: new Set(['b']), setFilter, ...searchProps}));
       const game = screen.getByRole('button', {name: /Game b/, selected: true});
       fireEvent.press(game);
       expect(game).toBeDisabled();
@@ -51,9 +51,9 @@ describe('the games of a league', () => {
   });
 });
 
-test('a search names its league, is reported once the keyboard hides, and ends at the cross', async () => {
+test('QuestionsSearchBar logs the search when the keyboard closes, and has a button to clear it', async () => {
   const [onChange, onBlur] = [jest.fn(), jest.fn()];
-  const draw = (searchTerm: string) => (
+  const renderSearchBar = (searchTerm: string) => (
     <QuestionsSearchBar
       searchTerm={searchTerm}
       searchKey="nba-firstHalf"
@@ -63,30 +63,30 @@ test('a search names its league, is reported once the keyboard hides, and ends a
       onBlur={onBlur}
     />
   );
-  const hide = () => act(() => sandbox.emitEvent('keyboard.onHide', {}));
-  const searches = () => sandbox.getCalls('analytics.logSearch');
+  const hideKeyboard = () => act(() => sandbox.emitEvent('keyboard.onHide', {}));
+  const getLoggedSearches = () => sandbox.getCalls('analytics.logSearch');
 
-  const {rerender} = render(draw(''), {wrapper});
-  hide();
-  expect(searches()).toEqual([]);
+  const {rerender} = render(renderSearchBar(''), {wrapper});
+  hideKeyboard();
+  expect(getLoggedSearches()).toEqual([]);
   fireEvent.changeText(screen.getByPlaceholderText('Search NBA1H...'), 'bos');
-  rerender(draw('bos'));
-  hide();
-  expect(searches()).toEqual([['nba-firstHalf-bos']]);
+  rerender(renderSearchBar('bos'));
+  hideKeyboard();
+  expect(getLoggedSearches()).toEqual([['nba-firstHalf-bos']]);
 
   fireEvent.press(screen.getByLabelText('Clear search'));
   await waitFor(() => expect(onChange.mock.calls).toEqual([['bos'], ['']]));
   expect(onBlur).toHaveBeenCalled();
 });
 
-test('leagues are tabs: the active one goes to its top, and one without questions does nothing', async () => {
+test('LeaguesTabBar scrolls up if the active tab is pressed, and disables leagues without questions', async () => {
   const [onPress, scrollToTop] = [jest.fn(), jest.fn()];
   const tabs = ['NBA', 'NFL', 'MLB'].map((name, index) => ({
     league: name,
     tabTitle: {i18nKey: name},
     status: index === 2 ? LeagueStatus.inactive : LeagueStatus.active,
   }));
-  const draw = (count: number) => (
+  const renderTabs = (count: number) => (
     <LeaguesTabBar
       fullTabs={tabs.slice(0, count)}
       activeTab={0}
@@ -94,13 +94,13 @@ test('leagues are tabs: the active one goes to its top, and one without question
       scrollToTop={scrollToTop}
     />
   );
-  const {rerender} = render(draw(3), {wrapper});
+  const {rerender} = render(renderTabs(3), {wrapper});
   for (const name of ['NBA', 'NFL', 'MLB']) {
     await act(async () => void fireEvent.press(screen.getByRole('tab', {name})));
   }
   expect(onPress.mock.calls).toEqual([[1]]);
   expect(scrollToTop.mock.calls).toEqual([[0]]);
 
-  rerender(draw(1));
+  rerender(renderTabs(1));
   expect(screen.queryByRole('tab')).toBeNull();
 });

@@ -1,9 +1,9 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
-/** What stands on pictures, which are dark in every edition. */
-const onPicture = {...Typography.SECONDARY, color: COLORS.WHITE};
-/** Until the picture has loaded, the texts stand on this. */
-const underPicture = {
+/** Text on images, which are dark in every edition. */
+const textOnImage = {...Typography.SECONDARY, color: COLORS.WHITE};
+/** Container of an image. The background color is visible until the image has loaded. */
+const imageContainer = {
   borderRadius: scaledWidth(8),
   overflow: 'hidden',
   backgroundColor: COLORS.BASE_CONTAINER_SECONDARY,
@@ -15,11 +15,11 @@ export const themedStyles = createThemedStyles({
     tile: {
       width: scaledWidth(304),
       height: scaledWidth(150),
-      ...underPicture,
+      ...imageContainer,
     },
-    heroTile: {width: '100%', height: '100%', ...underPicture},
-    subtitle: {...onPicture, ...corner, top: 0, left: 0, maxWidth: '70%', textAlign: 'left'},
-    time: {...onPicture, ...corner, top: 0, right: 0},
+    heroTile: {width: '100%', height: '100%', ...imageContainer},
+    subtitle: {...textOnImage, ...corner, top: 0, left: 0, maxWidth: '70%', textAlign: 'left'},
+    time: {...textOnImage, ...corner, top: 0, right: 0},
     entries: {
       ...corner,
       bottom: 0,
@@ -28,7 +28,7 @@ export const themedStyles = createThemedStyles({
       alignItems: 'center',
       gap: scaledWidth(4),
     },
-    entriesCount: {...onPicture},
+    entriesCount: {...textOnImage},
     prize: {
       position: 'absolute',
       left: '50%',
@@ -38,15 +38,15 @@ export const themedStyles = createThemedStyles({
       marginLeft: scaledWidth(15),
     },
     heroPrize: {bottom: undefined, top: scaledWidth(48)},
-    heroPrizeOfTwo: {bottom: undefined, top: scaledWidth(37)},
+    heroPrizes: {bottom: undefined, top: scaledWidth(37)},
     amount: {
       fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
       fontSize: scaledWidth(30),
       lineHeight: scaledWidth(34),
       color: COLORS.WHITE,
     },
-    prizeKind: {...onPicture, textAlign: 'left'},
-    call: {
+    prizeDescription: {...textOnImage, textAlign: 'left'},
+    callToAction: {
       ...Typography.SECONDARY,
       position: 'absolute',
       bottom: scaledWidth(16),

@@ -6,7 +6,7 @@ import {useGoogleAnalyticsService} from '@/services';
 
 type Search = {type?: string; searchKey?: string; searchTerm?: string};
 
-/** Reports what was searched for when the player puts the keyboard away, not with every letter. */
+/** Logs the search term when the keyboard closes instead of after each keystroke. */
 export function useLogSearch({type, searchKey, searchTerm}: Search) {
   const googleAnalyticsService = useGoogleAnalyticsService();
 

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 
-/** Measures a scroll view for its `ScrollIndicator`. */
+/** Returns event handlers that measure a scroll view, and the measured values for its `ScrollIndicator`. */
 export function useScrollIndicator({horizontal = false}: {horizontal?: boolean} = {}) {
   const scrollAnimatedValue = useSharedValue(0);
   const [contentSize, setContentSize] = useState(1);

@@ -12,10 +12,10 @@ import {wrapper} from '@/testing/providers';
 import {COLORS} from '@/theme';
 
 import {EntryTile} from './EntryTile';
-import {toShownPicks} from './ResultsBars';
+import {getTilePicks} from './ResultsBars';
 import {findLastAchievedLevel, SquadProgressBar} from './SquadProgressBar';
 
-const text = (title: string) => ({i18nKey: 'entries.header.title', additionalOptions: {title}});
+const createTitle = (title: string) => ({i18nKey: 'entries.header.title', additionalOptions: {title}});
 
 const entry = {
   _id: 'e1',
@@ -26,7 +26,12 @@ const entry = {
   status: 'active',
   indicator: 'live',
   createdAt: '2026-01-01T12:00:00Z',
-  header: {title: text('Stored'), entry: text('$5'), payout: text('$20'), payoutHeader: text('PAYOUT')},
+  header: {
+    title: createTitle('Stored'),
+    entry: createTitle('$5'),
+    payout: createTitle('$20'),
+    payoutHeader: createTitle('PAYOUT'),
+  },
 } satisfies ContestEntry;
 
 const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
@@ -40,66 +45,80 @@ beforeEach(() => {
   store.dispatch(setUserId({userId: 'ann'}));
 });
 
-const show = (props: Partial<Parameters<typeof EntryTile>[0]>) =>
+const renderTile = (props: Partial<Parameters<typeof EntryTile>[0]>) =>
   render(<EntryTile entryId="e1" {...props} />, {wrapper});
 
-test('open lists show what the store has, lists of what is over what they were given', () => {
-  const given = {...entry, header: {...entry.header, title: text('Given')}};
-  show({});
+test('EntryTile prefers the stored entry over overrideEntry, except in the history', () => {
+  const givenEntry = {...entry, header: {...entry.header, title: createTitle('Given')}};
+  renderTile({});
   expect(screen.toJSON()).toBeNull();
-  show({overrideEntry: given});
+  renderTile({overrideEntry: givenEntry});
   expect(screen.getByText('Given')).toBeOnTheScreen();
 
   act(() => void store.dispatch(setEntry({entry})));
-  show({overrideEntry: given});
+  renderTile({overrideEntry: givenEntry});
   expect(screen.getByText('Stored')).toBeOnTheScreen();
-  show({overrideEntry: given, forHistory: true});
+  renderTile({overrideEntry: givenEntry, forHistory: true});
   expect(screen.getByText('Given')).toBeOnTheScreen();
 });
 
-const modal = {name: '@entries/modal', inputs: {entryId: 'e1', contestId: 'c1', view: 'self'}};
-const contest = {contestId: 'c1', title: 'Stored'};
+const entryModal = {name: '@entries/modal', inputs: {entryId: 'e1', contestId: 'c1', view: 'self'}};
+const contestInputs = {contestId: 'c1', title: 'Stored'};
 
 test.each([
-  ['multiLine', 'multiLine', 'upcoming', [modal]],
-  ['pickEm', 'gameScore', 'closed', [modal]],
-  ['pickEm', 'gameScore', 'upcoming', [{name: '@gameScore/contest', inputs: contest}]],
-  ['pickEm', 'multiSport', 'upcoming', [{name: '@multiSport/contest', inputs: contest}]],
-  ['pickEm', 'evergreen', 'upcoming', []],
-])('a tap on a %s entry of %s that is %s opens what shows it', (type, contestRenderType, status, opened) => {
-  show({overrideEntry: {...entry, type, contestRenderType, status}, componentId: 'here'});
+  ['an upcoming paid entry', 'its details', 'multiLine', 'multiLine', 'upcoming', [entryModal]],
+  ['a closed free entry', 'its details', 'pickEm', 'gameScore', 'closed', [entryModal]],
+  [
+    'an upcoming score prediction',
+    'its contest',
+    'pickEm',
+    'gameScore',
+    'upcoming',
+    [{name: '@gameScore/contest', inputs: contestInputs}],
+  ],
+  [
+    'an upcoming multi-sport entry',
+    'its contest',
+    'pickEm',
+    'multiSport',
+    'upcoming',
+    [{name: '@multiSport/contest', inputs: contestInputs}],
+  ],
+  ['an upcoming entry of an unknown free contest', 'nothing', 'pickEm', 'evergreen', 'upcoming', []],
+])('a tap on %s opens %s', (_entry, _screen, type, contestRenderType, status, openedScreens) => {
+  renderTile({overrideEntry: {...entry, type, contestRenderType, status}, componentId: 'here'});
   fireEvent.press(screen.getByRole('button'));
   const modals = showModal.mock.calls.map(([{children}]) => children[0]);
   const pushes = push.mock.calls.map(([, layout]) => layout);
-  expect([...modals, ...pushes]).toMatchObject(opened);
+  expect([...modals, ...pushes]).toMatchObject(openedScreens);
 });
 
-test('only looking at the wins of others is counted', async () => {
+test('opening a recent win is logged only if it belongs to another player', async () => {
   const user = {username: 'Ben'};
   for (const userId of ['ann', 'ben']) {
-    show({overrideEntry: {...entry, userId, user}, forRecentWins: true});
+    renderTile({overrideEntry: {...entry, userId, user}, forRecentWins: true});
     await act(async () => void fireEvent.press(screen.getByRole('button')));
   }
   expect(screen.getByText('Ben')).toBeOnTheScreen();
   expect(logEvent.mock.calls).toEqual([['view_recent_wins_entry', {entryId: 'e1'}]]);
 });
 
-test('each pick is shown by the player it is about, and kinds without one by none', () => {
-  const pick = (renderType: string, selectionIndex?: number) => ({
+test('getTilePicks returns the picked athlete of each pick and leaves out questions without athletes', () => {
+  const createPick = (renderType: string, selectionIndex?: number) => ({
     indicator: 'win',
-    question: {_id: 'q1', renderType, selectionIndex, title: text('')},
+    question: {_id: 'q1', renderType, selectionIndex, title: createTitle('')},
     elements: ['first', 'second'].map(jerseyNumber => ({player: {jerseyNumber}})),
   });
   const selections = [
-    pick('matchups', 1),
-    pick('playerMultiLine', 1),
-    pick('overUnder'),
-    pick('gameScore'),
-    {...pick('overUnder'), elements: []},
-    {...pick('overUnder'), elements: [null, {player: {jerseyNumber: 'only'}}]},
-    {...pick('matchups', 0), elements: [null, {player: {jerseyNumber: 'other'}}]},
+    createPick('matchups', 1),
+    createPick('playerMultiLine', 1),
+    createPick('overUnder'),
+    createPick('gameScore'),
+    {...createPick('overUnder'), elements: []},
+    {...createPick('overUnder'), elements: [null, {player: {jerseyNumber: 'only'}}]},
+    {...createPick('matchups', 0), elements: [null, {player: {jerseyNumber: 'other'}}]},
   ] as unknown as ContestEntry['selections'];
-  expect(toShownPicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
+  expect(getTilePicks(selections).map(({player}) => player?.jerseyNumber)).toEqual([
     'second',
     'first',
     'first',
@@ -108,8 +127,8 @@ test('each pick is shown by the player it is about, and kinds without one by non
   ]);
 });
 
-test('an entry is shown although its picks lack a player or a question', () => {
-  const question = {_id: 'q1', renderType: 'overUnder', title: text('')};
+test('EntryTile renders an entry whose picks lack a player or a question', () => {
+  const question = {_id: 'q1', renderType: 'overUnder', title: createTitle('')};
   const selections = [
     {indicator: 'win', question, elements: [{}]},
     {indicator: 'win', elements: [{}]},
@@ -118,35 +137,45 @@ test('an entry is shown although its picks lack a player or a question', () => {
   expect(screen.getByText('Stored')).toBeOnTheScreen();
 });
 
-test('a squad climbs from level to level', () => {
+test('SquadProgressBar highlights the highest reached level, and hides the levels of canceled entries', () => {
   const levels = [1, 0.4, 0].map((progress, index) => ({
     progress,
     threshold: [999, 1000, 1500][index]!,
     multiplier: index + 2,
   }));
-  const bar = (props: object) =>
+  const renderBar = (props: object) =>
     render(
-      <SquadProgressBar title={text('')} levels={levels} indicator="live" entryStatus="active" {...props} />,
+      <SquadProgressBar
+        title={createTitle('')}
+        levels={levels}
+        indicator="live"
+        entryStatus="active"
+        {...props}
+      />,
       {wrapper},
     );
-  const colorOf = (label: string) => StyleSheet.flatten(screen.getByText(label).props.style).color;
+  const getTextColor = (label: string) => StyleSheet.flatten(screen.getByText(label).props.style).color;
 
-  bar({});
+  renderBar({});
   expect(screen.getByText((1500).toLocaleString())).toBeOnTheScreen();
-  expect(['2x', '3x', '4x'].map(colorOf)).toEqual([
+  expect(['2x', '3x', '4x'].map(getTextColor)).toEqual([
     COLORS.SUCCESS,
     COLORS.SECONDARY_TEXT,
     COLORS.SECONDARY_TEXT,
   ]);
   expect(screen.queryByText('LIVE')).toBeNull();
 
-  bar({indicator: 'canceled', showIndicator: true});
+  renderBar({indicator: 'canceled', showIndicator: true});
   expect(screen.getByText('CANCEL')).toBeOnTheScreen();
   expect(screen.queryByText('2x')).toBeNull();
-  bar({indicator: 'canceled'});
+  renderBar({indicator: 'canceled'});
   expect(screen.toJSON()).toBeNull();
 
-  const reached = (...progress: number[]) =>
+  const findLastAchieved = (...progress: number[]) =>
     findLastAchievedLevel(progress.map(value => ({progress: value, threshold: 1, multiplier: 1})));
-  expect([reached(1, 1, 1), reached(1, 0.4, 0), reached(1.2, 0)]).toEqual([2, 0, undefined]);
+  expect([findLastAchieved(1, 1, 1), findLastAchieved(1, 0.4, 0), findLastAchieved(1.2, 0)]).toEqual([
+    2,
+    0,
+    undefined,
+  ]);
 });

@@ -20,7 +20,7 @@ import {ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {styles} from './entries.styles';
 import {Payout} from './Payout';
-import {EvergreenResultsBar, PickEmResultsBar, toShownPicks} from './ResultsBars';
+import {EvergreenResultsBar, getTilePicks, PickEmResultsBar} from './ResultsBars';
 import {SquadProgressBar} from './SquadProgressBar';
 import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
@@ -30,21 +30,21 @@ function Results({entry}: {entry: ContestEntry}) {
   const {type, status, indicator, header, selections, progressBar} = entry;
   switch (type) {
     case 'pickEm':
-      return status === 'active' || status === 'closed' ? (
-        <PickEmResultsBar standing={header.standing} score={header.score} indicator={indicator} />
-      ) : null;
+      if (status !== 'active' && status !== 'closed') return null;
+      return <PickEmResultsBar standing={header.standing} score={header.score} indicator={indicator} />;
     case 'evergreen':
     case 'multiLine':
-      return <EvergreenResultsBar selections={toShownPicks(selections)} indicator={indicator} />;
+      return <EvergreenResultsBar selections={getTilePicks(selections)} indicator={indicator} />;
     case 'squad':
-      return progressBar ? (
+      if (!progressBar) return null;
+      return (
         <>
           <View style={styles.divider} />
           <View style={styles.squad}>
             <SquadProgressBar {...progressBar} entryStatus={status} showIndicator />
           </View>
         </>
-      ) : null;
+      );
     default:
       return null;
   }
@@ -52,56 +52,57 @@ function Results({entry}: {entry: ContestEntry}) {
 
 type Props = {
   entryId: string;
-  /** Shown while the store has none, and always in lists of what is over. */
+  /** Shown until the store has the entry. Lists with `forHistory` or `forRecentWins` always show it. */
   overrideEntry?: ContestEntry;
   forHistory?: boolean;
   forRecentWins?: boolean;
-  /** Whose stack a contest is pushed onto. */
+  /** ID of the screen whose stack a contest is pushed onto. */
   componentId?: string;
 };
 
-/** An entry as every list shows it. */
+/** Entry in a list. A tap opens its details, or its contest if the picks can still be edited. */
 export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWins, componentId}: Props) => {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const storedEntry = useEntry(entryId);
-  const entry = forHistory || forRecentWins ? (overrideEntry ?? storedEntry) : (storedEntry ?? overrideEntry);
-  const isOwn = useReduxSelector(selectUserId) === entry?.userId;
+  const prefersOverride = forHistory || forRecentWins;
+  const entry = prefersOverride ? (overrideEntry ?? storedEntry) : (storedEntry ?? overrideEntry);
+  const isOwnEntry = useReduxSelector(selectUserId) === entry?.userId;
   const googleAnalyticsService = useGoogleAnalyticsService();
   const expandEntry = useExpandEntry({
     contestId: entry?.contestId ?? '',
     overrideEntry,
     forHistory,
-    view: isOwn ? EntryViewTypes.SELF : EntryViewTypes.OTHERS,
+    view: isOwnEntry ? EntryViewTypes.SELF : EntryViewTypes.OTHERS,
   });
   if (!entry) return null;
 
   const {contestId, contestRenderType, header, user} = entry;
   const {shadowStyle} = getColorsForIndicator(entry.indicator);
-  const winnersGlow = isOwn ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
-  const glow = forRecentWins ? winnersGlow : shadowStyle;
-  const Frame = glow ? FixedShadow : View;
+  const ownEntryShadow = isOwnEntry ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
+  const tileShadow = forRecentWins ? ownEntryShadow : shadowStyle;
+  const Container = tileShadow ? FixedShadow : View;
 
-  const open = () => {
+  const openEntry = () => {
     const contest = {contestId, componentId, title: tSSR(header.title)};
-    // It can still be changed where it was made.
-    if (entry.type !== 'pickEm' || entry.status !== 'upcoming') expandEntry({entryId, user});
+    const isEditable = entry.type === 'pickEm' && entry.status === 'upcoming';
+    if (!isEditable) expandEntry({entryId, user});
     else if (contestRenderType === 'gameScore') goToGameScoreContest(contest);
     else if (contestRenderType === 'multiSport') goToMultiSportContest(contest);
 
-    if (forRecentWins && !isOwn) {
+    if (forRecentWins && !isOwnEntry) {
       void googleAnalyticsService.logEvent(GAEvents.VIEW_RECENT_WINS_ENTRY, {entryId});
     }
   };
 
   return (
-    <Frame style={[styles.glow, glow]}>
-      <PressableOpacity countsDoubleTapOnce onPress={open} style={styles.card}>
+    <Container style={[styles.container, tileShadow]}>
+      <PressableOpacity countsDoubleTapOnce onPress={openEntry} style={styles.card}>
         <View style={styles.summary}>
           <View style={styles.heading}>
             <View style={styles.titleRow}>
               {forRecentWins && user ? (
-                <UsernameTitle user={user} isUsersEntry={isOwn} highlightUsersOwnEntry />
+                <UsernameTitle user={user} isUsersEntry={isOwnEntry} highlightUsersOwnEntry />
               ) : (
                 <TextWrapper overrideText={tSSR(header.title)} numberOfLines={2} style={styles.title} />
               )}
@@ -116,6 +117,6 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
         </View>
         <Results entry={entry} />
       </PressableOpacity>
-    </Frame>
+    </Container>
   );
 });

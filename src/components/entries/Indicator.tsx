@@ -13,14 +13,14 @@ type Props = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** The pill that names a result. Losses go without one. */
+/** Label with the result of an entry. Hidden for lost entries. */
 export function Indicator({
   indicator,
   backgroundColor = getColorsForIndicator(indicator).backgroundColor,
   textStyle,
 }: Props) {
-  // A new kind of result has no name until the texts are renewed.
-  const name = t(`entries.indicators.${indicator}`, '');
-  if (!name || indicator === 'lose') return null;
-  return <Text style={[styles.indicator, {backgroundColor}, textStyle]}>{name}</Text>;
+  // Results that the server has added recently may not have a translation yet.
+  const label = t(`entries.indicators.${indicator}`, '');
+  if (!label || indicator === 'lose') return null;
+  return <Text style={[styles.indicator, {backgroundColor}, textStyle]}>{label}</Text>;
 }

@@ -8,7 +8,7 @@ import {getColorsForIndicator} from '@/theme';
 
 import {styles} from './entries.styles';
 
-/** What was paid for an entry, and what it pays. */
+/** Shows the entry fee and the payout of an entry. */
 export function Payout({entry: {header, indicator}}: {entry: Pick<ContestEntry, 'header' | 'indicator'>}) {
   const {tileTextStyle, alternateTextStyle} = getColorsForIndicator(indicator);
   return (

@@ -13,13 +13,13 @@ import {Indicator} from './Indicator';
 
 type EntryResult = ContestEntry['indicator'];
 
-type Standing = Pick<ContestEntry['header'], 'standing' | 'score'> & {
+type PickEmResultsBarProps = Pick<ContestEntry['header'], 'standing' | 'score'> & {
   indicator: EntryResult;
   backgroundColor?: string;
 };
 
-/** How a free entry stands. */
-export const PickEmResultsBar = ({standing, score, ...pill}: Standing) => (
+/** Shows the rank and the score of a free entry. */
+export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmResultsBarProps) => (
   <>
     <View style={styles.divider} />
     <View style={styles.results}>
@@ -30,29 +30,29 @@ export const PickEmResultsBar = ({standing, score, ...pill}: Standing) => (
         )}
         {score && <Text style={styles.standingText}>{tSSR(score)}</Text>}
       </View>
-      <Indicator {...pill} />
+      <Indicator {...indicatorProps} />
     </View>
   </>
 );
 
-/** A pick without its player keeps its place and its mark. */
-export type ShownPick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
+/** Part of a pick that an entry tile shows. `player` is missing if the server no longer has the athlete's data. */
+export type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 
-/** The players whose pictures stand for the picks; of a matchup it is the picked one. */
-export function toShownPicks(selections: ContestEntrySelection[] = []): ShownPick[] {
+/** Returns the athlete and the result of each pick. Skips picks whose question has no athletes. */
+export function getTilePicks(selections: ContestEntrySelection[] = []): TilePick[] {
   return selections.flatMap(selection => {
     const element = getPickedElement(selection);
     return element ? [{indicator: selection.indicator, player: element.player, team: element.team}] : [];
   });
 }
 
-function markOf(pick: EntryResult, entry: EntryResult) {
-  switch (pick) {
+function renderResultIcon(pickResult: EntryResult, entryResult: EntryResult) {
+  switch (pickResult) {
     case 'win':
       return <Correct width={scaledWidth(20)} color={COLORS.SUCCESS} />;
     case 'lose': {
-      const color = entry === 'redemptionWin' ? COLORS.REDEMPTION_WIN : COLORS.SECONDARY_TEXT;
+      const color = entryResult === 'redemptionWin' ? COLORS.REDEMPTION_WIN : COLORS.SECONDARY_TEXT;
       return <Incorrect width={scaledWidth(18.33)} color={color} />;
     }
     case 'tied':
@@ -66,11 +66,13 @@ function markOf(pick: EntryResult, entry: EntryResult) {
   }
 }
 
-function PickImage({pick: {indicator, player, team}, entry}: {pick: ShownPick; entry: EntryResult}) {
-  const mark = markOf(indicator, entry);
+type PickImageProps = {pick: TilePick; entryResult: EntryResult};
+
+function PickImage({pick: {indicator, player, team}, entryResult}: PickImageProps) {
+  const resultIcon = renderResultIcon(indicator, entryResult);
   return (
     <View style={styles.pick}>
-      <View style={mark && styles.markedPick}>
+      <View style={resultIcon && styles.pickWithResult}>
         <PlayerImage
           width={scaledWidth(22)}
           aspectRatio={1}
@@ -84,25 +86,21 @@ function PickImage({pick: {indicator, player, team}, entry}: {pick: ShownPick; e
           fallbackTintColor={COLORS.SECONDARY_TEXT}
         />
       </View>
-      {mark && <View style={styles.mark}>{mark}</View>}
+      {resultIcon && <View style={styles.resultIcon}>{resultIcon}</View>}
     </View>
   );
 }
 
-/** The picks of a paid entry, each with what has become of it. */
-export const EvergreenResultsBar = ({
-  selections,
-  indicator,
-}: {
-  selections: ShownPick[];
-  indicator: EntryResult;
-}) => (
+type EvergreenResultsBarProps = {selections: TilePick[]; indicator: EntryResult};
+
+/** Shows the picks of a paid entry, each with an icon for its result. */
+export const EvergreenResultsBar = ({selections, indicator}: EvergreenResultsBarProps) => (
   <>
     <View style={styles.divider} />
     <View style={styles.results}>
       <View style={styles.picks}>
         {selections.map((pick, index) => (
-          <PickImage key={index} pick={pick} entry={indicator} />
+          <PickImage key={index} pick={pick} entryResult={indicator} />
         ))}
       </View>
       <Indicator indicator={indicator} />

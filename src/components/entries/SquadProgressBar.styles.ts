@@ -1,9 +1,9 @@
 import {COLORS, createThemedStyles, getReadableTextColor, scaledWidth, Typography} from '@/theme';
 
-const end = scaledWidth(20);
+const barRadius = scaledWidth(20);
 
-/** Numbers such as 12.55x are wider than their place: they stand out at both sides of it. */
-const number = {...Typography.LABEL, marginHorizontal: -scaledWidth(12), textAlign: 'center'} as const;
+/** Style of a level's numbers. The negative margins let long numbers such as 12.55x extend beyond their container. */
+const levelNumber = {...Typography.LABEL, marginHorizontal: -scaledWidth(12), textAlign: 'center'} as const;
 
 export const themedStyles = createThemedStyles({
   base: {
@@ -15,24 +15,24 @@ export const themedStyles = createThemedStyles({
     },
     row: {flexDirection: 'row', paddingVertical: scaledWidth(12)},
     bar: {flex: 1},
-    pill: {width: scaledWidth(60), alignItems: 'center', paddingTop: scaledWidth(5)},
+    indicator: {width: scaledWidth(60), alignItems: 'center', paddingTop: scaledWidth(5)},
 
     titleRow: {minHeight: scaledWidth(14), justifyContent: 'flex-end'},
     title: {...Typography.LABEL, width: '29%', color: COLORS.SECONDARY_TEXT},
     label: {position: 'absolute', bottom: 0, width: scaledWidth(25)},
     wideLabel: {width: scaledWidth(35)},
-    threshold: {...number, color: COLORS.TERTIARY_TEXT},
+    threshold: {...levelNumber, color: COLORS.TERTIARY_TEXT},
 
     segments: {flexDirection: 'row', gap: scaledWidth(2), paddingVertical: scaledWidth(6)},
     segment: {flex: 1, height: scaledWidth(12), overflow: 'hidden', backgroundColor: COLORS.BASE_BORDER},
-    firstSegment: {borderTopLeftRadius: end, borderBottomLeftRadius: end},
-    lastSegment: {borderTopRightRadius: end, borderBottomRightRadius: end},
+    firstSegment: {borderTopLeftRadius: barRadius, borderBottomLeftRadius: barRadius},
+    lastSegment: {borderTopRightRadius: barRadius, borderBottomRightRadius: barRadius},
     reached: {backgroundColor: COLORS.SUCCESS},
     fill: {height: '100%'},
 
     multipliers: {height: scaledWidth(20)},
     multiplierLabel: {position: 'absolute', top: 0, width: scaledWidth(25)},
-    multiplier: {...number, color: COLORS.SECONDARY_TEXT},
+    multiplier: {...levelNumber, color: COLORS.SECONDARY_TEXT},
     lastAchieved: {color: getReadableTextColor(COLORS.SUCCESS)},
   },
   editions: {sports_tessel: {threshold: {color: COLORS.PRIMARY_TEXT}}},

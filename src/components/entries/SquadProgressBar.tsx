@@ -9,16 +9,17 @@ import {formatCount} from '@/utils/digits';
 import {Indicator} from './Indicator';
 import {styles} from './SquadProgressBar.styles';
 
-/** Where the numbers of each level stand: about the end of its segment. */
-const besidePill: DimensionValue[] = ['29%', '62.5%', '92%'];
-const acrossAll: DimensionValue[] = ['30%', '63%', '93%'];
+/** Horizontal positions of the numbers, each near the end of its level's segment. */
+const numberPositions: DimensionValue[] = ['30%', '63%', '93%'];
+/** Replaces `numberPositions` if an indicator beside the bar makes the bar narrower. */
+const numberPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
 
-const stillRising = ['#FF9900', '#FFC634', '#FFDE88'];
+const unfinishedColors = ['#FF9900', '#FFC634', '#FFDE88'];
 
-/** The position of the last level that was reached, if any was. */
+/** Returns the index of the highest level that was reached, or undefined if there is none. */
 export function findLastAchievedLevel(levels: EntryProgressLevel[]) {
-  const position = levels.map(({progress}) => progress).lastIndexOf(1);
-  return position < 0 ? undefined : position;
+  const index = levels.map(({progress}) => progress).lastIndexOf(1);
+  return index < 0 ? undefined : index;
 }
 
 type FillProps = {progress: number; entryStatus: ContestEntry['status']};
@@ -26,26 +27,27 @@ type FillProps = {progress: number; entryStatus: ContestEntry['status']};
 export function LevelProgressFill({progress, entryStatus}: FillProps) {
   const width: DimensionValue = `${progress * 100}%`;
   if (entryStatus === 'closed') return <View style={[styles.fill, styles.reached, {width}]} />;
-  return <HorizontalGradient colors={stillRising} style={[styles.fill, {width}]} />;
+  return <HorizontalGradient colors={unfinishedColors} style={[styles.fill, {width}]} />;
 }
 
 type Props = EntryProgressBar & {
   entryStatus: ContestEntry['status'];
-  /** Names the result beside the bar. */
+  /** Shows the entry's result beside the bar. */
   showIndicator?: boolean;
 };
 
-/** How far a squad has climbed towards the levels that pay. */
+/** Shows a squad's progress toward each level, with the level's threshold and payout multiplier. */
 export function SquadProgressBar({entryStatus, levels = [], indicator, showIndicator = false, title}: Props) {
   if (indicator === 'canceled') {
-    return showIndicator ? (
+    if (!showIndicator) return null;
+    return (
       <View style={styles.canceled}>
         <Indicator indicator={indicator} />
       </View>
-    ) : null;
+    );
   }
 
-  const places = showIndicator ? besidePill : acrossAll;
+  const positions = showIndicator ? numberPositionsBesideIndicator : numberPositions;
   const lastAchieved = findLastAchievedLevel(levels);
   return (
     <View style={styles.row}>
@@ -59,7 +61,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
             return (
               <View
                 key={index}
-                style={[styles.label, text.length > 3 && styles.wideLabel, {left: places[index]}]}
+                style={[styles.label, text.length > 3 && styles.wideLabel, {left: positions[index]}]}
               >
                 <Text style={styles.threshold}>{text}</Text>
               </View>
@@ -85,7 +87,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
         </View>
         <View style={styles.multipliers}>
           {levels.map(({multiplier}, index) => (
-            <View key={index} style={[styles.multiplierLabel, {left: places[index]}]}>
+            <View key={index} style={[styles.multiplierLabel, {left: positions[index]}]}>
               <Text style={[styles.multiplier, index === lastAchieved && styles.lastAchieved]}>
                 {t('entries.squad.progressBar.multiplier', {multiplier})}
               </Text>
@@ -94,7 +96,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
         </View>
       </View>
       {showIndicator && (
-        <View style={styles.pill}>
+        <View style={styles.indicator}>
           <Indicator indicator={indicator} />
         </View>
       )}

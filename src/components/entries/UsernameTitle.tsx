@@ -11,7 +11,7 @@ import {styles} from './entries.styles';
 
 type Props = {user?: ContestEntry['user']; isUsersEntry: boolean; highlightUsersOwnEntry?: boolean};
 
-/** Who played. The signed-in player looks as their profile does by now. */
+/** Shows the player of an entry. For the signed-in player, uses their current profile instead of `user`. */
 export function UsernameTitle({user, isUsersEntry, highlightUsersOwnEntry = false}: Props) {
   const ownImage = useReduxSelector(selectUserProfileImage);
   const ownUsername = useReduxSelector(selectUserUsername);

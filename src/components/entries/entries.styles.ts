@@ -9,7 +9,7 @@ import {
 
 export const themedStyles = createThemedStyles({
   base: {
-    glow: {alignSelf: 'center', marginBottom: scaledWidth(10)},
+    container: {alignSelf: 'center', marginBottom: scaledWidth(10)},
     card: {width: scaledWidth(343), borderRadius: 3, backgroundColor: COLORS.BASE_SURFACE},
     summary: {
       flexDirection: 'row',
@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingTop: scaledWidth(9),
     },
-    // In line with the text of the pill.
+    // Aligns the text with the text of the indicator, which has the same margin and padding.
     standing: {
       flexDirection: 'row',
       flexShrink: 1,
@@ -57,8 +57,8 @@ export const themedStyles = createThemedStyles({
       borderRadius: 2,
       overflow: 'hidden',
     },
-    markedPick: {opacity: 0.4},
-    mark: {
+    pickWithResult: {opacity: 0.4},
+    resultIcon: {
       position: 'absolute',
       top: 0,
       right: 0,

@@ -4,7 +4,7 @@ import type {InputsOf} from '@/platform/navigation/types';
 
 type Inputs = InputsOf<typeof NAVIGATION_SCREENS.ENTRIES.MODAL>;
 
-/** Opens an entry with all there is to know about it. */
+/** Returns a function that opens an entry's details. `listInputs` are the same for all entries of a list. */
 export const useExpandEntry =
-  (ofList: Omit<Inputs, 'entryId' | 'user'>) => (ofEntry: Pick<Inputs, 'entryId' | 'user'>) =>
-    openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {...ofList, ...ofEntry}});
+  (listInputs: Omit<Inputs, 'entryId' | 'user'>) => (entryInputs: Pick<Inputs, 'entryId' | 'user'>) =>
+    openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {...listInputs, ...entryInputs}});

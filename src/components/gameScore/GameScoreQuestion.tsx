@@ -17,15 +17,15 @@ type SetScore = (teamId: string, score: number) => void;
 type Props = {
   question: GameScoreQuestionType;
   setGameScoreAnswer: SetScore;
-  /** The score of each team, by its id. */
+  /** The predicted scores by team ID. */
   selections: GameScoreAnswer;
 };
 
-/** A game whose final score the player predicts. */
+/** Lets the player predict the final score of a game. */
 export function GameScoreQuestion({question, setGameScoreAnswer, selections}: Props) {
   const {game, range, scheduled} = question;
   const [first, second] = sortGameTeams(game);
-  const inputOf = (team: typeof first) => (
+  const renderScoreInput = (team: typeof first) => (
     <ScoreInput
       teamId={team._id}
       teamName={team.name}
@@ -40,13 +40,13 @@ export function GameScoreQuestion({question, setGameScoreAnswer, selections}: Pr
         <Text style={styles.dateText}>{t('gameScore.date', {date: scheduled})}</Text>
       </View>
       <View style={styles.scorecard}>
-        <View style={styles.side}>
+        <View style={styles.team}>
           <TeamJerseyAndName team={first} />
         </View>
-        {inputOf(first)}
+        {renderScoreInput(first)}
         <Text style={styles.versus}>V</Text>
-        {inputOf(second)}
-        <View style={styles.side}>
+        {renderScoreInput(second)}
+        <View style={styles.team}>
           <TeamJerseyAndName team={second} />
         </View>
       </View>
@@ -54,7 +54,7 @@ export function GameScoreQuestion({question, setGameScoreAnswer, selections}: Pr
   );
 }
 
-type InputProps = {
+type ScoreInputProps = {
   teamId: string;
   teamName?: string;
   setScore: SetScore;
@@ -68,28 +68,29 @@ function ScoreInput({
   setScore,
   value,
   range: {start = 0, end = Infinity} = {},
-}: InputProps) {
-  const step = (by: number, isPossible: boolean) => {
-    const Angle = by > 0 ? AngleUp : AngleDown;
+}: ScoreInputProps) {
+  const renderStepButton = (change: 1 | -1, isEnabled: boolean) => {
+    const ArrowIcon = change > 0 ? AngleUp : AngleDown;
+    const direction = change > 0 ? 'up' : 'down';
     return (
       <PressableOpacity
-        accessibilityLabel={[teamName, by > 0 ? 'up' : 'down'].filter(isDefined).join(' ')}
-        disabled={!isPossible}
+        accessibilityLabel={[teamName, direction].filter(isDefined).join(' ')}
+        disabled={!isEnabled}
         hitSlop={scaledWidth(6)}
-        onPress={() => setScore(teamId, value + by)}
-        style={styles.step}
+        onPress={() => setScore(teamId, value + change)}
+        style={styles.stepButton}
       >
-        <Angle width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
+        <ArrowIcon width={scaledWidth(24)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
     );
   };
   return (
     <View style={styles.stepper}>
-      {step(1, value < end)}
+      {renderStepButton(1, value < end)}
       <View style={styles.score}>
         <Text style={styles.scoreText}>{value}</Text>
       </View>
-      {step(-1, value > start)}
+      {renderStepButton(-1, value > start)}
     </View>
   );
 }

@@ -13,7 +13,7 @@ type Props = {
 };
 
 export const TeamJerseyAndName = ({team: {name, image}, imageStyle = styles.jersey, textStyle}: Props) => (
-  <View style={styles.team}>
+  <View style={styles.jerseyAndName}>
     <ImageWrapper
       key={image?.path}
       {...image}

@@ -2,7 +2,7 @@ import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 export const themedStyles = createThemedStyles({
   base: {
-    team: {alignItems: 'center'},
+    jerseyAndName: {alignItems: 'center'},
     jersey: {width: scaledWidth(80), height: scaledWidth(90)},
     teamName: {...Typography.BODY_MEDIUM, marginTop: scaledWidth(3)},
 
@@ -16,7 +16,7 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.PRIMARY_CTA,
       backgroundColor: COLORS.SECONDARY_TEXT,
     },
-    // Both greys of the tag are too light for white.
+    // White has too little contrast with the gray background of either edition.
     dateText: {...Typography.SMALL_HELP, color: COLORS.BLACK},
     scorecard: {
       flexDirection: 'row',
@@ -29,10 +29,10 @@ export const themedStyles = createThemedStyles({
       borderRadius: 8,
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    side: {width: scaledWidth(80)},
+    team: {width: scaledWidth(80)},
     versus: {...Typography.BODY},
     stepper: {alignItems: 'center'},
-    step: {padding: scaledWidth(6)},
+    stepButton: {padding: scaledWidth(6)},
     score: {
       alignItems: 'center',
       justifyContent: 'center',

@@ -10,8 +10,8 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './hero.styles';
 
-/** A carousel draws its pages smaller, and with them what a finger has to hit. */
-const beyondTapArea = {top: 11, bottom: 11};
+/** Enlarges the touch area, because looping `SwipeablePages` scale down their pages. */
+const buttonHitSlop = {top: 11, bottom: 11};
 
 export const HeroComponentTypes = {
   TITLE: 'title',
@@ -25,14 +25,14 @@ export type HeroComponentTypes = (typeof HeroComponentTypes)[keyof typeof HeroCo
 
 type Props = Partial<Pick<LobbyHero, 'image' | 'button' | 'contest'>> & {
   type: HeroComponentTypes;
-  /** A picture is read out by it. */
+  /** Title text, or the accessibility label of an image. */
   title?: string;
   subtitle?: string;
   children?: ReactNode;
   onPress?: () => void;
 };
 
-/** What stands in the area at the top of a screen. */
+/** Content of the area at the top of a screen, such as a title or a promotional image. */
 export function HeroComponent({type, title, subtitle, children, image, button, contest, onPress}: Props) {
   switch (type) {
     case HeroComponentTypes.TITLE:
@@ -61,9 +61,9 @@ export function HeroComponent({type, title, subtitle, children, image, button, c
         </View>
       );
     case HeroComponentTypes.HERO:
-      return <View style={styles.free}>{children}</View>;
+      return <View style={styles.customContent}>{children}</View>;
     case HeroComponentTypes.IMAGE: {
-      const picture = (
+      const heroImage = (
         <ImageWrapper
           key={image?.path}
           {...image}
@@ -76,24 +76,24 @@ export function HeroComponent({type, title, subtitle, children, image, button, c
       );
       if (!button) {
         return (
-          <PressableOpacity accessibilityLabel={title} onPress={onPress} style={styles.picture}>
-            {picture}
+          <PressableOpacity accessibilityLabel={title} onPress={onPress} style={styles.image}>
+            {heroImage}
           </PressableOpacity>
         );
       }
-      const area = {
+      const buttonArea = {
         top: scaledWidth(button.marginTop),
         width: scaledWidth(button.width),
         height: scaledWidth(button.height),
       };
       return (
-        <View style={styles.picture}>
-          {picture}
+        <View style={styles.image}>
+          {heroImage}
           <PressableOpacity
             accessibilityLabel={title}
-            hitSlop={beyondTapArea}
+            hitSlop={buttonHitSlop}
             onPress={onPress}
-            style={[styles.tapArea, area]}
+            style={[styles.button, buttonArea]}
           />
         </View>
       );
@@ -101,7 +101,7 @@ export function HeroComponent({type, title, subtitle, children, image, button, c
     case HeroComponentTypes.CONTEST_TILE:
       return (
         contest && (
-          <View style={styles.picture}>
+          <View style={styles.image}>
             <HorizontalContestTile
               isHero
               image={image}

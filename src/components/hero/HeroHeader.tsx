@@ -8,16 +8,16 @@ import {styles} from './hero.styles';
 
 type Props = {
   children: ReactNode;
-  /** The height that is left while the keyboard shows. */
+  /** Height while the keyboard is open. */
   offset?: number;
   duration?: number;
   disableKeyboardAnimation?: boolean;
-  /** Lower on shorter screens. */
+  /** Reduces the height on short screens. */
   dynamicAspectRatio?: boolean;
   aspectRatio?: number;
 };
 
-/** The area at the top of a form; it makes room for the keyboard. */
+/** Header of a form. Collapses while the keyboard is open. */
 export function HeroHeader({
   children,
   offset = 0,
@@ -26,23 +26,27 @@ export function HeroHeader({
   dynamicAspectRatio = true,
   aspectRatio,
 }: Props) {
-  const shape = dynamicAspectRatio ? styles.header : styles.fixedHeader;
-  const height = wp(100) / (aspectRatio ?? shape.aspectRatio);
-  const folded = useSharedValue(0);
+  const {aspectRatio: defaultAspectRatio} = dynamicAspectRatio ? styles.header : styles.fixedHeader;
+  const height = wp(100) / (aspectRatio ?? defaultAspectRatio);
+  const collapseProgress = useSharedValue(0);
 
   useEffect(() => {
     if (disableKeyboardAnimation) return undefined;
-    const foldTo = (value: number) => () => folded.set(withTiming(value, {duration}));
-    const subscriptions = [keyboard.onShow(foldTo(1)), keyboard.onHide(foldTo(0))];
-    return () => subscriptions.forEach(unsubscribe => unsubscribe());
-  }, [disableKeyboardAnimation, duration, folded]);
+    const unsubscribers = [
+      keyboard.onShow(() => collapseProgress.set(withTiming(1, {duration}))),
+      keyboard.onHide(() => collapseProgress.set(withTiming(0, {duration}))),
+    ];
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
+  }, [disableKeyboardAnimation, duration, collapseProgress]);
 
-  const room = useAnimatedStyle(() => ({height: height + (offset - height) * folded.get()}));
-  const shift = useAnimatedStyle(() => ({transform: [{translateY: (offset - height) * folded.get()}]}));
+  const heightStyle = useAnimatedStyle(() => ({height: height + (offset - height) * collapseProgress.get()}));
+  const shiftStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: (offset - height) * collapseProgress.get()}],
+  }));
 
   return (
-    <Animated.View style={[styles.room, room]}>
-      <Animated.View style={[styles.content, {height}, shift]}>{children}</Animated.View>
+    <Animated.View style={[styles.collapsible, heightStyle]}>
+      <Animated.View style={[styles.content, {height}, shiftStyle]}>{children}</Animated.View>
     </Animated.View>
   );
 }

@@ -4,16 +4,16 @@ export const themedStyles = createThemedStyles({
   base: {
     header: {aspectRatio: 2},
     fixedHeader: {aspectRatio: 2},
-    room: {width: '100%', overflow: 'hidden'},
+    collapsible: {width: '100%', overflow: 'hidden'},
     content: {width: '100%', alignItems: 'center', justifyContent: 'center'},
     largeTitle: {...Typography.LARGE_TITLE},
     title: {...Typography.TITLE, marginBottom: scaledWidth(8)},
     subtitle: {...Typography.SUB_TITLE, width: wp(83), color: COLORS.SECONDARY_TEXT},
     logoArea: {width: '100%', height: '100%', backgroundColor: COLORS.SIGNUP_LOGIN_HERO_BACKGROUND},
     logo: {width: '100%', height: '100%'},
-    free: {alignItems: 'center', justifyContent: 'center'},
-    picture: {width: wp(100), height: scaledWidth(203)},
-    tapArea: {position: 'absolute', alignSelf: 'center'},
+    customContent: {alignItems: 'center', justifyContent: 'center'},
+    image: {width: wp(100), height: scaledWidth(203)},
+    button: {position: 'absolute', alignSelf: 'center'},
   },
   mediaQueries: {
     ...Ratios.NINETEEN_BY_NINE_TO_SIXTEEN_BY_NINE({header: {aspectRatio: 3}}),
@@ -23,11 +23,11 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      room: {backgroundColor: COLORS.BASE_BACKGROUND},
+      collapsible: {backgroundColor: COLORS.BASE_BACKGROUND},
       largeTitle: {color: COLORS.SECONDARY_TEXT},
       title: {color: COLORS.SECONDARY_TEXT},
       subtitle: {fontWeight: FONT_WEIGHTS.MEDIUM},
-      picture: {width: '100%', height: undefined, aspectRatio: 375 / 203},
+      image: {width: '100%', height: undefined, aspectRatio: 375 / 203},
     },
   },
 });

@@ -2,7 +2,6 @@ import {COLORS, createThemedStyles, FONTS, scaledWidth} from '@/theme';
 
 const markerWidth = scaledWidth(64);
 
-/** Gold with a shine in its middle. */
 export const markerColors = {colors: ['#FF9E03', '#F9FE00', '#FF9E03'], tip: '#F9FA00'};
 
 export const themedStyles = createThemedStyles({
@@ -12,7 +11,7 @@ export const themedStyles = createThemedStyles({
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaledWidth(4),
-      // At the end of the fill the marker reaches over what stands beside the bar.
+      // Keeps the marker above neighboring views, because it extends beyond the bar when the bar is almost full.
       zIndex: 1,
     },
     level: {

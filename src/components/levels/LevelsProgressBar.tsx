@@ -12,7 +12,7 @@ import {showNextPopup} from '@/navigation/nextPopup';
 import {selectIsViewingWheel, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
 
-import {markerColors as markerLook, styles} from './LevelsProgressBar.styles';
+import {markerColors, styles} from './LevelsProgressBar.styles';
 import {RollingNumber} from './RollingNumber';
 import {StarIcon} from './StarIcon';
 import {useProgressAnimation} from './useProgressAnimation';
@@ -21,12 +21,12 @@ const globalGradient = {colors: COLORS.GLOBAL_LEVEL_GRADIENT, locations: COLORS.
 const gameGradient = {colors: COLORS.GAME_LEVEL_GRADIENT, locations: COLORS.GAME_LEVEL_POSITIONS};
 
 type Props = {
-  /** The share of the level that is done. */
+  /** Progress within the level, from 0 to 1. */
   progress: number;
   level: number;
-  /** The level above all games. */
+  /** Set for the player's overall level. Otherwise the bar shows the level in one game. */
   isGlobal?: boolean;
-  /** The one bar that also asks for what celebrates a new level. */
+  /** Also opens the level-up popup. Set it on a single bar, so that the popup opens once. */
   isPrimary?: boolean;
   showLevel?: boolean;
   boostedXP?: boolean;
@@ -44,10 +44,10 @@ export function LevelsProgressBar({
   const {fill, flash, marker, shownLevel} = useProgressAnimation({level, progress, hasMarker});
 
   const isViewingWheel = useReduxSelector(selectIsViewingWheel());
-  const asksForTakeover = isPrimary && isGlobal && shownLevel !== 0 && !isViewingWheel;
+  const shouldShowTakeover = isPrimary && isGlobal && shownLevel !== 0 && !isViewingWheel;
   useEffect(() => {
-    if (asksForTakeover) showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
-  }, [asksForTakeover, shownLevel]);
+    if (shouldShowTakeover) showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {});
+  }, [shouldShowTakeover, shownLevel]);
 
   const fillStyle = useAnimatedStyle(() => ({width: `${fill.get() * 100}%`}));
   const flashStyle = useAnimatedStyle(() => ({opacity: flash.get()}));
@@ -79,10 +79,10 @@ export function LevelsProgressBar({
         <Animated.View style={[styles.flash, flashStyle]} />
         {hasMarker && (
           <Animated.View aria-hidden style={[styles.marker, markerStyle]}>
-            <HorizontalGradient colors={markerLook.colors} style={styles.pill}>
+            <HorizontalGradient colors={markerColors.colors} style={styles.pill}>
               <Text style={styles.boost}>{t('loyalty.boostedXP.boostAmount')}</Text>
             </HorizontalGradient>
-            <Triangle width={scaledWidth(10)} height={scaledWidth(6)} color={markerLook.tip} />
+            <Triangle width={scaledWidth(10)} height={scaledWidth(6)} color={markerColors.tip} />
           </Animated.View>
         )}
       </View>

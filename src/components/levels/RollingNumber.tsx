@@ -6,13 +6,13 @@ import {Text} from '@/components/Text';
 
 type Style = TextStyle & {lineHeight: number};
 
-/** Rolls each of its digits to a new value. Its owner says the number to who can't see it. */
+/** Scrolls each digit to its new value. Hidden from screen readers, so the parent needs a label with the number. */
 export const RollingNumber = memo(({value, style}: {value: number; style: Style}) => {
   const digits = [...String(value)];
   return (
     <View aria-hidden style={[styles.row, {height: style.lineHeight}]}>
       {digits.map((digit, index) => (
-        // Counted from the right, a place keeps its digit when another one is added in front.
+        // Keys count from the right, so that each digit keeps its component when the number gets longer.
         <Digit key={digits.length - index} digit={Number(digit)} style={style} />
       ))}
     </View>
@@ -22,13 +22,15 @@ export const RollingNumber = memo(({value, style}: {value: number; style: Style}
 function Digit({digit, style}: {digit: number; style: Style}) {
   const position = useSharedValue(digit);
   useEffect(() => position.set(withTiming(digit, {duration: 600})), [digit, position]);
-  const roll = useAnimatedStyle(() => ({transform: [{translateY: -position.get() * style.lineHeight}]}));
+  const scrollStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: -position.get() * style.lineHeight}],
+  }));
   return (
-    <Animated.View style={roll}>
-      {Array.from({length: 10}, (_, each) => (
-        // Some Android phones make each line a pixel higher than told: the nine would stand far too low.
-        <Text key={each} style={[style, {height: style.lineHeight}]}>
-          {each}
+    <Animated.View style={scrollStyle}>
+      {Array.from({length: 10}, (_, value) => (
+        // Some Android devices render lines a pixel taller than `lineHeight`, which would move the 9 by nine pixels.
+        <Text key={value} style={[style, {height: style.lineHeight}]}>
+          {value}
         </Text>
       ))}
     </Animated.View>

@@ -1,14 +1,14 @@
-/** Longer ways take longer, but not in proportion. */
-const duration = (share: number) => 350 + 900 * share ** 0.75;
+/** Returns the duration in milliseconds for a distance from 0 to 1. Long distances are animated at a higher speed. */
+const getFillDuration = (distance: number) => 350 + 900 * distance ** 0.75;
 
 export type LevelProgress = {level: number; progress: number};
 
-/** How long the fill takes for each step towards the new progress; a new level fills the bar to its end first. */
-export function planProgressAnimation(shown: LevelProgress, {level, progress}: LevelProgress) {
-  const isLevelUp = level > shown.level;
+/** Returns the duration of each animation step. A level-up first fills the bar to the end. */
+export function planProgressAnimation(previous: LevelProgress, {level, progress}: LevelProgress) {
+  const isLevelUp = level > previous.level;
   return {
     isLevelUp,
-    toEnd: isLevelUp ? duration(1 - shown.progress) : 0,
-    toProgress: duration(isLevelUp ? progress : Math.abs(progress - shown.progress)),
+    toEndDuration: isLevelUp ? getFillDuration(1 - previous.progress) : 0,
+    toProgressDuration: getFillDuration(isLevelUp ? progress : Math.abs(progress - previous.progress)),
   };
 }

@@ -5,17 +5,18 @@ import {selectCanShowProgressAnimation, useReduxSelector} from '@/store';
 
 import {planProgressAnimation, type LevelProgress} from './progressAnimation';
 
-const PAUSE = 100;
+// Durations in milliseconds.
+const START_DELAY = 100;
 const MARKER_FADE = 100;
-const FLASH = 250;
+const FLASH_FADE = 250;
 
-/** Moves a level bar to its new progress, once nothing covers it; what changed meanwhile is shown in one go. */
+/** Animates a level bar to its new progress. While the bar is covered, it waits, then animates all changes at once. */
 export function useProgressAnimation({level, progress, hasMarker}: LevelProgress & {hasMarker: boolean}) {
-  const canRun = useReduxSelector(selectCanShowProgressAnimation);
+  const canAnimate = useReduxSelector(selectCanShowProgressAnimation);
   const fill = useSharedValue(0);
   const flash = useSharedValue(0);
   const marker = useSharedValue(0);
-  const shown = useRef({level, progress});
+  const displayed = useRef({level, progress});
   const [shownLevel, setShownLevel] = useState(level);
   const latestHasMarker = useRef(hasMarker);
 
@@ -24,37 +25,44 @@ export function useProgressAnimation({level, progress, hasMarker}: LevelProgress
   }, [hasMarker]);
 
   useEffect(() => {
-    if (!canRun) return;
-    const {isLevelUp, toEnd, toProgress} = planProgressAnimation(shown.current, {level, progress});
-    const isMarked = latestHasMarker.current && progress !== 0;
-    const start = PAUSE + (isMarked ? MARKER_FADE : 0);
-    const steps = toProgress + (isLevelUp ? toEnd + 2 * FLASH : 0);
+    if (!canAnimate) return;
+    const {isLevelUp, toEndDuration, toProgressDuration} = planProgressAnimation(displayed.current, {
+      level,
+      progress,
+    });
+    const showsMarker = latestHasMarker.current && progress !== 0;
+    const markerFade = showsMarker ? MARKER_FADE : 0;
+    const startDelay = START_DELAY + markerFade;
+    const levelUpDuration = isLevelUp ? toEndDuration + 2 * FLASH_FADE : 0;
+    const fillDuration = levelUpDuration + toProgressDuration;
 
-    const grow = withTiming(progress, {duration: toProgress});
-    const fade = (opacity: number) => withTiming(opacity, {duration: FLASH});
+    const fillToProgress = withTiming(progress, {duration: toProgressDuration});
     if (isLevelUp) {
-      const restart = withDelay(2 * FLASH, withTiming(0, {duration: 0}));
-      fill.set(withDelay(start, withSequence(withTiming(1, {duration: toEnd}), restart, grow)));
-      flash.set(withDelay(start + toEnd, withSequence(fade(1), fade(0))));
+      const fillToEnd = withTiming(1, {duration: toEndDuration});
+      const emptyAfterFlash = withDelay(2 * FLASH_FADE, withTiming(0, {duration: 0}));
+      fill.set(withDelay(startDelay, withSequence(fillToEnd, emptyAfterFlash, fillToProgress)));
+
+      const fadeFlash = (opacity: number) => withTiming(opacity, {duration: FLASH_FADE});
+      flash.set(withDelay(startDelay + toEndDuration, withSequence(fadeFlash(1), fadeFlash(0))));
     } else {
-      fill.set(withDelay(start, grow));
+      fill.set(withDelay(startDelay, fillToProgress));
     }
-    if (isMarked) {
+    if (showsMarker) {
       const fadeMarker = (opacity: number) => withTiming(opacity, {duration: MARKER_FADE});
-      marker.set(withSequence(fadeMarker(1), withDelay(PAUSE + steps, fadeMarker(0))));
+      marker.set(withSequence(fadeMarker(1), withDelay(START_DELAY + fillDuration, fadeMarker(0))));
     }
 
-    // A newer run that cuts this one short starts from where this one would have ended.
     const finish = () => {
-      shown.current = {level: isLevelUp && level ? level : shown.current.level, progress};
-      setShownLevel(shown.current.level);
+      displayed.current = {level: isLevelUp && level ? level : displayed.current.level, progress};
+      setShownLevel(displayed.current.level);
     };
-    const end = setTimeout(finish, start + steps + (isMarked ? MARKER_FADE : 0));
+    const timer = setTimeout(finish, startDelay + fillDuration + markerFade);
     return () => {
-      clearTimeout(end);
+      clearTimeout(timer);
+      // If a new animation interrupts this one, it starts from the final values of this one.
       finish();
     };
-  }, [canRun, level, progress, fill, flash, marker]);
+  }, [canAnimate, level, progress, fill, flash, marker]);
 
   return {fill, flash, marker, shownLevel};
 }

@@ -20,7 +20,6 @@ const Sections = ({data, Row}: Props & {Row: Row}) =>
     </View>
   ));
 
-/** A menu: its sections are told apart by the gap after each. */
 export const List = ({data}: Props) => <Sections data={data} Row={ListButton} />;
 
 export const BadgeList = ({data}: Props) => <Sections data={data} Row={BadgeListButton} />;

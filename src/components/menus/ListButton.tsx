@@ -13,7 +13,7 @@ export type ListRow = {
   key: string;
   text: string;
   icon?: ReactNode;
-  /** "none" keeps the column free; without it, the row has a chevron. */
+  /** Defaults to a chevron. `none` leaves the space empty. */
   rightIcon?: 'none' | 'external';
   onPress?: () => void;
   disabled?: boolean;
@@ -26,13 +26,12 @@ const externalColor = Product.select({
   sports_tessel: COLORS.SECONDARY_TEXT,
 });
 
-function RightIcon({kind}: {kind: ListRow['rightIcon']}) {
+function RightIcon({kind}: {kind?: ListRow['rightIcon']}) {
   if (kind === 'none') return null;
   if (kind === 'external') return <ExternalLinkIcon width={scaledWidth(24)} color={externalColor} />;
   return <ChevronRightIcon width={scaledWidth(10)} color={COLORS.PRIMARY_TEXT} />;
 }
 
-/** A row of a menu. */
 export function ListButton({
   text,
   icon,
@@ -52,7 +51,7 @@ export function ListButton({
   );
 }
 
-/** A taller row, whose picture is a badge. */
+/** Taller menu row with a badge instead of an icon. */
 export function BadgeListButton({
   text,
   icon,
@@ -65,7 +64,7 @@ export function BadgeListButton({
       <View style={styles.badge}>{icon}</View>
       <Text style={styles.badgeLabel}>{text}</Text>
       <View style={styles.rightIcon}>
-        <RightIcon kind={undefined} />
+        <RightIcon />
       </View>
     </PressableOpacity>
   );

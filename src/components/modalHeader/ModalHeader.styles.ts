@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
-const circle = {
+const buttonSize = {
   width: scaledWidth(42),
   height: scaledWidth(42),
   marginHorizontal: scaledWidth(12),
@@ -14,14 +14,14 @@ export const themedStyles = createThemedStyles({
     withoutHandle: {marginTop: scaledWidth(12)},
     bareBar: {paddingVertical: scaledWidth(12)},
     middle: {flex: 1, alignItems: 'center'},
-    circle: {
-      ...circle,
+    button: {
+      ...buttonSize,
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: scaledWidth(21),
       backgroundColor: convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.1),
     },
-    emptyEnd: {...circle},
+    buttonPlaceholder: {...buttonSize},
     handle: {
       alignSelf: 'center',
       width: scaledWidth(80),

@@ -16,26 +16,23 @@ beforeAll(() =>
 beforeEach(() => jest.clearAllMocks());
 
 test.each([
-  [false, dismissModal, 1],
-  [true, dismissOverlay, 0],
-])(
-  'as an overlay: %s, it closes its own kind, and only modals tell that they are gone',
-  (isOverlay, dismiss, told) => {
-    const onDismiss = jest.fn();
-    const {unmount} = render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
+  ['a modal dismisses the modal and calls onDismiss', false, dismissModal, 1],
+  ["an overlay dismisses the overlay and doesn't call onDismiss", true, dismissOverlay, 0],
+])('the close button of %s', (_behavior, isOverlay, dismiss, dismissCalls) => {
+  const onDismiss = jest.fn();
+  const {unmount} = render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
 
-    fireEvent.press(screen.getByRole('button', {name: 'Close'}));
-    expect(dismiss).toHaveBeenCalledWith('@a/b');
-    expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
-    expect(onDismiss).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  expect(dismiss).toHaveBeenCalledWith('@a/b');
+  expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
+  expect(onDismiss).not.toHaveBeenCalled();
 
-    unmount();
-    emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
-    expect(onDismiss).toHaveBeenCalledTimes(told);
-  },
-);
+  unmount();
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  expect(onDismiss).toHaveBeenCalledTimes(dismissCalls);
+});
 
-test('a logo of its own comes without the subtitle, and with the title below', () => {
+test('ModalHeader hides the logo subtitle, but not the title, if overrideLogo is set', () => {
   const header = {
     componentId: '@a/b',
     showLogo: true,

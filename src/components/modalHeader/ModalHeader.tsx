@@ -31,7 +31,7 @@ const closeColor = Product.select({
   sports_tessel: COLORS.SECONDARY_TEXT,
 });
 
-/** The handle's usual colour is that of the edition's background, where it can't be seen on a dark one. */
+/** `barStyle` for headers on the edition's background color, where the default handle may be invisible. */
 export const contrastingBarStyle = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 
 type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string; disabled?: boolean};
@@ -39,22 +39,22 @@ type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: st
 type Props = {
   componentId: string;
   title?: I18NType;
-  /** The edition's logo stands in the bar, the title below it. */
+  /** Shows the edition's logo in the bar and the title below it. */
   showLogo?: boolean;
   overrideLogo?: ReactNode;
   logoSubtitle?: I18NType;
   rightButton?: RightButton;
-  /** However the modal was closed. Overlays don't tell. */
+  /** Called after the modal has closed for any reason. Never called for overlays. */
   onDismiss?: () => void;
   isOverlay?: boolean;
-  /** Far below the status bar. */
+  /** Leaves out the space for the status bar, because drawers don't reach it. */
   isInDrawer?: boolean;
   fontColor?: string;
   barStyle?: AppThemes;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The top of a modal. It keeps clear of the status bar itself, which only sheets leave free. */
+/** Header of a modal with a close button. Includes the space for the status bar. */
 export function ModalHeader({
   componentId,
   title,
@@ -71,17 +71,19 @@ export function ModalHeader({
 }: Props) {
   useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
 
-  const close = () => {
-    const closing = isOverlay ? navigation.dismissOverlay(componentId) : navigation.dismissModal(componentId);
-    closing.catch(() => {});
+  const closeModal = () => {
+    const dismissal = isOverlay
+      ? navigation.dismissOverlay(componentId)
+      : navigation.dismissModal(componentId);
+    dismissal.catch(() => {});
     Keyboard.dismiss();
   };
-  useOverlayBackPress(isOverlay ? componentId : undefined, close);
+  useOverlayBackPress(isOverlay ? componentId : undefined, closeModal);
 
-  const setHeight = useReportHeaderHeight(componentId);
-  const onLayout = ({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
+  const reportHeight = useReportHeaderHeight(componentId);
+  const onLayout = ({nativeEvent}: LayoutChangeEvent) => reportHeight(nativeEvent.layout.height);
   const closeButton = (
-    <PressableOpacity accessibilityLabel="Close" style={styles.circle} onPress={close}>
+    <PressableOpacity accessibilityLabel="Close" style={styles.button} onPress={closeModal}>
       <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
     </PressableOpacity>
   );
@@ -94,7 +96,7 @@ export function ModalHeader({
         <View style={[styles.bar, styles.bareBar]}>
           {closeButton}
           <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
-          <RightEnd button={rightButton} />
+          <RightButtonSlot button={rightButton} />
         </View>
       </View>
     );
@@ -107,11 +109,10 @@ export function ModalHeader({
       <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
         {closeButton}
         <View style={styles.middle}>
-          {showLogo
-            ? (overrideLogo ?? <HeaderLogo subtitle={logoSubtitle} />)
-            : title && <Title text={title} style={fontColor ? {color: fontColor} : undefined} />}
+          {showLogo && (overrideLogo ?? <HeaderLogo subtitle={logoSubtitle} />)}
+          {!showLogo && title && <Title text={title} style={fontColor ? {color: fontColor} : undefined} />}
         </View>
-        <RightEnd button={rightButton} />
+        <RightButtonSlot button={rightButton} />
       </View>
       {showLogo && title && <Title text={title} style={styles.titleBelow} />}
     </View>
@@ -124,14 +125,14 @@ const Title = ({text, style}: {text: I18NType; style?: StyleProp<TextStyle>}) =>
   </Text>
 );
 
-/** As wide as the close button even when empty, which keeps the middle centred. */
-function RightEnd({button}: {button?: RightButton}) {
-  if (!button) return <View style={styles.emptyEnd} />;
+/** Always as wide as the close button, which keeps the title centered. */
+function RightButtonSlot({button}: {button?: RightButton}) {
+  if (!button) return <View style={styles.buttonPlaceholder} />;
   return (
     <PressableOpacity
       accessibilityLabel={button.accessibilityLabel}
       disabled={button.disabled}
-      style={styles.circle}
+      style={styles.button}
       onPress={button.onPress}
     >
       {button.icon}

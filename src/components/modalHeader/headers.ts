@@ -3,37 +3,37 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {navigation} from '@/platform/navigation';
 
-/** iOS lets sheets begin this far below the status bar, and tells nobody. */
-const ABOVE_SHEET = 10;
+/** Distance between the status bar and an iOS sheet, in points. iOS doesn't report it. */
+const SHEET_OFFSET = 10;
 
-/** How far down the headers reach on the screen that each stands on. */
-const ends = new Map<string, number>();
-const readers = new Set<() => void>();
+/** Bottom edge of each modal header, in points from the top of the device's screen. The keys are screen IDs. */
+const headerBottoms = new Map<string, number>();
+const listeners = new Set<() => void>();
 
-/** Keeps what banners ask for. Takes the header's height. */
+/** Stores where a modal's header ends, so that banners appear below it. Call the returned function with the height. */
 export function useReportHeaderHeight(screenId: string) {
   const {top} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   useEffect(() => {
     const {statusBarHeight} = navigation.constants();
     const isInSheet = top < statusBarHeight;
-    ends.set(screenId, isInSheet ? statusBarHeight + ABOVE_SHEET + height : height);
-    readers.forEach(reader => reader());
-    return () => void ends.delete(screenId);
+    headerBottoms.set(screenId, isInSheet ? statusBarHeight + SHEET_OFFSET + height : height);
+    listeners.forEach(listener => listener());
+    return () => void headerBottoms.delete(screenId);
   }, [screenId, top, height]);
   return setHeight;
 }
 
-/** Where the header of the screen in sight ends, if it is a modal's. */
+/** Returns the bottom edge of the visible modal's header in points, or 0 if the visible screen has no `ModalHeader`. */
 export const getVisibleHeaderBottom = () =>
-  [...ends].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
+  [...headerBottoms].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
 
-/** Tells when another screen comes into sight, and when its header has found its place. */
-export function onVisibleHeaderChange(reader: () => void) {
-  const stop = navigation.addListener('componentDidAppear', reader);
-  readers.add(reader);
+/** Calls the listener when another screen appears or a header's height changes. Returns an unsubscribe function. */
+export function onVisibleHeaderChange(listener: () => void) {
+  const unsubscribe = navigation.addListener('componentDidAppear', listener);
+  listeners.add(listener);
   return () => {
-    stop();
-    readers.delete(reader);
+    unsubscribe();
+    listeners.delete(listener);
   };
 }

@@ -3,7 +3,10 @@ import type {ViewStyle} from 'react-native';
 import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {createResponsiveStyles, scaledWidth, createSharedStyles} from '@/theme';
 
-/** Laid beneath a button's own styles while it is drawn: fingers don't shrink with the window. */
+/**
+ * Minimum height of buttons. Not part of `buttonShape`, because `createSharedStyles` scales all lengths with the window
+ * and would make buttons too small to tap.
+ */
 export const minTouchHeight = createResponsiveStyles(() => ({
   height: {minHeight: Math.max(MIN_TOUCH_SIZE, scaledWidth(48))},
 }));
@@ -14,7 +17,7 @@ export const buttonShape = createSharedStyles({
   paddingHorizontal: scaledWidth(12),
   paddingVertical: scaledWidth(8),
   borderRadius: scaledWidth(3),
-  // Buttons with and without a visible border are equally large.
+  // Gives buttons without a visible border the same size as buttons with one.
   borderWidth: 2,
   borderColor: 'transparent',
 } satisfies ViewStyle);
