@@ -1,4 +1,4 @@
 import {hp, scaledWidth} from '@/theme';
 
-/** Small phones show the whole picture above the buttons too. */
+/** Returns the width of the image on location screens. On small phones, the whole image must fit above the buttons. */
 export const getImageWidth = () => Math.min(scaledWidth(275), hp(37));
