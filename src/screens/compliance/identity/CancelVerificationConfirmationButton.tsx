@@ -6,14 +6,14 @@ import {COLORS, scaledWidth} from '@/theme';
 import {useLaunchCancelVerificationConfirmation} from './useLaunchCancelVerificationConfirmation';
 
 type Props = {
-  /** The stack of the modal that it closes. */
+  /** ID of the modal that the button closes. */
   modalId: string;
 };
 
-/** The way out at the top of the identity check. */
+/** Asks for confirmation before it closes a modal of the identity verification. */
 export function CancelVerificationConfirmationButton({modalId}: Props) {
   const {launchCancelVerificationConfirmation} = useLaunchCancelVerificationConfirmation({modalId});
-  const ask = () => {
+  const confirmCancellation = () => {
     Keyboard.dismiss();
     launchCancelVerificationConfirmation();
   };
@@ -21,7 +21,7 @@ export function CancelVerificationConfirmationButton({modalId}: Props) {
     <IconButton
       accessibilityLabel="Close"
       icon={<CloseIcon width={scaledWidth(18)} color={COLORS.WHITE} />}
-      onPress={ask}
+      onPress={confirmCancellation}
     />
   );
 }
