@@ -5,12 +5,8 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {useLaunchCancelVerificationConfirmation} from './useLaunchCancelVerificationConfirmation';
 
-type Props = {
-  /** ID of the modal that the button closes. */
-  modalId: string;
-};
+type Props = {modalId: string};
 
-/** Asks for confirmation before it closes a modal of the identity verification. */
 export function CancelVerificationConfirmationButton({modalId}: Props) {
   const {launchCancelVerificationConfirmation} = useLaunchCancelVerificationConfirmation({modalId});
   const confirmCancellation = () => {

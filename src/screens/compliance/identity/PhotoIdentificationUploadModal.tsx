@@ -19,7 +19,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
 
   const openUploadPage = async () => {
     if (!uploadPage) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
-    // Opens the page even without the permission, because players can also upload an existing file.
+    // The page opens even if the player denies the permission, because they can also upload an existing file.
     await resumeIfCurrentPage(requestCameraPermission().catch(recordFailure));
     openWebView({source: uploadPage});
   };

@@ -104,14 +104,14 @@ test.each([
 
 test('the identity form keeps all characters when several key events arrive before a render', async () => {
   await openForm();
-  const typeAtOnce = (label: string, ...texts: string[]) =>
+  const typeBeforeRender = (label: string, ...texts: string[]) =>
     act(async () => {
       for (const text of texts) fireEvent.changeText(screen.getByLabelText(label), text);
     });
   await fill('FIRST NAME', 'J');
-  await typeAtOnce('FIRST NAME', 'Jo', 'Joh', 'John');
+  await typeBeforeRender('FIRST NAME', 'Jo', 'Joh', 'John');
   await fill('Month', '1');
-  await typeAtOnce('Month', '12', '122', '1222');
+  await typeBeforeRender('Month', '12', '122', '1222');
   const values = ['FIRST NAME', 'Month', 'Day', 'Year'].map(
     label => screen.getByLabelText(label).props.value,
   );

@@ -1,7 +1,6 @@
 import type {IdentityDetails} from '@/services/records';
 import {validateDate, validateDay, validateMonth, validateState, validateYear, validateZip} from '@/utils';
 
-/** The texts that the player has entered in the form. */
 export type IdentityDraft = Required<IdentityDetails>;
 
 type Field = keyof IdentityDraft;
@@ -34,7 +33,6 @@ const validators: Record<Field, (text: string) => boolean> = {
   ssnLast4: text => text === '' || text.length === 4,
 };
 
-/** The maximum length of the fields that accept only digits. */
 const maxDigits: {[field in Field]?: number} = {
   zip: 5,
   dobMonth: 2,
@@ -56,7 +54,6 @@ export const isFieldValid = (field: Field, text: string) => validators[field](te
 
 const removeNonDigits = (text: string) => text.replace(/\D/g, '');
 
-/** Removes characters that the field doesn't accept. */
 function sanitizeInput(field: Field, input: string) {
   const maxLength = maxDigits[field];
   if (!maxLength) return input;
@@ -65,14 +62,10 @@ function sanitizeInput(field: Field, input: string) {
   return isFullSsn ? digits.slice(-4) : digits.slice(0, maxLength);
 }
 
-type InputResult = {
-  change: Partial<IdentityDraft>;
-  /** The field to focus. If it's missing, the focus stays. */
-  nextField?: Field;
-};
+type InputResult = {change: Partial<IdentityDraft>; nextField?: Field};
 
 /**
- * Returns the changes to the draft after the player has typed or pasted `input` into a field.
+ * Returns the changes to the draft after the player has typed or pasted `input` into a field, and the field to focus.
  *
  * Extra digits in the month or day continue in the next field: pasting 12/22/2002 into the month fills in all three
  * parts of the date. Players who type fast also enter extra digits, before the focus has moved.
@@ -94,7 +87,6 @@ export function applyFieldInput(draft: IdentityDraft, field: Field, input: strin
   return {change: {...change, ...next.change}, nextField: next.nextField ?? nextField};
 }
 
-/** Converts a month or day such as "2" to "02". */
 export const addLeadingZero = (text: string) => text.replace(/^[1-9]$/, '0$&');
 
 /** Removes the trailing spaces that keyboard suggestions add. */

@@ -61,7 +61,7 @@ test('a verified player can retry a payment after loading their data has failed'
   expect(getOpenedModals()).toEqual([]);
 });
 
-test('an unverified player sees the form, and their payment never runs for the next player', async () => {
+test('the payment of an unverified player runs after the verification form, but not once another player has signed in', async () => {
   await backend.logIn('ben');
   expect(await pay()).toBeUndefined();
   const [form] = getOpenedModals();
@@ -87,7 +87,7 @@ test('two simultaneous taps open only one verification form', async () => {
   expect(getOpenedModals()).toHaveLength(1);
 });
 
-test('a player without attempts left must upload a photo ID, until support has verified them', async () => {
+test('a player without verification attempts left must upload a photo ID, until support has verified them', async () => {
   await backend.logIn('eve');
   await pay();
   expect(getOpenedModals()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);

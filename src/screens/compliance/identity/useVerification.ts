@@ -39,20 +39,20 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
 
   const verification = (arg: Arg) => {
     const state = store.getState();
-    // Support verifies players who have uploaded a photo ID. The app isn't notified, so it has to fetch the player again.
+    // Support verifies uploaded photo IDs without notifying the app, so the stored status may be outdated.
     const mayBeVerifiedBySupport =
       selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
-    if (selectIsUserLoaded(state) && !mayBeVerifiedBySupport) return runOrVerify(arg);
+    if (selectIsUserLoaded(state) && !mayBeVerifiedBySupport) return runOrOpenVerification(arg);
 
     return runIfNotLoading(async () => {
       const {error} = await loadPlayer();
       if (error) showFailure(error);
-      else if (isCurrentPage()) await runOrVerify(arg);
+      else if (isCurrentPage()) await runOrOpenVerification(arg);
     });
   };
 
   /** Calls `onSuccess` for verified players, and opens the next step of the verification for others. */
-  const runOrVerify = (arg: Arg): Result | undefined => {
+  const runOrOpenVerification = (arg: Arg): Result | undefined => {
     const state = store.getState();
     if (selectIdentityVerificationStatus(state)) return onSuccess(arg);
 

@@ -8,7 +8,6 @@ import {ensureSaved, PlayerChangedError, useOperation} from '@/utils';
 const isOutOfAttemptsError = (cause: unknown) =>
   Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
 
-/** Verifies the player's identity. Stores and logs the result. */
 export function useVerifyUser() {
   const userService = useUserService();
   const googleAnalyticsService = useGoogleAnalyticsService();

@@ -39,8 +39,8 @@ export function LocationAccessDenied({componentId, status: initialStatus = 'bloc
   const {runIfNotBusy} = useRunIfNotBusy();
 
   const recheckPermission = async () => {
-    // The OS's permission prompt also makes the app inactive. Returning from it must not start a second check while the
-    // check that opened the prompt is still running.
+    // `onReturnToForeground` also fires when the OS's permission prompt closes. `runIfNotBusy` ignores that call, because
+    // the check that opened the prompt is still running.
     const newStatus = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
     if (!newStatus) return;
     if (newStatus === 'granted') void dismissModal();

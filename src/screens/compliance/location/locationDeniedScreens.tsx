@@ -14,7 +14,6 @@ type Props = Pick<ScreenProps, 'componentId'> & {
   onPlayOtherGame?: () => void;
 };
 
-/** Tells players that a game is unavailable at their location. */
 function GameUnavailable({componentId, message, onPlayOtherGame}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (

@@ -182,7 +182,7 @@ test('location checks prepare the location service once, and request a new locat
   expect(vendors.getCalls('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
 });
 
-test('a token expires on time when the clock of the device is an hour behind', async () => {
+test('the location token is refreshed on time when the clock of the device is an hour behind', async () => {
   const hour = 3600;
   const createTokenAhead = (lifetime: number) =>
     createToken({
@@ -218,7 +218,7 @@ test('a location check requests a new location after a server rejected the token
   }
 });
 
-test('each change of the region emits an event, even if play is denied there, but only the first location is saved', async () => {
+test('location checks emit an event for each new region, but save only the first location', async () => {
   const onLocationChanged = jest.fn();
   internalEventEmitter.on(InternalEventTypes.deviceLocationChanged, onLocationChanged);
   await checkLocation();
@@ -235,7 +235,7 @@ test('each change of the region emits an event, even if play is denied there, bu
   internalEventEmitter.off(InternalEventTypes.deviceLocationChanged, onLocationChanged);
 });
 
-test('the first location is saved again after a server error, but not once the backend has one', async () => {
+test('saving the first location is retried after a server error, but not once the backend has a location', async () => {
   const path = '/api/v1/users/initial-location';
   backend.control.mockNextResponse('POST', path, {status: 500});
   await checkLocation();
@@ -250,13 +250,13 @@ test('the first location is saved again after a server error, but not once the b
 });
 
 test('a location check shows no error after its screen has closed or a newer check has succeeded', async () => {
-  const respondLate = (locationStatus: Behavior['locationStatus']) => {
+  const delayNextResult = (locationStatus: Behavior['locationStatus']) => {
     backend.control.setBehavior({locationStatus});
     backend.control.mockNextResponse('POST', '/providers/location', {delay: 200});
   };
   const onSuccess = jest.fn();
   await backend.runHook(useXpoint, async ({xpointCheck}) => {
-    respondLate('ALLOWED');
+    delayNextResult('ALLOWED');
     const silentCheck = xpointCheck({silent: true});
     await new Promise(resolve => setTimeout(resolve, 100));
     await xpointCheck({onSuccess});
@@ -266,7 +266,7 @@ test('a location check shows no error after its screen has closed or a newer che
   expect(onSuccess).toHaveBeenCalled();
 
   for (const status of ['DENIED', 'WAITING', 'FAILURE'] as const) {
-    respondLate(status);
+    delayNextResult(status);
     let checkPromise: Promise<void> | undefined;
     // `runHook` unmounts the hook before the response arrives, as if the player had closed the screen.
     await backend.runHook(useXpoint, ({xpointCheck}) => {

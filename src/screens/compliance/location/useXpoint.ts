@@ -62,8 +62,8 @@ type Options = {
 /**
  * Checks whether the player may play for money at their current location. Every payment requires this check.
  *
- * `xpointCheck` can resolve without calling `onSuccess` or `onError`, for example if the location service fails or
- * another player has signed in. It shows the error itself if the player needs to know.
+ * `xpointCheck` shows errors itself. If the location service fails or another player signs in, it resolves without
+ * calling `onSuccess` or `onError`.
  */
 export function useXpoint() {
   const configService = useConfigService();
@@ -111,7 +111,7 @@ export function useXpoint() {
       return;
     }
 
-    // Retries once before reporting an error, because a lost connection also makes the location service fail.
+    // Retries once before an error is shown, because a short network failure also makes the location service fail.
     const resultWithRetry = locateDevice(player).catch(() => {
       player.assertSignedIn();
       return locateDevice(player);
@@ -154,8 +154,8 @@ export function useXpoint() {
   };
 
   /**
-   * Returns the location token to send with a payment. The token is empty for internal testers. Returns undefined if
-   * the check failed, after the player has seen the reason.
+   * Returns the location token to send with a payment. Internal testers get an empty token. Returns undefined if the
+   * check fails. The check has already shown the error then.
    */
   const fetchLocationToken = async () => {
     let token: string | undefined;

@@ -8,10 +8,7 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './responsibleGaming.styles';
 
-type Props = {
-  /** Called when the text expands or collapses. */
-  scrollToTop: (options: {animated: boolean}) => void;
-};
+type Props = {scrollToTop: (options: {animated: boolean}) => void};
 
 /** Introduces a treatment provider for problem gambling, and gives tips for responsible play. Collapsed at first. */
 export function BirchesHealth({scrollToTop}: Props) {

@@ -50,6 +50,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
     if (!error) return logOut();
 
     if (error instanceof PlayerChangedError) {
+      // The session ended before the exclusion was confirmed. The next player must not see the warning.
       const isLoggedOut = !getSignedInUserId();
       if (isLoggedOut) showUnconfirmedWarning();
       return;

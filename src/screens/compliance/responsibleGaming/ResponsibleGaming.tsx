@@ -20,11 +20,10 @@ const {GENERAL, RESPONSIBLE_GAMING} = NAVIGATION_SCREENS;
 const tabs = [ResponsibleGamingEnum.LIMITS, ResponsibleGamingEnum.EXCLUSION];
 
 type Props = ScreenProps & {
-  /** Renders a header with a close button. Set it if the screen opens as a modal, which has no top bar. */
+  /** Renders a header with a close button, because modals have no top bar. */
   isModal?: boolean;
 };
 
-/** Lets players set limits, exclude themselves from playing, and find help for problem gambling. */
 export function ResponsibleGaming({componentId, isModal = false}: Props) {
   const [activeTab, setActiveTab] = useState<ResponsibleGamingEnum>(ResponsibleGamingEnum.LIMITS);
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -12,7 +12,7 @@ import {isIOS} from '@/utils';
 
 import {styles} from './responsibleGaming.styles';
 
-/** Maps the translation key of each resource to its URL in the remote config. National organizations come first. */
+/** Maps translation keys to the names of URLs in the remote config. National organizations come first. */
 const resources = {
   councilOnProblemGambling: ResponsibleGamingLinksEnum.NATIONAL_COUNCIL_PROBLEM_GAMBLING,
   nationalSuicidePrevention: ResponsibleGamingLinksEnum.NATIONAL_SUICIDE_PREVENTION,
@@ -26,10 +26,8 @@ const resources = {
   pgcbSelfExclusionPDF: ResponsibleGamingLinksEnum.PEN_SELF_EXCLUSION_PDF,
 };
 
-/** Removes "mailto:" or "tel:" from a URL. */
 const removeScheme = (url = '') => url.split(':')[1] ?? '';
 
-/** Lists contacts and websites that help with problem gambling. */
 export function ResponsibleGamingInfo({componentId}: ScreenProps) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);

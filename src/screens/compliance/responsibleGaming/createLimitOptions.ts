@@ -2,7 +2,7 @@ import {t} from '@/i18n';
 
 export type LimitOption = {label: string; value: number | null};
 
-/** Returns an option for each value, after an option for no limit, whose label is blank. */
+/** Returns one option for each value. The first option has a blank label and stands for no limit. */
 export const createLimitOptions = (
   values: readonly number[],
   getLabel: (limit: number) => string,

@@ -55,8 +55,7 @@ async function confirm(fault?: Fault) {
   });
 }
 
-/** Confirms a self-exclusion while the fault happens. */
-async function confirmDuring(fault: Fault) {
+async function confirmDuringFault(fault: Fault) {
   await openConfirmation();
   const triggerFault = scheduleFault(backend, `POST ${exclusionRoute}`, fault);
   await confirm(fault);
@@ -71,7 +70,7 @@ test.each<[Fault, number]>([
   ['connection lost before', 2],
   ['connection lost after', 2],
 ])('a self-exclusion succeeds despite the fault "%s"', async (fault, requests) => {
-  await confirmDuring(fault);
+  await confirmDuringFault(fault);
   await waitForLogout();
   expect(isAnnExcluded()).toBe(true);
   expect(backend.getRequestBodies('POST', exclusionRoute)).toHaveLength(requests);
@@ -99,7 +98,7 @@ test.each([
 );
 
 test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'no response'] as const)(
-  'an excluded player is logged out even if turning off marketing meets the fault "%s"',
+  'an excluded player is logged out even if the fault "%s" affects the request that turns off marketing',
   async fault => {
     await openConfirmation();
     if (fault === 'no response') backend.control.mockNextResponse('PATCH', consentRoute, {silent: true});
@@ -112,7 +111,7 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
 );
 
 test('a player whose session ends during a self-exclusion sees a warning that it may not have succeeded', async () => {
-  await confirmDuring('ended session');
+  await confirmDuringFault('ended session');
   await waitForLogout();
   expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
   expect(isAnnExcluded()).toBe(false);

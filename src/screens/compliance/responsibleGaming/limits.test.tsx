@@ -48,7 +48,7 @@ async function openLimits() {
 }
 
 /** Opens the confirmation popup with a double tap. The second tap hits SAVE in the popup, which must ignore it. */
-async function pressSave(index: number) {
+async function doubleTapSave(index: number) {
   const button = (await findSaveButtons())[index]!;
   await act(async () => void fireEvent.press(button));
   await act(async () => void fireEvent.press(screen.getAllByRole('button', {name: 'SAVE'}).at(-1)!));
@@ -63,12 +63,12 @@ test.each(limits.map((limit, index) => ({...limit, index})))(
     await openLimits();
     expect((await findSaveButtons())[index]).toBeDisabled();
     await selectOption(title, choice);
-    await pressSave(index);
+    await doubleTapSave(index);
     await press("DON'T SAVE");
     expect(backend.getRequestBodies('POST', route)).toEqual([]);
     await waitFor(() => expect(screen.queryByText("DON'T SAVE")).toBeNull());
     expect(getLimitText(title)).toBe(choice);
-    await pressSave(index);
+    await doubleTapSave(index);
     await press('SAVE');
     await waitForText(success);
     expect(backend.getRequestBodies('POST', route)).toEqual([{limit}]);
@@ -78,7 +78,7 @@ test.each(limits.map((limit, index) => ({...limit, index})))(
     await waitFor(() => expect(getLimitText(title)).toBe(choice));
     expect((await findSaveButtons())[index]).toBeDisabled();
     await selectOption(title, '\u200e');
-    await pressSave(index);
+    await doubleTapSave(index);
     await press('SAVE');
     await waitForText(removed);
     expect(backend.getRequestBodies('POST', route)).toEqual([{limit}, {limit: null}]);
@@ -88,11 +88,11 @@ test.each(limits.map((limit, index) => ({...limit, index})))(
 const errorMessage = /^Sorry an error has been encountered/;
 
 /** Confirms a limit of $20 while the fault happens. */
-async function saveDuring(fault: Fault) {
+async function saveDuringFault(fault: Fault) {
   await openLimits();
   await selectOption('Entry Fee Limits', '$20');
   const triggerFault = scheduleFault(backend, `POST ${entryFee.route}`, fault);
-  await pressSave(1);
+  await doubleTapSave(1);
   const confirm = (await findSaveButtons()).at(-1)!;
   await press('SAVE');
   if (fault === 'double tap') await act(async () => void fireEvent.press(confirm));
@@ -106,7 +106,7 @@ test.each<[Fault, number]>([
   ['connection lost after', 1],
   ['expired session', 2],
 ])('a limit is saved despite the fault "%s"', async (fault, requests) => {
-  await saveDuring(fault);
+  await saveDuringFault(fault);
   await waitForText(entryFee.success);
   expect(getAnn().limits.entryFee).toBe(2000);
   expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(requests);
@@ -115,7 +115,7 @@ test.each<[Fault, number]>([
 test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before'])(
   'saving a limit shows an error after the fault "%s"',
   async fault => {
-    await saveDuring(fault);
+    await saveDuringFault(fault);
     await waitForText(errorMessage);
     expect(screen.queryByText(entryFee.success)).toBeNull();
     expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(1);
@@ -123,7 +123,7 @@ test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before
 );
 
 test('saving a limit shows no message after the player has logged out', async () => {
-  await saveDuring('log-out');
+  await saveDuringFault('log-out');
   await waitFor(() => expect(getAnn().limits.entryFee).toBe(2000));
   await act(() => sleep(300));
   expect(screen.queryByText(entryFee.success)).toBeNull();
@@ -144,16 +144,16 @@ test('a player who has just raised a limit can restore the previous one', async 
   await openLimits();
   await waitFor(() => expect(getLimitText('Entry Fee Limits')).toBe('$10'));
   await selectOption('Entry Fee Limits', '$20');
-  await pressSave(1);
+  await doubleTapSave(1);
   await press('SAVE');
   await waitForText(entryFee.success);
   await selectOption('Entry Fee Limits', '$10');
-  await pressSave(1);
+  await doubleTapSave(1);
   await press('SAVE');
   await waitFor(() => expect(getAnn().limits.entryFee).toBe(1000));
 });
 
-test('players can set limits after fetching the current ones has failed', async () => {
+test('players see an error when fetching their limits fails, but can still set new ones', async () => {
   backend.control.mockNextResponse('GET', '/api/v1/user/:userId/restrictions', {status: 500});
   await openLimits();
   await waitForText(errorMessage);
