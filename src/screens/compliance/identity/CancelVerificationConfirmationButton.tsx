@@ -5,15 +5,11 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {useLaunchCancelVerificationConfirmation} from './useLaunchCancelVerificationConfirmation';
 
-type Props = {
-  /** The stack of the modal that it closes. */
-  modalId: string;
-};
+type Props = {modalId: string};
 
-/** The way out at the top of the identity check. */
 export function CancelVerificationConfirmationButton({modalId}: Props) {
   const {launchCancelVerificationConfirmation} = useLaunchCancelVerificationConfirmation({modalId});
-  const ask = () => {
+  const confirmCancellation = () => {
     Keyboard.dismiss();
     launchCancelVerificationConfirmation();
   };
@@ -21,7 +17,7 @@ export function CancelVerificationConfirmationButton({modalId}: Props) {
     <IconButton
       accessibilityLabel="Close"
       icon={<CloseIcon width={scaledWidth(18)} color={COLORS.WHITE} />}
-      onPress={ask}
+      onPress={confirmCancellation}
     />
   );
 }

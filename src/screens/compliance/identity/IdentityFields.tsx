@@ -5,7 +5,7 @@ import {OnboardingInput, OnboardingInputHeader, Text, useFastTypingFix} from '@/
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 
-import {applyFieldInput, hasInvalidDate, isFieldValid, type IdentityDraft} from './identityDetails';
+import {applyFieldInput, isBirthdayImpossible, isFieldValid, type IdentityDraft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
 import {styles} from './VerifyIdentity.styles';
@@ -16,7 +16,6 @@ type Props = {
   missingEmail: MissingEmail;
   draft: IdentityDraft;
   onChange: (change: Partial<IdentityDraft>) => void;
-  /** The player goes on from this part of the birthday. */
   onDatePartBlur: (part: 'dobMonth' | 'dobDay') => void;
   isSsnVisible: boolean;
   onSubmit: () => void;
@@ -31,25 +30,27 @@ export function IdentityFields({
   onSubmit,
 }: Props) {
   const inputs = useRef<{[field in Field]?: TextInput | null}>({});
-  const [isStateOpen, setIsStateOpen] = useState(false);
-  const isDateWrong = hasInvalidDate(draft);
+  const [isStateListOpen, setIsStateListOpen] = useState(false);
+  const hasDateError = isBirthdayImpossible(draft);
 
   const focus = (field: Field) => inputs.current[field]?.focus();
 
-  const form = {
+  const commonProps = {
     draft,
-    onInput: (field: Field, input: TextInput | null) => void (inputs.current[field] = input),
-    onChange: (field: Field, entered: string) => {
-      const {change, next} = applyFieldInput(draft, field, entered);
-      onChange(change);
-      if (next) focus(next);
+    setInputRef: (field: Field, input: TextInput | null) => {
+      inputs.current[field] = input;
     },
-    onFocus: () => setIsStateOpen(false),
+    onChange: (field: Field, text: string) => {
+      const {change, nextField} = applyFieldInput(draft, field, text);
+      onChange(change);
+      if (nextField) focus(nextField);
+    },
+    onFocus: () => setIsStateListOpen(false),
   };
 
-  const openStates = () => {
+  const openStateList = () => {
     Keyboard.dismiss();
-    setIsStateOpen(true);
+    setIsStateListOpen(true);
   };
 
   return (
@@ -60,16 +61,16 @@ export function IdentityFields({
           <EmailInput
             accessibilityLabel={t('onboarding.identityVerification.email')}
             value={missingEmail.email}
-            error={missingEmail.isWrong}
-            onChangeText={missingEmail.change}
-            onFocus={form.onFocus}
+            error={missingEmail.hasError}
+            onChangeText={missingEmail.changeEmail}
+            onFocus={commonProps.onFocus}
             returnKeyType="next"
             onSubmitEditing={() => focus('firstName')}
           />
         </View>
       )}
-      <Labelled
-        {...form}
+      <LabeledInput
+        {...commonProps}
         field="firstName"
         label={t('onboarding.identityVerification.firstName')}
         autoCapitalize="words"
@@ -77,8 +78,8 @@ export function IdentityFields({
         textContentType="givenName"
         onSubmitEditing={() => focus('lastName')}
       />
-      <Labelled
-        {...form}
+      <LabeledInput
+        {...commonProps}
         field="lastName"
         label={t('onboarding.identityVerification.lastName')}
         autoCapitalize="words"
@@ -86,8 +87,8 @@ export function IdentityFields({
         textContentType="familyName"
         onSubmitEditing={() => focus('address')}
       />
-      <Labelled
-        {...form}
+      <LabeledInput
+        {...commonProps}
         field="address"
         label={t('onboarding.identityVerification.streetAddress')}
         autoCapitalize="words"
@@ -95,8 +96,8 @@ export function IdentityFields({
         textContentType="streetAddressLine1"
         onSubmitEditing={() => focus('zip')}
       />
-      <Labelled
-        {...form}
+      <LabeledInput
+        {...commonProps}
         field="zip"
         label={t('onboarding.identityVerification.zip')}
         keyboardType="numeric"
@@ -105,14 +106,14 @@ export function IdentityFields({
         onSubmitEditing={() => focus('city')}
       />
       <View style={styles.row}>
-        <Labelled
-          {...form}
+        <LabeledInput
+          {...commonProps}
           field="city"
           label={t('onboarding.identityVerification.city')}
           autoCapitalize="words"
           autoComplete="postal-address-locality"
           textContentType="addressCity"
-          onSubmitEditing={openStates}
+          onSubmitEditing={openStateList}
           style={styles.city}
         />
         <View>
@@ -120,11 +121,11 @@ export function IdentityFields({
           <StateSelect
             label={t('onboarding.identityVerification.state')}
             value={draft.state}
-            isOpen={isStateOpen}
-            onToggle={isStateOpen ? () => setIsStateOpen(false) : openStates}
+            isOpen={isStateListOpen}
+            onToggle={isStateListOpen ? () => setIsStateListOpen(false) : openStateList}
             onChange={state => {
-              setIsStateOpen(false);
-              form.onChange('state', state);
+              setIsStateListOpen(false);
+              commonProps.onChange('state', state);
             }}
           />
         </View>
@@ -135,37 +136,37 @@ export function IdentityFields({
           <Text style={styles.hint}>{t('onboarding.identityVerification.birthdayFormat')}</Text>
         </View>
         <View style={styles.row}>
-          <DatePart
-            {...form}
+          <DatePartInput
+            {...commonProps}
             field="dobMonth"
             onBlur={() => onDatePartBlur('dobMonth')}
             label={t('onboarding.identityVerification.month')}
-            isWrong={isDateWrong}
+            hasError={hasDateError}
             onSubmitEditing={() => focus('dobDay')}
           />
           <Text style={styles.slash}>/</Text>
-          <DatePart
-            {...form}
+          <DatePartInput
+            {...commonProps}
             field="dobDay"
             onBlur={() => onDatePartBlur('dobDay')}
             label={t('onboarding.identityVerification.day')}
-            isWrong={isDateWrong}
+            hasError={hasDateError}
             onSubmitEditing={() => focus('dobYear')}
           />
           <Text style={styles.slash}>/</Text>
-          <DatePart
-            {...form}
+          <DatePartInput
+            {...commonProps}
             field="dobYear"
             label={t('onboarding.identityVerification.year')}
-            isWrong={isDateWrong}
+            hasError={hasDateError}
             returnKeyType={isSsnVisible ? 'next' : 'go'}
             onSubmitEditing={isSsnVisible ? () => focus('ssnLast4') : onSubmit}
           />
         </View>
       </View>
       {isSsnVisible && (
-        <Labelled
-          {...form}
+        <LabeledInput
+          {...commonProps}
           field="ssnLast4"
           label={t('onboarding.identityVerification.ssn')}
           highlight={draft.ssnLast4 === ''}
@@ -179,38 +180,47 @@ export function IdentityFields({
   );
 }
 
-type DetailProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'onChange'> & {
+type IdentityInputProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessibilityLabel' | 'onChange'> & {
   field: Field;
   label: string;
   draft: IdentityDraft;
-  onInput: (field: Field, input: TextInput | null) => void;
+  setInputRef: (field: Field, input: TextInput | null) => void;
   onChange: (field: Field, text: string) => void;
-  /** For a reason that lies in other fields. */
-  isWrong?: boolean;
+  /** Marks the field as invalid even if its own text is valid. */
+  hasError?: boolean;
 };
 
-function Detail({field, label, draft, onInput, onChange, isWrong = false, ...props}: DetailProps) {
-  const asMeant = useFastTypingFix(draft[field]);
+function IdentityInput({
+  field,
+  label,
+  draft,
+  setInputRef,
+  onChange,
+  hasError = false,
+  ...props
+}: IdentityInputProps) {
+  const fixFastTyping = useFastTypingFix(draft[field]);
+  const isInvalid = draft[field] !== '' && !isFieldValid(field, draft[field]);
   return (
     <OnboardingInput
       returnKeyType="next"
       {...props}
       accessibilityLabel={label}
-      inputRef={input => onInput(field, input)}
+      inputRef={input => setInputRef(field, input)}
       value={draft[field]}
-      onChangeText={text => onChange(field, asMeant(text))}
-      error={isWrong || (draft[field] !== '' && !isFieldValid(field, draft[field]))}
+      onChangeText={text => onChange(field, fixFastTyping(text))}
+      error={hasError || isInvalid}
     />
   );
 }
 
-const Labelled = (props: DetailProps) => (
+const LabeledInput = (props: IdentityInputProps) => (
   <View>
     <OnboardingInputHeader text={props.label} />
-    <Detail {...props} />
+    <IdentityInput {...props} />
   </View>
 );
 
-const DatePart = (props: DetailProps) => (
-  <Detail {...props} keyboardType="number-pad" autoComplete="off" style={styles.datePart} />
+const DatePartInput = (props: IdentityInputProps) => (
+  <IdentityInput {...props} keyboardType="number-pad" autoComplete="off" style={styles.datePart} />
 );

@@ -11,17 +11,17 @@ import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth} from '@/theme';
 import {recordFailure} from '@/utils';
 
-/** For players whom the form could not verify: a document can, or our support. */
+/** Lets players upload a photo ID or contact support after the form couldn't verify their identity. */
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
-  const source = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
+  const uploadPage = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
   const {dismissModal, resumeIfCurrentPage} = useNavigation();
 
-  const upload = async () => {
-    if (!source) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
-    // Who refuses can still choose a file.
+  const openUploadPage = async () => {
+    if (!uploadPage) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
+    // The page opens even if the player denies the permission, because they can also upload an existing file.
     await resumeIfCurrentPage(requestCameraPermission().catch(recordFailure));
-    openWebView({source});
+    openWebView({source: uploadPage});
   };
 
   return (
@@ -36,7 +36,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
         <View>
           <PrimaryButton
             text={t('onboarding.identityVerification.photoIdUpload.uploadButton')}
-            onPress={() => void upload()}
+            onPress={() => void openUploadPage()}
             style={styles.button}
           />
           <Text style={[styles.body, ownStyles.or]}>

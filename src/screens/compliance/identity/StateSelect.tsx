@@ -9,17 +9,17 @@ import {styles} from './VerifyIdentity.styles';
 
 type Props = {
   label: string;
-  /** Empty until one is chosen. */
+  /** The code of the selected state, such as 'NJ'. Empty if none is selected. */
   value: string;
   onChange: (state: string) => void;
   isOpen: boolean;
   onToggle: () => void;
 };
 
-/** Opens upwards: it stands low on the page, where the keyboard was. */
+/** Selects a US state. The list opens upward, because the field is near the bottom of the screen. */
 export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
   const isLocked = useContext(FieldsLockedContext);
-  const Mark = isOpen ? AngleUp : AngleDown;
+  const ArrowIcon = isOpen ? AngleUp : AngleDown;
   return (
     <View>
       <PressableOpacity
@@ -31,7 +31,7 @@ export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
         style={styles.select}
       >
         <Text style={styles.selectText}>{value || '--'}</Text>
-        <Mark width={scaledWidth(14)} color={COLORS.SECONDARY_TEXT} />
+        <ArrowIcon width={scaledWidth(14)} color={COLORS.SECONDARY_TEXT} />
       </PressableOpacity>
       {isOpen && (
         <View style={styles.list}>
@@ -43,7 +43,7 @@ export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
                 disabled={isLocked}
                 visualDisable={false}
                 onPress={() => onChange(state)}
-                style={[styles.option, state === value && styles.chosenOption]}
+                style={[styles.option, state === value && styles.selectedOption]}
               >
                 <Text style={styles.selectText}>{state}</Text>
               </PressableOpacity>

@@ -1,7 +1,7 @@
 import {COLORS, createThemedStyles, FONT_WEIGHTS, scaledWidth, Typography, wp} from '@/theme';
 
 const contentWidth = wp(83);
-/** As high as every other field. */
+/** Matches the height of the text fields. */
 const fieldHeight = contentWidth / 7.4;
 const gap = scaledWidth(12);
 const stateWidth = scaledWidth(92);
@@ -40,7 +40,7 @@ export const themedStyles = createThemedStyles({
       overflow: 'hidden',
     },
     option: {height: scaledWidth(44), justifyContent: 'center', paddingHorizontal: gap},
-    chosenOption: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+    selectedOption: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
   },
   editions: {
     sports_tessel: {

@@ -15,11 +15,11 @@ const onSuccess = jest.fn<void, []>();
 beforeEach(() => onSuccess.mockClear());
 
 const route = '/api/v1/users/:userId/verification';
-const requests = () => backend.getRequestBodies('POST', route);
-const ben = () => backend.world.accounts.findByUsername('Ben')!;
+const getVerificationRequests = () => backend.getRequestBodies('POST', route);
+const getBen = () => backend.world.accounts.findByUsername('Ben')!;
 
-/** A tap on what needs a proven identity. */
-async function meetGate() {
+/** Starts an action that requires a verified identity, which opens the form. */
+async function openForm() {
   const {result} = renderHook(() => useVerification({onSuccess}), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.HELP_CENTER.HOME});
   act(() => void result.current.verification());
@@ -36,22 +36,22 @@ const identity = {
   Day: '28',
   Year: '1990',
 };
-async function fillIn(changes: Partial<Record<keyof typeof identity | 'EMAIL', string>> = {}) {
+async function fillInForm(changes: Partial<Record<keyof typeof identity | 'EMAIL', string>> = {}) {
   for (const [label, text] of Object.entries({...identity, ...changes})) await fill(label, text);
   await press(/^STATE/);
   await press('NJ');
 }
 
-/** Long enough for anything that was still to come. */
-const pause = () => act(() => sleep(550));
+/** Waits long enough for delayed responses and the popups that follow them. */
+const waitForResponses = () => act(() => sleep(550));
 
-test('what waited behind the gate runs once, when the player has read that they are verified', async () => {
-  await meetGate();
+test('the identity form calls onSuccess once, after the player has closed the success popup', async () => {
+  await openForm();
   expect(screen.queryByLabelText('LAST 4 SSN (OPTIONAL)')).toBeNull();
   expect(screen.queryByLabelText('EMAIL')).toBeNull();
-  // As the keyboard's suggestions end.
-  await fillIn({'FIRST NAME': 'Ben ', CITY: 'Trenton ', Month: '2'});
-  // Few people write their month with a zero.
+  // Keyboard suggestions end with a space.
+  await fillInForm({'FIRST NAME': 'Ben ', CITY: 'Trenton ', Month: '2'});
+  // Leaving the field adds the leading zero.
   fireEvent(screen.getByLabelText('Month'), 'blur');
   await press('CONTINUE');
   await screen.findByText("Thanks! You've been verified.");
@@ -59,7 +59,7 @@ test('what waited behind the gate runs once, when the player has read that they 
   await press('Ok');
   await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
   expect(screen.queryByText('Enter Your Information')).toBeNull();
-  expect(requests()).toEqual([
+  expect(getVerificationRequests()).toEqual([
     {
       firstName: 'Ben',
       lastName: 'Example',
@@ -81,64 +81,66 @@ test.each([
   {Year: String(new Date().getFullYear() + 1)},
   {'ZIP CODE': '0860'},
   {CITY: ' '},
-])('%j cannot be sent', async change => {
-  await meetGate();
-  await fillIn(change);
+])('the identity form with the invalid value %j cannot be submitted', async change => {
+  await openForm();
+  await fillInForm(change);
   expect(screen.getByRole('button', {name: 'CONTINUE'})).toBeDisabled();
 });
 
 test.each([
   [
-    'typed faster than the focus moves on',
+    'typed faster than the focus moves',
     ['Month', '1', '12', '122'],
     ['Day', '2', '22'],
     ['Year', '0', '00', '002'],
   ],
   ['pasted', ['Month', '12/22/2002']],
-])('a birthday that is %s fills all three fields', async (_, ...told) => {
-  await meetGate();
-  for (const [label, ...texts] of told) for (const text of texts) await fill(label!, text);
-  const shown = ['Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
-  expect(shown).toEqual(['12', '22', '2002']);
+])('a birthday that is %s fills in the month, day, and year', async (_, ...inputs) => {
+  await openForm();
+  for (const [label, ...texts] of inputs) for (const text of texts) await fill(label!, text);
+  const values = ['Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
+  expect(values).toEqual(['12', '22', '2002']);
 });
 
-test('no key is lost when the phone is too busy to draw between them', async () => {
-  await meetGate();
-  const typeAtOnce = (label: string, ...texts: string[]) =>
+test('the identity form keeps all characters when several key events arrive before a render', async () => {
+  await openForm();
+  const typeBeforeRender = (label: string, ...texts: string[]) =>
     act(async () => {
       for (const text of texts) fireEvent.changeText(screen.getByLabelText(label), text);
     });
   await fill('FIRST NAME', 'J');
-  await typeAtOnce('FIRST NAME', 'Jo', 'Joh', 'John');
+  await typeBeforeRender('FIRST NAME', 'Jo', 'Joh', 'John');
   await fill('Month', '1');
-  await typeAtOnce('Month', '12', '122', '1222');
-  const shown = ['FIRST NAME', 'Month', 'Day', 'Year'].map(label => screen.getByLabelText(label).props.value);
-  expect(shown).toEqual(['John', '12', '22', '']);
+  await typeBeforeRender('Month', '12', '122', '1222');
+  const values = ['FIRST NAME', 'Month', 'Day', 'Year'].map(
+    label => screen.getByLabelText(label).props.value,
+  );
+  expect(values).toEqual(['John', '12', '22', '']);
 });
 
-test('a refusal keeps what was typed and asks for more; the last one leads to the document', async () => {
-  await meetGate();
-  await fillIn({Year: '1900'});
+test('a failed identity check shows the SSN field and keeps the entered texts, and the last attempt opens the photo ID screen', async () => {
+  await openForm();
+  await fillInForm({Year: '1900'});
   await press('CONTINUE');
   await press('Try Again');
   expect(await screen.findByLabelText('FIRST NAME')).toHaveDisplayValue('Ben');
   await fill('LAST 4 SSN (OPTIONAL)', '123');
   expect(screen.getByRole('button', {name: 'CONTINUE'})).toBeDisabled();
-  // Who has copied the whole number is asked for its end.
+  // Pasting a full SSN keeps its last four digits.
   await fill('LAST 4 SSN (OPTIONAL)', '666-45-1234');
-  ben().identity.attemptsRemaining = 1;
+  getBen().identity.attemptsRemaining = 1;
   await press('CONTINUE');
 
   expect(await screen.findByText('Request for Photo ID')).toBeOnTheScreen();
   expect(screen.queryByText('Enter Your Information')).toBeNull();
-  expect(requests()[1]).toMatchObject({ssnLast4: '1234'});
+  expect(getVerificationRequests()[1]).toMatchObject({ssnLast4: '1234'});
   expect(selectIsOutOfVerificationAttempts(store.getState())).toBe(true);
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-test('who has no connection is told that, and asked for nothing more', async () => {
-  await meetGate();
-  await fillIn();
+test('an identity check without a connection shows the offline error, but not the SSN field', async () => {
+  await openForm();
+  await fillInForm();
   jest.replaceProperty(network, 'isOffline', true);
   backend.control.mockNextResponse('POST', route, {drop: true});
   await press('CONTINUE');
@@ -151,9 +153,9 @@ test('who has no connection is told that, and asked for nothing more', async () 
   expect(await screen.findByText("Thanks! You've been verified.")).toBeOnTheScreen();
 });
 
-describe('who wants to leave', () => {
-  test('is asked first, and keeps the form otherwise', async () => {
-    await meetGate();
+describe('closing the identity form', () => {
+  test('asks for confirmation, and keeps the texts if the player stays', async () => {
+    await openForm();
     await fill('FIRST NAME', 'Ben');
     await press('Close');
     await press('NO, FINISH');
@@ -164,88 +166,88 @@ describe('who wants to leave', () => {
     expect(onSuccess).not.toHaveBeenCalled();
   });
 
-  test('has left when the answer comes: it is noted, and that is all', async () => {
-    await meetGate();
-    await fillIn();
+  test('during the identity check still stores the result, but shows no popup and does not call onSuccess', async () => {
+    await openForm();
+    await fillInForm();
     backend.control.mockNextResponse('POST', route, {delay: 700});
     await press('CONTINUE');
     await press('Close');
     await press('YES, CANCEL');
     await waitFor(() => expect(selectIsVerified(store.getState())).toBe(true));
-    await pause();
+    await waitForResponses();
     expect(screen.queryByText("Thanks! You've been verified.")).toBeNull();
     expect(onSuccess).not.toHaveBeenCalled();
   });
 
-  test('answers that before anything else is said', async () => {
-    await meetGate();
-    await fillIn();
+  test('delays the success popup until the player has answered the confirmation popup', async () => {
+    await openForm();
+    await fillInForm();
     backend.control.mockNextResponse('POST', route, {delay: 300});
     await press('CONTINUE');
     await press('Close');
     await waitFor(() => expect(selectIsVerified(store.getState())).toBe(true));
-    await pause();
+    await waitForResponses();
     expect(screen.queryByText("Thanks! You've been verified.")).toBeNull();
     await press('NO, FINISH');
     expect(await screen.findByText("Thanks! You've been verified.")).toBeOnTheScreen();
   });
 });
 
-test('nothing waits for the next player', async () => {
-  await meetGate();
-  await fillIn();
+test('the success popup closes, and onSuccess does not run, when another player signs in', async () => {
+  await openForm();
+  await fillInForm();
   await press('CONTINUE');
   await screen.findByText("Thanks! You've been verified.");
   await backend.logOut();
   await backend.logIn('eve');
-  await pause();
+  await waitForResponses();
   expect(screen.queryByText('Ok')).toBeNull();
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-describe('who has no address yet', () => {
+describe('a player without an email address', () => {
   beforeEach(async () => {
-    ben().email = undefined;
+    getBen().email = undefined;
     await backend.logIn('ben');
   });
   const email = 'ben@new.test';
 
-  test('gives one that is free, once', async () => {
-    await meetGate();
-    await fillIn({EMAIL: 'ann@example.test', Year: '1900'});
+  test('must enter an unused one in the identity form, which is saved only once', async () => {
+    await openForm();
+    await fillInForm({EMAIL: 'ann@example.test', Year: '1900'});
     await press('CONTINUE');
     expect(await screen.findByText('Email entered is already in use.')).toBeOnTheScreen();
-    expect(requests()).toEqual([]);
+    expect(getVerificationRequests()).toEqual([]);
 
     await fill('EMAIL', email);
     await press('CONTINUE');
     await press('Try Again');
     expect(screen.queryByLabelText('EMAIL')).toBeNull();
     await press('CONTINUE');
-    await waitFor(() => expect(requests()).toHaveLength(2));
+    await waitFor(() => expect(getVerificationRequests()).toHaveLength(2));
     expect(backend.getRequestBodies('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
   });
 
-  test('is not told that it is taken when only the reply to saving it got lost', async () => {
-    await meetGate();
-    await fillIn({EMAIL: email});
+  test('can verify their identity when only the response to saving the address is lost', async () => {
+    await openForm();
+    await fillInForm({EMAIL: email});
     backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
-    // Nor can anybody look for it.
+    // The app also can't fetch the player to check whether the email address was saved.
     backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
     await press('CONTINUE');
-    await waitFor(() => expect(ben().email).toBe(email));
+    await waitFor(() => expect(getBen().email).toBe(email));
     await press('CONTINUE');
     expect(await screen.findByText("Thanks! You've been verified.")).toBeOnTheScreen();
   });
 });
 
-test('a document is asked for where uploads are open, else support helps', async () => {
+test('the photo ID screen opens the upload page, and closes without calling onSuccess', async () => {
   await backend.logIn('eve');
   const {result} = renderHook(() => useVerification({onSuccess}), {wrapper});
   await renderScreen({name: NAVIGATION_SCREENS.HELP_CENTER.HOME});
   act(() => void result.current.verification());
   await press('UPLOAD ID TO VERIFY');
-  // The page for it lies above, with a button to close of its own.
+  // The upload page covers the modal and has its own close button.
   await waitFor(() => expect(screen.queryByText('Request for Photo ID')).toBeNull());
   await press('Close');
   await press('CANCEL');

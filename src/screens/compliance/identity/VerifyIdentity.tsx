@@ -14,7 +14,7 @@ import {useRunIfNotBusy} from '@/utils';
 import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalOptions';
 import {
   emptyIdentityDraft,
-  isComplete,
+  isDraftValid,
   addLeadingZero,
   trimTextFields,
   type IdentityDraft,
@@ -27,7 +27,7 @@ import {styles} from './VerifyIdentity.styles';
 
 const {HELP_CENTER, VERIFY_IDENTITY} = NAVIGATION_SCREENS;
 
-const showRefusal = () =>
+const showVerificationError = () =>
   showPopup({
     title: {i18nKey: 'onboarding.identityVerification.verificationError.title'},
     content: {i18nKey: 'onboarding.identityVerification.verificationError.descriptionOptionalSSN'},
@@ -45,57 +45,62 @@ const showRefusal = () =>
   });
 
 type Props = {
-  /** From an earlier try, perhaps in an earlier form. */
+  /** Shows the SSN field from the start. Otherwise it appears after the first failed attempt. */
   hasAttemptedToVerify: boolean;
-  /** Goes on with what the player was about to do. */
+  /** Called after the player is verified and the form has closed. */
   onSuccess: () => void;
 };
 
 export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const [draft, setDraft] = useState(emptyIdentityDraft);
-  const [attempts, setAttempts] = useState(hasAttemptedToVerify ? 1 : 0);
+  const [isSsnVisible, setIsSsnVisible] = useState(hasAttemptedToVerify);
   const missingEmail = useMissingEmail();
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
-  const {dismissModal, resumeIfCurrentPage} = useNavigation();
-  const popupsAnswered = useWaitForPopups();
+  const {dismissModal, isCurrentPage, resumeIfCurrentPage} = useNavigation();
+  const waitForPopups = useWaitForPopups();
   const {runIfNotBusy} = useRunIfNotBusy();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
 
-  const isReady = missingEmail.isReady && isComplete(draft);
+  const isReady = missingEmail.isReady && isDraftValid(draft);
   const isLoading = missingEmail.isLoading || isVerifying;
-  const lastField = attempts > 0 ? 'ssnLast4' : 'dobYear';
+  const lastField = isSsnVisible ? 'ssnLast4' : 'dobYear';
 
-  const change = (entered: Partial<IdentityDraft>) => {
-    setDraft(current => ({...current, ...entered}));
-    // Only the button is left then, which the keyboard hides.
-    const isLast = entered[lastField]?.length === 4 && isComplete({...draft, ...entered});
-    if (isLast) page.current?.scrollToEnd({animated: false});
+  const changeDraft = (change: Partial<IdentityDraft>) => {
+    setDraft(current => ({...current, ...change}));
+    const isLastFieldFilled = change[lastField]?.length === 4;
+    if (!isLastFieldFilled || !isDraftValid({...draft, ...change})) return;
+    // Scrolls to the submit button, which the keyboard may cover.
+    page.current?.scrollToEnd({animated: false});
   };
 
-  const goOn = async () => {
-    await resumeIfCurrentPage(Promise.resolve());
+  const closeAndContinue = async () => {
+    if (!isCurrentPage()) return;
     await dismissModal();
     onSuccess();
   };
 
-  const askForDocument = async () => {
+  const requestPhotoId = async () => {
     await dismissModal();
     const screen = VERIFY_IDENTITY.PHOTO_IDENTIFICATION_UPLOAD;
     openModalV2({screen, options: fullScreenVerificationModalOptions(screen)});
   };
 
   const verify = async () => {
-    // It is the first field, far above the button on small phones.
-    if (!(await missingEmail.save())) return page.current?.scrollTo({y: 0});
-    await popupsAnswered();
+    const hasEmail = await missingEmail.saveEmail();
+    if (!hasEmail) {
+      // The email field is at the top of the form. On small phones, it may be off-screen.
+      page.current?.scrollTo({y: 0});
+      return;
+    }
+    await waitForPopups();
     const {error} = await resumeIfCurrentPage(verifyUser(trimTextFields(draft)));
-    await popupsAnswered();
+    await waitForPopups();
 
-    if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return askForDocument();
+    if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return requestPhotoId();
     if (isOfflineError(error)) return showFailure(error);
     if (error) {
-      setAttempts(count => count + 1);
-      return showRefusal();
+      setIsSsnVisible(true);
+      return showVerificationError();
     }
     showPopup({
       title: {i18nKey: 'onboarding.identityVerification.verificationSuccess.title'},
@@ -104,7 +109,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
         {
           type: ButtonTypes.PRIMARY,
           text: {i18nKey: 'onboarding.identityVerification.verificationSuccess.ok'},
-          onPress: goOn,
+          onPress: closeAndContinue,
         },
       ],
     });
@@ -127,9 +132,9 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
         <IdentityFields
           missingEmail={missingEmail}
           draft={draft}
-          onChange={change}
+          onChange={changeDraft}
           onDatePartBlur={part => setDraft(current => ({...current, [part]: addLeadingZero(current[part])}))}
-          isSsnVisible={attempts > 0}
+          isSsnVisible={isSsnVisible}
           onSubmit={submit}
         />
         <SubmitButton

@@ -5,7 +5,10 @@ import {getModalId} from '@/utils';
 
 const {VERIFY_IDENTITY} = NAVIGATION_SCREENS;
 
-/** For the screens of the identity check: they fill the screen, and ask before they are left. */
+/**
+ * Returns the options of a modal of the identity verification. Players can leave it only with the button in the top bar,
+ * which asks for confirmation.
+ */
 export const fullScreenVerificationModalOptions = (screen: string): NavigationOptions => ({
   dismissible: false,
   topBar: {

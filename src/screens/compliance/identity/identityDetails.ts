@@ -1,8 +1,9 @@
 import type {IdentityDetails} from '@/services/records';
 import {validateDate, validateDay, validateMonth, validateState, validateYear, validateZip} from '@/utils';
 
-/** As typed: the form's texts, empty at first. */
 export type IdentityDraft = Required<IdentityDetails>;
+
+type Field = keyof IdentityDraft;
 
 export const emptyIdentityDraft: IdentityDraft = {
   firstName: '',
@@ -19,7 +20,7 @@ export const emptyIdentityDraft: IdentityDraft = {
 
 const isFilled = (text: string) => text.trim() !== '';
 
-const rules: Record<keyof IdentityDraft, (text: string) => boolean> = {
+const validators: Record<Field, (text: string) => boolean> = {
   firstName: isFilled,
   lastName: isFilled,
   address: isFilled,
@@ -32,8 +33,7 @@ const rules: Record<keyof IdentityDraft, (text: string) => boolean> = {
   ssnLast4: text => text === '' || text.length === 4,
 };
 
-/** How many digits a field holds at most. */
-const digits: {[field in keyof IdentityDraft]?: number} = {
+const maxDigits: {[field in Field]?: number} = {
   zip: 5,
   dobMonth: 2,
   dobDay: 2,
@@ -41,19 +41,8 @@ const digits: {[field in keyof IdentityDraft]?: number} = {
   ssnLast4: 4,
 };
 
-export const isFieldValid = (field: keyof IdentityDraft, text: string) => rules[field](text);
-
-/** What a field keeps of what is typed or pasted into it. */
-function cleaned(field: keyof IdentityDraft, text: string) {
-  if (!digits[field]) return text;
-  const typed = text.replace(/\D/g, '');
-  // The whole number, where its end is asked for.
-  if (field === 'ssnLast4' && typed.length === 9) return typed.slice(-4);
-  return typed.slice(0, digits[field]);
-}
-
-/** Where the focus goes by itself once a field holds all that it can. */
-const followers: {[field in keyof IdentityDraft]?: keyof IdentityDraft} = {
+/** The field that gets the focus when a field is complete. Fields without an entry keep the focus. */
+const nextFields: {[field in Field]?: Field} = {
   zip: 'city',
   state: 'dobMonth',
   dobMonth: 'dobDay',
@@ -61,29 +50,46 @@ const followers: {[field in keyof IdentityDraft]?: keyof IdentityDraft} = {
   dobYear: 'ssnLast4',
 };
 
-type Entered = {change: Partial<IdentityDraft>; next?: keyof IdentityDraft};
+export const isFieldValid = (field: Field, text: string) => validators[field](text);
 
-/**
- * What is typed or pasted into a field, and which one is next. Digits behind a whole month or day belong there: they come
- * with a pasted date, or from quick fingers before the focus has moved.
- */
-export function applyFieldInput(draft: IdentityDraft, field: keyof IdentityDraft, entered: string): Entered {
-  const text = cleaned(field, entered);
-  const change = {[field]: text};
-  const next = followers[field];
-  if (!next || !isFieldValid(field, text)) return {change};
-  // Who chooses the state last would find the keyboard over the button that goes on.
-  if (field === 'state' && isFieldValid(next, draft[next])) return {change};
-  const rest = field === 'dobMonth' || field === 'dobDay' ? entered.replace(/\D/g, '').slice(2) : '';
-  if (!rest) return {change, next};
-  const further = applyFieldInput(draft, next, draft[next] + rest);
-  return {change: {...change, ...further.change}, next: further.next ?? next};
+const removeNonDigits = (text: string) => text.replace(/\D/g, '');
+
+function sanitizeInput(field: Field, input: string) {
+  const maxLength = maxDigits[field];
+  if (!maxLength) return input;
+  const digits = removeNonDigits(input);
+  const isFullSsn = field === 'ssnLast4' && digits.length === 9;
+  return isFullSsn ? digits.slice(-4) : digits.slice(0, maxLength);
 }
 
-/** What becomes of a month or day that is left with one digit. */
+type InputResult = {change: Partial<IdentityDraft>; nextField?: Field};
+
+/**
+ * Returns the changes to the draft after the player has typed or pasted `input` into a field, and the field to focus.
+ *
+ * Extra digits in the month or day continue in the next field: pasting 12/22/2002 into the month fills in all three
+ * parts of the date. Players who type fast also enter extra digits, before the focus has moved.
+ */
+export function applyFieldInput(draft: IdentityDraft, field: Field, input: string): InputResult {
+  const text = sanitizeInput(field, input);
+  const change = {[field]: text};
+  const nextField = nextFields[field];
+  if (!nextField || !isFieldValid(field, text)) return {change};
+
+  // If the player selects the state last, focusing the birthday would open the keyboard over the submit button.
+  if (field === 'state' && isFieldValid(nextField, draft[nextField])) return {change};
+
+  const canOverflow = field === 'dobMonth' || field === 'dobDay';
+  const extraDigits = canOverflow ? removeNonDigits(input).slice(2) : '';
+  if (!extraDigits) return {change, nextField};
+
+  const next = applyFieldInput(draft, nextField, draft[nextField] + extraDigits);
+  return {change: {...change, ...next.change}, nextField: next.nextField ?? nextField};
+}
+
 export const addLeadingZero = (text: string) => text.replace(/^[1-9]$/, '0$&');
 
-/** What the form sends. The keyboard's suggestions end in a blank, which belongs to no name. */
+/** Removes the trailing spaces that keyboard suggestions add. */
 export const trimTextFields = (draft: IdentityDraft): IdentityDraft => ({
   ...draft,
   firstName: draft.firstName.trim(),
@@ -92,14 +98,17 @@ export const trimTextFields = (draft: IdentityDraft): IdentityDraft => ({
   city: draft.city.trim(),
 });
 
-/** All three parts may be right and the day still not exist. */
-const isBirthDate = ({dobYear: year, dobMonth: month, dobDay: day}: IdentityDraft) =>
+const isBirthdayValid = ({dobYear: year, dobMonth: month, dobDay: day}: IdentityDraft) =>
   validateDate({year, month, day});
 
-export const hasInvalidDate = (draft: IdentityDraft) =>
-  (['dobMonth', 'dobDay', 'dobYear'] as const).every(part => isFieldValid(part, draft[part])) &&
-  !isBirthDate(draft);
+/** Returns true if the month, day, and year are valid, but the date doesn't exist, such as 02/30/1990. */
+export const isBirthdayImpossible = (draft: IdentityDraft) => {
+  const datePartFields = ['dobMonth', 'dobDay', 'dobYear'] as const;
+  const areDatePartsValid = datePartFields.every(field => isFieldValid(field, draft[field]));
+  return areDatePartsValid && !isBirthdayValid(draft);
+};
 
-export const isComplete = (draft: IdentityDraft) =>
-  (Object.keys(rules) as (keyof IdentityDraft)[]).every(field => isFieldValid(field, draft[field])) &&
-  isBirthDate(draft);
+export const isDraftValid = (draft: IdentityDraft) => {
+  const fields = Object.keys(validators) as Field[];
+  return fields.every(field => isFieldValid(field, draft[field])) && isBirthdayValid(draft);
+};

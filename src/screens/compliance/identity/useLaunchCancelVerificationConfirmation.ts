@@ -1,7 +1,6 @@
 import {ButtonTypes} from '@/constants/presentation';
 import {showPopup, useNavigation} from '@/navigation';
 
-/** Asks before the identity check in this modal is given up. */
 export function useLaunchCancelVerificationConfirmation({modalId}: {modalId: string}) {
   const {dismissModal} = useNavigation(modalId);
 

@@ -7,29 +7,29 @@ import {validateEmail} from '@/utils';
 
 export type MissingEmail = ReturnType<typeof useMissingEmail>;
 
-/** Asks players without an address for one, and saves it once. */
+/** State of the email field, which only players without an email address see. */
 export function useMissingEmail() {
   const storedEmail = useReduxSelector(selectUserEmail);
   const [email, setEmail] = useState('');
   const [isSaved, setIsSaved] = useState(false);
-  const [isRefused, setIsRefused] = useState(false);
+  const [hasSaveFailed, setHasSaveFailed] = useState(false);
   const {claimEmail, isLoading} = useClaimEmail();
   const {resumeIfCurrentPage} = useNavigation();
 
   const isMissing = !storedEmail && !isSaved;
-  const isAccepted = validateEmail(email);
+  const isValid = validateEmail(email);
 
-  const change = (text: string) => {
+  const changeEmail = (text: string) => {
     setEmail(text);
-    if (validateEmail(text)) setIsRefused(false);
+    if (validateEmail(text)) setHasSaveFailed(false);
   };
 
-  /** Whether the player has an address now. */
-  const save = async () => {
+  /** Saves the email address if it was missing. Returns whether the player has one now. */
+  const saveEmail = async () => {
     if (!isMissing) return true;
     const {error} = await resumeIfCurrentPage(claimEmail(email));
     if (error) {
-      setIsRefused(true);
+      setHasSaveFailed(true);
       showFailure(error);
       return false;
     }
@@ -40,10 +40,10 @@ export function useMissingEmail() {
   return {
     isMissing,
     email,
-    change,
-    save,
-    isReady: !isMissing || isAccepted,
-    isWrong: isRefused || (email !== '' && !isAccepted),
+    changeEmail,
+    saveEmail,
+    isReady: !isMissing || isValid,
+    hasError: hasSaveFailed || (email !== '' && !isValid),
     isLoading,
   };
 }

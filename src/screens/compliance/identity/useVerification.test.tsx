@@ -30,7 +30,7 @@ beforeEach(() => {
   onSuccess.mockClear();
 });
 
-const opened = () => showModal.mock.calls.map(([{children}]) => children[0]!);
+const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]!);
 const pay = () =>
   backend.runHook(
     () => useVerification({onSuccess}),
@@ -38,17 +38,17 @@ const pay = () =>
   );
 const verify = () => backend.runHook(useVerifyUser, ({verifyUser}) => verifyUser(identity));
 
-test('who is verified pays at once', async () => {
+test('a verified player can pay without the verification form', async () => {
   await backend.logIn('ann');
   expect(await pay()).toBe('paid by card');
-  expect(opened()).toEqual([]);
+  expect(getOpenedModals()).toEqual([]);
 });
 
-test('who is verified pays although the start could not load who they are', async () => {
+test('a verified player can retry a payment after loading their data has failed', async () => {
   const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500, times: 2});
-  const start = async () => backend.logIn('ann');
-  await expect(start()).rejects.toMatchObject({statusCode: 500});
+  const logIn = async () => backend.logIn('ann');
+  await expect(logIn()).rejects.toMatchObject({statusCode: 500});
   await pay();
   expect(onSuccess).not.toHaveBeenCalled();
   expect(showBanner).toHaveBeenCalledTimes(1);
@@ -58,25 +58,25 @@ test('who is verified pays although the start could not load who they are', asyn
     ({verification}) => Promise.all([verification('card'), verification('card')]),
   );
   expect(onSuccess.mock.calls).toEqual([['card']]);
-  expect(opened()).toEqual([]);
+  expect(getOpenedModals()).toEqual([]);
 });
 
-test('who is not verified comes to the form, and whatever waits is for nobody else', async () => {
+test('the payment of an unverified player runs after the verification form, but not once another player has signed in', async () => {
   await backend.logIn('ben');
   expect(await pay()).toBeUndefined();
-  const [form] = opened();
+  const [form] = getOpenedModals();
   expect(form).toMatchObject({name: HOME, inputs: {hasAttemptedToVerify: false}});
   expect(onSuccess).not.toHaveBeenCalled();
 
-  const goOn = (form!.inputs as {onSuccess: () => void}).onSuccess;
-  goOn();
+  const continuePayment = (form!.inputs as {onSuccess: () => void}).onSuccess;
+  continuePayment();
   expect(onSuccess.mock.calls).toEqual([['card']]);
   await backend.logIn('cleo');
-  goOn();
+  continuePayment();
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('two presses at the same moment open one form', async () => {
+test('two simultaneous taps open only one verification form', async () => {
   await backend.logIn('ben');
   await backend.runHook(
     () => useVerification({onSuccess}),
@@ -84,28 +84,28 @@ test('two presses at the same moment open one form', async () => {
       await Promise.all([verification('card'), verification('card')]);
     },
   );
-  expect(opened()).toHaveLength(1);
+  expect(getOpenedModals()).toHaveLength(1);
 });
 
-test('who has no attempts left is asked for a document, until support has checked it', async () => {
+test('a player without verification attempts left must upload a photo ID, until support has verified them', async () => {
   await backend.logIn('eve');
   await pay();
-  expect(opened()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
+  expect(getOpenedModals()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
   expect(onSuccess).not.toHaveBeenCalled();
 
   backend.world.accounts.findByUsername('Eve')!.identity.isVerified = true;
   await pay();
   expect(onSuccess.mock.calls).toEqual([['card']]);
-  expect(opened()).toHaveLength(1);
+  expect(getOpenedModals()).toHaveLength(1);
 });
 
-test('a check notes how it went', async () => {
+test('verifyUser stores and logs the result of each attempt', async () => {
   await backend.logIn('ben');
   backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {status: 500});
   expect((await verify()).error).toBeTruthy();
   expect(selectIsVerified(store.getState())).toBe(false);
   await pay();
-  expect(opened()).toMatchObject([{inputs: {hasAttemptedToVerify: true}}]);
+  expect(getOpenedModals()).toMatchObject([{inputs: {hasAttemptedToVerify: true}}]);
 
   expect(await verify()).toEqual({error: null, success: true});
   expect(await pay()).toBe('paid by card');
@@ -115,14 +115,14 @@ test('a check notes how it went', async () => {
   ]);
 });
 
-test('a check counts although its answer got lost', async () => {
+test('verifyUser succeeds when only the response is lost', async () => {
   await backend.logIn('ben');
   backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
   expect(await verify()).toEqual({error: null, success: true});
   expect(await pay()).toBe('paid by card');
 });
 
-test('who was verified unnoticed is not refused at the next try', async () => {
+test('verifyUser succeeds when the backend rejects a retry because the player is already verified', async () => {
   await backend.logIn('ben');
   backend.control.mockNextResponse('POST', '/api/v1/users/:userId/verification', {dropAfter: true});
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
@@ -131,7 +131,7 @@ test('who was verified unnoticed is not refused at the next try', async () => {
   expect(await verify()).toEqual({error: null, success: true});
 });
 
-test('an old record that arrives late asks nobody a second time who they are', async () => {
+test('a player stays verified when an older user response arrives after the verification', async () => {
   await backend.logIn('ben');
   const body = await userService.getUser();
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 200, body, delay: 500});

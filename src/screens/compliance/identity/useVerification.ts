@@ -20,15 +20,16 @@ import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalO
 const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
 
 /**
- * The gate before every payment: the action runs at once for players who have proved who they are, and for others when
- * they have. Who gives up on that is never called back.
+ * Runs payment actions only for players with a verified identity. `verification` calls `onSuccess` right away if the
+ * player is verified. Otherwise it opens the verification form, and `onSuccess` runs once the player has completed it. If
+ * the player cancels the verification, `onSuccess` doesn't run.
  */
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
   const userService = useUserService();
   const dispatch = useAppDispatch();
   const {isCurrentPage} = useNavigation();
-  const {runIfNotBusy} = useRunIfNotBusy();
-  const {runIfNotBusy: askOnce} = useRunIfNotBusy();
+  const {runIfNotBusy: runIfNotLoading} = useRunIfNotBusy();
+  const {runIfNotBusy: runIfNotOpening} = useRunIfNotBusy();
   const {loadPlayer, isLoading} = useOperation({
     loadPlayer: async () => {
       const {user} = await retryIfPlayerDataChanged(() => userService.getUser());
@@ -36,35 +37,27 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     },
   });
 
-  /**
-   * The start may still be loading the record, or have failed to: nobody must prove a second time who they are. Who has
-   * sent a document is verified by our support, which the client isn't told.
-   */
   const verification = (arg: Arg) => {
     const state = store.getState();
-    const isWaiting = selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
-    if (selectIsUserLoaded(state) && !isWaiting) return decide(arg);
-    return runIfNotBusy(async () => {
+    // Support verifies uploaded photo IDs without notifying the app, so the stored status may be outdated.
+    const mayBeVerifiedBySupport =
+      selectIsOutOfVerificationAttempts(state) && !selectIdentityVerificationStatus(state);
+    if (selectIsUserLoaded(state) && !mayBeVerifiedBySupport) return runOrOpenVerification(arg);
+
+    return runIfNotLoading(async () => {
       const {error} = await loadPlayer();
       if (error) showFailure(error);
-      else if (isCurrentPage()) await decide(arg);
+      else if (isCurrentPage()) await runOrOpenVerification(arg);
     });
   };
 
-  /** Who presses twice, or the keyboard's key as well, would find a second form behind the payment. */
-  const ask = (question: ModalScreen) =>
-    askOnce(async () => {
-      if (navigation.getTopScreen()?.name === question.screen) return;
-      openModalV2(question);
-      await navigation.waitForNavigation();
-    });
-
-  const decide = (arg: Arg): Result | undefined => {
+  /** Calls `onSuccess` for verified players, and opens the next step of the verification for others. */
+  const runOrOpenVerification = (arg: Arg): Result | undefined => {
     const state = store.getState();
     if (selectIdentityVerificationStatus(state)) return onSuccess(arg);
 
     if (selectIsOutOfVerificationAttempts(state)) {
-      void ask({
+      void openModalOnce({
         screen: PHOTO_IDENTIFICATION_UPLOAD,
         options: fullScreenVerificationModalOptions(PHOTO_IDENTIFICATION_UPLOAD),
       });
@@ -72,7 +65,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     }
 
     const player = createPlayerGuard();
-    void ask({
+    void openModalOnce({
       screen: HOME,
       inputs: {
         hasAttemptedToVerify: selectHasUserAttemptedToVerify(state),
@@ -82,5 +75,14 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     });
     return undefined;
   };
+
+  /** Prevents a double tap, or a tap and the keyboard's submit key, from opening the modal twice. */
+  const openModalOnce = (modal: ModalScreen) =>
+    runIfNotOpening(async () => {
+      if (navigation.getTopScreen()?.name === modal.screen) return;
+      openModalV2(modal);
+      await navigation.waitForNavigation();
+    });
+
   return {verification, isLoading};
 }

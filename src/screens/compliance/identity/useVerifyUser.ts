@@ -5,15 +5,15 @@ import {useAppDispatch} from '@/store';
 import {setHasAttemptedToVerify, setIsOutOfVerificationAttempts, setVerificationStatus} from '@/store/user';
 import {ensureSaved, PlayerChangedError, useOperation} from '@/utils';
 
-const isLastAttempt = (cause: unknown) => Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
+const isOutOfAttemptsError = (cause: unknown) =>
+  Object(cause).errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR;
 
-/** Has the signed-in player's identity checked, and notes how it went. */
 export function useVerifyUser() {
   const userService = useUserService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const dispatch = useAppDispatch();
 
-  const isVerified = async () => {
+  const fetchIsVerified = async () => {
     const {user} = await userService.getUser();
     return user.events?.identityVerification?.verified === true;
   };
@@ -21,11 +21,11 @@ export function useVerifyUser() {
   return useOperation({
     verifyUser: async (details: IdentityDetails) => {
       try {
-        await ensureSaved(userService.verifyUser(details), isVerified, {verifyAfterRejection: true});
+        await ensureSaved(userService.verifyUser(details), fetchIsVerified, {verifyAfterRejection: true});
       } catch (cause) {
         if (!(cause instanceof PlayerChangedError)) {
           dispatch(setHasAttemptedToVerify());
-          if (isLastAttempt(cause)) dispatch(setIsOutOfVerificationAttempts());
+          if (isOutOfAttemptsError(cause)) dispatch(setIsOutOfVerificationAttempts());
           void googleAnalyticsService.logVerificationAttempt(false);
         }
         throw cause;

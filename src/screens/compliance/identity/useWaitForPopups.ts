@@ -4,26 +4,30 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 
 /**
- * For news that comes while a popup may ask the player something. Another popup above it would catch the tap that was
- * meant as the answer, so the news waits. Answers nobody whose screen is gone by then.
+ * Returns a function that waits until all popups are closed. Call it before you show a popup, because a new popup would
+ * receive the tap that the player meant for the open one. The promise never resolves if the caller unmounts first.
  */
 export function useWaitForPopups() {
-  const standing = useRef(new Set<string>());
-  const goOn = useRef(() => {});
+  const openPopupIds = useRef(new Set<string>());
+  const onAllClosed = useRef(() => {});
 
   useEffect(() => {
-    const stops = [
+    const unsubscribers = [
       navigation.addListener('componentDidAppear', ({componentName, instanceId}) => {
-        if (componentName === NAVIGATION_SCREENS.GENERAL.POPUP) standing.current.add(instanceId);
+        if (componentName === NAVIGATION_SCREENS.GENERAL.POPUP) openPopupIds.current.add(instanceId);
       }),
       navigation.addListener('componentDidDisappear', ({instanceId}) => {
-        if (standing.current.delete(instanceId) && !standing.current.size) goOn.current();
+        const wasPopup = openPopupIds.current.delete(instanceId);
+        if (wasPopup && openPopupIds.current.size === 0) onAllClosed.current();
       }),
     ];
-    return () => stops.forEach(stop => stop());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, []);
 
   return async () => {
-    if (standing.current.size) await new Promise<void>(resolve => (goOn.current = resolve));
+    if (openPopupIds.current.size === 0) return;
+    await new Promise<void>(resolve => {
+      onAllClosed.current = resolve;
+    });
   };
 }

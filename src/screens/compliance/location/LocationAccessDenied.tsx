@@ -15,36 +15,40 @@ import {isIOS, useRunIfNotBusy} from '@/utils';
 import {getImageWidth} from './getImageWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
-const system = isIOS() ? 'ios' : 'android';
+const os = isIOS() ? 'ios' : 'android';
 
-/** What is missing, and the setting for it as the system calls it. */
 const messages: {[status in PermissionStatus]?: {title: TranslationKey; body: TranslationKey}} = {
-  limited: {title: 'geolocation.approximate.header', body: `geolocation.approximate.${system}`},
-  unavailable: {title: 'geolocation.switchedOff.header', body: `geolocation.switchedOff.${system}`},
+  limited: {title: 'geolocation.approximate.header', body: `geolocation.approximate.${os}`},
+  unavailable: {title: 'geolocation.switchedOff.header', body: `geolocation.switchedOff.${os}`},
 };
-const refused = {title: 'geolocation.denied.header', body: 'geolocation.denied.subHeader'} as const;
+const defaultMessage = {title: 'geolocation.denied.header', body: 'geolocation.denied.subHeader'} as const;
 
 type Props = ScreenProps & {
-  /** What keeps the client from knowing the exact place. */
+  /** The reason why the app can't access the precise location. */
   status?: PermissionStatus;
 };
 
-/** Leads to the device's settings, and leaves by itself once the permission is granted there. */
-export function LocationAccessDenied({componentId, status: firstStatus = 'blocked'}: Props) {
-  const [status, setStatus] = useState(firstStatus);
+/**
+ * Explains how to give the app access to the precise location, and links to the device settings. Closes automatically
+ * when the player returns with the permission granted.
+ */
+export function LocationAccessDenied({componentId, status: initialStatus = 'blocked'}: Props) {
+  const [status, setStatus] = useState(initialStatus);
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission} = useRequestLocationPermission();
   const {runIfNotBusy} = useRunIfNotBusy();
 
-  // The system's own question takes the client from the front too, while a check still waits for its answer.
-  const checkAgain = async () => {
-    const answer = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
-    if (answer === 'granted') return void dismissModal();
-    if (answer) setStatus(answer);
+  const recheckPermission = async () => {
+    // `onReturnToForeground` also fires when the OS's permission prompt closes. `runIfNotBusy` ignores that call, because
+    // the check that opened the prompt is still running.
+    const newStatus = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
+    if (!newStatus) return;
+    if (newStatus === 'granted') void dismissModal();
+    else setStatus(newStatus);
   };
-  useAppState({onReturnToForeground: checkAgain});
-  const onSwitched = useEffectEvent(checkAgain);
-  useEffect(() => appState.onQuickSettingsClosed(() => void onSwitched()), []);
+  useAppState({onReturnToForeground: recheckPermission});
+  const handleQuickSettingsClosed = useEffectEvent(recheckPermission);
+  useEffect(() => appState.onQuickSettingsClosed(() => void handleQuickSettingsClosed()), []);
 
   const openSettings = () =>
     (status === 'unavailable' ? links.openLocationSettings() : links.openSettings()).catch(showFailure);
@@ -53,7 +57,7 @@ export function LocationAccessDenied({componentId, status: firstStatus = 'blocke
     <MessageModal
       componentId={componentId}
       backgroundTop={scaledWidth(35)}
-      {...(messages[status] ?? refused)}
+      {...(messages[status] ?? defaultMessage)}
       image={<DeniedLocationSvg width={getImageWidth()} />}
     >
       <PrimaryButton

@@ -10,23 +10,23 @@ import {sleep} from '@/utils';
 prepareBackend();
 const vendors = globalThis.__sandbox!;
 
-test('of two questions to the system the first answer counts, and closes the page once', async () => {
-  const answers: ((status: PermissionStatus) => void)[] = [];
-  vendors.setResult('locationPermission.request', () => new Promise(resolve => answers.push(resolve)));
+test('LocationRequired resolves once, with the first result, when the player opens the permission prompt twice', async () => {
+  const prompts: ((status: PermissionStatus) => void)[] = [];
+  vendors.setResult('locationPermission.request', () => new Promise(resolve => prompts.push(resolve)));
   const resolve = jest.fn();
   await renderScreen({name: NAVIGATION_SCREENS.LOCATION.LOCATION_NEEDED, inputs: {resolve}});
   const dismiss = jest.spyOn(navigation, 'dismissModal');
 
   await press('ALLOW');
   await press('ALLOW');
-  expect(answers).toHaveLength(1);
+  expect(prompts).toHaveLength(1);
   await act(async () => leaveAndReturn());
   await press('ALLOW');
-  expect(answers).toHaveLength(2);
+  expect(prompts).toHaveLength(2);
   await act(async () => {
-    answers[0]!('granted');
+    prompts[0]!('granted');
     await sleep(0);
-    answers[1]!('denied');
+    prompts[1]!('denied');
     await sleep(0);
   });
   expect(resolve.mock.calls[0]).toEqual(['granted']);

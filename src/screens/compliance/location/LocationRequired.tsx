@@ -20,33 +20,35 @@ import {getImageWidth} from './getImageWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 type Props = ScreenProps & {
-  /** Takes the first answer: the system's, or "denied" when the question is closed without one. */
+  /** Receives the player's decision, or 'denied' if they close the modal. Only the first call counts. */
   resolve: (status: PermissionStatus) => void;
 };
 
+/** Explains why the app needs the location before the OS shows its permission prompt. */
 export function LocationRequired({componentId, resolve}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission, requestPermission} = useRequestLocationPermission();
-  const isAnswered = useRef(false);
-  const [isAsking, setIsAsking] = useState(false);
+  const isResolved = useRef(false);
+  const [isRequesting, setIsRequesting] = useState(false);
 
-  const allow = async () => {
-    setIsAsking(true);
+  const requestAndClose = async () => {
+    setIsRequesting(true);
     const status = await requestPermission();
-    if (isAnswered.current) return;
-    isAnswered.current = true;
-    setIsAsking(true);
+    if (isResolved.current) return;
+    isResolved.current = true;
+    // Disables the button until the modal has closed. `enableButtonIfUnresolved` may have enabled it.
+    setIsRequesting(true);
     resolve(status);
     void dismissModal();
   };
 
-  // Who locks an iPhone takes the system's question away, and no answer ever comes. One that was given arrives within the
-  // time of a check: a press before it might bring up Android's question once more.
-  const offerAgain = async () => {
+  // iOS closes its permission prompt without a result if the player locks the phone, so the button must work again.
+  // All other results arrive during the permission check. Until then, another tap could reopen Android's prompt.
+  const enableButtonIfUnresolved = async () => {
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
-    setIsAsking(isAnswered.current);
+    setIsRequesting(isResolved.current);
   };
-  useAppState({onReturnToForeground: offerAgain});
+  useAppState({onReturnToForeground: enableButtonIfUnresolved});
 
   return (
     <MessageModal
@@ -61,9 +63,9 @@ export function LocationRequired({componentId, resolve}: Props) {
     >
       <PrimaryButton
         text={t('geolocation.required.acceptButton')}
-        disabled={isAsking}
+        disabled={isRequesting}
         visualDisable={false}
-        onPress={allow}
+        onPress={requestAndClose}
         style={styles.button}
       />
       <TextLink onPress={dismissModal} style={styles.link}>

@@ -1,4 +1,4 @@
 import {hp, scaledWidth} from '@/theme';
 
-/** Small phones show the whole picture above the buttons too. */
+/** Limits the image to 37% of the screen height, so that it fits above the buttons on small phones. */
 export const getImageWidth = () => Math.min(scaledWidth(275), hp(37));

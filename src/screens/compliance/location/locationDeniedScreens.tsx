@@ -8,30 +8,30 @@ import {scaledWidth} from '@/theme';
 import {getImageWidth} from './getImageWidth';
 
 type Props = Pick<ScreenProps, 'componentId'> & {
-  /** What can't be played where the player is. */
-  game: 'rejected' | 'squadDenied' | 'wheels';
-  /** What can be played instead. */
-  onPlayOther?: () => void;
+  /** Key of the message in the `geolocation` translations. */
+  message: 'rejected' | 'squadDenied' | 'wheels';
+  /** Opens a game that is available. If it's missing, the only button closes the screen. */
+  onPlayOtherGame?: () => void;
 };
 
-function DeniedPlace({componentId, game, onPlayOther}: Props) {
+function GameUnavailable({componentId, message, onPlayOtherGame}: Props) {
   const {dismissModal} = useNavigation(componentId);
   return (
     <MessageModal
       componentId={componentId}
       backgroundTop={scaledWidth(35)}
-      title={`geolocation.${game}.header`}
-      body={`geolocation.${game}.subHeader`}
+      title={`geolocation.${message}.header`}
+      body={`geolocation.${message}.subHeader`}
       image={<NeedLocationSvg width={getImageWidth()} />}
     >
       <PrimaryButton
-        text={t(`geolocation.${game}.acceptButton`)}
-        onPress={onPlayOther ?? dismissModal}
+        text={t(`geolocation.${message}.acceptButton`)}
+        onPress={onPlayOtherGame ?? dismissModal}
         style={styles.button}
       />
-      {onPlayOther && (
+      {onPlayOtherGame && (
         <SecondaryButton
-          text={t(`geolocation.${game}.rejectButton`)}
+          text={t(`geolocation.${message}.rejectButton`)}
           onPress={dismissModal}
           style={styles.button}
         />
@@ -41,13 +41,13 @@ function DeniedPlace({componentId, game, onPlayOther}: Props) {
 }
 
 export const LocationDenied = ({componentId}: ScreenProps) => (
-  <DeniedPlace componentId={componentId} game="rejected" />
+  <GameUnavailable componentId={componentId} message="rejected" />
 );
 
 export const SquadLocationDenied = ({componentId}: ScreenProps & {contestId?: string}) => (
-  <DeniedPlace componentId={componentId} game="squadDenied" />
+  <GameUnavailable componentId={componentId} message="squadDenied" />
 );
 
 export const WheelsDenied = ({componentId}: ScreenProps) => (
-  <DeniedPlace componentId={componentId} game="wheels" onPlayOther={showPickEmTab} />
+  <GameUnavailable componentId={componentId} message="wheels" onPlayOtherGame={showPickEmTab} />
 );

@@ -6,8 +6,8 @@ import {recordFailure} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
-/** Asks in our own words first, since the system asks only once. */
-const askPlayer = () =>
+/** Explains the request in the app first, because the OS may show its permission prompt only once. */
+const promptForPermission = () =>
   new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
 
 async function requestPermission(): Promise<PermissionStatus> {
@@ -19,21 +19,32 @@ async function requestPermission(): Promise<PermissionStatus> {
   }
 }
 
-/** The state of the permission, once the player has had the chance to grant it; false when nobody can tell. */
+type Options = {
+  /** Opens a modal that links to the device settings if the permission can only be granted there. */
+  showDeniedModal: boolean;
+  /** Returns the current status without opening a modal. */
+  silentCheck?: boolean;
+};
+
+/** Asks for the location permission if possible. Returns its new status, or false if the device can't report it. */
 async function checkAndRequestPermission({
   showDeniedModal,
   silentCheck = false,
-}: {
-  showDeniedModal: boolean;
-  silentCheck?: boolean;
-}): Promise<PermissionStatus | false> {
+}: Options): Promise<PermissionStatus | false> {
+  const openDeniedModal = (status: PermissionStatus) => {
+    if (showDeniedModal) openModalV2({screen: LOCATION_ACCESS_DENIED, inputs: {status}});
+  };
   try {
     const status = await locationPermission.check();
     if (status === 'granted' || silentCheck) return status;
-    const answer = status === 'denied' ? await askPlayer() : status;
-    const isNews = status !== 'denied' || answer === 'limited';
-    if (showDeniedModal && isNews) openModalV2({screen: LOCATION_ACCESS_DENIED, inputs: {status: answer}});
-    return answer;
+    if (status !== 'denied') {
+      openDeniedModal(status);
+      return status;
+    }
+    const newStatus = await promptForPermission();
+    // Players who just denied the permission don't need this modal, but those who shared an approximate location do.
+    if (newStatus === 'limited') openDeniedModal(newStatus);
+    return newStatus;
   } catch (cause) {
     recordFailure(cause);
     return false;

@@ -4,9 +4,10 @@ import {selectAccessToken, selectHasSavedLocation, store, useAppDispatch} from '
 import {setSavedXpointLocation} from '@/store/settings';
 import {useOperation} from '@/utils';
 
-const isKnownAlready = (cause: unknown) => Object(cause).errorCode === ErrorCodesEnum.INITIAL_LOCATION_SET;
+const isAlreadySavedError = (cause: unknown) =>
+  Object(cause).errorCode === ErrorCodesEnum.INITIAL_LOCATION_SET;
 
-/** Tells the servers where the player was first seen, once. */
+/** Saves the player's first location to the backend, which accepts only one. */
 export function useSaveLocation() {
   const userService = useUserService();
   const dispatch = useAppDispatch();
@@ -18,7 +19,7 @@ export function useSaveLocation() {
       try {
         await userService.saveLocation({xpointToken});
       } catch (cause) {
-        if (isKnownAlready(cause)) dispatch(setSavedXpointLocation());
+        if (isAlreadySavedError(cause)) dispatch(setSavedXpointLocation());
         throw cause;
       }
       dispatch(setSavedXpointLocation());

@@ -5,7 +5,10 @@ import {store, useAppDispatch} from '@/store';
 import {setDeviceLocation} from '@/store/settings';
 import {getLocationFromXPointToken} from '@/utils';
 
-/** Keeps where the device is, as location tokens tell it, and tells the servers and the lobby when it has moved. */
+/**
+ * Stores the device location from a location token. If the country or region changed, also updates the location header
+ * of requests and emits `deviceLocationChanged`.
+ */
 export function useUpdateDeviceLocation() {
   const networkingService = useNetworkingService();
   const dispatch = useAppDispatch();
@@ -13,9 +16,11 @@ export function useUpdateDeviceLocation() {
   const updateDeviceLocation = ({xpointToken}: {xpointToken?: string}) => {
     const location = getLocationFromXPointToken({xpointToken});
     if (!location) return;
-    const known = store.getState().settings.deviceLocation;
+    const previousLocation = store.getState().settings.deviceLocation;
     dispatch(setDeviceLocation({location}));
-    if (known?.country === location.country && known.region === location.region) return;
+    const isSameRegion =
+      previousLocation?.country === location.country && previousLocation.region === location.region;
+    if (isSameRegion) return;
     networkingService.setLocationHeader({location});
     internalEventEmitter.emit(InternalEventTypes.deviceLocationChanged, location);
   };

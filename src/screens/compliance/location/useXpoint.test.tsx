@@ -24,92 +24,118 @@ const vendors = globalThis.__sandbox!;
 const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue(undefined);
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
-const permit = (status: PermissionStatus) => vendors.setResult('locationPermission.check', status);
+const setPermission = (status: PermissionStatus) => vendors.setResult('locationPermission.check', status);
 
 beforeEach(() => {
   showModal.mockClear();
   showOverlay.mockClear();
-  permit('granted');
+  setPermission('granted');
 });
 
-const modals = () => showModal.mock.calls.map(([{children}]) => children[0]!);
-const banners = () => showOverlay.mock.calls.map(([{inputs}]) => (inputs as {i18nKey: string[]}).i18nKey[0]);
-const saves = () => backend.control.getRequests('POST', '/api/v1/users/initial-location').length;
-const located = () => store.getState().settings.deviceLocation;
+const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]!);
+const getBanners = () =>
+  showOverlay.mock.calls.map(([{inputs}]) => (inputs as {i18nKey: string[]}).i18nKey[0]);
+const countSaveRequests = () => backend.control.getRequests('POST', '/api/v1/users/initial-location').length;
+const getDeviceLocation = () => store.getState().settings.deviceLocation;
 
-/** What the caller was told by the end of the check. */
-async function check({silent = false} = {}) {
-  const told: string[] = [];
+/** Runs a location check and returns the results that its callbacks received, with 'error' for `onError`. */
+async function checkLocation({silent = false} = {}) {
+  const results: string[] = [];
   await backend.runHook(useXpoint, ({xpointCheck}) =>
     xpointCheck({
       silent,
-      onSuccess: ({xpointResult}) => told.push(xpointResult.status),
-      onError: () => told.push('error'),
+      onSuccess: ({xpointResult}) => results.push(xpointResult.status),
+      onError: () => results.push('error'),
     }),
   );
-  return told;
+  return results;
 }
 
-const failed = ['errorMessaging.localErrors.unableToGeolocate.title'];
+const locationError = ['errorMessaging.localErrors.unableToGeolocate.title'];
 
 test.each<{
-  service: Behavior['locationStatus'];
-  told: string[];
-  toldSilently?: string[];
-  opens?: string[];
-  says?: string[];
-  saysSilently?: string[];
+  status: Behavior['locationStatus'];
+  outcome: string;
+  results: string[];
+  silentResults?: string[];
+  modals?: string[];
+  banners?: string[];
+  silentBanners?: string[];
 }>([
-  {service: 'ALLOWED', told: ['ALLOWED'], toldSilently: ['ALLOWED']},
-  {service: 'DENIED', told: ['error'], opens: [LOCATION_DENIED]},
-  {service: 'IDLE', told: [], says: failed},
-  {service: 'WAITING', told: [], says: failed},
-  {service: 'FAILURE', told: [], says: failed, saysSilently: failed},
+  {status: 'ALLOWED', outcome: 'calls onSuccess', results: ['ALLOWED'], silentResults: ['ALLOWED']},
+  {
+    status: 'DENIED',
+    outcome: 'opens the denied screen and calls onError, unless the check is silent',
+    results: ['error'],
+    modals: [LOCATION_DENIED],
+  },
+  {
+    status: 'IDLE',
+    outcome: 'shows an error, unless the check is silent',
+    results: [],
+    banners: locationError,
+  },
+  {
+    status: 'WAITING',
+    outcome: 'shows an error, unless the check is silent',
+    results: [],
+    banners: locationError,
+  },
+  {
+    status: 'FAILURE',
+    outcome: 'shows an error, even if the check is silent',
+    results: [],
+    banners: locationError,
+    silentBanners: locationError,
+  },
 ])(
-  'the service says $service',
-  async ({service, told, toldSilently = [], opens = [], says = [], saysSilently = []}) => {
-    backend.control.setBehavior({locationStatus: service});
-    expect(await check({silent: true})).toEqual(toldSilently);
-    expect(modals()).toEqual([]);
-    expect(banners()).toEqual(saysSilently);
+  'a location check with the result $status $outcome',
+  async ({status, results, silentResults = [], modals = [], banners = [], silentBanners = []}) => {
+    backend.control.setBehavior({locationStatus: status});
+    expect(await checkLocation({silent: true})).toEqual(silentResults);
+    expect(getOpenedModals()).toEqual([]);
+    expect(getBanners()).toEqual(silentBanners);
 
-    expect(await check()).toEqual(told);
-    expect(modals().map(({name}) => name)).toEqual(opens);
-    expect(banners()).toEqual([...saysSilently, ...says]);
+    expect(await checkLocation()).toEqual(results);
+    expect(getOpenedModals().map(({name}) => name)).toEqual(modals);
+    expect(getBanners()).toEqual([...silentBanners, ...banners]);
   },
 );
 
-test('a check that gets lost is made again before anybody hears of it', async () => {
+test('a location check retries a dropped request before it reports an error', async () => {
   backend.control.mockNextResponse('POST', '/providers/location', {drop: true});
-  expect(await check({silent: true})).toEqual(['ALLOWED']);
-  expect(banners()).toEqual([]);
+  expect(await checkLocation({silent: true})).toEqual(['ALLOWED']);
+  expect(getBanners()).toEqual([]);
 });
 
-test('without a connection that is what is told', async () => {
+test('a failed location check shows the offline error when the device is offline', async () => {
   backend.control.setBehavior({locationStatus: 'FAILURE'});
   const connection = jest.replaceProperty(network, 'isOffline', true);
-  await check();
+  await checkLocation();
   connection.restore();
-  expect(banners()).toEqual(['errorMessaging.localErrors.offline.title']);
+  expect(getBanners()).toEqual(['errorMessaging.localErrors.offline.title']);
 });
 
 test.each<{status: PermissionStatus; opens: string}>([
   {status: 'blocked', opens: LOCATION_ACCESS_DENIED},
   {status: 'limited', opens: LOCATION_ACCESS_DENIED},
   {status: 'unavailable', opens: LOCATION_ACCESS_DENIED},
-])('a permission that is $status leads to the settings, but never silently', async ({status, opens}) => {
-  permit(status);
-  expect(await check({silent: true})).toEqual(['error']);
-  expect(modals()).toEqual([]);
-  expect(await check()).toEqual(['error']);
-  expect(modals()).toMatchObject([{name: opens, inputs: {status}}]);
-  expect(vendors.getCalls('xpoint.prepare')).toEqual([]);
-});
+])(
+  'a location check with the permission "$status" opens the modal that links to the settings, unless it is silent',
+  async ({status, opens}) => {
+    setPermission(status);
+    expect(await checkLocation({silent: true})).toEqual(['error']);
+    expect(getOpenedModals()).toEqual([]);
+    expect(await checkLocation()).toEqual(['error']);
+    expect(getOpenedModals()).toMatchObject([{name: opens, inputs: {status}}]);
+    expect(vendors.getCalls('xpoint.prepare')).toEqual([]);
+  },
+);
 
-test('a permission that may be asked for is, and the check goes on with the first answer', async () => {
-  permit('denied');
-  expect(await check({silent: true})).toEqual(['error']);
-  for (const [answer, told] of [
+test('a location check asks for a denied permission, unless it is silent, and uses the first response', async () => {
+  setPermission('denied');
+  expect(await checkLocation({silent: true})).toEqual(['error']);
+  for (const [response, result] of [
     ['granted', 'ALLOWED'],
     ['denied', 'error'],
     ['blocked', 'error'],
@@ -117,31 +143,31 @@ test('a permission that may be asked for is, and the check goes on with the firs
     showModal.mockImplementationOnce(async ({children: [screen]}) => {
       expect(screen!.name).toBe(LOCATION_NEEDED);
       const {resolve} = screen!.inputs as {resolve: (status: PermissionStatus) => void};
-      resolve(answer);
+      resolve(response);
       resolve('denied');
     });
-    expect(await check()).toEqual([told]);
+    expect(await checkLocation()).toEqual([result]);
   }
 });
 
-test('a device that cannot be asked for its permission leaves nobody without a word', async () => {
+test('a location check shows an error when the device fails to report the permission', async () => {
   vendors.setResult('locationPermission.check', () => Promise.reject(new Error('broken')));
-  expect(await check()).toEqual(['error']);
-  expect(banners()).toEqual(failed);
+  expect(await checkLocation()).toEqual(['error']);
+  expect(getBanners()).toEqual(locationError);
 });
 
-test('a service that never answers ends the check all the same', async () => {
+test('a location check shows an error after 30 seconds without a response', async () => {
   vendors.setResult('xpoint.liteCheck', () => new Promise(() => {}));
   jest.useFakeTimers();
-  const checking = check();
+  const checkPromise = checkLocation();
   await jest.advanceTimersByTimeAsync(30_000);
   jest.useRealTimers();
-  expect(await checking).toEqual([]);
-  expect(banners()).toEqual(failed);
+  expect(await checkPromise).toEqual([]);
+  expect(getBanners()).toEqual(locationError);
 });
 
-test('the service is prepared once, and asked for a fresh place when the known one is about to expire', async () => {
-  await check();
+test('location checks prepare the location service once, and request a new location when the token is about to expire', async () => {
+  await checkLocation();
   expect(vendors.calls.filter(({service}) => service === 'xpoint').map(({method}) => method)).toEqual([
     'setSafetyNetKey',
     'prepare',
@@ -149,132 +175,138 @@ test('the service is prepared once, and asked for a fresh place when the known o
     'liteCheck',
   ]);
   expect(vendors.getCalls('xpoint.login')).toEqual([[store.getState().authentication.userId]]);
-  await check();
+  await checkLocation();
   store.dispatch(setXpointToken({xpointToken: createLocationToken('NJ', 1)}));
-  await check();
+  await checkLocation();
   expect(vendors.getCalls('xpoint.prepare')).toHaveLength(1);
   expect(vendors.getCalls('xpoint.liteCheck')).toEqual([[true], [false], [true]]);
 });
 
-test('a clock that is behind does not make a token hold longer', async () => {
+test('the location token is refreshed on time when the clock of the device is an hour behind', async () => {
   const hour = 3600;
-  const ahead = (length: number) =>
+  const createTokenAhead = (lifetime: number) =>
     createToken({
-      exp: Date.now() / 1000 + hour + length,
+      exp: Date.now() / 1000 + hour + lifetime,
       data: {jurisdictionArea: {id: 'US,NJ'}, timestamp: new Date(Date.now() + hour * 1000).toISOString()},
     });
-  for (const [length, needsFresh] of [
+  for (const [lifetime, needsFreshLocation] of [
     [600, false],
     [1, true],
   ] as const) {
     store.dispatch(setXpointToken({xpointToken: ''}));
-    vendors.setResult('xpoint.liteCheck', async () => ({status: 'ALLOWED', errors: [], jwt: ahead(length)}));
-    await check();
-    await check();
-    expect(vendors.getCalls('xpoint.liteCheck').slice(-2)).toEqual([[true], [needsFresh]]);
+    vendors.setResult('xpoint.liteCheck', async () => ({
+      status: 'ALLOWED',
+      errors: [],
+      jwt: createTokenAhead(lifetime),
+    }));
+    await checkLocation();
+    await checkLocation();
+    expect(vendors.getCalls('xpoint.liteCheck').slice(-2)).toEqual([[true], [needsFreshLocation]]);
   }
 });
 
-test('a place that servers refuse is asked for afresh', async () => {
-  const send = () =>
+test('a location check requests a new location after a server rejected the token', async () => {
+  const sendToken = () =>
     networkingService.post({url: '/pay', headers: {xpoint: store.getState().ui.xpointToken}}).catch(() => {});
-  await check();
+  await checkLocation();
   backend.control.mockNextResponse('POST', '/pay', {status: 400, body: {code: 'core.6', status: 400}});
   backend.control.mockNextResponse('POST', '/pay', {status: 400, body: {code: 'payments.34', status: 400}});
-  for (const needsFresh of [false, true]) {
-    await send();
-    await check();
-    expect(vendors.getCalls('xpoint.liteCheck').at(-1)).toEqual([needsFresh]);
+  for (const needsFreshLocation of [false, true]) {
+    await sendToken();
+    await checkLocation();
+    expect(vendors.getCalls('xpoint.liteCheck').at(-1)).toEqual([needsFreshLocation]);
   }
 });
 
-test('the place is told when it changes, also by a refusal, and saved only once', async () => {
-  const moved = jest.fn();
-  internalEventEmitter.on(InternalEventTypes.deviceLocationChanged, moved);
-  await check();
-  await check();
-  expect(moved.mock.calls).toEqual([[expect.objectContaining({country: 'US', region: 'NJ'})]]);
-  expect(saves()).toBe(1);
+test('location checks emit an event for each new region, but save only the first location', async () => {
+  const onLocationChanged = jest.fn();
+  internalEventEmitter.on(InternalEventTypes.deviceLocationChanged, onLocationChanged);
+  await checkLocation();
+  await checkLocation();
+  expect(onLocationChanged.mock.calls).toEqual([[expect.objectContaining({country: 'US', region: 'NJ'})]]);
+  expect(countSaveRequests()).toBe(1);
 
   const {xpointToken} = store.getState().ui;
   backend.control.setBehavior({locationStatus: 'DENIED', locationState: 'WA'});
-  await check();
-  expect(moved).toHaveBeenCalledTimes(2);
-  expect(located()).toMatchObject({region: 'WA'});
+  await checkLocation();
+  expect(onLocationChanged).toHaveBeenCalledTimes(2);
+  expect(getDeviceLocation()).toMatchObject({region: 'WA'});
   expect(store.getState().ui.xpointToken).toBe(xpointToken);
-  internalEventEmitter.off(InternalEventTypes.deviceLocationChanged, moved);
+  internalEventEmitter.off(InternalEventTypes.deviceLocationChanged, onLocationChanged);
 });
 
-test('the first place is saved again after a failure, until the servers hold one', async () => {
+test('saving the first location is retried after a server error, but not once the backend has a location', async () => {
   const path = '/api/v1/users/initial-location';
   backend.control.mockNextResponse('POST', path, {status: 500});
-  await check();
+  await checkLocation();
   expect(store.getState().settings.savedXpointLocation).toBe(false);
   backend.control.mockNextResponse('POST', path, {
     status: 400,
     body: {code: 'usr.85', message: '', status: 400},
   });
-  await check();
-  await check();
-  expect(saves()).toBe(2);
+  await checkLocation();
+  await checkLocation();
+  expect(countSaveRequests()).toBe(2);
 });
 
-test('what no longer concerns the player is not told', async () => {
-  const answerLate = (locationStatus: Behavior['locationStatus']) => {
+test('a location check shows no error after its screen has closed or a newer check has succeeded', async () => {
+  const delayNextResult = (locationStatus: Behavior['locationStatus']) => {
     backend.control.setBehavior({locationStatus});
     backend.control.mockNextResponse('POST', '/providers/location', {delay: 200});
   };
-  const paid = jest.fn();
+  const onSuccess = jest.fn();
   await backend.runHook(useXpoint, async ({xpointCheck}) => {
-    answerLate('ALLOWED');
-    const opening = xpointCheck({silent: true});
+    delayNextResult('ALLOWED');
+    const silentCheck = xpointCheck({silent: true});
     await new Promise(resolve => setTimeout(resolve, 100));
-    await xpointCheck({onSuccess: paid});
+    await xpointCheck({onSuccess});
     backend.control.setBehavior({locationStatus: 'FAILURE'});
-    await opening;
+    await silentCheck;
   });
-  expect(paid).toHaveBeenCalled();
+  expect(onSuccess).toHaveBeenCalled();
 
   for (const status of ['DENIED', 'WAITING', 'FAILURE'] as const) {
-    answerLate(status);
-    let checking: Promise<void> | undefined;
-    // Its screen is closed at once.
-    await backend.runHook(useXpoint, ({xpointCheck}) => void (checking = xpointCheck()));
-    await checking;
+    delayNextResult(status);
+    let checkPromise: Promise<void> | undefined;
+    // `runHook` unmounts the hook before the response arrives, as if the player had closed the screen.
+    await backend.runHook(useXpoint, ({xpointCheck}) => {
+      checkPromise = xpointCheck();
+    });
+    await checkPromise;
   }
-  expect([...modals(), ...banners()]).toEqual([]);
+  expect([...getOpenedModals(), ...getBanners()]).toEqual([]);
 });
 
-test('an answer is for nobody but the player who asked', async () => {
+test('a location check ignores a response that arrives after another player has signed in', async () => {
   backend.control.mockNextResponse('POST', '/providers/location', {delay: 300});
-  const checking = check();
+  const checkPromise = checkLocation();
   await new Promise(resolve => setTimeout(resolve, 100));
   await backend.logIn('cleo');
-  expect(await checking).toEqual([]);
+  expect(await checkPromise).toEqual([]);
   expect(store.getState().ui.xpointToken).toBe('');
-  expect([located(), ...banners()]).toEqual([null]);
+  expect([getDeviceLocation(), ...getBanners()]).toEqual([null]);
 });
 
-test('the next player is not located under the name of the one before', async () => {
-  let prepared = () => {};
-  vendors.setResult('xpoint.login', () => new Promise<void>(resolve => void (prepared = resolve)));
-  const checking = check();
+test('a player who signs in while the location service is being prepared is located under their own ID', async () => {
+  let finishLogin = () => {};
+  vendors.setResult('xpoint.login', () => new Promise<void>(resolve => void (finishLogin = resolve)));
+  const checkPromise = checkLocation();
   await waitFor(() => expect(vendors.getCalls('xpoint.login')).toHaveLength(1));
   await backend.logIn('cleo');
-  prepared();
-  await checking;
+  finishLogin();
+  await checkPromise;
   vendors.setResult('xpoint.login', undefined);
-  expect(await check()).toEqual(['ALLOWED']);
+  expect(await checkLocation()).toEqual(['ALLOWED']);
   expect(vendors.getCalls('xpoint.login').at(-1)).toEqual([getSignedInUserId()]);
 });
 
-test('who tests for us plays anywhere, and the servers decide; without roles for it nobody does', async () => {
+test('internal testers skip the location check, unless the configuration has no tester roles', async () => {
   vendors.setResult('locationPermission.check', 'blocked');
   await backend.logIn('hal');
-  expect(await check()).toEqual(['DENIED']);
+  expect(await checkLocation()).toEqual(['DENIED']);
   expect(vendors.getCalls('xpoint.liteCheck')).toEqual([]);
 
   backend.control.changeConfiguration({defaults: {internalTesterRoles: []}});
   await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
-  expect(await check()).toEqual(['error']);
+  expect(await checkLocation()).toEqual(['error']);
 });

@@ -31,34 +31,39 @@ import {useRequestLocationPermission} from './useRequestLocationPermission';
 import {useSaveLocation} from './useSaveLocation';
 import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 
-/** The service may take long to find a device, but nobody waits for ever. */
-const PATIENCE = 30_000;
+/** Timeout of a location check, in milliseconds. The location service can take long to locate a device. */
+const locationTimeout = 30_000;
 
-/** How far this phone's clock is behind, in milliseconds. Tokens tell: none was made in the future. */
+/** How far the device's clock is behind, in milliseconds, according to the newest location token. */
 let clockLag = 0;
 
-const lagBehind = (token?: string) => {
-  const madeAt = Date.parse(getLocationFromXPointToken({xpointToken: token})?.timestamp ?? '');
-  return Math.max(0, madeAt - Date.now()) || 0;
+/** Returns how far the device's clock is behind, in milliseconds. Expects a token that was just created. */
+const getClockLag = (newToken?: string) => {
+  const location = getLocationFromXPointToken({xpointToken: newToken});
+  const createdAt = Date.parse(location?.timestamp ?? '');
+  if (Number.isNaN(createdAt)) return 0;
+  return Math.max(0, createdAt - Date.now());
 };
 
-/** How often somebody has wanted to know where the player is. */
-let checks = 0;
+/** ID of the newest location check in the app. */
+let latestCheckId = 0;
 
-/** Without a connection nobody can prove a place, and no support can help. */
-const showUnableToGeolocate = () =>
+/** Shows an error with a link to support, or the offline error if the device has no connection. */
+const showLocationError = () =>
   showFailure(network.isOffline ? new NoResponseError() : {errorCode: 'localErrors.unableToGeolocate'});
 
 type Options = {
-  onSuccess?: (answer: {xpointResult: XpointResult}) => void;
+  onSuccess?: (result: {xpointResult: XpointResult}) => void;
   onError?: () => void;
-  /** Keeps what is known about the place fresh, without questions to the player. */
+  /** Refreshes the stored location in the background, without prompts for the player. */
   silent?: boolean;
 };
 
 /**
- * The gate before every payment that proves where the player is. The promise resolves when the check has ended, and
- * perhaps neither callback has run: the service can't say, or somebody else has signed in. Players have been told why.
+ * Checks whether the player may play for money at their current location. Every payment requires this check.
+ *
+ * `xpointCheck` shows errors itself. If the location service fails or another player signs in, it resolves without
+ * calling `onSuccess` or `onError`.
  */
 export function useXpoint() {
   const configService = useConfigService();
@@ -70,15 +75,15 @@ export function useXpoint() {
   const {isOpen} = useNavigation();
   const [isLoading, setIsLoading] = useState(false);
 
-  const prepare = async () => {
+  const prepareXpoint = async () => {
     await xpoint.setSafetyNetKey(configService.getValue<string>('defaults.xpoint.safetyNetKey'));
     await xpoint.prepare(configService.getValue('defaults.xpoint.clientKey', baseConfig.xpointClientKey));
     await xpoint.login(getSignedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
-  const find = async (player: PlayerGuard) => {
+  const locateDevice = async (player: PlayerGuard) => {
     if (!selectPreparedXpoint(store.getState())) {
-      await prepare();
+      await prepareXpoint();
       player.assertSignedIn();
       dispatch(setPreparedXpoint());
     }
@@ -87,11 +92,11 @@ export function useXpoint() {
     const needsFreshLocation = isTokenExpired({token, threshold});
     const xpointResult = await xpoint.liteCheck(needsFreshLocation);
     player.assertSignedIn();
-    if (needsFreshLocation) clockLag = lagBehind(xpointResult.jwt);
+    if (needsFreshLocation) clockLag = getClockLag(xpointResult.jwt);
     return xpointResult;
   };
 
-  const check = async ({onSuccess, onError, silent = false}: Options) => {
+  const checkLocation = async ({onSuccess, onError, silent = false}: Options) => {
     if (isInternalTester) {
       onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
       return;
@@ -101,20 +106,21 @@ export function useXpoint() {
     const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
     player.assertSignedIn();
     if (permission !== 'granted') {
-      if (!permission && !silent) showUnableToGeolocate();
+      if (!permission && !silent) showLocationError();
       onError?.();
       return;
     }
 
-    // The service fails with the networks that it goes over: nobody needs to know of one that got lost.
-    const finding = find(player).catch(() => {
+    // Retries once before an error is shown, because a short network failure also makes the location service fail.
+    const resultWithRetry = locateDevice(player).catch(() => {
       player.assertSignedIn();
-      return find(player);
+      return locateDevice(player);
     });
-    const xpointResult = await withTimeout(finding, PATIENCE);
+    const xpointResult = await withTimeout(resultWithRetry, locationTimeout);
     if (!silent) setIsLoading(false);
     const {status, jwt} = xpointResult;
     updateDeviceLocation({xpointToken: jwt});
+
     if (status === CheckStatus.ALLOWED) {
       if (jwt) {
         void saveLocation({xpointToken: jwt});
@@ -127,26 +133,30 @@ export function useXpoint() {
     if (status === CheckStatus.DENIED) {
       if (isOpen()) openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
       onError?.();
-    } else if (isOpen()) {
-      showUnableToGeolocate();
+      return;
     }
+    if (isOpen()) showLocationError();
   };
 
   const xpointCheck = async (options: Options = {}) => {
-    const number = ++checks;
+    const checkId = ++latestCheckId;
     try {
-      await check(options);
+      await checkLocation(options);
     } catch (cause) {
       recordFailure(cause);
-      // Nobody waits for it who has left, or whose payment has asked again: that may have gone well by now.
-      const isOver = !isOpen() || (options.silent && number < checks);
-      if (!isOver && !(cause instanceof PlayerChangedError)) showUnableToGeolocate();
+      if (!isOpen() || cause instanceof PlayerChangedError) return;
+      // A newer check, such as one for a payment, may have succeeded in the meantime.
+      const isSuperseded = options.silent && checkId < latestCheckId;
+      if (!isSuperseded) showLocationError();
     } finally {
       if (!options.silent) setIsLoading(false);
     }
   };
 
-  /** The token that a payment is sent with, which is empty for internal testers. Without one, the player has been told why. */
+  /**
+   * Returns the location token to send with a payment. Internal testers get an empty token. Returns undefined if the
+   * check fails. The check has already shown the error then.
+   */
   const fetchLocationToken = async () => {
     let token: string | undefined;
     await xpointCheck({

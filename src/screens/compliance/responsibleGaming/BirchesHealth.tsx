@@ -10,11 +10,11 @@ import {styles} from './responsibleGaming.styles';
 
 type Props = {scrollToTop: (options: {animated: boolean}) => void};
 
-/** Introduces who treats problem gambling, with tips for playing responsibly. Only its beginning shows at first. */
+/** Introduces a treatment provider for problem gambling, and gives tips for responsible play. Collapsed at first. */
 export function BirchesHealth({scrollToTop}: Props) {
   const [isExpanded, setIsExpanded] = useState(false);
   const {birchesHealth: birchesUrl = ''} = useConfigService().getResponsibleGamingUrls();
-  const Mark = isExpanded ? AngleUp : AngleDown;
+  const ArrowIcon = isExpanded ? AngleUp : AngleDown;
 
   const toggle = () => {
     setIsExpanded(!isExpanded);
@@ -49,7 +49,7 @@ export function BirchesHealth({scrollToTop}: Props) {
         onPress={toggle}
         style={styles.providerBar}
       >
-        <Mark width={scaledWidth(20)} color={COLORS.WHITE} />
+        <ArrowIcon width={scaledWidth(20)} color={COLORS.WHITE} />
       </PressableOpacity>
     </View>
   );

@@ -24,8 +24,8 @@ import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
 type Props = ScreenProps & {limit: ExclusionYears};
 
-/** Whoever finds themselves logged out takes it for the exclusion. */
-const tellUnconfirmed = () =>
+/** Tells players who were logged out that they may not be excluded. Otherwise, they would assume that they are. */
+const showUnconfirmedWarning = () =>
   showFailure(null, {
     type: NagAlertTypes.WARNING,
     i18nKey: 'profile.responsibleGaming.exclusionUnconfirmed',
@@ -33,34 +33,44 @@ const tellUnconfirmed = () =>
     disableModalDismiss: true,
   });
 
-/** The last step before an exclusion, which takes a word to type: a slip of the finger can't get here. */
+/** The last step before a self-exclusion. Players must type a word, so that they can't exclude themselves by accident. */
 export function ConfirmExclusion({componentId, limit}: Props) {
-  const [typed, setTyped] = useState('');
+  const [typedText, setTypedText] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
   const {logOut} = useLogOut();
   const {runIfNotBusy} = useRunIfNotBusy();
-  /** An answer got lost. */
-  const isInDoubt = useRef(false);
+  /** True after a request whose outcome is unknown, for example because its response was lost. */
+  const mayBeExcluded = useRef(false);
 
-  const isReady = typed === t('profile.responsibleGaming.exclusionConfirmationText');
+  const isReady = typedText === t('profile.responsibleGaming.exclusionConfirmationText');
 
   const exclude = async (): Promise<void> => {
-    // Also when the page has been closed meanwhile: the exclusion holds.
     const {error} = await selfExcludeUser({limit});
+    // Excluded players are logged out even if they have closed this modal.
     if (!error) return logOut();
-    if (error instanceof PlayerChangedError) return getSignedInUserId() ? undefined : tellUnconfirmed();
-    if (isInDoubt.current && isClientError(error)) {
-      // Most likely the first one holds, and no other is taken. The next log-in will tell.
-      logOut();
-      return tellUnconfirmed();
+
+    if (error instanceof PlayerChangedError) {
+      // The session ended before the exclusion was confirmed. The next player must not see the warning.
+      const isLoggedOut = !getSignedInUserId();
+      if (isLoggedOut) showUnconfirmedWarning();
+      return;
     }
-    if (!isInDoubt.current && !isDefiniteFailure(error)) {
-      isInDoubt.current = true;
-      // No record tells whether it holds, but asked for twice it is the same exclusion.
+
+    if (mayBeExcluded.current && isClientError(error)) {
+      // The backend probably rejected this request because the previous one has succeeded.
+      logOut();
+      showUnconfirmedWarning();
+      return;
+    }
+
+    if (!mayBeExcluded.current && !isDefiniteFailure(error)) {
+      mayBeExcluded.current = true;
+      // Retries once, because the app can't fetch whether the player is excluded. Repeating the request is harmless.
       if (error instanceof NoResponseError) return exclude();
     }
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});
   };
+
   const confirm = async () => {
     if (isReady) await runIfNotBusy(exclude);
   };
@@ -89,8 +99,8 @@ export function ConfirmExclusion({componentId, limit}: Props) {
           <OnboardingInputHeader text={t('profile.responsibleGaming.confirmExclusionLabel')} />
           <OnboardingInput
             accessibilityLabel={t('profile.responsibleGaming.confirmExclusionLabel')}
-            value={typed}
-            onChangeText={setTyped}
+            value={typedText}
+            onChangeText={setTypedText}
             autoComplete="off"
             returnKeyType="done"
             onSubmitEditing={confirm}

@@ -2,32 +2,27 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openModalV2} from '@/navigation';
 
+import {createLimitOptions} from './createLimitOptions';
 import {ResponsibleGamingLimitSelector} from './ResponsibleGamingLimitSelector';
 import type {ExclusionYears} from './useSelfExcludeUser';
 
-const years: ExclusionYears[] = [1, 2, 3];
+const exclusionYears: ExclusionYears[] = [1, 2, 3];
 
-/** Lets players choose for how long they want to be kept from playing. */
+const getLabel = (limit: number) =>
+  t(`profile.responsibleGaming.labels.exclusionLimit${limit === 1 ? '' : 's'}`, {limit});
+
+/** Lets players choose how long they want to exclude themselves. */
 export const Exclusion = () => (
   <ResponsibleGamingLimitSelector
     title={t('profile.responsibleGaming.selfExclusion')}
     description={t('profile.responsibleGaming.selfExclusionDescription')}
     limitTitle={t('profile.responsibleGaming.exclusionSubtitle')}
-    limits={[
-      {label: t('profile.responsibleGaming.labels.noLimit'), value: null},
-      ...years.map(limit => ({
-        label: t(`profile.responsibleGaming.labels.exclusionLimit${limit === 1 ? '' : 's'}`, {limit}),
-        value: limit,
-      })),
-    ]}
+    limits={createLimitOptions(exclusionYears, getLabel)}
     value={null}
-    onPress={({limit}) => {
-      const chosen = years.find(each => each === limit);
-      if (!chosen) return;
-      openModalV2({
-        screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION,
-        inputs: {limit: chosen},
-      });
+    onPress={chosen => {
+      const limit = exclusionYears.find(years => years === chosen.limit);
+      if (!limit) return;
+      openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION, inputs: {limit}});
     }}
   />
 );

@@ -10,32 +10,29 @@ import {useRefetch} from '@/screens/shared/useRefetch';
 import {selectUserId, useReduxSelector} from '@/store';
 import {useRequestOrder, isDefiniteFailure, type OperationError} from '@/utils';
 
-import {ResponsibleGamingLimitSelector, type LimitOption} from './ResponsibleGamingLimitSelector';
+import {createLimitOptions} from './createLimitOptions';
+import {ResponsibleGamingLimitSelector} from './ResponsibleGamingLimitSelector';
 import {useFetchResponsibleGamingLimits} from './useFetchResponsibleGamingLimits';
 import {useSetResponsibleGamingLimits, type NewLimit} from './useSetResponsibleGamingLimits';
 
-const monthlyDeposits = Array.from({length: 20}, (_, index) => (index + 1) * 50_000);
-const entryFees = [500, 1000, 2000, 5000, 10_000];
-const weeklyEntries = [5, 10, 20, 50, 100];
+/** In cents. */
+const monthlyDepositOptions = Array.from({length: 20}, (_, index) => (index + 1) * 50_000);
+/** In cents. */
+const entryFeeOptions = [500, 1000, 2000, 5000, 10_000];
+const weeklyEntryOptions = [5, 10, 20, 50, 100];
 
-const dollars = (limit: number) => t('profile.responsibleGaming.labels.currencyLimit', {limit});
-const count = (limit: number) => t('profile.responsibleGaming.labels.limit', {limit});
+const formatDollars = (limit: number) => t('profile.responsibleGaming.labels.currencyLimit', {limit});
+const formatCount = (limit: number) => t('profile.responsibleGaming.labels.limit', {limit});
 
-/** The first row is blank, and ends the limit. */
-const optionsOf = (values: number[], label: (limit: number) => string): LimitOption[] => [
-  {label: t('profile.responsibleGaming.labels.noLimit'), value: null},
-  ...values.map(value => ({label: label(value), value})),
-];
-
-type HeldLimits = {
+type SavedLimits = {
   monthlyDepositRestriction?: number | null;
   entryFeeLimit?: number | null;
   contestEntryLimit?: number | null;
 };
 
-type Name = 'depositLimits' | 'entryFee' | 'contestEntry';
+type LimitName = 'depositLimits' | 'entryFee' | 'contestEntry';
 
-/** Asked before each change, since the backend holds players to it for 90 days. */
+/** Asks for confirmation before a limit is saved, because players can't raise or remove it for 90 days. */
 const popUpWithCustomSuccess = (save: () => void) =>
   showPopup({
     title: {i18nKey: 'profile.responsibleGaming.limitConfirmation.title'},
@@ -47,51 +44,52 @@ const popUpWithCustomSuccess = (save: () => void) =>
     ],
   });
 
-/** The limits that players set themselves. The backend keeps them, and holds to them. */
+/** Shows the limits that players have set for themselves, and lets them change each one. */
 export function Limits() {
   const userId = useReduxSelector(selectUserId);
-  const {fetchResponsibleGamingLimits, isLoading: isReading} = useFetchResponsibleGamingLimits();
-  const setting = useSetResponsibleGamingLimits();
-  const [held, setHeld] = useState<HeldLimits>();
-  // Who comes back sees the last ones, and can go on, while they are read again.
-  const isLoading = isReading && !held;
-  /** What was read of these may no longer hold. */
-  const [changed, setChanged] = useState<Name[]>([]);
+  const {fetchResponsibleGamingLimits, isLoading: isFetching} = useFetchResponsibleGamingLimits();
+  const setters = useSetResponsibleGamingLimits();
+  const [savedLimits, setSavedLimits] = useState<SavedLimits>();
+  // Refetches don't show spinners or disable the buttons.
+  const isLoading = isFetching && !savedLimits;
+  /** The limits that were changed after the last fetch. Their values in `savedLimits` may be outdated. */
+  const [changedLimits, setChangedLimits] = useState<LimitName[]>([]);
   const [error, setError] = useState<OperationError | null>();
 
-  const begin = useRequestOrder();
-  const read = useCallback(() => {
-    const turn = begin();
-    return fetchResponsibleGamingLimits().then(({error: failure, ...limits}) => {
-      if (turn.isStale()) return {error: failure};
-      setError(failure);
-      if (!failure) {
-        turn.accept();
-        setHeld(limits);
-        setChanged([]);
+  const startRequest = useRequestOrder();
+  const fetchLimits = useCallback(() => {
+    const request = startRequest();
+    return fetchResponsibleGamingLimits().then(({error: fetchError, ...limits}) => {
+      if (request.isStale()) return {error: fetchError};
+      setError(fetchError);
+      if (!fetchError) {
+        request.accept();
+        setSavedLimits(limits);
+        setChangedLimits([]);
       }
-      return {error: failure};
+      return {error: fetchError};
     });
-  }, [begin, fetchResponsibleGamingLimits]);
-  useEffect(() => void read(), [read, userId]);
-  const {refetch} = useRefetch(read);
+  }, [startRequest, fetchResponsibleGamingLimits]);
+  useEffect(() => void fetchLimits(), [fetchLimits, userId]);
+  const {refetch} = useRefetch(fetchLimits);
   useRefetchOnReconnect(refetch);
 
-  /** What holds stays as it was read, and from now on any choice can be saved, also that one. */
-  const save = async (
-    name: Name,
-    send: (limit: NewLimit) => Promise<{error?: Error | null}>,
+  /** Marks all fetches that have started so far as stale, because their responses may contain the previous limit. */
+  const ignorePendingFetches = () => startRequest().accept();
+
+  const saveLimit = async (
+    name: LimitName,
+    setLimit: (limit: NewLimit) => Promise<{error?: Error | null}>,
     {limit}: NewLimit,
   ) => {
-    // What was read before or meanwhile may not know of it.
-    begin().accept();
-    const {error} = await send({limit});
-    begin().accept();
-    if (!isDefiniteFailure(error)) {
-      setChanged(names => [...names, name]);
+    ignorePendingFetches();
+    const {error: saveError} = await setLimit({limit});
+    ignorePendingFetches();
+    if (!isDefiniteFailure(saveError)) {
+      setChangedLimits(names => [...names, name]);
       internalEventEmitter.emit('ownLimitChanged');
     }
-    if (error) return showFailure(error);
+    if (saveError) return showFailure(saveError);
     showNagAlert({
       type: NagAlertTypes.SUCCESS,
       i18nKey: `profile.responsibleGaming.${name}.${limit === null ? 'removed' : 'success'}`,
@@ -102,51 +100,49 @@ export function Limits() {
   const selectors = [
     {
       name: 'depositLimits',
-      value: held?.monthlyDepositRestriction,
-      values: monthlyDeposits,
-      label: dollars,
-      send: setting.setMonthlyDepositRestrictions,
-      isSaving: setting.isMonthlyDepositRestrictionLoading,
+      value: savedLimits?.monthlyDepositRestriction,
+      options: monthlyDepositOptions,
+      format: formatDollars,
+      setLimit: setters.setMonthlyDepositRestrictions,
+      isSaving: setters.isMonthlyDepositRestrictionLoading,
     },
     {
       name: 'entryFee',
-      value: held?.entryFeeLimit,
-      values: entryFees,
-      label: dollars,
-      send: setting.setEntryFeeLimit,
-      isSaving: setting.isSetEntryFeeLimitLoading,
+      value: savedLimits?.entryFeeLimit,
+      options: entryFeeOptions,
+      format: formatDollars,
+      setLimit: setters.setEntryFeeLimit,
+      isSaving: setters.isSetEntryFeeLimitLoading,
     },
     {
       name: 'contestEntry',
-      value: held?.contestEntryLimit,
-      values: weeklyEntries,
-      label: count,
-      send: setting.setContestEntryLimitForUser,
-      isSaving: setting.isSetContestEntryLimitLoading,
+      value: savedLimits?.contestEntryLimit,
+      options: weeklyEntryOptions,
+      format: formatCount,
+      setLimit: setters.setContestEntryLimitForUser,
+      isSaving: setters.isSetContestEntryLimitLoading,
     },
   ] as const;
 
-  const shown = selectors.map(({name, value = null, values, label, send, isSaving}) => (
-    <ResponsibleGamingLimitSelector
-      key={name}
-      title={t(`profile.responsibleGaming.${name}.title`)}
-      description={t(`profile.responsibleGaming.${name}.description`)}
-      limitTitle={t('profile.responsibleGaming.limitAmount')}
-      limits={optionsOf([...values], label)}
-      value={value}
-      valueText={value === null ? undefined : label(value)}
-      onPress={chosen => popUpWithCustomSuccess(() => save(name, send, chosen))}
-      isLoading={isLoading}
-      isSaving={isSaving}
-      mayBeOutdated={changed.includes(name)}
-    />
-  ));
-
   return (
     <>
-      {/* Blank fields would say that there are no limits. They can be set all the same. */}
-      {error && !held && !isLoading && <LoadFailure error={error} retry={read} />}
-      {shown}
+      {/* Without the error, the empty fields would look as if the player had no limits. */}
+      {error && !savedLimits && !isLoading && <LoadFailure error={error} retry={fetchLimits} />}
+      {selectors.map(({name, value = null, options, format, setLimit, isSaving}) => (
+        <ResponsibleGamingLimitSelector
+          key={name}
+          title={t(`profile.responsibleGaming.${name}.title`)}
+          description={t(`profile.responsibleGaming.${name}.description`)}
+          limitTitle={t('profile.responsibleGaming.limitAmount')}
+          limits={createLimitOptions(options, format)}
+          value={value}
+          valueText={value === null ? undefined : format(value)}
+          onPress={newLimit => popUpWithCustomSuccess(() => saveLimit(name, setLimit, newLimit))}
+          isLoading={isLoading}
+          isSaving={isSaving}
+          mayBeOutdated={changedLimits.includes(name)}
+        />
+      ))}
     </>
   );
 }

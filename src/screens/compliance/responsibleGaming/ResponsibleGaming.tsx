@@ -20,14 +20,13 @@ const {GENERAL, RESPONSIBLE_GAMING} = NAVIGATION_SCREENS;
 const tabs = [ResponsibleGamingEnum.LIMITS, ResponsibleGamingEnum.EXCLUSION];
 
 type Props = ScreenProps & {
-  /** Opened from a text, with nothing above it but what it draws itself. */
+  /** Renders a header with a close button, because modals have no top bar. */
   isModal?: boolean;
 };
 
-/** Where players limit themselves, keep themselves from playing, and find help. */
 export function ResponsibleGaming({componentId, isModal = false}: Props) {
   const [activeTab, setActiveTab] = useState<ResponsibleGamingEnum>(ResponsibleGamingEnum.LIMITS);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
 
   return (
     <View style={styles.page}>
@@ -43,8 +42,8 @@ export function ResponsibleGaming({componentId, isModal = false}: Props) {
           }}
         />
       )}
-      <ScrollView ref={scroller} reachesScreenBottom>
-        <BirchesHealth scrollToTop={({animated}) => scroller.current?.scrollTo({y: 0, animated})} />
+      <ScrollView ref={scrollView} reachesScreenBottom>
+        <BirchesHealth scrollToTop={({animated}) => scrollView.current?.scrollTo({y: 0, animated})} />
         <View role="tablist" style={styles.tabs}>
           {tabs.map(tab => (
             <TabItem

@@ -12,7 +12,7 @@ import {isIOS} from '@/utils';
 
 import {styles} from './responsibleGaming.styles';
 
-/** Those for the whole country come first. */
+/** Maps translation keys to the names of URLs in the remote config. National organizations come first. */
 const resources = {
   councilOnProblemGambling: ResponsibleGamingLinksEnum.NATIONAL_COUNCIL_PROBLEM_GAMBLING,
   nationalSuicidePrevention: ResponsibleGamingLinksEnum.NATIONAL_SUICIDE_PREVENTION,
@@ -26,19 +26,17 @@ const resources = {
   pgcbSelfExclusionPDF: ResponsibleGamingLinksEnum.PEN_SELF_EXCLUSION_PDF,
 };
 
-/** Without the "mailto:" or "tel:" before it. */
-const withoutScheme = (address = '') => address.split(':')[1] ?? '';
+const removeScheme = (url = '') => url.split(':')[1] ?? '';
 
-/** Says whom to write to, to call and to read. */
 export function ResponsibleGamingInfo({componentId}: ScreenProps) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);
-  const addresses = configService.getResponsibleGamingUrls();
+  const urls = configService.getResponsibleGamingUrls();
 
-  const webSupport = async (address = '') => {
+  const webSupport = async (url = '') => {
     try {
-      if (!address) throw new Error('Not configured');
-      await links.open(address);
+      if (!url) throw new Error('The URL is missing in the remote config');
+      await links.open(url);
     } catch {
       showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'helpCenter.contact.linkError', autoDismiss: true});
     }
@@ -55,10 +53,10 @@ export function ResponsibleGamingInfo({componentId}: ScreenProps) {
         <TextWrapper
           i18nKey="profile.responsibleGaming.info.descriptionPart1"
           additionalOptions={{
-            supportEmail: withoutScheme(configService.getUrl(ContentTypes.SUPPORT_EMAIL)),
-            supportPhoneUrl: addresses.phoneUrl ?? '',
-            supportPhoneName: withoutScheme(addresses.phoneUrl),
-            supportWebUrl: addresses.nationalCouncilProblemGaming ?? '',
+            supportEmail: removeScheme(configService.getUrl(ContentTypes.SUPPORT_EMAIL)),
+            supportPhoneUrl: urls.phoneUrl ?? '',
+            supportPhoneName: removeScheme(urls.phoneUrl),
+            supportWebUrl: urls.nationalCouncilProblemGaming ?? '',
           }}
           textStyle={styles.infoText}
           urlStyle={styles.infoLink}
@@ -68,9 +66,9 @@ export function ResponsibleGamingInfo({componentId}: ScreenProps) {
         <Text accessibilityRole="header" style={styles.resourcesTitle}>
           {t('profile.responsibleGaming.resources.title')}
         </Text>
-        {Object.entries(resources).map(([name, link]) => (
+        {Object.entries(resources).map(([name, urlName]) => (
           <Text key={name} style={styles.infoText}>
-            <InlineTextButton onPress={() => webSupport(addresses[link])} style={styles.infoLink}>
+            <InlineTextButton onPress={() => webSupport(urls[urlName])} style={styles.infoLink}>
               {t(`profile.responsibleGaming.resources.${name}`)}
             </InlineTextButton>
           </Text>

@@ -4,28 +4,27 @@ import {View} from 'react-native';
 import {LoadingSpinner, OnboardingInputHeader, Picker, SecondaryButton, Text} from '@/components';
 import {COLORS} from '@/theme';
 
+import type {LimitOption} from './createLimitOptions';
 import {styles} from './limits.styles';
 import type {NewLimit} from './useSetResponsibleGamingLimits';
-
-export type LimitOption = {label: string; value: number | null};
 
 type Props = {
   title: string;
   description: string;
   limitTitle: string;
   limits: LimitOption[];
-  /** What holds now; null for no limit. */
+  /** The current limit, or null if there is none. */
   value: number | null;
-  /** For a value that others have set and that is none of the options. */
+  /** The text of `value`. Shown only if `value` isn't one of `limits`. */
   valueText?: string;
-  onPress: (chosen: NewLimit) => void;
+  /** Receives the selected limit when the player taps SAVE. */
+  onPress: (newLimit: NewLimit) => void;
   isLoading?: boolean;
   isSaving?: boolean;
-  /** Another value may hold by now, so that this one can be saved as well. */
+  /** Keeps SAVE enabled for an unchanged value, because `value` may be outdated. */
   mayBeOutdated?: boolean;
 };
 
-/** Offers the values of one limit. Nothing is asked of the backend before SAVE. */
 export function ResponsibleGamingLimitSelector({
   title,
   description,
@@ -38,10 +37,10 @@ export function ResponsibleGamingLimitSelector({
   isSaving = false,
   mayBeOutdated = false,
 }: Props) {
-  const [choice, setChoice] = useState({instead: value, limit: value});
-  // Another value has arrived since: it holds, and whoever wants another one chooses again.
-  const chosen = choice.instead === value ? choice.limit : value;
-  const isUnchanged = chosen === value && !mayBeOutdated;
+  const [selection, setSelection] = useState({limit: value, replacedValue: value});
+  // Discards the player's selection if `value` has changed since.
+  const selectedLimit = selection.replacedValue === value ? selection.limit : value;
+  const isUnchanged = selectedLimit === value && !mayBeOutdated;
 
   return (
     <View style={styles.selector}>
@@ -54,15 +53,15 @@ export function ResponsibleGamingLimitSelector({
         <Picker
           title={title}
           options={limits}
-          value={chosen}
-          onChange={limit => setChoice({instead: value, limit})}
+          value={selectedLimit}
+          onChange={limit => setSelection({limit, replacedValue: value})}
           fallbackText={valueText}
         />
       </View>
       <View>
         <SecondaryButton
           text={{i18nKey: 'profile.responsibleGaming.save'}}
-          onPress={() => onPress({limit: chosen})}
+          onPress={() => onPress({limit: selectedLimit})}
           disabled={isLoading || isSaving || isUnchanged}
           visualDisable={isLoading || isUnchanged}
           style={styles.save}

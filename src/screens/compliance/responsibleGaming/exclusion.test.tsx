@@ -10,18 +10,18 @@ import {sleep} from '@/utils';
 const backend = prepareBackend({signedInAs: 'ann'});
 const vendors = globalThis.__sandbox!;
 
-const exclusion = '/api/v1/users/self-exclude';
-const consent = '/api/v1/users/:userId';
-const button = 'CONFIRM SELF-EXCLUSION';
-const annIsExcluded = () => backend.world.accounts.findByUsername('Ann')!.excludedUntil !== undefined;
-const failure = /^Something wen't wrong/;
+const exclusionRoute = '/api/v1/users/self-exclude';
+const consentRoute = '/api/v1/users/:userId';
+const confirmButton = 'CONFIRM SELF-EXCLUSION';
+const isAnnExcluded = () => backend.world.accounts.findByUsername('Ann')!.excludedUntil !== undefined;
+const errorMessage = /^Something wen't wrong/;
 
 async function openConfirmation() {
   await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.CONFIRM_EXCLUSION, inputs: {limit: 2}});
   await fill('CONFIRM EXCLUSION', 'EXCLUDE');
 }
 
-test('an exclusion takes a length and a word, and then nobody is signed in', async () => {
+test('a self-exclusion requires a length and a confirmation word, and logs the player out', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME});
   await act(async () => fireEvent.press(await screen.findByRole('tab', {name: 'EXCLUSION'})));
   expect(await screen.findByRole('button', {name: 'SAVE'})).toBeDisabled();
@@ -29,23 +29,23 @@ test('an exclusion takes a length and a word, and then nobody is signed in', asy
   await press('SAVE');
   for (const word of ['exclude', ' EXCLUDE', 'EXCLUDE ', 'EXCLUD']) {
     await fill('CONFIRM EXCLUSION', word);
-    expect(screen.getByRole('button', {name: button})).toBeDisabled();
+    expect(screen.getByRole('button', {name: confirmButton})).toBeDisabled();
   }
-  expect(backend.control.getRequests('POST', exclusion)).toEqual([]);
+  expect(backend.control.getRequests('POST', exclusionRoute)).toEqual([]);
 
   await fill('CONFIRM EXCLUSION', 'EXCLUDE');
-  await press(button);
+  await press(confirmButton);
   await waitFor(() => expect(backend.getRootHistory().at(-1)).toEqual(['@onboarding/home']));
-  expect(backend.getRequestBodies('POST', exclusion)).toEqual([{limit: 3}]);
-  expect(backend.getRequestBodies('PATCH', consent)).toEqual([{consent: {marketingPush: false}}]);
+  expect(backend.getRequestBodies('POST', exclusionRoute)).toEqual([{limit: 3}]);
+  expect(backend.getRequestBodies('PATCH', consentRoute)).toEqual([{consent: {marketingPush: false}}]);
   expect(vendors.getCalls('analytics.setUserProperties')).toContainEqual([{marketingPush: 'false'}]);
   expect(getSignedInUserId()).toBe('');
 });
 
-const isOut = () => waitFor(() => expect(getSignedInUserId()).toBe(''));
+const waitForLogout = () => waitFor(() => expect(getSignedInUserId()).toBe(''));
 
 async function confirm(fault?: Fault) {
-  const confirmation = await screen.findByRole('button', {name: button});
+  const confirmation = await screen.findByRole('button', {name: confirmButton});
   await act(async () => {
     fireEvent.press(confirmation);
     if (fault === 'double tap') {
@@ -55,11 +55,11 @@ async function confirm(fault?: Fault) {
   });
 }
 
-async function confirmDuring(fault: Fault) {
+async function confirmDuringFault(fault: Fault) {
   await openConfirmation();
-  const happens = scheduleFault(backend, `POST ${exclusion}`, fault);
+  const triggerFault = scheduleFault(backend, `POST ${exclusionRoute}`, fault);
   await confirm(fault);
-  await happens(() => false);
+  await triggerFault(() => false);
 }
 
 test.each<[Fault, number]>([
@@ -69,11 +69,11 @@ test.each<[Fault, number]>([
   ['expired session', 2],
   ['connection lost before', 2],
   ['connection lost after', 2],
-])('an exclusion holds in spite of: %s', async (fault, requests) => {
-  await confirmDuring(fault);
-  await isOut();
-  expect(annIsExcluded()).toBe(true);
-  expect(backend.getRequestBodies('POST', exclusion)).toHaveLength(requests);
+])('a self-exclusion succeeds despite the fault "%s"', async (fault, requests) => {
+  await confirmDuringFault(fault);
+  await waitForLogout();
+  expect(isAnnExcluded()).toBe(true);
+  expect(backend.getRequestBodies('POST', exclusionRoute)).toHaveLength(requests);
 });
 
 test.each([
@@ -81,70 +81,76 @@ test.each([
   ['server error', 1],
   ['web page', 2],
   ['connection lost after', 2],
-] as const)('an exclusion can be asked for again after: %s, %i times', async (fault, times) => {
-  await openConfirmation();
-  backend.control.mockNextResponse('POST', exclusion, {...faults[fault], times});
-  await confirm();
-  expect(await screen.findByText(failure)).toBeOnTheScreen();
-  expect(getSignedInUserId()).not.toBe('');
-  expect(backend.getRequestBodies('PATCH', consent)[0]).toEqual({consent: {marketingPush: false}});
-  expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
-  await confirm();
-  await isOut();
-  expect(annIsExcluded()).toBe(true);
-});
+] as const)(
+  'the player can retry a self-exclusion after the fault "%s" in %i request(s)',
+  async (fault, times) => {
+    await openConfirmation();
+    backend.control.mockNextResponse('POST', exclusionRoute, {...faults[fault], times});
+    await confirm();
+    expect(await screen.findByText(errorMessage)).toBeOnTheScreen();
+    expect(getSignedInUserId()).not.toBe('');
+    expect(backend.getRequestBodies('PATCH', consentRoute)[0]).toEqual({consent: {marketingPush: false}});
+    expect(screen.getByLabelText('CONFIRM EXCLUSION')).toHaveDisplayValue('EXCLUDE');
+    await confirm();
+    await waitForLogout();
+    expect(isAnnExcluded()).toBe(true);
+  },
+);
 
-test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'silence'] as const)(
-  'who is excluded is signed out although the next request meets: %s',
+test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'no response'] as const)(
+  'an excluded player is logged out even if the fault "%s" affects the request that turns off marketing',
   async fault => {
     await openConfirmation();
-    if (fault === 'silence') backend.control.mockNextResponse('PATCH', consent, {silent: true});
-    else void scheduleFault(backend, `PATCH ${consent}`, fault);
+    if (fault === 'no response') backend.control.mockNextResponse('PATCH', consentRoute, {silent: true});
+    else void scheduleFault(backend, `PATCH ${consentRoute}`, fault);
     await confirm();
-    await isOut();
+    await waitForLogout();
     expect(backend.getRootHistory().at(-1)).toEqual(['@onboarding/home']);
     await waitFor(() => expect(screen.queryByText(/^Your session has ended/)).toBeNull());
   },
 );
 
-test('who is logged out before their exclusion was confirmed learns that it may not hold', async () => {
-  await confirmDuring('ended session');
-  await isOut();
+test('a player whose session ends during a self-exclusion sees a warning that it may not have succeeded', async () => {
+  await confirmDuringFault('ended session');
+  await waitForLogout();
   expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
-  expect(annIsExcluded()).toBe(false);
+  expect(isAnnExcluded()).toBe(false);
 });
 
-test('who is excluded already, though the answer got lost, is let out by the refusal of another one', async () => {
+test('a player is logged out with a warning when the response to a self-exclusion is lost and the retry is rejected', async () => {
   await openConfirmation();
-  backend.control.mockNextResponse('POST', exclusion, {dropAfter: true});
-  backend.control.mockNextResponse('POST', exclusion, {status: 400});
+  backend.control.mockNextResponse('POST', exclusionRoute, {dropAfter: true});
+  backend.control.mockNextResponse('POST', exclusionRoute, {status: 400});
   await confirm();
-  await isOut();
+  await waitForLogout();
   expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
 });
 
-test('who closes the page after asking for an exclusion is excluded and signed out', async () => {
+test('a player who closes the modal during a self-exclusion is still excluded and logged out', async () => {
   await openConfirmation();
-  backend.control.mockNextResponse('POST', exclusion, {delay: 500});
+  backend.control.mockNextResponse('POST', exclusionRoute, {delay: 500});
   await confirm();
   await press('Close');
-  await isOut();
-  expect(backend.getRequestBodies('POST', exclusion)).toHaveLength(1);
+  await waitForLogout();
+  expect(backend.getRequestBodies('POST', exclusionRoute)).toHaveLength(1);
 });
 
 test.each([
-  ['POST', exclusion],
-  ['PATCH', consent],
-])('the next player stays signed in when %s %s is answered late', async (method, path) => {
-  await openConfirmation();
-  backend.control.mockNextResponse(method, path, {delay: 400});
-  await confirm();
-  await waitFor(() => expect(backend.getRequestBodies(method, path)).toHaveLength(1));
-  await backend.logOut();
-  await backend.logIn('ben');
-  const ben = getSignedInUserId();
-  await waitFor(() => expect(annIsExcluded()).toBe(true));
-  await act(() => sleep(600));
-  expect(getSignedInUserId()).toBe(ben);
-  expect(backend.getRequestBodies('PATCH', consent)).toHaveLength(method === 'PATCH' ? 1 : 0);
-});
+  ['POST', exclusionRoute],
+  ['PATCH', consentRoute],
+])(
+  'after a self-exclusion, the next player stays signed in when the response to %s %s arrives late',
+  async (method, path) => {
+    await openConfirmation();
+    backend.control.mockNextResponse(method, path, {delay: 400});
+    await confirm();
+    await waitFor(() => expect(backend.getRequestBodies(method, path)).toHaveLength(1));
+    await backend.logOut();
+    await backend.logIn('ben');
+    const benId = getSignedInUserId();
+    await waitFor(() => expect(isAnnExcluded()).toBe(true));
+    await act(() => sleep(600));
+    expect(getSignedInUserId()).toBe(benId);
+    expect(backend.getRequestBodies('PATCH', consentRoute)).toHaveLength(method === 'PATCH' ? 1 : 0);
+  },
+);

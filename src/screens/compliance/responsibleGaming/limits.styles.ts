@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth, Typography, wp} from '@/theme';
 
-/** As wide as the client's fields. */
+/** Matches the width of the text fields. */
 const contentWidth = wp(83);
 
 export const themedStyles = createThemedStyles({

@@ -8,9 +8,10 @@ import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
-const ann = () => backend.world.accounts.findByUsername('Ann')!;
-const saveButtons = () => screen.findAllByRole('button', {name: 'SAVE'});
-const valueOf = (title: string) => screen.getByRole('button', {name: title}).props.accessibilityValue?.text;
+const getAnn = () => backend.world.accounts.findByUsername('Ann')!;
+const findSaveButtons = () => screen.findAllByRole('button', {name: 'SAVE'});
+const getLimitText = (title: string) =>
+  screen.getByRole('button', {name: title}).props.accessibilityValue?.text;
 
 const limits = [
   {
@@ -46,55 +47,56 @@ async function openLimits() {
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
 }
 
-/** Opens the question whether to save, which has such a button too. The tap's second half must not answer it. */
-async function pressSave(position: number) {
-  const button = (await saveButtons())[position]!;
+/** Opens the confirmation popup with a double tap. The second tap hits SAVE in the popup, which must ignore it. */
+async function doubleTapSave(index: number) {
+  const button = (await findSaveButtons())[index]!;
   await act(async () => void fireEvent.press(button));
   await act(async () => void fireEvent.press(screen.getAllByRole('button', {name: 'SAVE'}).at(-1)!));
 }
 
-const shown = (text: string | RegExp) => waitFor(() => expect(screen.queryAllByText(text)).not.toEqual([]));
+const waitForText = (text: string | RegExp) =>
+  waitFor(() => expect(screen.queryAllByText(text)).not.toEqual([]));
 
-test.each(limits.map((limit, position) => ({...limit, position})))(
-  '$title are saved once, when the player has agreed, and can end',
-  async ({title, route, choice, limit, success, removed, position}) => {
+test.each(limits.map((limit, index) => ({...limit, index})))(
+  '$title are saved only after the player has confirmed them, and can be removed',
+  async ({title, route, choice, limit, success, removed, index}) => {
     await openLimits();
-    expect((await saveButtons())[position]).toBeDisabled();
+    expect((await findSaveButtons())[index]).toBeDisabled();
     await selectOption(title, choice);
-    await pressSave(position);
+    await doubleTapSave(index);
     await press("DON'T SAVE");
     expect(backend.getRequestBodies('POST', route)).toEqual([]);
     await waitFor(() => expect(screen.queryByText("DON'T SAVE")).toBeNull());
-    expect(valueOf(title)).toBe(choice);
-    await pressSave(position);
+    expect(getLimitText(title)).toBe(choice);
+    await doubleTapSave(index);
     await press('SAVE');
-    await shown(success);
+    await waitForText(success);
     expect(backend.getRequestBodies('POST', route)).toEqual([{limit}]);
 
     backend.control.mockNextResponse('POST', route, {status: 200, body: {}});
     await openLimits();
-    await waitFor(() => expect(valueOf(title)).toBe(choice));
-    expect((await saveButtons())[position]).toBeDisabled();
+    await waitFor(() => expect(getLimitText(title)).toBe(choice));
+    expect((await findSaveButtons())[index]).toBeDisabled();
     await selectOption(title, '\u200e');
-    await pressSave(position);
+    await doubleTapSave(index);
     await press('SAVE');
-    await shown(removed);
+    await waitForText(removed);
     expect(backend.getRequestBodies('POST', route)).toEqual([{limit}, {limit: null}]);
   },
 );
 
-const failure = /^Sorry an error has been encountered/;
+const errorMessage = /^Sorry an error has been encountered/;
 
 /** Confirms a limit of $20 while the fault happens. */
-async function saveDuring(fault: Fault) {
+async function saveDuringFault(fault: Fault) {
   await openLimits();
   await selectOption('Entry Fee Limits', '$20');
-  const happens = scheduleFault(backend, `POST ${entryFee.route}`, fault);
-  await pressSave(1);
-  const confirm = (await saveButtons()).at(-1)!;
+  const triggerFault = scheduleFault(backend, `POST ${entryFee.route}`, fault);
+  await doubleTapSave(1);
+  const confirm = (await findSaveButtons()).at(-1)!;
   await press('SAVE');
   if (fault === 'double tap') await act(async () => void fireEvent.press(confirm));
-  await happens(() => false);
+  await triggerFault(() => false);
 }
 
 test.each<[Fault, number]>([
@@ -103,72 +105,72 @@ test.each<[Fault, number]>([
   ['return from the background', 1],
   ['connection lost after', 1],
   ['expired session', 2],
-])('a limit is saved in spite of: %s', async (fault, requests) => {
-  await saveDuring(fault);
-  await shown(entryFee.success);
-  expect(ann().limits.entryFee).toBe(2000);
+])('a limit is saved despite the fault "%s"', async (fault, requests) => {
+  await saveDuringFault(fault);
+  await waitForText(entryFee.success);
+  expect(getAnn().limits.entryFee).toBe(2000);
   expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(requests);
 });
 
 test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before'])(
-  'nobody is told that a limit was saved after: %s',
+  'saving a limit shows an error after the fault "%s"',
   async fault => {
-    await saveDuring(fault);
-    await shown(failure);
+    await saveDuringFault(fault);
+    await waitForText(errorMessage);
     expect(screen.queryByText(entryFee.success)).toBeNull();
     expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(1);
   },
 );
 
-test('who has left hears no more of their limit', async () => {
-  await saveDuring('log-out');
-  await waitFor(() => expect(ann().limits.entryFee).toBe(2000));
+test('saving a limit shows no message after the player has logged out', async () => {
+  await saveDuringFault('log-out');
+  await waitFor(() => expect(getAnn().limits.entryFee).toBe(2000));
   await act(() => sleep(300));
   expect(screen.queryByText(entryFee.success)).toBeNull();
-  expect(screen.queryByText(failure)).toBeNull();
+  expect(screen.queryByText(errorMessage)).toBeNull();
 });
 
-test('a limit that others have set is shown, and stays unless another one is chosen', async () => {
-  ann().limits.monthlyDeposit = 75_000;
+test('a limit that is not one of the options is shown, and can be replaced', async () => {
+  getAnn().limits.monthlyDeposit = 75_000;
   await openLimits();
-  await waitFor(() => expect(valueOf('Monthly Deposit Limits')).toBe('$750'));
-  expect((await saveButtons())[0]).toBeDisabled();
+  await waitFor(() => expect(getLimitText('Monthly Deposit Limits')).toBe('$750'));
+  expect((await findSaveButtons())[0]).toBeDisabled();
   await selectOption('Monthly Deposit Limits', '\u200e');
-  expect((await saveButtons())[0]).toBeEnabled();
+  expect((await findSaveButtons())[0]).toBeEnabled();
 });
 
-test('who has raised a limit can go back to the one before', async () => {
-  ann().limits.entryFee = 1000;
+test('a player who has just raised a limit can restore the previous one', async () => {
+  getAnn().limits.entryFee = 1000;
   await openLimits();
-  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$10'));
+  await waitFor(() => expect(getLimitText('Entry Fee Limits')).toBe('$10'));
   await selectOption('Entry Fee Limits', '$20');
-  await pressSave(1);
+  await doubleTapSave(1);
   await press('SAVE');
-  await shown(entryFee.success);
+  await waitForText(entryFee.success);
   await selectOption('Entry Fee Limits', '$10');
-  await pressSave(1);
+  await doubleTapSave(1);
   await press('SAVE');
-  await waitFor(() => expect(ann().limits.entryFee).toBe(1000));
+  await waitFor(() => expect(getAnn().limits.entryFee).toBe(1000));
 });
 
-test('limits that could not be read are said to be missing, and can be set', async () => {
+test('players see an error when fetching their limits fails, but can still set new ones', async () => {
   backend.control.mockNextResponse('GET', '/api/v1/user/:userId/restrictions', {status: 500});
   await openLimits();
-  await shown(failure);
+  await waitForText(errorMessage);
   await selectOption('Contest Entry Limits', '5');
-  expect((await saveButtons())[2]).toBeEnabled();
+  expect((await findSaveButtons())[2]).toBeEnabled();
 });
 
-test('who comes back finds the limit that holds by now', async () => {
-  ann().limits.entryFee = 5000;
+test('the limits are refetched without a spinner when the app returns to the foreground', async () => {
+  getAnn().limits.entryFee = 5000;
   await openLimits();
-  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$50'));
-  ann().limits.entryFee = 2000;
+  await waitFor(() => expect(getLimitText('Entry Fee Limits')).toBe('$50'));
+  getAnn().limits.entryFee = 2000;
   const route = ['GET', '/api/v1/user/:userId/restrictions'] as const;
-  const before = backend.getRequestBodies(...route).length;
+  const previousCount = backend.getRequestBodies(...route).length;
   backend.control.mockNextResponse(...route, {delay: 300});
   leaveAndReturn();
-  await waitFor(() => expect(backend.control.getRequests(...route).length).toBeGreaterThan(before));
+  await waitFor(() => expect(backend.control.getRequests(...route).length).toBeGreaterThan(previousCount));
   expect(screen.queryAllByLabelText('Loading')).toHaveLength(0);
-  await waitFor(() => expect(valueOf('Entry Fee Limits')).toBe('$20'));
+  await waitFor(() => expect(getLimitText('Entry Fee Limits')).toBe('$20'));
 });

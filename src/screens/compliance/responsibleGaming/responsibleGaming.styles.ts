@@ -52,7 +52,7 @@ export const themedStyles = createThemedStyles({
     sports_tessel: {
       page: {backgroundColor: COLORS.BASE_BACKGROUND},
       bottomBar: {backgroundColor: COLORS.BASE_SURFACE},
-      // Their brand's colour can't be read on the page.
+      // The brand color is unreadable on this background.
       infoLink: {color: COLORS.PRIMARY_TEXT},
     },
     global: {infoLink: {color: COLORS.BRAND_SECONDARY_LIGHT}},

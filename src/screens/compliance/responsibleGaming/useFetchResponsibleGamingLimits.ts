@@ -2,7 +2,6 @@ import {useClientBackendService} from '@/services';
 import {getSignedInUserId} from '@/store';
 import {useOperation} from '@/utils';
 
-/** Reads the limits that the player has set. */
 export function useFetchResponsibleGamingLimits() {
   const clientBackendService = useClientBackendService();
   return useOperation({

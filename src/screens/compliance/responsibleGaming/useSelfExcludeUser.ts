@@ -5,10 +5,13 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** An excluded player must not stay signed in because this is never answered. */
-const consentLimit = 5000;
+/** In milliseconds. Prevents a missing response from keeping an excluded player signed in. */
+const consentTimeout = 5000;
 
-/** Keeps the player from playing, which nobody can undo. Marketing ends too, even if the exclusion fails. */
+/**
+ * Excludes the player from playing, which can't be undone. Also turns off marketing notifications, even if the exclusion
+ * fails.
+ */
 export function useSelfExcludeUser() {
   const userService = useUserService();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -16,16 +19,21 @@ export function useSelfExcludeUser() {
     selfExcludeUser: async ({limit}: {limit: ExclusionYears}) => {
       const player = createPlayerGuard();
 
-      const failure = await userService.selfExcludeUser({limit}).then(
-        () => undefined,
-        (reason: unknown) => ({reason}),
-      );
+      let failure: {cause: unknown} | undefined;
+      try {
+        await userService.selfExcludeUser({limit});
+      } catch (cause) {
+        failure = {cause};
+      }
       player.assertSignedIn();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
-      await withTimeout(userService.updateConsent({marketingPush: false}), consentLimit).catch(() => {});
-      // An exclusion may end the session by itself.
-      if (getSignedInUserId() || failure) player.assertSignedIn();
-      if (failure) throw failure.reason;
+      await withTimeout(userService.updateConsent({marketingPush: false}), consentTimeout).catch(() => {});
+
+      // A successful exclusion may end the session, which isn't an error.
+      const hasSessionEnded = !getSignedInUserId();
+      if (!failure && hasSessionEnded) return;
+      player.assertSignedIn();
+      if (failure) throw failure.cause;
     },
   });
 }

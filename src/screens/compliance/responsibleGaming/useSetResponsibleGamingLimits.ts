@@ -3,28 +3,30 @@ import type {UserRestrictions} from '@/services/records';
 import {getSignedInUserId} from '@/store';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Null ends a limit. */
+/** `null` removes the limit. */
 export type NewLimit = {limit: number | null};
 
-/** Sets the player's limits, each of which the backend may refuse to loosen. */
+/** Sets or removes the player's limits. The backend may reject a change that loosens a limit. */
 export function useSetResponsibleGamingLimits() {
   const clientBackendService = useClientBackendService();
   const contestService = useContestService();
   const paymentService = usePaymentService();
 
-  const set = (
+  /** Waits for a request that saves a limit. If its response is lost, fetches the limit to check whether it was saved. */
+  const ensureLimitSaved = (
     {limit}: NewLimit,
-    answer: Promise<unknown>,
-    find: (limits: UserRestrictions) => number | null | undefined,
+    request: Promise<unknown>,
+    getLimit: (restrictions: UserRestrictions) => number | null | undefined,
   ) =>
-    ensureSaved(answer, async () => {
-      const limits = await clientBackendService.getUserRestrictions({userId: getSignedInUserId()});
-      return (find(limits) ?? null) === limit;
+    ensureSaved(request, async () => {
+      const restrictions = await clientBackendService.getUserRestrictions({userId: getSignedInUserId()});
+      const savedLimit = getLimit(restrictions) ?? null;
+      return savedLimit === limit;
     });
 
   const {isLoading: isMonthlyDepositRestrictionLoading, ...monthlyDeposit} = useOperation({
     setMonthlyDepositRestrictions: (limit: NewLimit) =>
-      set(
+      ensureLimitSaved(
         limit,
         paymentService.setMonthlyDepositRestriction(limit),
         ({userDepositRestrictions}) => userDepositRestrictions?.limit,
@@ -32,7 +34,7 @@ export function useSetResponsibleGamingLimits() {
   });
   const {isLoading: isSetEntryFeeLimitLoading, ...entryFee} = useOperation({
     setEntryFeeLimit: (limit: NewLimit) =>
-      set(
+      ensureLimitSaved(
         limit,
         contestService.setEntryFeeLimitForUser(limit),
         ({userContestRestrictions}) => userContestRestrictions?.entryFeeLimit,
@@ -40,7 +42,7 @@ export function useSetResponsibleGamingLimits() {
   });
   const {isLoading: isSetContestEntryLimitLoading, ...contestEntry} = useOperation({
     setContestEntryLimitForUser: (limit: NewLimit) =>
-      set(
+      ensureLimitSaved(
         limit,
         contestService.setGlobalWeeklyEntryLimit(limit),
         ({userContestRestrictions}) => userContestRestrictions?.weeklyEntriesLimit,

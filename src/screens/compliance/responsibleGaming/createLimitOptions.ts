@@ -1,0 +1,12 @@
+import {t} from '@/i18n';
+
+export type LimitOption = {label: string; value: number | null};
+
+/** Returns one option for each value. The first option has a blank label and stands for no limit. */
+export const createLimitOptions = (
+  values: readonly number[],
+  getLabel: (limit: number) => string,
+): LimitOption[] => [
+  {label: t('profile.responsibleGaming.labels.noLimit'), value: null},
+  ...values.map(value => ({label: getLabel(value), value})),
+];
