@@ -29,7 +29,7 @@ export function useMaintainScrollPosition<Row extends object>({
 }: Props<Row>) {
   // FlashList keeps the visible rows in place when rows are added above them. `prepareForLayoutAnimationRender` turns
   // this off for one update. At the top of the list, players expect to see new rows. The search field in the header must
-  // also stay visible when the player clears it.
+  // also stay visible when the player clears it. FlashList corrects the offset in a layout effect, so this runs earlier.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
