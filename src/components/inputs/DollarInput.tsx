@@ -41,7 +41,8 @@ export function DollarInput({
   const handleChangeText = (text: string) => {
     stopSelecting();
     const last = lastChange.current;
-    // If the player types the next key before the field shows the formatted amount, iOS and Android skip the formatting.
+    // If the player types the next key before the field shows the formatted amount, iOS and Android skip the
+    // formatting.
     const isFormattingSkipped =
       !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.fieldText, text);
     // The caller can reject the last amount or replace it, for example with a preset amount.

@@ -9,7 +9,10 @@ const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$
 /** Amounts with and without decimals. "1," may become "1,50" or "1,500". */
 const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
 
-/** Amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point, and the cents. */
+/**
+ * Amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point, and the
+ * cents.
+ */
 const groupedAmounts = [
   // "1,234.56". Also "1234,567", because earlier commas are removed while the player types "1,234,567".
   /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
@@ -79,8 +82,8 @@ type InputText = {
   /** Text in the field, such as "$ 12". */
   fieldText: string;
   /**
-   * The text that the player typed for it, such as "12.". A field for whole dollars doesn't show the point, but needs it:
-   * if the player types "5" next, the amount is still $12, not $125.
+   * The text that the player typed for it, such as "12.". A field for whole dollars doesn't show the point, but needs
+   * it: if the player types "5" next, the amount is still $12, not $125.
    */
   typedText: string;
 };

@@ -14,7 +14,9 @@ type ParsedFee = {
   isBelowMin: boolean;
 };
 
-/** Converts dollars to a fee in cents. Fees above the maximum become the maximum. Fees below the minimum don't change. */
+/**
+ * Converts dollars to a fee in cents. Fees above the maximum become the maximum. Fees below the minimum don't change.
+ */
 export function parseEntryFee(dollars: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
   const fee = dollars ? new Decimal(dollars === '.' ? 0 : dollars).times(100) : undefined;
   const parsedFee = {text: dollars, fee, exceedsMax: false, isBelowMin: false};

@@ -4,14 +4,16 @@ import {useLayoutEffect, useRef} from 'react';
 const OUTDATED_TEXT_PERIOD = 1000;
 
 /**
- * Returns a function that corrects the text of `onChangeText`. Use this for fields that replace the typed text, for example
- * to remove spaces. If the player types the next key before the field shows the replacement, iOS and Android ignore the
- * replacement and append the key to the previous text.
+ * Returns a function that corrects the text of `onChangeText`. Use this for fields that replace the typed text, for
+ * example to remove spaces. If the player types the next key before the field shows the replacement, iOS and Android
+ * ignore the replacement and append the key to the previous text.
  */
 export function useFastTypingFix(value: string) {
   const previousTexts = useRef([value]);
   const valueChangedAt = useRef(-Infinity);
-  /** Includes keys that were typed since the last render, because several change events can arrive before the next one. */
+  /**
+   * Includes keys that were typed since the last render, because several change events can arrive before the next one.
+   */
   const latestText = useRef(value);
   useLayoutEffect(() => {
     latestText.current = value;

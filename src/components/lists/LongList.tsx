@@ -60,7 +60,9 @@ export type LongListProps<Row extends object> = {
   /** Height of an element that covers the top of the list until the player scrolls. */
   topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
-  /** Set this if nothing is below the list. Rows then scroll behind the OS's bottom bar, but the last row ends above it. */
+  /**
+   * Set this if nothing is below the list. Rows then scroll behind the OS's bottom bar, but the last row ends above it.
+   */
   reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
@@ -76,7 +78,9 @@ const viewabilityConfig = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 /** `onScroll` accepts the scroll handlers of react-native-reanimated. */
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList<any>);
 
-/** Scrolls to the top when the player taps the status bar. iOS requires that only one scroll view has `scrollsToTop`. */
+/**
+ * Scrolls to the top when the player taps the status bar. iOS requires that only one scroll view has `scrollsToTop`.
+ */
 const IosScrollView = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
 const renderScrollView = isIOS() ? (props: ScrollViewProps) => <IosScrollView {...props} /> : undefined;
 

@@ -28,8 +28,9 @@ export function useMaintainScrollPosition<Row extends object>({
   topInset,
 }: Props<Row>) {
   // FlashList keeps the visible rows in place when rows are added above them. `prepareForLayoutAnimationRender` turns
-  // this off for one update. At the top of the list, players expect to see new rows. The search field in the header must
-  // also stay visible when the player clears it. FlashList corrects the offset in a layout effect, so this runs earlier.
+  // this off for one update. At the top of the list, players expect to see new rows. The search field in the header
+  // must also stay visible when the player clears it. FlashList corrects the offset in a layout effect, so this runs
+  // earlier.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
