@@ -16,14 +16,14 @@ beforeEach(() => jest.useFakeTimers({now}));
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['a past date', -HOUR, undefined, '00:00:00'],
-  ['59.9 seconds', 59.9 * SECOND, undefined, '00:00:59'],
-  ['three days', 72 * HOUR, undefined, '72:00:00'],
-  ['100 hours', 100 * HOUR + 5 * MINUTE + SECOND, 0, '100:05:01'],
-  ['48:59 hours and a threshold of 48', 48 * HOUR + 59 * MINUTE, 48, '48:59:00'],
-  ['49 hours and a threshold of 48', 49 * HOUR, 48, '2 Days'],
-  ['71 hours and a threshold of 48', 71 * HOUR, 48, '2 Days'],
-])('formatTimeLeft with %s', (_name, timeLeft, threshold, text) => {
+  ['a past date', '00:00:00', -HOUR, undefined],
+  ['59.9 seconds', '00:00:59', 59.9 * SECOND, undefined],
+  ['three days', '72:00:00', 72 * HOUR, undefined],
+  ['100 hours, 5 minutes, and 1 second', '100:05:01', 100 * HOUR + 5 * MINUTE + SECOND, 0],
+  ['48 hours and 59 minutes with a threshold of 48 hours', '48:59:00', 48 * HOUR + 59 * MINUTE, 48],
+  ['49 hours with a threshold of 48 hours', '2 Days', 49 * HOUR, 48],
+  ['71 hours with a threshold of 48 hours', '2 Days', 71 * HOUR, 48],
+])('formatTimeLeft formats %s as "%s"', (_name, text, timeLeft, threshold) => {
   expect(formatTimeLeft(new Date(now + timeLeft), threshold)).toBe(text);
 });
 

@@ -32,7 +32,10 @@ type Props = Omit<ImageAsset, 'status'> &
     replacesFailedPhotos?: boolean;
     /** Shows `fallbackComponent` until the image is loaded. */
     showsFallbackWhileLoading?: boolean;
-    /** Called when the image appears or disappears. Use this for text that must be readable with and without it. */
+    /**
+     * Called when the image appears or disappears. Use this for text on the image, which must also be readable without
+     * it.
+     */
     onLoadedChange?: (isLoaded: boolean) => void;
   };
 

@@ -22,7 +22,7 @@ const argumentCounts: {[command: string]: number} = {
 /** Returns whether `PathParser.java` of react-native-svg accepts the path. With other paths, it crashes the app. */
 export function isValidPath(path: string) {
   let position = 0;
-  /** Matches the pattern at the current position, and moves behind the match. */
+  /** Matches the pattern at the current position, and moves the position to the end of the match. */
   const consume = (pattern: RegExp) => {
     pattern.lastIndex = position;
     const match = pattern.exec(path);

@@ -24,7 +24,7 @@ const {styles} = createThemedStyles({
 const BOUNCE = {damping: 8, stiffness: 350, mass: 0.6};
 
 type Props = {
-  /** Use the text beside the box. The caller renders this text. */
+  /** Use the same text as the label beside the box. */
   accessibilityLabel: string;
   isChecked?: boolean;
   /** Update `isChecked` in this callback. */

@@ -82,13 +82,13 @@ type InputText = {
   /** Text in the field, such as "$ 12". */
   fieldText: string;
   /**
-   * The text that the player typed for it, such as "12.". A field for whole dollars doesn't show the point, but needs
-   * it: if the player types "5" next, the amount is still $12, not $125.
+   * What the player typed, such as "12.". A field for whole dollars doesn't show the point, but needs it: if the player
+   * types "5" next, the amount is still $12, not $125.
    */
   typedText: string;
 };
 
-function parseEdit(
+function parseEditedAmount(
   {before, inserted, after}: ReturnType<typeof findEdit>,
   {fieldText, typedText}: InputText,
 ) {
@@ -110,7 +110,7 @@ export function applyDollarInput(previous: InputText, text: string) {
   const edit = findEdit(previous.fieldText, text);
   const isTextRemoved = edit.before.length + edit.after.length < previous.fieldText.length;
   const unchangedText = isTextRemoved ? '' : previous.typedText;
-  const {dollars, point, cents} = parseEdit(edit, previous) ?? parseAmount(unchangedText)!;
+  const {dollars, point, cents} = parseEditedAmount(edit, previous) ?? parseAmount(unchangedText)!;
   return {
     typedText: dollars + point + cents,
     wholeDollars: dollars || (point && '0'),

@@ -27,10 +27,10 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // FlashList keeps the visible rows in place when rows are added above them. `prepareForLayoutAnimationRender` turns
-  // this off for one update. At the top of the list, players expect to see new rows. The search field in the header
-  // must also stay visible when the player clears it. FlashList corrects the offset in a layout effect, so this runs
-  // earlier.
+  // When rows are added at the top, FlashList scrolls down to keep the previous rows in place. At the top of the list,
+  // this would hide the new rows, and also the search field in the header when the player clears it.
+  // `prepareForLayoutAnimationRender` turns this off for one update. FlashList scrolls in a layout effect, so this
+  // effect must run earlier.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;

@@ -11,7 +11,7 @@ export type TextRun =
 type MarkupRule = {pattern: RegExp; createRun: (match: string, content?: string) => TextRun};
 
 /** Patterns without a capture group keep the whole match as their text. */
-const createRule = (pattern: RegExp, kind: StyledKind): MarkupRule => ({
+const createMarkupRule = (pattern: RegExp, kind: StyledKind): MarkupRule => ({
   pattern,
   createRun: (match, content = match) => ({kind, text: content}),
 });
@@ -25,14 +25,17 @@ function createLinkRun(_match: string, content = ''): TextRun {
 /** The order matters, because each rule only applies to the text that earlier rules left as plain text. */
 const markupRules: MarkupRule[] = [
   {pattern: /@@(.*?)@@/g, createRun: createLinkRun},
-  createRule(/%%(.*?)%%/g, 'support'),
-  createRule(/##(.*?)##/g, 'gaming'),
-  createRule(/!!(.*?)!!/g, 'settings'),
-  createRule(/(?<![\w.-])(?:\+?1[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g, 'phone'),
-  createRule(/(?<![\w.%+-])[\w.%+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}/gi, 'email'),
-  createRule(/\^\^([^]*?)\^\^/g, 'italics'),
-  createRule(/&&([^]*?)&&/g, 'alternate'),
-  createRule(/\*\*([^]*?)\*\*/g, 'bold'),
+  createMarkupRule(/%%(.*?)%%/g, 'support'),
+  createMarkupRule(/##(.*?)##/g, 'gaming'),
+  createMarkupRule(/!!(.*?)!!/g, 'settings'),
+  createMarkupRule(
+    /(?<![\w.-])(?:\+?1[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+    'phone',
+  ),
+  createMarkupRule(/(?<![\w.%+-])[\w.%+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}/gi, 'email'),
+  createMarkupRule(/\^\^([^]*?)\^\^/g, 'italics'),
+  createMarkupRule(/&&([^]*?)&&/g, 'alternate'),
+  createMarkupRule(/\*\*([^]*?)\*\*/g, 'bold'),
 ];
 
 const createPlainRun = (text: string): TextRun => ({kind: 'plain', text});
