@@ -5,18 +5,18 @@ import type {CountdownTextProps} from './CountdownText';
 import {formatTimeLeft} from './timeLeft';
 import {useClockSubscription} from './useTimeBasedValue';
 
-/** Writes to the page itself: for these few words React would go through the whole client each second. */
+/** Updates the DOM directly, because React would traverse the whole app each second to re-render this text. */
 export function CountdownText({end, dayFormatHoursThreshold}: CountdownTextProps) {
-  const follow = useClockSubscription();
-  const place = useRef<HTMLSpanElement>(null);
+  const subscribe = useClockSubscription();
+  const span = useRef<HTMLSpanElement>(null);
   useLayoutEffect(
     () =>
-      follow(() => {
-        const words = place.current?.firstChild;
+      subscribe(() => {
+        const textNode = span.current?.firstChild;
         const text = formatTimeLeft(end, dayFormatHoursThreshold, clock.now());
-        if (words && words.nodeValue !== text) words.nodeValue = text;
+        if (textNode && textNode.nodeValue !== text) textNode.nodeValue = text;
       }),
-    [follow, end, dayFormatHoursThreshold],
+    [subscribe, end, dayFormatHoursThreshold],
   );
-  return <span ref={place}>{formatTimeLeft(end, dayFormatHoursThreshold, clock.now())}</span>;
+  return <span ref={span}>{formatTimeLeft(end, dayFormatHoursThreshold, clock.now())}</span>;
 }

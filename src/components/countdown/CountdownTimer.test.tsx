@@ -16,28 +16,28 @@ beforeEach(() => jest.useFakeTimers({now}));
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['past', -HOUR, undefined, '00:00:00'],
-  ['59.9 seconds', 59.9 * SECOND, undefined, '00:00:59'],
-  ['three days', 72 * HOUR, undefined, '72:00:00'],
-  ['100 hours', 100 * HOUR + 5 * MINUTE + SECOND, 0, '100:05:01'],
-  ['not more than the threshold', 48 * HOUR + 59 * MINUTE, 48, '48:59:00'],
-  ['more than the threshold', 49 * HOUR, 48, '2 Days'],
-  ['almost three days', 71 * HOUR, 48, '2 Days'],
-])('%s', (_name, left, threshold, text) => {
-  expect(formatTimeLeft(new Date(now + left), threshold)).toBe(text);
+  ['a past date', '00:00:00', -HOUR, undefined],
+  ['59.9 seconds', '00:00:59', 59.9 * SECOND, undefined],
+  ['three days', '72:00:00', 72 * HOUR, undefined],
+  ['100 hours, 5 minutes, and 1 second', '100:05:01', 100 * HOUR + 5 * MINUTE + SECOND, 0],
+  ['48 hours and 59 minutes with a threshold of 48 hours', '48:59:00', 48 * HOUR + 59 * MINUTE, 48],
+  ['49 hours with a threshold of 48 hours', '2 Days', 49 * HOUR, 48],
+  ['71 hours with a threshold of 48 hours', '2 Days', 71 * HOUR, 48],
+])('formatTimeLeft formats %s as "%s"', (_name, text, timeLeft, threshold) => {
+  expect(formatTimeLeft(new Date(now + timeLeft), threshold)).toBe(text);
 });
 
-test('a date that cannot be read counts as past', () => {
+test('formatTimeLeft treats an invalid date as past', () => {
   expect(formatTimeLeft('soon')).toBe('00:00:00');
 });
 
-test('it counts down, ends once, and starts again for a new date', () => {
+test('CountdownTimer counts down, calls onEnd once, and restarts for a new date', () => {
   const onEnd = jest.fn();
   const tick = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * SECOND));
   const {rerender} = render(<CountdownTimer endDate={new Date(now + 2500)} onEnd={onEnd} />);
   expect(screen.getByText('00:00:02')).toBeOnTheScreen();
 
-  // Callers may draw it again with an equal date more often than it ticks.
+  // Re-renders with an equal date must not restart the timer.
   for (let i = 0; i < 4; i++) {
     tick(0.5);
     rerender(<CountdownTimer endDate={new Date(now + 2500)} onEnd={onEnd} />);
@@ -54,55 +54,57 @@ test('it counts down, ends once, and starts again for a new date', () => {
   expect(screen.getByText('00:00:52')).toBeOnTheScreen();
 });
 
-test('it leaves out no second on phones, whose timers come a frame late', () => {
+test('the clock skips no second if each timer fires a frame late, as on iOS and Android', () => {
   for (const name of ['setTimeout', 'setInterval'] as const) {
-    const start = global[name];
-    jest.spyOn(global, name).mockImplementation((...[react, delay = 0]) => start(react, delay + 17));
+    const startTimer = global[name];
+    jest
+      .spyOn(global, name)
+      .mockImplementation((...[callback, delay = 0]) => startTimer(callback, delay + 17));
   }
   const seconds: number[] = [];
-  const stop = clock.subscribe(() => seconds.push(Math.trunc((clock.now() - now) / SECOND)));
+  const unsubscribe = clock.subscribe(() => seconds.push(Math.trunc((clock.now() - now) / SECOND)));
   jest.advanceTimersByTime(90.5 * SECOND);
-  stop();
+  unsubscribe();
   jest.restoreAllMocks();
   expect(seconds).toEqual(Array.from({length: 90}, (_, index) => index + 1));
 });
 
-test('those to the same moment say the same, whenever they came into sight', () => {
-  const show = (...names: string[]) => (
+test('countdowns with the same end show the same time, even if they mounted at different times', () => {
+  const renderTimers = (...names: string[]) => (
     <View>
       {names.map(name => (
         <CountdownTimer key={name} endDate={new Date(now + MINUTE)} />
       ))}
     </View>
   );
-  const {rerender} = render(show('first'));
+  const {rerender} = render(renderTimers('first'));
   act(() => jest.advanceTimersByTime(1400));
-  rerender(show('first', 'second'));
+  rerender(renderTimers('first', 'second'));
   expect(screen.getAllByText('00:00:59')).toHaveLength(2);
   act(() => jest.advanceTimersByTime(600));
   expect(screen.getAllByText('00:00:58')).toHaveLength(2);
 });
 
-test('out of sight it rests, has the right time as soon as it is seen, and ends all the same', () => {
+test('a hidden CountdownTimer stops updating until it is visible again, but still calls onEnd', () => {
   const onEnd = jest.fn();
-  const show = (isShown: boolean) => (
+  const renderTimer = (isShown: boolean) => (
     <VisibilityProvider isShown={isShown}>
       <CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />
     </VisibilityProvider>
   );
-  const {rerender} = render(show(true));
-  rerender(show(false));
+  const {rerender} = render(renderTimer(true));
+  rerender(renderTimer(false));
   act(() => jest.advanceTimersByTime(20 * SECOND));
   expect(screen.getByText('00:01:00')).toBeOnTheScreen();
-  rerender(show(true));
+  rerender(renderTimer(true));
   expect(screen.getByText('00:00:40')).toBeOnTheScreen();
 
-  rerender(show(false));
+  rerender(renderTimer(false));
   act(() => jest.advanceTimersByTime(41 * SECOND));
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
-test('what ended while the phone slept is over as soon as the player is back', () => {
+test('CountdownTimer calls onEnd when the player returns, if it ended while the device was asleep', () => {
   const onEnd = jest.fn();
   render(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
   jest.setSystemTime(now + HOUR);

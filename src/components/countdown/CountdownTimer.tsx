@@ -11,25 +11,30 @@ import {CountdownText} from './CountdownText';
 type Props = {
   endDate: EndDate;
   textStyle?: StyleProp<TextStyle>;
-  /** Above this many whole hours only days are shown. */
+  /** Shows only the days if more whole hours than this are left. */
   dayFormatHoursThreshold?: number;
+  /** Called once, up to a second after `endDate`. */
   onEnd?: () => void;
 };
 
-/** Counts down once a second while it is in sight. A date that has passed already ends after the first second. */
+/** Shows the time until `endDate`. Stops updating while it isn't visible, but still calls `onEnd`. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  // Callers may make a new date of the same moment at every drawing. One that can't be read counts as past.
+  // A number stays equal when the caller passes a new `Date` object on each render. Invalid dates become 0, which is
+  // past.
   const end = toTimestamp(endDate) || 0;
 
-  const tellEnd = useEffectEvent(() => onEnd?.());
-  const hasEnd = Boolean(onEnd);
-  useEffect(() => (hasEnd ? scheduleAt(end, () => tellEnd()) : undefined), [end, hasEnd]);
+  const callOnEnd = useEffectEvent(() => onEnd?.());
+  const hasOnEnd = Boolean(onEnd);
+  useEffect(() => (hasOnEnd ? scheduleAt(end, () => callOnEnd()) : undefined), [end, hasOnEnd]);
 
   return (
-    <Text style={[styles.steady, textStyle]}>
+    <Text style={[styles.text, textStyle]}>
       <CountdownText end={end} dayFormatHoursThreshold={dayFormatHoursThreshold} />
     </Text>
   );
 });
 
-const styles = StyleSheet.create({steady: {fontVariant: ['tabular-nums']}});
+const styles = StyleSheet.create({
+  // Digits of equal width keep the text from moving.
+  text: {fontVariant: ['tabular-nums']},
+});

@@ -1,79 +1,91 @@
 import {appState} from '@/platform/appState';
 
-/** One clock for all countdowns, so that those to the same moment always say the same. */
-const readers = new Set<() => void>();
+const SECOND = 1000;
+
+const clockListeners = new Set<() => void>();
 let lastTick = 0;
-let timer: ReturnType<typeof setTimeout> | undefined;
+let tickTimer: ReturnType<typeof setTimeout> | undefined;
 
-const second = 1000;
-
-/** Phones repeat nothing on time: each turn comes a frame later than the last, and every minute lost a second. */
-const untilNextSecond = () => second - (Date.now() % second);
+/**
+ * Aligns ticks with full seconds. On iOS and Android, timers fire up to a frame late. With a constant delay, this would
+ * add up and skip a second every minute.
+ */
+const getDelayToNextSecond = () => SECOND - (Date.now() % SECOND);
 
 function tick() {
   lastTick = Date.now();
-  timer = setTimeout(tick, untilNextSecond());
-  readers.forEach(reader => reader());
+  tickTimer = setTimeout(tick, getDelayToNextSecond());
+  clockListeners.forEach(notify => notify());
 }
 
+/** Shared by all countdowns, so that those with the same end always show the same time. */
 export const clock = {
-  now: () => (timer ? lastTick : Date.now()),
-  /** Calls the reader once a second, until what is given back is called. */
-  subscribe(reader: () => void) {
-    if (!timer) lastTick = Date.now();
-    timer ??= setTimeout(tick, untilNextSecond());
-    readers.add(reader);
+  /** Returns the time of the last tick, or the current time if the clock is stopped. */
+  now: () => (tickTimer ? lastTick : Date.now()),
+  /** Calls the listener every second. Returns a function that unsubscribes it. */
+  subscribe(listener: () => void) {
+    if (!tickTimer) lastTick = Date.now();
+    tickTimer ??= setTimeout(tick, getDelayToNextSecond());
+    clockListeners.add(listener);
     return () => {
-      readers.delete(reader);
-      if (readers.size) return;
-      clearTimeout(timer);
-      timer = undefined;
+      clockListeners.delete(listener);
+      if (clockListeners.size > 0) return;
+      clearTimeout(tickTimer);
+      tickTimer = undefined;
     };
   },
 };
 
-/** Phones sleep, and players set their clock: what is far off is looked at again meanwhile. */
-const longestWait = 60 * second;
+/**
+ * Checks all scheduled callbacks at least this often, because the device can sleep and players can change its clock.
+ */
+const MAX_CHECK_INTERVAL = 60 * SECOND;
 
-/** All moments share one timer: a list may wait for a hundred of them. */
-const alarms = new Set<{moment: number; react: () => void}>();
-let bell: {time: number; timer: ReturnType<typeof setTimeout>} | undefined;
+type ScheduledCallback = {timestamp: number; callback: () => void};
+
+/** All scheduled callbacks share one timer, because a list can schedule a hundred of them. */
+const scheduledCallbacks = new Set<ScheduledCallback>();
+let nextCheck: {time: number; timer: ReturnType<typeof setTimeout>} | undefined;
 let unsubscribeAppState: (() => void) | undefined;
 
-function ring() {
-  clearTimeout(bell?.timer);
-  bell = undefined;
-  for (const alarm of alarms) {
-    if (alarm.moment >= Date.now()) continue;
-    alarms.delete(alarm);
-    alarm.react();
+function clearNextCheck() {
+  clearTimeout(nextCheck?.timer);
+  nextCheck = undefined;
+}
+
+function runDueCallbacks() {
+  clearNextCheck();
+  for (const scheduled of scheduledCallbacks) {
+    if (scheduled.timestamp >= Date.now()) continue;
+    scheduledCallbacks.delete(scheduled);
+    scheduled.callback();
   }
-  alarms.forEach(setBell);
+  scheduledCallbacks.forEach(scheduleCheck);
 }
 
-function setBell({moment}: {moment: number}) {
+/** Schedules the next check for this callback, unless an earlier check is already scheduled. */
+function scheduleCheck({timestamp}: ScheduledCallback) {
   const now = Date.now();
-  const time = now + Math.max(second, Math.min(moment + 1 - now, longestWait));
-  if (bell && bell.time <= time) return;
-  clearTimeout(bell?.timer);
-  bell = {time, timer: setTimeout(ring, time - now)};
+  const delay = Math.max(SECOND, Math.min(timestamp + 1 - now, MAX_CHECK_INTERVAL));
+  if (nextCheck && nextCheck.time <= now + delay) return;
+  clearNextCheck();
+  nextCheck = {time: now + delay, timer: setTimeout(runDueCallbacks, delay)};
 }
 
-/** Calls once when the moment has passed, within a second, until what is given back is called. */
-export function scheduleAt(moment: number, react: () => void) {
-  const alarm = {moment, react};
-  // There is no waiting for one that can't be read.
-  if (!Number.isNaN(moment)) {
-    alarms.add(alarm);
-    setBell(alarm);
-    // Android's timers stand still while the phone sleeps.
-    unsubscribeAppState ??= appState.onChange(state => state === 'active' && ring());
+/** Calls back once, up to a second after the timestamp. Returns a function that cancels this. */
+export function scheduleAt(timestamp: number, callback: () => void) {
+  const scheduled = {timestamp, callback};
+  const isValidDate = !Number.isNaN(timestamp);
+  if (isValidDate) {
+    scheduledCallbacks.add(scheduled);
+    scheduleCheck(scheduled);
+    // Android pauses timers while the device sleeps.
+    unsubscribeAppState ??= appState.onChange(state => state === 'active' && runDueCallbacks());
   }
   return () => {
-    alarms.delete(alarm);
-    if (alarms.size) return;
-    clearTimeout(bell?.timer);
-    bell = undefined;
+    scheduledCallbacks.delete(scheduled);
+    if (scheduledCallbacks.size > 0) return;
+    clearNextCheck();
     unsubscribeAppState?.();
     unsubscribeAppState = undefined;
   };

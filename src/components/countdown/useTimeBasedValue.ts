@@ -5,42 +5,47 @@ import {toTimestamp, isPast} from '@/utils/dates';
 
 import {clock, scheduleAt} from './clock';
 
-/** Follows the clock for its reader for as long as the caller is in sight. */
+/** Returns a `subscribe` function that calls its listener every second while the component is visible. */
 export function useClockSubscription() {
-  const part = useVisibility();
+  const visibility = useVisibility();
   return useCallback(
-    (reader: () => void) => {
-      let stopClock: (() => void) | undefined;
-      const adapt = () => {
-        if (part.isVisible() === Boolean(stopClock)) return;
-        stopClock?.();
-        stopClock = part.isVisible() ? clock.subscribe(reader) : undefined;
-        // Much time may have passed out of sight.
-        reader();
+    (listener: () => void) => {
+      let unsubscribeClock: (() => void) | undefined;
+      const updateSubscription = () => {
+        const isSubscribed = Boolean(unsubscribeClock);
+        if (visibility.isVisible() === isSubscribed) return;
+        unsubscribeClock?.();
+        unsubscribeClock = visibility.isVisible() ? clock.subscribe(listener) : undefined;
+        // Updates the component at once when it becomes visible again.
+        listener();
       };
-      const stopPart = part.onChange(adapt);
-      adapt();
+      const unsubscribeVisibility = visibility.onChange(updateSubscription);
+      updateSubscription();
       return () => {
-        stopPart();
-        stopClock?.();
+        unsubscribeVisibility();
+        unsubscribeClock?.();
       };
     },
-    [part],
+    [visibility],
   );
 }
 
-/** What time makes of something: the caller is drawn anew within a second after it reads differently, if it is in sight. */
-export function useTimeBasedValue<Value extends string | number | boolean | undefined>(read: () => Value) {
-  return useSyncExternalStore(useClockSubscription(), read, read);
+/**
+ * Calls `getValue` every second while the component is visible, and re-renders the component when the value changes.
+ */
+export function useTimeBasedValue<Value extends string | number | boolean | undefined>(
+  getValue: () => Value,
+) {
+  return useSyncExternalStore(useClockSubscription(), getValue, getValue);
 }
 
-/** Also where nobody sees it: what ends may have to go from elsewhere too. */
-export function useHasPassed(moment?: Date | string | number) {
-  const end = toTimestamp(moment);
+/** Returns whether the date has passed. Also re-renders hidden components, because the end can affect other screens. */
+export function useHasPassed(date?: Date | string | number) {
+  const timestamp = toTimestamp(date);
   const subscribe = useCallback(
-    (reader: () => void) => (isPast(end) ? () => {} : scheduleAt(end, reader)),
-    [end],
+    (listener: () => void) => (isPast(timestamp) ? () => {} : scheduleAt(timestamp, listener)),
+    [timestamp],
   );
-  const read = () => isPast(end);
-  return useSyncExternalStore(subscribe, read, read);
+  const hasPassed = () => isPast(timestamp);
+  return useSyncExternalStore(subscribe, hasPassed, hasPassed);
 }

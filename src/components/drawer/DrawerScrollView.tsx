@@ -6,7 +6,7 @@ import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 
 type Props = ComponentProps<typeof ScrollView> & ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
 
-/** What may be longer than its drawer. A finger that moves down scrolls back first, and then moves the drawer. */
+/** Scroll view for a drawer. Dragging down scrolls to the top first, and then drags the drawer. */
 export const DrawerScrollView = ({scrollGesture, ...props}: Props) => (
   <GestureDetector gesture={scrollGesture}>
     <ScrollView {...props} />

@@ -21,26 +21,26 @@ import {
 } from '@/theme';
 
 type Props = {
-  /** What `useDrawerOverlay` gives its screen. */
+  /** Result of `useDrawerOverlay`. */
   drawer: ReturnType<typeof useDrawerOverlay>;
-  /** Without one, the content has a header of its own. */
+  /** Adds a title bar with a close button. Leave this out if `children` include a header. */
   titleKey?: TranslationKey;
-  /** Content can be pulled down too, not only the title. */
+  /** Lets the player also drag the drawer by its content, not only by its title bar. */
   isDraggedByContent?: boolean;
-  /** Covers what lies behind. */
+  /** Color that covers the screen behind the drawer. */
   backdrop?: string;
   children?: ReactNode;
 };
 
 const CLOSE_SIZE = 20;
 
-/** A sheet at the bottom of the screen. It goes when it is closed, pulled down, or the space above is tapped. */
+/** Sheet at the bottom of the screen. Players close it with its button, by dragging it down, or by tapping above it. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
   const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
-  const bar = titleKey && (
+  const titleBar = titleKey && (
     <FixedShadow style={styles.shadow}>
-      <View style={styles.bar}>
-        <View style={styles.end}>
+      <View style={styles.titleBar}>
+        <View style={styles.titleBarSide}>
           <PressableOpacity accessibilityLabel="Close" hitSlop={12} onPress={dismiss}>
             <CloseIcon width={scaledWidth(CLOSE_SIZE)} color={COLORS.PRIMARY_TEXT} />
           </PressableOpacity>
@@ -48,57 +48,55 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
         <Text role="heading" style={styles.title}>
           {t(titleKey)}
         </Text>
-        <View style={styles.end} />
+        <View style={styles.titleBarSide} />
       </View>
     </FixedShadow>
   );
-  const sheet = (
-    <Animated.View style={[styles.screen, animatedStyle]}>
-      <StatusBarSpace />
-      {/* For fingers only: there is a button as well. */}
-      <PressableOpacity
-        accessible={false}
-        aria-hidden
-        activeOpacity={1}
-        style={styles.above}
-        onPress={dismiss}
-      />
-      {isDraggedByContent ? (
-        <GestureDetector gesture={panResponder}>
-          <View>
-            {bar}
-            {children}
-          </View>
-        </GestureDetector>
-      ) : (
-        <>
-          {bar && <GestureDetector gesture={panResponder}>{bar}</GestureDetector>}
-          {children}
-        </>
-      )}
-      <View style={styles.beneath} />
-    </Animated.View>
-  );
+
   return (
     <View collapsable={false} pointerEvents={visible ? 'auto' : 'box-only'} style={styles.screen}>
       {backdrop && <Animated.View style={[styles.backdrop, {backgroundColor: backdrop}, backdropStyle]} />}
-      {sheet}
+      <Animated.View style={[styles.screen, animatedStyle]}>
+        <StatusBarSpace />
+        {/* Hidden from screen readers, because the drawer also has a close button. */}
+        <PressableOpacity
+          accessible={false}
+          aria-hidden
+          activeOpacity={1}
+          style={styles.spaceAbove}
+          onPress={dismiss}
+        />
+        {isDraggedByContent ? (
+          <GestureDetector gesture={panResponder}>
+            <View>
+              {titleBar}
+              {children}
+            </View>
+          </GestureDetector>
+        ) : (
+          <>
+            {titleBar && <GestureDetector gesture={panResponder}>{titleBar}</GestureDetector>}
+            {children}
+          </>
+        )}
+        <View style={styles.bottomInset} />
+      </Animated.View>
     </View>
   );
 }
 
-/** Of what a drawer holds: some of the screen behind it stays in sight. */
+/** Returns the height limits for the content of a drawer. Part of the screen behind the drawer always stays visible. */
 export const getDrawerHeightLimits = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({
   base: {
     backdrop: {...StyleSheet.absoluteFill, bottom: -hp(100), pointerEvents: 'none'},
     screen: {flex: 1},
-    above: {flex: 1},
-    /** The sheet ends above the system's own bar, its colour goes on. */
-    beneath: {...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
+    spaceAbove: {flex: 1},
+    /** Extends the sheet's color behind the OS's bottom bar. */
+    bottomInset: {...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
-    bar: {
+    titleBar: {
       flexDirection: 'row',
       alignItems: 'center',
       paddingTop: scaledWidth(16),
@@ -107,7 +105,7 @@ const {styles} = createThemedStyles({
       borderTopRightRadius: scaledWidth(24),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    end: {flex: 1, alignItems: 'flex-start', justifyContent: 'center'},
+    titleBarSide: {flex: 1, alignItems: 'flex-start', justifyContent: 'center'},
     title: Typography.TITLE,
   },
 });

@@ -6,7 +6,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 
 import {DrawerSheet} from './DrawerSheet';
 
-/** A drawer for whatever its caller puts in, with the background that the caller gives it. */
+/** Generic drawer. `children` must set their own background color. */
 export const ModalOverlay = ({
   instanceId,
   titleKey,

@@ -13,32 +13,35 @@ import {SvgUri} from './SvgUri';
 import {useImageRetry} from './useImageRetry';
 import type {SvgSize} from './ParsedSvgImage';
 
-/** Pictures that are on the device come sooner: nothing should flash up before them. */
-const NOTICED = 200;
+/** In milliseconds. Cached images load within this time, so no fallback flashes before them. */
+const FALLBACK_DELAY = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
   SvgSize & {
-    /** Draws a vector picture in one colour. */
+    /** Replaces the colors of an SVG. */
     fill?: string;
     resizeMode?: ResizeMode;
-    /** What a photo says, or what stands in for it; without, it only decorates. */
+    /** Describes the photo to screen readers. Leave this out for decorative photos. */
     alt?: string;
-    /** A picture of the client's own; anything true will do beside a `fallbackComponent`. */
+    /** Image from the app's assets. `true` renders nothing if the image is missing. */
     fallback?: ImageRequireSource | boolean;
-    /** Drawn in place of the picture, before `fallback`. */
+    /** Used instead of `fallback`. */
     fallbackComponent?: ReactElement | null;
     fallbackTintColor?: string;
-    /** Photos that can't be loaded are replaced as well. */
+    /** Also shows the fallback if a photo fails to load. SVGs always do this. */
     replacesFailedPhotos?: boolean;
-    /** The `fallbackComponent` also stands there until the picture comes. */
+    /** Shows `fallbackComponent` until the image is loaded. */
     showsFallbackWhileLoading?: boolean;
-    /** For what is written on the picture, and must be read without it too. */
-    onLoadedChange?: (isShown: boolean) => void;
+    /**
+     * Called when the image appears or disappears. Use this for text on the image, which must also be readable without
+     * it.
+     */
+    onLoadedChange?: (isLoaded: boolean) => void;
   };
 
 /**
- * A picture that server data names. Its kind is taken once: a list that recycles its rows gives each picture its
- * path as the `key`.
+ * Image from server data. Use the `path` as the `key` if the path can change, because later changes of `type` have no
+ * effect.
  */
 export function ImageWrapper({
   path,
@@ -57,16 +60,17 @@ export function ImageWrapper({
   onLoadedChange,
 }: Props) {
   const configService = useConfigService();
-  const [kind, setKind] = useState(type);
+  const [imageType, setImageType] = useState(type);
   const {hasFailed, markAsFailed} = useImageRetry(path);
-  const [loaded, setLoaded] = useState<typeof path>();
-  const isShown = Boolean(path) && loaded === path && !hasFailed;
-  useEffect(() => onLoadedChange?.(isShown), [onLoadedChange, isShown]);
-  const isLate = useIsSlow(showsFallbackWhileLoading && !isShown, NOTICED);
+  const [loadedPath, setLoadedPath] = useState<typeof path>();
+  const isLoaded = Boolean(path) && loadedPath === path && !hasFailed;
+  useEffect(() => onLoadedChange?.(isLoaded), [onLoadedChange, isLoaded]);
+  const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
 
   const size = {width, height};
-  // In place of a photo that can't be loaded the image view draws nothing, unless it is asked to.
-  if (!path || (hasFailed && (kind !== ImageType.image || replacesFailedPhotos))) {
+  const isFailureReplaced = imageType !== ImageType.image || replacesFailedPhotos;
+  const isFallbackNeeded = !path || (hasFailed && isFailureReplaced);
+  if (isFallbackNeeded) {
     if (fallbackComponent) return fallbackComponent;
     if (fallback === true) return null;
     if (fallback) {
@@ -80,34 +84,42 @@ export function ImageWrapper({
         />
       );
     }
-    // Nothing can stand in, so the empty box stays even when another path arrives.
-    if (kind) setKind(undefined);
+    // Without a fallback, an empty box replaces the image permanently, even if the path changes.
+    if (imageType) setImageType(undefined);
   }
 
-  const uri = `${configService.getUrl(source) ?? ''}${path}`;
-  // Lists have many pictures, which needn't be drawn again when they come.
-  const onLoad = showsFallbackWhileLoading || onLoadedChange ? () => setLoaded(path) : undefined;
-  const picture =
-    kind === ImageType.svg ? (
-      <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={markAsFailed} />
-    ) : kind === ImageType.image ? (
-      <RasterImage
-        source={{uri}}
-        recyclingKey={uri}
-        alt={alt}
-        resizeMode={resizeMode}
-        style={size}
-        onLoad={onLoad}
-        onError={markAsFailed}
-      />
-    ) : (
-      <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />
-    );
-  if (!showsFallbackWhileLoading) return picture;
+  const renderImage = () => {
+    const uri = `${configService.getUrl(source) ?? ''}${path}`;
+    // Avoids a re-render for each loaded image in lists.
+    const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
+    const onLoad = needsLoadEvent ? () => setLoadedPath(path) : undefined;
+
+    if (imageType === ImageType.svg) {
+      return (
+        <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={markAsFailed} />
+      );
+    }
+    if (imageType === ImageType.image) {
+      return (
+        <RasterImage
+          source={{uri}}
+          recyclingKey={uri}
+          alt={alt}
+          resizeMode={resizeMode}
+          style={size}
+          onLoad={onLoad}
+          onError={markAsFailed}
+        />
+      );
+    }
+    return <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+  };
+
+  if (!showsFallbackWhileLoading) return renderImage();
   return (
     <View style={size}>
-      {!isShown && isLate && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
-      {picture}
+      {!isLoaded && isSlow && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
+      {renderImage()}
     </View>
   );
 }

@@ -2,12 +2,12 @@ import {RasterImage} from './RasterImage';
 import type {SvgSize} from './ParsedSvgImage';
 
 export function parseSvg(svg: string) {
-  const drawn = new DOMParser().parseFromString(svg, 'image/svg+xml');
-  if (drawn.querySelector('parsererror')) throw new Error('A picture is damaged');
+  const document = new DOMParser().parseFromString(svg, 'image/svg+xml');
+  if (document.querySelector('parsererror')) throw new Error('Invalid SVG');
   return svg;
 }
 
-/** As the source of an image, a server's text can't bring scripts into the page. */
+/** Renders the SVG as the source of an image, because browsers don't run scripts in images. */
 export const ParsedSvgImage = ({
   svg,
   width,

@@ -7,12 +7,12 @@ import {isIOS} from '@/utils/platform';
 
 import {useImageRetry} from './useImageRetry';
 
-/** In bytes. Android sets a limit by itself; iPhones would keep all pictures in memory until it runs out. */
+// Limits the images in memory to 100 MB. By default, only Android has a limit.
 if (isIOS()) Image.configureCache({maxMemoryCost: 100_000_000});
 
 export type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
 
-const fits: {[mode in ResizeMode]: ImageContentFit} = {
+const contentFits: {[mode in ResizeMode]: ImageContentFit} = {
   contain: 'contain',
   cover: 'cover',
   stretch: 'fill',
@@ -29,20 +29,19 @@ type Props = Omit<
 const getImageUri = (source: Props['source']) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 
-/** Notes a picture that is on its way; what is given back tells that it has come, or won't. */
-function useTurn(address?: string) {
-  const isDue = useShouldLoadImages();
-  const end = useRef<() => void>(undefined);
+/** Registers an image in the load queue. Call `releaseSlot` when the image has loaded or failed. */
+function useLoadSlot(uri?: string) {
+  const isLoadingAllowed = useShouldLoadImages();
+  const release = useRef<() => void>(undefined);
   useLayoutEffect(() => {
-    if (!address || !isDue) return undefined;
-    const leave = imageLoadQueue.addVisibleImage();
-    end.current = leave;
-    return leave;
-  }, [address, isDue]);
-  return {isDue, endTurn: useCallback(() => end.current?.(), [])};
+    if (!uri || !isLoadingAllowed) return undefined;
+    release.current = imageLoadQueue.addVisibleImage();
+    return release.current;
+  }, [uri, isLoadingAllowed]);
+  return {isLoadingAllowed, releaseSlot: useCallback(() => release.current?.(), [])};
 }
 
-/** A picture of pixels, kept on the device once it was downloaded. Without an `alt` it only decorates. */
+/** Shows a pixel image, and caches it on the device. Images without `alt` are hidden from screen readers. */
 export function RasterImage({
   resizeMode = 'contain',
   alt = '',
@@ -51,30 +50,30 @@ export function RasterImage({
   onError,
   ...props
 }: Props) {
-  const address = getImageUri(source);
-  const {hasFailed, markAsFailed, tries} = useImageRetry(address);
-  const {isDue, endTurn} = useTurn(address);
-  const isWithheld = hasFailed || (address && !isDue);
+  const uri = getImageUri(source);
+  const {hasFailed, markAsFailed, attempt} = useImageRetry(uri);
+  const {isLoadingAllowed, releaseSlot} = useLoadSlot(uri);
+  const isPlaceholderOnly = hasFailed || (uri && !isLoadingAllowed);
   return (
     <Image
-      // A view whose picture has failed doesn't ask for it again.
-      key={tries}
-      // By default it is read from the disk for each view: faces would blink on every page that shows them again.
+      // Creates a new view for each attempt, because a view never requests a failed image again.
+      key={attempt}
+      // With the default policy, images flicker on each new screen, because each view reads them from the disk.
       cachePolicy="memory-disk"
       {...props}
-      // With a placeholder alone, Android tells of a picture that failed.
-      source={isWithheld ? placeholder : source}
-      placeholder={isWithheld ? undefined : placeholder}
-      onLoadEnd={endTurn}
+      // Passes the placeholder as the source, because Android reports an error if there is only a placeholder.
+      source={isPlaceholderOnly ? placeholder : source}
+      placeholder={isPlaceholderOnly ? undefined : placeholder}
+      onLoadEnd={releaseSlot}
       onError={event => {
         markAsFailed();
         onError?.(event);
       }}
       accessible={Boolean(alt)}
-      // In browsers an `alt` only reaches the placeholder.
+      // In browsers, expo-image only uses `alt` for the placeholder.
       accessibilityLabel={alt}
-      contentFit={fits[resizeMode]}
-      placeholderContentFit={fits[resizeMode]}
+      contentFit={contentFits[resizeMode]}
+      placeholderContentFit={contentFits[resizeMode]}
     />
   );
 }

@@ -6,32 +6,34 @@ import {ParsedSvgImage, type ParsedSvg, type SvgSize} from './ParsedSvgImage';
 
 type Props = SvgSize & {
   uri: string;
+  /** Replaces the colors of the SVG. */
   fill?: string;
   onLoad?: () => void;
-  /** The picture can't be had or can't be drawn. */
+  /** Called if the SVG can't be downloaded or is invalid. */
   onError: () => void;
 };
 
-/** A vector picture of a server, drawn from the device once it has been downloaded. */
+/** Downloads an SVG, or reads it from the device's cache. */
 export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
-  const [loaded, setLoaded] = useState<{uri: string; fill?: string; drawing: ParsedSvg}>();
+  const [loaded, setLoaded] = useState<{uri: string; fill?: string; svg: ParsedSvg}>();
 
-  const show = useEffectEvent((drawing: ParsedSvg) => {
-    setLoaded({uri, fill, drawing});
+  const handleLoad = useEffectEvent((svg: ParsedSvg) => {
+    setLoaded({uri, fill, svg});
     onLoad?.();
   });
 
   useEffect(() => {
-    const loading = new AbortController();
-    const {signal} = loading;
+    const controller = new AbortController();
+    const {signal} = controller;
     loadSvg({uri, fill, signal}).then(
-      drawing => !signal.aborted && show(drawing),
+      svg => !signal.aborted && handleLoad(svg),
       () => !signal.aborted && onError(),
     );
-    return () => loading.abort();
+    return () => controller.abort();
   }, [uri, fill, onError]);
 
-  // Keeps the picture's place, so that nothing jumps when it comes.
-  if (loaded?.uri !== uri || loaded.fill !== fill) return <View style={{width, height}} />;
-  return <ParsedSvgImage svg={loaded.drawing} width={width} height={height} onError={onError} />;
+  const isLoaded = loaded?.uri === uri && loaded.fill === fill;
+  // Reserves the space, so that the layout doesn't jump when the image appears.
+  if (!isLoaded) return <View style={{width, height}} />;
+  return <ParsedSvgImage svg={loaded.svg} width={width} height={height} onError={onError} />;
 }

@@ -10,7 +10,7 @@ import {RasterImage, type ResizeMode} from './RasterImage';
 import {useImageRetry} from './useImageRetry';
 
 const {styles} = createThemedStyles({
-  base: {picture: {aspectRatio: 1, alignSelf: 'center', borderRadius: 8}},
+  base: {image: {aspectRatio: 1, alignSelf: 'center', borderRadius: 8}},
 });
 
 type Props = {
@@ -21,7 +21,7 @@ type Props = {
   fallback?: ImageRequireSource;
 };
 
-/** A player's picture; who has none, or none that may be seen, gets the client's own. */
+/** Shows the photo of a player, or `fallback` if the photo is missing, hidden, or fails to load. */
 export function UserImageWithFallback({
   image,
   size = wp(20),
@@ -43,7 +43,7 @@ export function UserImageWithFallback({
       placeholder={fallback}
       recyclingKey={uri}
       resizeMode={resizeMode}
-      style={[styles.picture, {width: size, height: size}, style]}
+      style={[styles.image, {width: size, height: size}, style]}
       onError={markAsFailed}
     />
   );

@@ -1,7 +1,7 @@
 import {isValidPath} from './assertValidPaths';
 import {parseSvg} from './ParsedSvgImage';
 
-// What the parser itself makes of each, run in Java.
+// The expected results come from running `PathParser.java` of react-native-svg.
 test.each([
   ['', true],
   [' M0 0', true],
@@ -23,18 +23,20 @@ test.each([
   ['M0 0L3.5e38 1', false],
   ['M0 0L1\u00a01', false],
   ['M0 0B1 1', false],
-])('%j is a path: %s', (text, isOne) => expect(isValidPath(text)).toBe(isOne));
+])('isValidPath(%j) returns %s', (path, isValid) => expect(isValidPath(path)).toBe(isValid));
 
 test.each([
   '<g><path/><path d=""/><polygon points="0,0 , 5.5-5"/><polyline points="1e-5,2"/>M0</g>',
   '<!-- <path d="none"/> --><path d="M0 0h1z"/>',
-])('%s can be drawn', content => expect(() => parseSvg(`<svg>${content}</svg>`)).not.toThrow());
+])('parseSvg accepts %s', content => expect(() => parseSvg(`<svg>${content}</svg>`)).not.toThrow());
 
 test.each([
   '<clipPath><path d="none"/></clipPath>',
   '<path d/>',
   '<path d="5"/>',
   '<polygon points="0,0 5"/>',
-  // A digit gets lost in it.
+  // react-native-svg loses a digit when it converts these points to a path.
   '<polygon points="5-5 3 3"/>',
-])('%s is damaged', content => expect(() => parseSvg(`<svg>${content}</svg>`)).toThrow('damaged'));
+])('parseSvg rejects %s', content =>
+  expect(() => parseSvg(`<svg>${content}</svg>`)).toThrow('Invalid SVG path'),
+);

@@ -1,40 +1,55 @@
 import type {XmlAST} from 'react-native-svg';
 
-const space = /[\t-\r ]*/y;
+const whitespace = /[\t-\r ]*/y;
 const command = /[mlhvcsqtaz]/iy;
 const number = /[\t-\r ]*([+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)[\t-\r ]*,?/iy;
-const flag = /[\t-\r ]*([01]),?/y;
+const arcFlag = /[\t-\r ]*([01]),?/y;
 
-/** How many numbers follow each command. */
-const counts: {[command: string]: number} = {m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0};
+/** How many numbers follow each path command. */
+const argumentCounts: {[command: string]: number} = {
+  m: 2,
+  l: 2,
+  h: 1,
+  v: 1,
+  c: 6,
+  s: 4,
+  q: 4,
+  t: 2,
+  a: 7,
+  z: 0,
+};
 
-/** As strict as `PathParser.java` of react-native-svg, which ends the client at any other path. */
-export function isValidPath(text: string) {
-  let at = 0;
-  const take = (token: RegExp) => {
-    token.lastIndex = at;
-    const found = token.exec(text);
-    if (found) at = token.lastIndex;
-    return found;
+/** Returns whether `PathParser.java` of react-native-svg accepts the path. With other paths, it crashes the app. */
+export function isValidPath(path: string) {
+  let position = 0;
+  /** Matches the pattern at the current position, and moves the position to the end of the match. */
+  const consume = (pattern: RegExp) => {
+    pattern.lastIndex = position;
+    const match = pattern.exec(path);
+    if (match) position = pattern.lastIndex;
+    return match;
   };
 
-  let current = '';
-  for (take(space); at < text.length; take(space)) {
-    const next = take(command)?.[0].toLowerCase();
-    if (current ? current === 'z' && !next : next !== 'm') return false;
-    current = next ?? current;
-    for (let i = 0; i < counts[current]!; i += 1) {
-      const found = take(current === 'a' && (i === 3 || i === 4) ? flag : number);
-      if (!found || !Number.isFinite(Math.fround(Number(found[1])))) return false;
+  let currentCommand = '';
+  for (consume(whitespace); position < path.length; consume(whitespace)) {
+    const nextCommand = consume(command)?.[0].toLowerCase();
+    if (currentCommand === '' && nextCommand !== 'm') return false;
+    // Other commands can be followed by more numbers without repeating the command.
+    if (currentCommand === 'z' && !nextCommand) return false;
+    currentCommand = nextCommand ?? currentCommand;
+    for (let i = 0; i < argumentCounts[currentCommand]!; i += 1) {
+      const isArcFlag = currentCommand === 'a' && (i === 3 || i === 4);
+      const argument = consume(isArcFlag ? arcFlag : number);
+      if (!argument || !Number.isFinite(Math.fround(Number(argument[1])))) return false;
     }
   }
   return true;
 }
 
-/** Throws at a picture with a path that can't be drawn. */
+/** Throws an error if the SVG contains an invalid path, polygon, or polyline. */
 export function assertValidPaths({props: {d = '', points = ''}, children}: XmlAST) {
-  // This is how react-native-svg makes a path of points.
-  const outline = points && `M${String(points).replace(/[^e]-/i, ' -').replace(/[\s,]/g, ' ')}`;
-  if (![d, outline].every(path => isValidPath(String(path)))) throw new Error('A path is damaged');
+  // Converts the points to a path in the same way as react-native-svg.
+  const pointsPath = points && `M${String(points).replace(/[^e]-/i, ' -').replace(/[\s,]/g, ' ')}`;
+  if (![d, pointsPath].every(path => isValidPath(String(path)))) throw new Error('Invalid SVG path');
   children.forEach(child => typeof child === 'object' && assertValidPaths(child));
 }

@@ -12,13 +12,14 @@ import {ImageWrapper} from './ImageWrapper';
 import {recolorSvg} from './recolorSvg';
 import {UserImageWithFallback} from './UserImageWithFallback';
 
-const ball = '<svg viewBox="0 0 1 1"><path fill="#111" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>';
-const pages: {[path: string]: string} = {
-  '/ball.svg': ball,
+const ballSvg =
+  '<svg viewBox="0 0 1 1"><path fill="#111" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>';
+const files: {[path: string]: string} = {
+  '/ball.svg': ballSvg,
   '/styled.svg': '<svg viewBox="0 0 1 1"><style>.a{fill:#F00}</style><path class="a" d="M0 0h1z"/></svg>',
   '/hotspot.svg': '<html><body>Log in first<svg></svg></body></html>',
-  '/broken.svg': '<svg><path></svg>',
-  '/damaged.svg': '<svg><defs><path d="M0 0L10"/></defs></svg>',
+  '/invalidXml.svg': '<svg><path></svg>',
+  '/invalidPath.svg': '<svg><defs><path d="M0 0L10"/></defs></svg>',
 };
 
 let server: Server;
@@ -28,7 +29,7 @@ let requests: string[];
 beforeAll(async () => {
   server = createServer(({url = ''}, response) => {
     requests.push(url);
-    response.writeHead(pages[url] ? 200 : 404).end(pages[url]);
+    response.writeHead(files[url] ? 200 : 404).end(files[url]);
   });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
@@ -40,31 +41,31 @@ beforeEach(async () => {
   await AsyncStorage.clear();
 });
 
-const show = (path: string, options = {}) =>
-  render(<ImageWrapper type="svg" path={path} width={20} height={20} {...options} />, {wrapper});
-const drawing = () => JSON.stringify(screen.toJSON());
+const renderImage = (path: string, props = {}) =>
+  render(<ImageWrapper type="svg" path={path} width={20} height={20} {...props} />, {wrapper});
+const getRenderedJson = () => JSON.stringify(screen.toJSON());
 const fallbackComponent = <Text>fallback</Text>;
 
-test('a vector picture is downloaded once for each colour and kept as it came', async () => {
+test('an SVG is downloaded once per color, and cached with its original colors', async () => {
   for (const fill of [undefined, '#0F0', undefined, '#0F0']) {
-    const {unmount} = show('/ball.svg', {fill});
-    await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+    const {unmount} = renderImage('/ball.svg', {fill});
+    await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
     unmount();
   }
   expect(requests).toHaveLength(2);
   await expect(AsyncStorage.multiGet([`${host}/ball.svg`, `${host}/ball.svg-#0F0`])).resolves.toEqual([
-    [`${host}/ball.svg`, ball],
-    [`${host}/ball.svg-#0F0`, ball],
+    [`${host}/ball.svg`, ballSvg],
+    [`${host}/ball.svg-#0F0`, ballSvg],
   ]);
 });
 
-test.each(['/missing.svg', '/hotspot.svg', '/broken.svg', '/damaged.svg'])(
-  '%s brings up the fallback, leaves nothing behind and is tried again',
+test.each(['/missing.svg', '/hotspot.svg', '/invalidXml.svg', '/invalidPath.svg'])(
+  'an unusable SVG (%s) shows the fallback, is not cached, and is requested again the next time',
   async path => {
     for (const attempt of [1, 2]) {
-      const {unmount} = show(path, {fallbackComponent});
+      const {unmount} = renderImage(path, {fallbackComponent});
       expect(await screen.findByText('fallback')).toBeOnTheScreen();
-      // The list of what is kept is written a second after each change.
+      // `vectorImages` stores the cache size.
       await waitFor(async () =>
         expect((await AsyncStorage.getAllKeys()).filter(key => key !== 'vectorImages')).toEqual([]),
       );
@@ -74,138 +75,142 @@ test.each(['/missing.svg', '/hotspot.svg', '/broken.svg', '/damaged.svg'])(
   },
 );
 
-test('a damaged picture that an earlier client has kept is downloaded anew', async () => {
-  await AsyncStorage.setItem(`${host}/ball.svg`, pages['/damaged.svg']!);
-  show('/ball.svg');
-  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
-  await waitFor(async () => expect(await AsyncStorage.getItem(`${host}/ball.svg`)).toBe(ball));
+test('an invalid SVG in the cache is downloaded again', async () => {
+  await AsyncStorage.setItem(`${host}/ball.svg`, files['/invalidPath.svg']!);
+  renderImage('/ball.svg');
+  await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
+  await waitFor(async () => expect(await AsyncStorage.getItem(`${host}/ball.svg`)).toBe(ballSvg));
 });
 
-test('a vector picture has the colours of its style sheet', async () => {
-  show('/styled.svg');
-  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
-  expect(drawing()).toContain(`"payload":${0xffff0000}`);
+test('an SVG has the colors of its style sheet', async () => {
+  renderImage('/styled.svg');
+  await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
+  expect(getRenderedJson()).toContain(`"payload":${0xffff0000}`);
 });
 
-test('texts on a picture learn whether it is there', async () => {
-  const onShown = jest.fn();
-  const {unmount} = show('/ball.svg', {onLoadedChange: onShown});
-  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
-  expect(onShown.mock.calls).toEqual([[false], [true]]);
+test('onLoadedChange reports when the image is loaded and when it fails to load', async () => {
+  const onLoadedChange = jest.fn();
+  const {unmount} = renderImage('/ball.svg', {onLoadedChange});
+  await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
+  expect(onLoadedChange.mock.calls).toEqual([[false], [true]]);
   unmount();
 
-  show('/missing.svg', {fallbackComponent, onLoadedChange: onShown});
+  renderImage('/missing.svg', {fallbackComponent, onLoadedChange});
   await screen.findByText('fallback');
-  expect(onShown).toHaveBeenLastCalledWith(false);
+  expect(onLoadedChange).toHaveBeenLastCalledWith(false);
 });
 
-test('what a picture says is said in its place until it comes', async () => {
-  const picture = show('/slow.png', {fallbackComponent, showsFallbackWhileLoading: true, type: 'image'});
+test('showsFallbackWhileLoading shows the fallback after a short delay until the image is loaded', async () => {
+  const rendered = renderImage('/slow.png', {
+    fallbackComponent,
+    showsFallbackWhileLoading: true,
+    type: 'image',
+  });
   expect(screen.queryByText('fallback')).toBeNull();
   expect(await screen.findByText('fallback')).toBeOnTheScreen();
-  const [image] = picture.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);
+  const [image] = rendered.UNSAFE_root.findAll(({props}) => 'onLoad' in props && 'recyclingKey' in props);
   fireEvent(image!, 'load', {nativeEvent: {}});
   expect(screen.queryByText('fallback')).toBeNull();
 });
 
-test('a picture that went away before it came changes nothing', async () => {
-  const {rerender} = show('/missing.svg', {fallbackComponent});
+test('a failed request for a previous path shows no fallback', async () => {
+  const {rerender} = renderImage('/missing.svg', {fallbackComponent});
   rerender(<ImageWrapper type="svg" path="/ball.svg" fallbackComponent={fallbackComponent} />);
-  await waitFor(() => expect(drawing()).toContain('RNSVGPath'));
+  await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
   expect(screen.queryByText('fallback')).toBeNull();
 });
 
-test('without a path the fallbacks take turns and nothing is requested', () => {
-  const {rerender} = show('', {fallback: true, fallbackComponent});
+test('ImageWrapper renders a fallback without a request when the path is empty', () => {
+  const {rerender} = renderImage('', {fallback: true, fallbackComponent});
   expect(screen.getByText('fallback')).toBeOnTheScreen();
 
   rerender(<ImageWrapper type="svg" path="" fallback />);
   expect(screen.toJSON()).toBeNull();
 
   rerender(<ImageWrapper type="image" path="" fallback={7} width={20} height={20} />);
-  expect(drawing()).toContain('ViewManagerAdapter_ExpoImage');
+  expect(getRenderedJson()).toContain('ViewManagerAdapter_ExpoImage');
 
   rerender(<ImageWrapper type="svg" path="" width={20} height={20} />);
   expect(screen.toJSON()).toHaveStyle({backgroundColor: '#121212', width: 20});
   expect(requests).toEqual([]);
 });
 
-test('one colour replaces the colours in double quotes, and the root takes it too', () => {
-  expect(recolorSvg(ball, '#0F0')).toBe(
+test('recolorSvg replaces the fill attributes in double quotes, and sets the fill of the root element', () => {
+  expect(recolorSvg(ballSvg, '#0F0')).toBe(
     '<svg fill="#0F0" viewBox="0 0 1 1"><path fill="#0F0" d="M0 0h1z"/><path fill=\'#222\' d="M0 0v1z"/></svg>',
   );
   expect(recolorSvg("<svg fill='none'/>", '#0F0')).toBe('<svg fill="#0F0"/>');
-  expect(recolorSvg(ball)).toBe(ball);
+  expect(recolorSvg(ballSvg)).toBe(ballSvg);
 });
 
 test.each([
-  ['none', undefined, false],
-  ['one without a path', {}, false],
-  ['a hidden one', {path: '/me.png', status: 'hidden'}, false],
-  ['one that can be seen', {path: '/me.png'}, true],
-])("a player's picture, %s", (_, image, isShown) => {
+  ['the fallback without an image', undefined, false],
+  ['the fallback for an image without a path', {}, false],
+  ['the fallback for a hidden image', {path: '/me.png', status: 'hidden'}, false],
+  ['a visible image', {path: '/me.png'}, true],
+])('UserImageWithFallback shows %s', (_, image, isImageShown) => {
   render(<UserImageWithFallback image={image} />, {wrapper});
-  expect(drawing().includes('/me.png')).toBe(isShown);
+  expect(getRenderedJson().includes('/me.png')).toBe(isImageShown);
 });
 
-test("a player's picture that fails is replaced until another one comes", () => {
-  const source = () => drawing().match(/"source":\[\{"uri":"([^"]*)"/)?.[1];
+test('UserImageWithFallback replaces a failed image until the path changes', () => {
+  const getSourceUri = () => getRenderedJson().match(/"source":\[\{"uri":"([^"]*)"/)?.[1];
   const {rerender} = render(<UserImageWithFallback image={{path: '/old.png'}} />, {wrapper});
-  expect(source()).toBe(`${host}/old.png`);
+  expect(getSourceUri()).toBe(`${host}/old.png`);
 
   fireEvent(screen.root, 'error', {nativeEvent: {error: 'gone'}});
-  expect(source()).not.toBe(`${host}/old.png`);
+  expect(getSourceUri()).not.toBe(`${host}/old.png`);
 
   rerender(<UserImageWithFallback image={{path: '/new.png'}} />);
-  expect(source()).toBe(`${host}/new.png`);
+  expect(getSourceUri()).toBe(`${host}/new.png`);
 });
 
 test.each([
-  ["a player's", <UserImageWithFallback key="user" image={{path: '/me.png'}} />],
-  ['a server', <ImageWrapper key="server" type="image" path="/me.png" />],
-])('%s photo that could not be loaded is tried again when the player comes back', (_, photo) => {
-  render(photo, {wrapper});
+  ['UserImageWithFallback', <UserImageWithFallback key="user" image={{path: '/me.png'}} />],
+  ['ImageWrapper', <ImageWrapper key="server" type="image" path="/me.png" />],
+])('%s loads a failed photo again when the player returns to the app', (_, image) => {
+  render(image, {wrapper});
   fireEvent(screen.root, 'error', {nativeEvent: {error: 'offline'}});
-  expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
+  expect(getRenderedJson()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
 
   act(() => globalThis.__sandbox!.emitEvent('appState.onChange', 'background'));
-  expect(drawing()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
+  expect(getRenderedJson()).not.toContain(`"source":[{"uri":"${host}/me.png"`);
   act(() => globalThis.__sandbox!.emitEvent('appState.onChange', 'active'));
-  expect(drawing()).toContain(`"source":[{"uri":"${host}/me.png"`);
+  expect(getRenderedJson()).toContain(`"source":[{"uri":"${host}/me.png"`);
 });
 
-test('pictures out of sight come after those in sight, and those of tabs that were never opened with their tab', async () => {
+test('hidden images load after the visible ones, and images of unopened tabs load when the tab is opened', async () => {
   await AsyncStorage.setItem('openedTabs', 'tab0,tab1');
   jest.useFakeTimers();
-  const photo = (name: string) => <UserImageWithFallback image={{path: `/${name}.png`}} />;
-  const pages = (shown?: string) => (
+  const renderPhoto = (name: string) => <UserImageWithFallback image={{path: `/${name}.png`}} />;
+  const renderPages = (visiblePage?: string) => (
     <View>
-      {photo('seen')}
-      <VisibilityProvider isShown={shown === 'page'}>{photo('page')}</VisibilityProvider>
+      {renderPhoto('visible')}
+      <VisibilityProvider isShown={visiblePage === 'page'}>{renderPhoto('page')}</VisibilityProvider>
       {['tab0', 'tab1', 'tab2'].map(tab => (
-        <VisibilityProvider key={tab} isShown={shown === tab} tab={tab}>
-          {photo(tab)}
+        <VisibilityProvider key={tab} isShown={visiblePage === tab} tab={tab}>
+          {renderPhoto(tab)}
         </VisibilityProvider>
       ))}
     </View>
   );
-  const asked = () =>
-    ['seen', 'page', 'tab0', 'tab1', 'tab2'].filter(name => drawing().includes(`/${name}.png"}]`));
+  const getRequestedPhotos = () =>
+    ['visible', 'page', 'tab0', 'tab1', 'tab2'].filter(name => getRenderedJson().includes(`/${name}.png"}]`));
 
-  const {rerender} = render(pages(), {wrapper});
+  const {rerender} = render(renderPages(), {wrapper});
   await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(asked()).toEqual(['seen']);
-  rerender(pages('tab0'));
-  expect(asked()).toEqual(['seen', 'tab0']);
+  expect(getRequestedPhotos()).toEqual(['visible']);
+  rerender(renderPages('tab0'));
+  expect(getRequestedPhotos()).toEqual(['visible', 'tab0']);
 
   screen.root
     .findAll(({type, props}) => typeof type === 'string' && props.source?.[0]?.uri?.startsWith(host))
-    .forEach(picture => fireEvent(picture, 'load', {nativeEvent: {}}));
+    .forEach(image => fireEvent(image, 'load', {nativeEvent: {}}));
   await act(() => jest.advanceTimersByTimeAsync(3000));
-  expect(asked()).toEqual(['seen', 'page', 'tab0', 'tab1']);
+  expect(getRequestedPhotos()).toEqual(['visible', 'page', 'tab0', 'tab1']);
 
-  rerender(pages('tab2'));
-  expect(asked()).toEqual(['seen', 'page', 'tab0', 'tab1', 'tab2']);
+  rerender(renderPages('tab2'));
+  expect(getRequestedPhotos()).toEqual(['visible', 'page', 'tab0', 'tab1', 'tab2']);
   expect(await AsyncStorage.getItem('openedTabs')).toBe('tab0,tab1,tab2');
   jest.useRealTimers();
 });

@@ -6,20 +6,23 @@ import {cacheSvg, getCachedSvg} from './svgCache';
 import {recolorSvg} from './recolorSvg';
 import {parseSvg} from './ParsedSvgImage';
 
-/** A vector picture, whose text is downloaded once and then kept in its own colours, for as long as there is room. */
+/**
+ * Loads an SVG from the cache or the server, and replaces its colors with `fill`. The cache has the original colors.
+ */
 export async function loadSvg({uri, fill, signal}: {uri: string; fill?: string; signal: AbortSignal}) {
-  const key = fill ? `${uri}-${fill}` : uri;
-  const draw = (svg: string) => parseSvg(recolorSvg(svg, fill));
-  const stored = await getCachedSvg(key);
+  const cacheKey = fill ? `${uri}-${fill}` : uri;
+  const recolorAndParse = (svg: string) => parseSvg(recolorSvg(svg, fill));
+  const cachedSvg = await getCachedSvg(cacheKey);
   try {
-    if (stored) return draw(stored);
+    if (cachedSvg) return recolorAndParse(cachedSvg);
   } catch {
-    // Earlier clients kept also what can't be drawn.
+    // Older versions of the app also cached invalid SVGs, so download the file again.
   }
 
-  const reply = await retryOnNetworkError(() => axios.get<string>(uri, {signal, responseType: 'text'}));
-  if (isHtmlResponse(reply) || !/<svg[\s>]/.test(reply.data)) throw new Error(`No picture at ${uri}`);
-  const drawing = draw(reply.data);
-  void cacheSvg(key, reply.data);
-  return drawing;
+  const response = await retryOnNetworkError(() => axios.get<string>(uri, {signal, responseType: 'text'}));
+  const isSvg = !isHtmlResponse(response) && /<svg[\s>]/.test(response.data);
+  if (!isSvg) throw new Error(`No SVG at ${uri}`);
+  const parsedSvg = recolorAndParse(response.data);
+  void cacheSvg(cacheKey, response.data);
+  return parsedSvg;
 }

@@ -1,4 +1,7 @@
-/** A picture in one colour: its root takes it, and it replaces the colours given as attributes in double quotes. */
+/**
+ * Replaces all `fill` attributes with one color. Attributes in single quotes keep their color, except in the root
+ * element.
+ */
 export function recolorSvg(svg: string, fill?: string) {
   if (!fill) return svg;
   const attribute = ` fill="${fill}"`;

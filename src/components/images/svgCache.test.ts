@@ -1,18 +1,18 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-const address = (name: string | number) => `https://media.zarn.test/${name}.svg`;
-const picture = (length: number) => 'x'.repeat(length);
+const getUrl = (name: string | number) => `https://media.zarn.test/${name}.svg`;
+const createSvg = (length: number) => 'x'.repeat(length);
 
-/** As a client that has just started. */
-function start() {
-  let kept!: typeof import('./svgCache');
+/** Loads a new instance of the module, as after an app start. */
+function startApp() {
+  let svgCache!: typeof import('./svgCache');
   jest.isolateModules(() => {
-    kept = require('./svgCache');
+    svgCache = require('./svgCache');
   });
-  return kept;
+  return svgCache;
 }
 
-async function stored() {
+async function getCachedUrls() {
   const keys = await AsyncStorage.getAllKeys();
   return keys.filter(key => key.startsWith('https:'));
 }
@@ -20,31 +20,33 @@ async function stored() {
 beforeEach(async () => {
   jest.useFakeTimers();
   await AsyncStorage.clear();
-  await AsyncStorage.setItem('root', picture(3_000_000));
+  await AsyncStorage.setItem('root', createSvg(3_000_000));
 });
 afterEach(() => jest.useRealTimers());
 
-test('pictures that are full make room for the next one, also after a restart, and nothing else does', async () => {
-  for (let turn = 0; turn < 3; turn += 1) {
-    const {cacheSvg} = start();
-    await Promise.all(Array.from({length: 9}, (_, i) => cacheSvg(address(turn * 9 + i), picture(100_000))));
-    expect(await stored()).toHaveLength([9, 18, 7][turn]!);
+test('a full SVG cache is cleared, also after an app restart, without deleting other data', async () => {
+  for (let appStart = 0; appStart < 3; appStart += 1) {
+    const {cacheSvg} = startApp();
+    await Promise.all(
+      Array.from({length: 9}, (_, i) => cacheSvg(getUrl(appStart * 9 + i), createSvg(100_000))),
+    );
+    expect(await getCachedUrls()).toHaveLength([9, 18, 7][appStart]!);
   }
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });
 
-test('a picture that many rows have downloaded takes its room once', async () => {
-  const {cacheSvg} = start();
-  await cacheSvg(address('other'), picture(100_000));
-  for (let row = 0; row < 30; row += 1) await cacheSvg(address('one'), picture(100_000));
-  expect(await stored()).toHaveLength(2);
+test('an SVG that many list rows save counts once toward the cache limit', async () => {
+  const {cacheSvg} = startApp();
+  await cacheSvg(getUrl('other'), createSvg(100_000));
+  for (let row = 0; row < 30; row += 1) await cacheSvg(getUrl('one'), createSvg(100_000));
+  expect(await getCachedUrls()).toHaveLength(2);
 });
 
-test('what older clients have stored without end goes with the first picture that is shown', async () => {
-  await AsyncStorage.setItem('vectorImages', JSON.stringify({[address(0)]: 100_000}));
-  for (let i = 0; i < 40; i += 1) await AsyncStorage.setItem(address(i), picture(100_000));
-  expect(await start().getCachedSvg(address('new'))).toBeNull();
+test('the first request deletes the unlimited SVG cache of older app versions', async () => {
+  await AsyncStorage.setItem('vectorImages', JSON.stringify({[getUrl(0)]: 100_000}));
+  for (let i = 0; i < 40; i += 1) await AsyncStorage.setItem(getUrl(i), createSvg(100_000));
+  expect(await startApp().getCachedSvg(getUrl('new'))).toBeNull();
   await jest.runAllTimersAsync();
-  expect(await stored()).toEqual([]);
+  expect(await getCachedUrls()).toEqual([]);
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });

@@ -1,46 +1,54 @@
 import {storageService} from '@/platform/storage';
 
-/** In characters. Android gives the whole storage 6 MB, and what the client notes of payments must find its place there. */
-const room = 2_000_000;
+/** In characters. Android limits the whole storage to 6 MB, and pending payments must always fit into it. */
+const maxCacheSize = 2_000_000;
 
-/** Says how much of it is taken. */
-const takenKey = 'vectorImages';
+/** Storage key of the cache size. */
+const cacheSizeKey = 'vectorImages';
 
-let taken: Promise<number> | undefined;
+/**
+ * Undefined until the first SVG is requested. Each write waits for the previous one, so that the size stays correct.
+ */
+let cacheSize: Promise<number> | undefined;
 
-async function dropAll() {
+/** Deletes all cached SVGs, and returns the new cache size. */
+async function clearCache() {
   for (const key of await storageService.getKeys()) {
     if (/^https?:/.test(key)) await storageService.removeItem({key});
   }
   return 0;
 }
 
-/** Nobody knows how much older clients have kept. */
-async function readTaken() {
-  const noted = Number((await storageService.getItem({key: takenKey})) ?? NaN);
-  return Number.isNaN(noted) ? dropAll() : noted;
+/**
+ * Returns the stored cache size. Clears the cache if there is none, because older versions of the app had no size
+ * limit.
+ */
+async function initCacheSize() {
+  const storedSize = Number((await storageService.getItem({key: cacheSizeKey})) ?? NaN);
+  return Number.isNaN(storedSize) ? clearCache() : storedSize;
 }
 
-/** The first one that is asked for makes room, if older clients have left none. */
 export function getCachedSvg(key: string) {
-  taken ??= readTaken();
+  cacheSize ??= initCacheSize();
   return storageService.getItem({key});
 }
 
-async function keep(key: string, svg: string, before: number) {
-  // Lists show one picture many times, and each may have downloaded it.
-  const own = (await storageService.getItem({key}))?.length ?? 0;
-  const others = before - own + svg.length > room ? await dropAll() : before - own;
-  const after = others + svg.length;
-  if (await storageService.setItem({key: takenKey, value: String(after)})) {
-    await storageService.setItem({key, value: svg});
-  }
-  return after;
+/** Clears the cache first if the SVG doesn't fit into it. Returns the new cache size. */
+async function storeSvg(key: string, svg: string, currentSize: number) {
+  // The SVG may already be cached, because list rows with the same image can download it at the same time.
+  const replacedSize = (await storageService.getItem({key}))?.length ?? 0;
+  const otherSvgsSize = currentSize - replacedSize;
+  const isFull = otherSvgsSize + svg.length > maxCacheSize;
+  const newSize = (isFull ? await clearCache() : otherSvgsSize) + svg.length;
+  // Stores the size first. If the app is closed in between, the stored size is too high, but never too low.
+  const isSizeStored = await storageService.setItem({key: cacheSizeKey, value: String(newSize)});
+  if (isSizeStored) await storageService.setItem({key, value: svg});
+  return newSize;
 }
 
-/** When there is no room left, all others go. */
 export async function cacheSvg(key: string, svg: string) {
-  if (svg.length > room / 4) return;
-  taken = (taken ?? readTaken()).then(before => keep(key, svg, before));
-  await taken;
+  const isTooLarge = svg.length > maxCacheSize / 4;
+  if (isTooLarge) return;
+  cacheSize = (cacheSize ?? initCacheSize()).then(size => storeSvg(key, svg, size));
+  await cacheSize;
 }

@@ -4,30 +4,31 @@ import {appState} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
 
 /**
- * Whether this picture couldn't be had. It is tried again when the player comes back to the client, or the connection
- * does.
+ * Stores whether an image has failed to load. Retries failed images when the player returns to the app, or when the
+ * device is online again.
  */
-export function useImageRetry(picture?: string | null) {
-  const [failed, setFailed] = useState<string>();
-  if (failed && failed !== picture) setFailed(undefined);
-  const hasFailed = failed !== undefined;
-  const [tries, setTries] = useState(1);
+export function useImageRetry(uri?: string | null) {
+  const [failedUri, setFailedUri] = useState<string>();
+  if (failedUri && failedUri !== uri) setFailedUri(undefined);
+  const hasFailed = failedUri !== undefined;
+  /** Increases with each retry. */
+  const [attempt, setAttempt] = useState(1);
 
   useEffect(() => {
     if (!hasFailed) return undefined;
-    const tryAgain = () => {
-      setFailed(undefined);
-      setTries(count => count + 1);
+    const retry = () => {
+      setFailedUri(undefined);
+      setAttempt(count => count + 1);
     };
-    const stops = [
+    const unsubscribers = [
       appState.onChange(state => {
-        if (state === 'active') tryAgain();
+        if (state === 'active') retry();
       }),
-      onBackOnline(tryAgain),
+      onBackOnline(retry),
     ];
-    return () => stops.forEach(stop => stop());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [hasFailed]);
 
-  const markAsFailed = useCallback(() => setFailed(picture ?? undefined), [picture]);
-  return {hasFailed, markAsFailed, tries};
+  const markAsFailed = useCallback(() => setFailedUri(uri ?? undefined), [uri]);
+  return {hasFailed, markAsFailed, attempt};
 }

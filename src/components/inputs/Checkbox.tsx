@@ -24,21 +24,23 @@ const {styles} = createThemedStyles({
 const BOUNCE = {damping: 8, stiffness: 350, mass: 0.6};
 
 type Props = {
-  /** What is agreed to; the text beside the box is the caller's. */
+  /** Use the same text as the label beside the box. */
   accessibilityLabel: string;
   isChecked?: boolean;
-  /** The caller holds the state, so the box changes only with `isChecked`. */
+  /** Update `isChecked` in this callback. */
   onChange?: () => void;
   size: number;
-  /** The box bounces when it is pressed. */
+  /** Bounces when the player presses the box. */
   animate?: boolean;
 };
 
 export function Checkbox({accessibilityLabel, isChecked = false, onChange, size, animate = false}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const scale = useSharedValue(1);
-  const bounce = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
-  const springTo = (target: number) => animate && scale.set(withSpring(target, BOUNCE));
+  const scaleStyle = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
+  const animateScale = (target: number) => {
+    if (animate) scale.set(withSpring(target, BOUNCE));
+  };
 
   return (
     <PressableOpacity
@@ -52,11 +54,11 @@ export function Checkbox({accessibilityLabel, isChecked = false, onChange, size,
       activeOpacity={1}
       countsDoubleTapOnce
       onPress={onChange}
-      onPressIn={() => springTo(0.9)}
-      onPressOut={() => springTo(1)}
+      onPressIn={() => animateScale(0.9)}
+      onPressOut={() => animateScale(1)}
       style={styles.area}
     >
-      <Animated.View style={[styles.box, {width: size, height: size}, bounce]}>
+      <Animated.View style={[styles.box, {width: size, height: size}, scaleStyle]}>
         {isChecked && <SuccessIcon width={scaledWidth((18 / size) * 18)} color={COLORS.PRIMARY_TEXT} />}
       </Animated.View>
     </PressableOpacity>

@@ -3,11 +3,11 @@ import {Keyboard, TouchableWithoutFeedback} from 'react-native';
 
 type Props = {
   children: ReactElement;
-  /** Also closes one that a web page's field has opened, which phones leave to the page. */
+  /** Closes the keyboard. Web views need their own function, because the default only closes it for native fields. */
   onDismiss?: () => void;
 };
 
-/** A tap beside the fields closes the keyboard. */
+/** Closes the keyboard when the player taps outside of the text fields. */
 export const DismissKeyboardView = ({children, onDismiss = Keyboard.dismiss}: Props) => (
   <TouchableWithoutFeedback accessible={false} onPress={() => onDismiss()}>
     {children}

@@ -1,4 +1,4 @@
 import type {ReactElement} from 'react';
 
-/** A browser takes the focus from a field by itself when something else is tapped. */
+/** Browsers remove the focus from a text field when the user taps elsewhere. */
 export const DismissKeyboardView = ({children}: {children: ReactElement; onDismiss?: () => void}) => children;

@@ -5,24 +5,22 @@ import {TextInput} from '@/components/TextInput';
 
 import {setInputSelection} from './caret';
 import {applyDollarInput, isSingleKeystroke} from './dollars';
+import {useSelectAllOnFocus} from './useSelectAllOnFocus';
 
-/** For so long the tap that enters a field may place its caret once more, in milliseconds. */
-const ENTERING = 300;
+type OwnProps = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'maxLength' | 'ref';
 
-type Own = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'maxLength' | 'ref';
-
-export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, Own> & {
-  /** Dollars as plain decimal text: "1234.5". */
+export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, OwnProps> & {
+  /** Dollars without formatting, such as "1234.5". */
   amount: string;
-  /** A host that doesn't take the new amount keeps the old one in the field. */
+  /** To reject the new amount, leave `amount` unchanged. */
   onChangeAmount: (amount: string) => void;
   allowsCents: boolean;
-  /** How the amount is written in the field. */
+  /** Returns the text to show for an amount. */
   formatAmount?: (amount: string) => string;
   inputRef?: Ref<NativeTextInput>;
 };
 
-/** Takes a dollar amount, typed or pasted in any usual form. Who enters the field types over what stands there. */
+/** Text field for a dollar amount. Accepts pasted amounts in all common formats. */
 export function DollarInput({
   amount,
   onChangeAmount,
@@ -36,55 +34,58 @@ export function DollarInput({
 }: DollarInputProps) {
   const field = useRef<NativeTextInput>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
-  const shown = formatAmount(amount);
-  const latest = useRef({amount, typed: amount, text: shown});
+  const formattedAmount = formatAmount(amount);
+  const {handleFocus, isJustFocused, selectAll, stopSelecting} = useSelectAllOnFocus(field, formattedAmount);
+  const lastChange = useRef({amount, typedText: amount, fieldText: formattedAmount});
 
-  // The system's own way comes late in browsers and, on iOS, for no tap at all.
-  const enteredAt = useRef(-Infinity);
-  const isEntering = () => performance.now() - enteredAt.current < ENTERING;
-  const markAll = () => {
-    if (field.current && isEntering()) setInputSelection(field.current, 0, shown.length);
-  };
-
-  const change = (text: string) => {
-    enteredAt.current = -Infinity;
-    const last = latest.current;
-    // Phones drop what is to be shown after one key when the next key comes before it.
-    const isAhead = !isSingleKeystroke(shown, text) && isSingleKeystroke(last.text, text);
-    const typed = isAhead || last.amount === amount ? last.typed : amount;
-    const entered = applyDollarInput({shown: isAhead ? last.text : shown, typed}, text);
-    const next = allowsCents ? entered.exact : entered.whole;
-    latest.current = {amount: next, typed: entered.typed, text};
-    onChangeAmount(next);
+  const handleChangeText = (text: string) => {
+    stopSelecting();
+    const last = lastChange.current;
+    // If the player types the next key before the field shows the formatted amount, iOS and Android skip the
+    // formatting.
+    const isFormattingSkipped =
+      !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.fieldText, text);
+    // The caller can reject the last amount or replace it, for example with a preset amount.
+    const isLastAmountValid = isFormattingSkipped || last.amount === amount;
+    const {typedText, wholeDollars, exactDollars} = applyDollarInput(
+      {
+        fieldText: isFormattingSkipped ? last.fieldText : formattedAmount,
+        typedText: isLastAmountValid ? last.typedText : amount,
+      },
+      text,
+    );
+    const newAmount = allowsCents ? exactDollars : wholeDollars;
+    lastChange.current = {amount: newAmount, typedText, fieldText: text};
+    onChangeAmount(newAmount);
   };
 
   return (
     <TextInput
       {...props}
       ref={field}
-      value={shown}
-      onChangeText={change}
+      value={formattedAmount}
+      onChangeText={handleChangeText}
       onFocus={event => {
-        enteredAt.current = performance.now();
-        markAll();
-        // In a browser the press that has led here places the caret only now.
-        setTimeout(markAll);
+        handleFocus();
         onFocus?.(event);
       }}
       onBlur={event => {
-        latest.current = {amount, typed: amount, text: shown};
+        lastChange.current = {amount, typedText: amount, fieldText: formattedAmount};
         onBlur?.(event);
       }}
       onKeyPress={event => {
-        enteredAt.current = -Infinity;
+        stopSelecting();
         onKeyPress?.(event);
       }}
-      // What is marked may be typed over. Where a sign and commas come with the amount, digits belong behind them all.
       onSelectionChange={({nativeEvent: {selection}}) => {
-        if (selection.start !== selection.end) return;
-        if (isEntering()) markAll();
-        else if (shown !== amount && selection.end < shown.length)
-          setInputSelection(field.current!, shown.length);
+        const isTextSelected = selection.start !== selection.end;
+        if (isTextSelected) return;
+        if (isJustFocused()) return selectAll();
+        // Moves the caret to the end of a formatted amount, after the "$" and the commas.
+        const isFormatted = formattedAmount !== amount;
+        if (isFormatted && selection.end < formattedAmount.length) {
+          setInputSelection(field.current!, formattedAmount.length);
+        }
       }}
       keyboardType={allowsCents ? 'decimal-pad' : 'number-pad'}
     />

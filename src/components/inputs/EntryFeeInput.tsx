@@ -25,7 +25,7 @@ const {styles} = createThemedStyles({
       flexShrink: 1,
       minWidth: scaledWidth(100),
       padding: 0,
-      // The caret shows the focus: a browser's ring would lie over what stands around the amount.
+      // Hides the browser's focus ring, which would overlap the content around the field.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
@@ -33,14 +33,14 @@ const {styles} = createThemedStyles({
 });
 
 export type EntryFeeHandle = {
-  /** Shows other dollars. The fee itself stays its host's to change. */
+  /** Changes the displayed dollars without calling `setEntryFee`. */
   updateEntryFeeRaw: (text: string) => void;
 };
 
 type Props = FeeRange & {
   ref?: Ref<EntryFeeHandle>;
   entryFeeRef?: Ref<NativeTextInput>;
-  /** In cents. */
+  /** Initial fee, in cents. */
   entryFee?: Decimal;
   setEntryFee: (fee?: Decimal) => void;
   setExceededMax?: (isExceeded: boolean) => void;
@@ -51,12 +51,13 @@ type Props = FeeRange & {
   autofocus?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Of the amount and its sign. */
+  /** Style of the amount and of the dollar sign. */
   textStyle?: StyleProp<TextStyle>;
+  /** Additional style of the dollar sign. */
   prependStyle?: StyleProp<TextStyle>;
 };
 
-/** Takes dollars and hands on cents. What is wrong with an amount, its host says. */
+/** Lets the player enter a fee in dollars, and reports it in cents. The caller shows an error for invalid fees. */
 export function EntryFeeInput({
   ref,
   entryFeeRef,
@@ -75,38 +76,38 @@ export function EntryFeeInput({
   textStyle,
   prependStyle,
 }: Props) {
-  const [raw, setRaw] = useState(entryFee ? toDollars(entryFee) : '');
-  useImperativeHandle(ref, () => ({updateEntryFeeRaw: setRaw}), []);
+  const [dollars, setDollars] = useState(entryFee ? toDollars(entryFee) : '');
+  useImperativeHandle(ref, () => ({updateEntryFeeRaw: setDollars}), []);
 
-  // Above the keyboard of a small phone the field would lie beneath the banner that asks for another amount. One that takes
-  // the focus by itself, as when it is drawn anew, leaves the banner to be read.
-  const isDueToFocus = useRef(autofocus);
-  const noteFocus = () => {
-    if (!isDueToFocus.current) clearPageFailure();
-    isDueToFocus.current = false;
+  // On small phones, the failure banner covers the field when the keyboard is open, so focusing the field closes the
+  // banner. Autofocus keeps it open, so that the player can read it.
+  const isAutofocusPending = useRef(autofocus);
+  const handleFocus = () => {
+    if (!isAutofocusPending.current) clearPageFailure();
+    isAutofocusPending.current = false;
   };
 
-  const change = (typed: string) => {
+  const handleChangeAmount = (amount: string) => {
     clearPageFailure();
-    const reading = parseEntryFee(typed, {minEntryFee, maxEntryFee});
-    if (reading.text.length > getMaxFeeLength(maxEntryFee)) return;
-    setRaw(reading.text);
-    setEntryFee(reading.fee);
-    setExceededMax?.(reading.exceedsMax);
-    setBelowMin?.(reading.isBelowMin);
+    const {text, fee, exceedsMax, isBelowMin} = parseEntryFee(amount, {minEntryFee, maxEntryFee});
+    if (text.length > getMaxFeeLength(maxEntryFee)) return;
+    setDollars(text);
+    setEntryFee(fee);
+    setExceededMax?.(exceedsMax);
+    setBelowMin?.(isBelowMin);
   };
 
   return (
-    <View style={[styles.row, style]} onFocus={noteFocus}>
+    <View style={[styles.row, style]} onFocus={handleFocus}>
       <Text style={[styles.sign, textStyle, prependStyle]}>$</Text>
       <DollarInput
         inputRef={entryFeeRef}
         accessibilityLabel={accessibilityLabel}
-        amount={raw}
-        onChangeAmount={change}
+        amount={dollars}
+        onChangeAmount={handleChangeAmount}
         allowsCents
         onPressIn={onPressIn}
-        // Unlike `onPressIn`, for no scroll that begins there.
+        // Not in `onPressIn`, which also fires when the player starts to scroll.
         onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}

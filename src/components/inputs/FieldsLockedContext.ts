@@ -1,4 +1,4 @@
 import {createContext} from 'react';
 
-/** True while a form works on what its fields hold: then nobody changes them. */
+/** True while a form is being submitted. All controls in the form are then disabled. */
 export const FieldsLockedContext = createContext(false);

@@ -6,11 +6,11 @@ import {COLORS} from '@/theme';
 
 type Props = {
   children?: ReactNode;
-  /** White unless given, in dark editions too. */
+  /** Defaults to white, also in dark editions. */
   backgroundColor?: string;
 };
 
-/** A form's page: it scrolls to what is typed, in whatever room the keyboard leaves. */
+/** Scroll view for the content of a form screen. */
 export const KeyboardAvoidingContainer = ({children, backgroundColor}: Props) => (
   <ScrollView
     style={[styles.fill, {backgroundColor: backgroundColor || COLORS.WHITE}]}

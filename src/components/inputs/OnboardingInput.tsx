@@ -6,17 +6,16 @@ import {TextInput} from '@/components/TextInput';
 import {placeholderColor, styles} from './inputs.styles';
 
 type Props = Omit<TextInputProps, 'style'> & {
-  /** The text of the header above the field. */
+  /** Use the text of the `OnboardingInputHeader` above the field. */
   accessibilityLabel: string;
   error?: boolean;
-  /** Asks for attention; wins over `error`. */
+  /** Shows a warning border, which replaces the border of `error`. */
   highlight?: boolean;
-  /** Lets the form move the focus from field to field. */
   inputRef?: Ref<Field>;
   style?: StyleProp<TextStyle>;
 };
 
-/** A form's text field. The form holds its text and judges it. */
+/** Text field of a form. The form stores the text and validates it. */
 export function OnboardingInput({
   value = '',
   autoCapitalize = 'none',
@@ -30,7 +29,7 @@ export function OnboardingInput({
   return (
     <TextInput
       placeholderTextColor={placeholderColor}
-      // On the way to the next field the keyboard stays, or the page would fold open and close again.
+      // Keeps the keyboard open when the focus moves to the next field, so that the layout doesn't jump.
       submitBehavior={props.returnKeyType === 'next' ? 'submit' : undefined}
       {...props}
       ref={inputRef}

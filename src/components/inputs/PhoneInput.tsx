@@ -14,28 +14,10 @@ import {applyMask} from '@/utils/mask';
 
 import {getCaretPosition, setInputSelection} from './caret';
 import {placeholderColor, styles} from './inputs.styles';
+import {getDigits, removeCountryCode} from './removeCountryCode';
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
-/**
- * The digits of a number that may have come with its country code. One of another country is none here: its first ten
- * digits would be somebody else's.
- */
-function withoutCountryCode(text: string, previous: string) {
-  const [, international] = /^(?:\+|0{2}|011)(\d{2,})/.exec(text.replace(/[^\d+]/g, '')) ?? [];
-  const digits = international ?? digitsOf(text);
-  // No number itself begins with it.
-  if (digits.startsWith('1') && (international || digits.length > 10)) return digits.slice(1);
-  if (international) return previous;
-  if (digits.length !== 11) return digits;
-  // One digit too many was typed into a full field.
-  const isPreviousWithout = (_digit: string, at: number) =>
-    digits.slice(0, at) + digits.slice(at + 1) === digitsOf(previous);
-  return [...digits].some(isPreviousWithout) ? previous : digits;
-}
-
-/** Right behind the digit that comes before that many others. */
-const placeBefore = (digitCount: number, text: string) =>
+/** Returns the position after the digit that is followed by `digitCount` other digits. */
+const findCaretPosition = (text: string, digitCount: number) =>
   Math.max(1, text.search(new RegExp(`\\D*(\\d\\D*){${digitCount}}$`)));
 
 type Props = Pick<
@@ -51,11 +33,10 @@ type Props = Pick<
   | 'returnKeyType'
   | 'testID'
 > & {
-  /** The text of the header above the field. */
+  /** Use the text of the label above the field. */
   accessibilityLabel: string;
-  /** The digits to show, for a form that keeps them; without them the field keeps its own text. */
+  /** Digits of the number. Without this prop, the field stores its own text. */
   value?: string;
-  /** Given the digits alone. */
   onChangeText?: (digits: string) => void;
   error?: boolean;
   inputRef?: Ref<Field>;
@@ -63,6 +44,7 @@ type Props = Pick<
   containerStyle?: StyleProp<ViewStyle>;
 };
 
+/** Text field for a US phone number. Formats the number while the player types. */
 export function PhoneInput({
   value,
   onChangeText,
@@ -81,21 +63,26 @@ export function PhoneInput({
 
   const field = useRef<Field>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
-  const enteredCaret = useRef<number>(undefined);
-  const [caret, setCaret] = useState<{place: number}>();
+  /** Caret position in the text that the player entered, before it's formatted. */
+  const enteredCaretPosition = useRef<number>(undefined);
+  // An object, so that setting the same position again also moves the caret.
+  const [caret, setCaret] = useState<{position: number}>();
   useLayoutEffect(() => {
-    if (field.current && caret) setInputSelection(field.current, caret.place);
+    if (field.current && caret) setInputSelection(field.current, caret.position);
   }, [caret]);
 
-  const change = (entered: string) => {
-    const {masked} = applyMask(withoutCountryCode(entered, text), Masks.PHONE);
-    // The platform's own limit would cut a pasted number before its other characters are dropped.
-    const kept = masked.slice(0, maxLength);
-    setOwnText(kept);
-    onChangeText?.(digitsOf(kept));
-    // A text that was formatted anew would take the caret to its end.
-    const digitsBehind = digitsOf(entered.slice(enteredCaret.current ?? entered.length)).length;
-    if (digitsBehind > 0 && kept !== entered) setCaret({place: placeBefore(digitsBehind, kept)});
+  const handleChangeText = (enteredText: string) => {
+    const {masked} = applyMask(removeCountryCode(enteredText, text), Masks.PHONE);
+    // The field's own `maxLength` would cut off pasted numbers before they are formatted.
+    const newText = masked.slice(0, maxLength);
+    setOwnText(newText);
+    onChangeText?.(getDigits(newText));
+
+    // Formatting moves the caret to the end, so move it back in front of the same digits.
+    const textAfterCaret = enteredText.slice(enteredCaretPosition.current ?? enteredText.length);
+    const digitCount = getDigits(textAfterCaret).length;
+    const isReformatted = newText !== enteredText;
+    if (digitCount > 0 && isReformatted) setCaret({position: findCaretPosition(newText, digitCount)});
   };
 
   return (
@@ -105,8 +92,8 @@ export function PhoneInput({
         {...props}
         ref={field}
         value={text}
-        onChange={event => (enteredCaret.current = getCaretPosition(event))}
-        onChangeText={change}
+        onChange={event => (enteredCaretPosition.current = getCaretPosition(event))}
+        onChangeText={handleChangeText}
         keyboardType="phone-pad"
         textContentType="telephoneNumber"
         autoCapitalize={autoCapitalize}

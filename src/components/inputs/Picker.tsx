@@ -10,27 +10,27 @@ import {FieldsLockedContext} from './FieldsLockedContext';
 import {styles} from './inputs.styles';
 
 type Props<Value> = {
-  /** What is chosen. */
+  /** Name of the field, which is also the title of the OS's dialog. */
   title: string;
   options: {label: string; value: Value}[];
   value: Value;
   onChange: (value: Value) => void;
-  /** Shown while the value is none of the options. */
+  /** Shown if `value` isn't one of the options. */
   fallbackText?: string;
 };
 
-/** A field with one of several values, which the system lets the player choose from. */
+/** Form field that opens the OS's picker. */
 export function Picker<Value>({title, options, value, onChange, fallbackText = ''}: Props<Value>) {
   const isLocked = useContext(FieldsLockedContext);
-  const position = options.findIndex(option => option.value === value);
-  const text = options[position]?.label ?? fallbackText;
+  const selectedIndex = options.findIndex(option => option.value === value);
+  const text = options[selectedIndex]?.label ?? fallbackText;
   return (
     <SystemPicker
       title={title}
       choices={options.map(({label}) => label)}
-      selectedIndex={position < 0 ? undefined : position}
+      selectedIndex={selectedIndex < 0 ? undefined : selectedIndex}
       text={text}
-      onChoose={chosen => onChange(options[chosen]!.value)}
+      onChoose={index => onChange(options[index]!.value)}
       cancelText={t('profile.edit.photo.cancel')}
       disabled={isLocked}
       style={styles.picker}

@@ -24,22 +24,22 @@ const {styles} = createThemedStyles({
 });
 
 type Props = {
-  /** What it turns on. */
+  /** Name of the setting. */
   accessibilityLabel: string;
   value: boolean;
-  /** The caller holds the state, so the switch moves only with `value`. */
+  /** Update `value` in this callback. */
   onValueChange: (value: boolean) => void;
-  /** Of the track, while it is on. */
+  /** Track color while the switch is on. */
   color?: string;
 };
 
-/** On or off, alike on every phone and large enough for a finger, which not all of their own are. */
+/** Replaces React Native's `Switch`, which is too small to tap on some devices and looks different on each OS. */
 export function Switch({accessibilityLabel, value, onValueChange, color = COLORS.SUCCESS}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const position = useSharedValue(Number(value));
   useEffect(() => position.set(withTiming(Number(value), {duration: 150})), [value, position]);
-  const way = styles.track.width - 2 * styles.track.padding - styles.thumb.width;
-  const slide = useAnimatedStyle(() => ({transform: [{translateX: position.get() * way}]}));
+  const slideDistance = styles.track.width - 2 * styles.track.padding - styles.thumb.width;
+  const slideStyle = useAnimatedStyle(() => ({transform: [{translateX: position.get() * slideDistance}]}));
   return (
     <PressableOpacity
       accessibilityRole="switch"
@@ -52,7 +52,7 @@ export function Switch({accessibilityLabel, value, onValueChange, color = COLORS
       onPress={() => onValueChange(!value)}
       style={[styles.track, value && {backgroundColor: color}]}
     >
-      <Animated.View style={[styles.thumb, slide]} />
+      <Animated.View style={[styles.thumb, slideStyle]} />
     </PressableOpacity>
   );
 }

@@ -1,10 +1,12 @@
 import type {TextInput, TextInputChangeEvent} from 'react-native';
 
-type Change = {nativeEvent: {selection?: {end: number}}};
+/** React Native's types lack the `selection` that change events contain. */
+type EventWithSelection = {nativeEvent: {selection?: {end: number}}};
 
-/** Where the caret stands in the text that was just entered. */
-export const getCaretPosition = (change: TextInputChangeEvent) =>
-  (change as Change).nativeEvent.selection?.end;
+/** Returns the caret position in the text that the player just entered. */
+export const getCaretPosition = (event: TextInputChangeEvent) =>
+  (event as EventWithSelection).nativeEvent.selection?.end;
 
-/** Marks the text between two places. */
-export const setInputSelection = (field: TextInput, from: number, to = from) => field.setSelection(from, to);
+/** Selects the text between two positions. With one position, it moves the caret there. */
+export const setInputSelection = (field: TextInput, start: number, end = start) =>
+  field.setSelection(start, end);

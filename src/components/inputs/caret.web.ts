@@ -1,7 +1,7 @@
 import type {ChangeEvent} from 'react';
 
-/** A browser tells only the field itself. */
+/** Change events of browsers have no `selection`, so read the caret position from the field. */
 export const getCaretPosition = ({target}: ChangeEvent<HTMLInputElement>) => target.selectionEnd ?? undefined;
 
-export const setInputSelection = (field: HTMLInputElement, from: number, to = from) =>
-  field.setSelectionRange(from, to);
+export const setInputSelection = (field: HTMLInputElement, start: number, end = start) =>
+  field.setSelectionRange(start, end);

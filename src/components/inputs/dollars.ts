@@ -1,78 +1,119 @@
 import {toLatinDigits} from '@/utils/digits';
 
-/** Such as directions of writing, which are copied along. */
-const invisible = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+/** Characters that can be copied along with an amount, such as text direction marks. */
+const invisibleCharacters = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
 
-/** "$ 50", "+$50", "US$50", "50 USD", "50 dollars". Other currencies are other amounts. */
-const aroundFigures = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
+/** Matches the currency before and after the number: "$ 50", "+$50", "US$50", "50 USD", "50 dollars". */
+const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
 
-/** What a text says of an amount. A comma may still turn out to part thousands. */
-type Reading = {whole: string; point: string; cents: string};
+/** Amounts with and without decimals. "1," may become "1,50" or "1,500". */
+const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
 
 /**
- * "1,234.56", "1.234,56", "1 234.56" and "1'234.56"; but "1.234" could be little more than a dollar. Of a typed amount
- * the earlier commas are gone by the next one.
+ * Amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point, and the
+ * cents.
  */
-function readGroups(figures: string): Reading | undefined {
-  const [, whole, separator, point, cents = ''] =
-    /^([1-9](?:\d{0,2}|\d*(?=,))([ ',.])\d{3}(?:\2\d{3})*)(?:(?!\2)([.,])(\d{0,2}))?$/.exec(figures) ?? [];
-  if (!whole || !separator || (!point && /^\d+\.\d+$/.test(whole))) return undefined;
-  return {whole: whole.replaceAll(separator, ''), point: point ? '.' : '', cents};
-}
+const groupedAmounts = [
+  // "1,234.56". Also "1234,567", because earlier commas are removed while the player types "1,234,567".
+  /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
+  // "1.234,56" and "1.234.567", but not "1.234", which could mean $1.23.
+  /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:(,)(\d{0,2}))?$/,
+  // "1 234.56" and "1 234,56"
+  /^([1-9]\d{0,2}(?: \d{3})+)(?:([.,])(\d{0,2}))?$/,
+  // "1'234.56" and "1'234,56"
+  /^([1-9]\d{0,2}(?:'\d{3})+)(?:([.,])(\d{0,2}))?$/,
+];
 
-/** A whole page may be pasted, too. */
-const LONGEST_AMOUNT = 100;
+/** Longer texts are rejected before they are parsed, because players can paste whole web pages. */
+const MAX_TEXT_LENGTH = 100;
 
-/** Of a text that is no amount, the digits alone would be another one. */
-function read(text: string): Reading | undefined {
-  if (text.length > LONGEST_AMOUNT) return undefined;
-  const figures = toLatinDigits(text)
-    .replace(invisible, '')
+type ParsedAmount = {dollars: string; point: string; cents: string};
+
+/** Returns undefined for text that isn't a dollar amount, instead of the number that its digits would form. */
+function parseAmount(text: string): ParsedAmount | undefined {
+  if (text.length > MAX_TEXT_LENGTH) return undefined;
+  const amount = toLatinDigits(text)
+    .replace(invisibleCharacters, '')
     .replace(/[‘’`]/g, "'")
-    .replace(aroundFigures, '')
-    // Ends a sentence.
+    .replace(dollarSymbols, '')
+    // Removes the punctuation mark after an amount in a sentence, such as "$50.00."
     .replace(/([.,]\d\d)[.,;]$/, '$1');
-  const [, whole, point = '', cents = ''] = /^(\d*)(?:([.,])(\d{0,2}))?$/.exec(figures) ?? [];
-  return whole === undefined ? readGroups(figures) : {whole: whole.replace(/^0+(?=\d)/, ''), point, cents};
+
+  const plainMatch = plainAmount.exec(amount);
+  if (plainMatch) {
+    const [, dollars = '', point = '', cents = ''] = plainMatch;
+    const leadingZeros = /^0+(?=\d)/;
+    return {dollars: dollars.replace(leadingZeros, ''), point, cents};
+  }
+
+  for (const pattern of groupedAmounts) {
+    const groupedMatch = pattern.exec(amount);
+    if (!groupedMatch) continue;
+    const [, dollars = '', point, cents = ''] = groupedMatch;
+    return {dollars: dollars.replace(/\D/g, ''), point: point ? '.' : '', cents};
+  }
+  return undefined;
 }
 
-/** Whether the last character was added or deleted. */
-export const isSingleKeystroke = (before: string, text: string) =>
-  Math.abs(text.length - before.length) === 1 && (text.startsWith(before) || before.startsWith(text));
+/** Returns whether one character was added or deleted at the end. */
+export const isSingleKeystroke = (previousText: string, text: string) =>
+  Math.abs(text.length - previousText.length) === 1 &&
+  (text.startsWith(previousText) || previousText.startsWith(text));
 
-const withoutGroups = (shown: string) => shown.replace(/[$ ,]/g, '');
+const removeFormatting = (text: string) => text.replace(/[$ ,]/g, '');
 
-type Field = {
-  /** What stands in the field. */
-  shown: string;
-  /** The same as it was typed: of "12,0", whole dollars show the 12. */
-  typed: string;
+/** Finds the text that was typed or pasted, and the unchanged text before and after it. */
+function findEdit(previousText: string, text: string) {
+  let start = 0;
+  while (start < previousText.length && previousText[start] === text[start]) start += 1;
+  const maxEndLength = Math.min(previousText.length, text.length) - start;
+  let endLength = 0;
+  while (endLength < maxEndLength && previousText.at(-1 - endLength) === text.at(-1 - endLength)) {
+    endLength += 1;
+  }
+  return {
+    before: text.slice(0, start),
+    inserted: text.slice(start, text.length - endLength),
+    after: text.slice(text.length - endLength),
+  };
+}
+
+type InputText = {
+  /** Text in the field, such as "$ 12". */
+  fieldText: string;
+  /**
+   * What the player typed, such as "12.". A field for whole dollars doesn't show the point, but needs it: if the player
+   * types "5" next, the amount is still $12, not $125.
+   */
+  typedText: string;
 };
 
-/**
- * What a field means after a key or a paste has made another text of what it showed. What can't be part of an amount
- * isn't taken: it leaves what stood there, or nothing where that was marked.
- */
-export function applyDollarInput({shown, typed}: Field, entered: string) {
-  let start = 0;
-  while (start < shown.length && shown[start] === entered[start]) start += 1;
-  let end = 0;
-  const longestEnd = Math.min(shown.length, entered.length) - start;
-  while (end < longestEnd && shown.at(-1 - end) === entered.at(-1 - end)) end += 1;
+function parseEditedAmount(
+  {before, inserted, after}: ReturnType<typeof findEdit>,
+  {fieldText, typedText}: InputText,
+) {
+  const isPossiblyPasted = inserted.length > 1;
+  const parsePastedText = () => (isPossiblyPasted ? parseAmount(before + inserted + after) : undefined);
 
-  const isBehind = start === shown.length;
-  const isAdded = start + end === shown.length;
-  const added = entered.slice(start, entered.length - end);
-  const before = isBehind ? typed : withoutGroups(shown.slice(0, start));
-  const after = withoutGroups(shown.slice(shown.length - end));
-  // A whole amount that was pasted may begin or end like the one before.
-  const asPasted = added.length > 1 ? read(entered) : undefined;
-  const asEdited = read(before + added + after);
-  const reading = isBehind ? (asEdited ?? asPasted) : (asPasted ?? asEdited);
-  const {whole, point, cents} = reading ?? read(isAdded ? typed : '')!;
+  const isAppended = before === fieldText;
+  if (isAppended) return parseAmount(typedText + inserted) ?? parsePastedText();
+
+  // Parses the whole text first, because pasting "$ 1,50" over "$ 1,234" only inserts "50".
+  return parsePastedText() ?? parseAmount(removeFormatting(before) + inserted + removeFormatting(after));
+}
+
+/**
+ * Returns the amount after the player has changed the text of a field to `text`. If that isn't a dollar amount, the
+ * previous amount stays, or the field is cleared if the change removed text.
+ */
+export function applyDollarInput(previous: InputText, text: string) {
+  const edit = findEdit(previous.fieldText, text);
+  const isTextRemoved = edit.before.length + edit.after.length < previous.fieldText.length;
+  const unchangedText = isTextRemoved ? '' : previous.typedText;
+  const {dollars, point, cents} = parseEditedAmount(edit, previous) ?? parseAmount(unchangedText)!;
   return {
-    typed: whole + point + cents,
-    whole: whole || (point && '0'),
-    exact: whole + (point && '.') + cents,
+    typedText: dollars + point + cents,
+    wholeDollars: dollars || (point && '0'),
+    exactDollars: dollars + (point && '.') + cents,
   };
 }

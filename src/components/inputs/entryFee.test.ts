@@ -1,21 +1,29 @@
+import {Decimal} from '@/utils/decimals';
+
 import {getMaxFeeLength, parseEntryFee} from './entryFee';
 
-const range = {minEntryFee: 500, maxEntryFee: 5000};
+const feeRange = {minEntryFee: 500, maxEntryFee: 5000};
 
 test.each([
-  ['', range, undefined, '', 'fine'],
-  ['.', range, 0, '.', 'below'],
-  ['2', range, 200, '2', 'below'],
-  ['20', range, 2000, '20', 'fine'],
-  ['50.00', range, 5000, '50', 'fine'],
-  ['75', range, 5000, '50', 'above'],
-  ['0.29', {}, 29, '0.29', 'fine'],
-  ['99999', {minEntryFee: 100, maxEntryFee: 0}, 9999900, '99999', 'fine'],
-])('$%s within %p', (typed, limits, cents, text, verdict) => {
-  const {fee, ...reading} = parseEntryFee(typed, limits);
-  expect(fee?.toNumber()).toBe(cents);
-  expect(reading).toEqual({text, exceedsMax: verdict === 'above', isBelowMin: verdict === 'below'});
-});
+  ['', feeRange, undefined, '', 'valid'],
+  ['.', feeRange, 0, '.', 'below the minimum'],
+  ['2', feeRange, 200, '2', 'below the minimum'],
+  ['20', feeRange, 2000, '20', 'valid'],
+  ['50.00', feeRange, 5000, '50', 'valid'],
+  ['75', feeRange, 5000, '50', 'above the maximum'],
+  ['0.29', {}, 29, '0.29', 'valid'],
+  ['99999', {minEntryFee: 100, maxEntryFee: 0}, 9999900, '99999', 'valid'],
+])(
+  'parseEntryFee("%s", %j) returns %s cents, shows "%s", and reports the fee as %s',
+  (dollars, range, cents, text, status) => {
+    expect(parseEntryFee(dollars, range)).toEqual({
+      fee: cents === undefined ? undefined : new Decimal(cents),
+      text,
+      exceedsMax: status === 'above the maximum',
+      isBelowMin: status === 'below the minimum',
+    });
+  },
+);
 
 test.each([
   [100, 3],
@@ -24,6 +32,6 @@ test.each([
   [10000, 5],
   [100000, 6],
   [0, Infinity],
-])('below a maximum of %d cents the text has up to %p characters', (maximum, length) => {
+])('getMaxFeeLength(%d cents) returns %p characters', (maximum, length) => {
   expect(getMaxFeeLength(maximum)).toBe(length);
 });

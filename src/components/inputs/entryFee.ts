@@ -2,29 +2,36 @@ import {Decimal} from '@/utils/decimals';
 
 export const toDollars = (cents: Decimal | number) => new Decimal(cents).div(100).toString();
 
-/** In cents. */
+/** Allowed fees, in cents. */
 export type FeeRange = {minEntryFee?: Decimal | number; maxEntryFee?: Decimal | number};
 
-export type ParsedFee = {
+type ParsedFee = {
+  /** Dollars to show in the field. */
   text: string;
-  /** In cents. */
+  /** In cents. Undefined for an empty field. */
   fee?: Decimal;
   exceedsMax: boolean;
   isBelowMin: boolean;
 };
 
-/** What a clean text means: too much becomes the maximum, too little stays to be corrected. */
-export function parseEntryFee(text: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
-  const fee = text ? new Decimal(text === '.' ? 0 : text).times(100) : undefined;
-  const reading = {text, fee, exceedsMax: false, isBelowMin: false};
-  if (!fee || !Number(minEntryFee) || !Number(maxEntryFee)) return reading;
+/**
+ * Converts dollars to a fee in cents. Fees above the maximum become the maximum. Fees below the minimum don't change.
+ */
+export function parseEntryFee(dollars: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
+  const fee = dollars ? new Decimal(dollars === '.' ? 0 : dollars).times(100) : undefined;
+  const parsedFee = {text: dollars, fee, exceedsMax: false, isBelowMin: false};
+  if (!fee || !Number(minEntryFee) || !Number(maxEntryFee)) return parsedFee;
   if (fee.gte(maxEntryFee!)) {
-    const exceedsMax = fee.gt(maxEntryFee!);
-    return {...reading, text: toDollars(maxEntryFee!), fee: new Decimal(maxEntryFee!), exceedsMax};
+    return {
+      text: toDollars(maxEntryFee!),
+      fee: new Decimal(maxEntryFee!),
+      exceedsMax: fee.gt(maxEntryFee!),
+      isBelowMin: false,
+    };
   }
-  return {...reading, isBelowMin: fee.lt(minEntryFee!)};
+  return {...parsedFee, isBelowMin: fee.lt(minEntryFee!)};
 }
 
-/** How many characters an amount below the maximum may have. */
+/** Returns how many characters the field accepts, including the decimal point and two decimals. */
 export const getMaxFeeLength = (maxEntryFee?: Decimal | number) =>
   Number(maxEntryFee) ? Decimal.log10(new Decimal(maxEntryFee!).div(100)).ceil().toNumber() + 3 : Infinity;

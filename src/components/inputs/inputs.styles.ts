@@ -5,7 +5,7 @@ export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);
 
 const field = {
   width: wp(83),
-  // Not as a ratio: phones would let that overrule the width of narrower fields.
+  // iOS and Android ignore the width of narrower fields if the height is set with `aspectRatio`.
   height: wp(83) / 7.4,
   paddingVertical: 0,
   paddingHorizontal: scaledWidth(12),
@@ -22,7 +22,7 @@ export const themedStyles = createThemedStyles({
     field: {
       ...fieldText,
       ...field,
-      // A browser's mark for the focus would cover the border, and with it an error.
+      // Keeps the browser's focus ring off the border, which shows the error state.
       outlineOffset: 2,
     },
     picker: {...field, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

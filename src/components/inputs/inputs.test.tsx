@@ -6,19 +6,20 @@ import {Checkbox} from './Checkbox';
 import {OnboardingInput} from './OnboardingInput';
 import {PhoneInput} from './PhoneInput';
 
-describe('a phone number', () => {
-  const field = () => screen.getByLabelText('Phone');
-  const texts = (...entered: string[]) =>
-    entered.map(text => {
-      fireEvent.changeText(field(), text);
-      return field().props.value;
+describe('PhoneInput', () => {
+  const getField = () => screen.getByLabelText('Phone');
+  /** Changes the field's text several times, and returns what the field shows after each change. */
+  const changeText = (...texts: string[]) =>
+    texts.map(text => {
+      fireEvent.changeText(getField(), text);
+      return getField().props.value;
     });
 
-  test('is formatted while it is typed, and its form gets the digits', () => {
+  test('formats the number while the player types, and passes the digits to onChangeText', () => {
     const onChangeText = jest.fn();
     render(<PhoneInput accessibilityLabel="Phone" onChangeText={onChangeText} />);
 
-    expect(texts('2', '(2x', '(25', '(255) 501-0019', '(255) 501-00199', '(2955) 501-0019')).toEqual([
+    expect(changeText('2', '(2x', '(25', '(255) 501-0019', '(255) 501-00199', '(2955) 501-0019')).toEqual([
       '(2',
       '(2',
       '(25',
@@ -29,10 +30,13 @@ describe('a phone number', () => {
     expect(onChangeText.mock.lastCall).toEqual(['2555010019']);
   });
 
-  test('may bring its country code, pasted, filled in or typed', () => {
+  test('removes the country code 1 from pasted and typed numbers', () => {
     render(<PhoneInput accessibilityLabel="Phone" maxLength={14} />);
-    expect(texts('+1 (555) 010-0199', '+1 (555) 010-0142')).toEqual(['(555) 010-0199', '(555) 010-0142']);
-    expect(texts('(155) 501-0019', '(155) 501-00199')).toEqual(['(155) 501-0019', '(555) 010-0199']);
+    expect(changeText('+1 (555) 010-0199', '+1 (555) 010-0142')).toEqual([
+      '(555) 010-0199',
+      '(555) 010-0142',
+    ]);
+    expect(changeText('(155) 501-0019', '(155) 501-00199')).toEqual(['(155) 501-0019', '(555) 010-0199']);
   });
 
   test.each([
@@ -44,21 +48,25 @@ describe('a phone number', () => {
     ['+44 20 7946 0958', ''],
     ['0049 30 901820', ''],
     ['+47 21 03 05 50', ''],
-  ])('pasted as "%s" becomes "%s", never one of somebody else', (text, shown) => {
+  ])('changes the pasted text "%s" to "%s"', (text, formattedNumber) => {
     render(<PhoneInput accessibilityLabel="Phone" />);
-    expect(texts(text)).toEqual([shown]);
+    expect(changeText(text)).toEqual([formattedNumber]);
   });
 
-  test('may be typed in the digits of another script', () => {
+  test('accepts Arabic, Persian, and full-width digits', () => {
     render(<PhoneInput accessibilityLabel="Phone" />);
-    expect(texts('٢٠١', '۲۰۱۵۵۵', '２０１５５５０１９９')).toEqual(['(201', '(201) 555', '(201) 555-0199']);
+    expect(changeText('٢٠١', '۲۰۱۵۵۵', '２０１５５５０１９９')).toEqual([
+      '(201',
+      '(201) 555',
+      '(201) 555-0199',
+    ]);
   });
 
-  test('that its form keeps is shown', () => {
+  test('shows the number from the value prop', () => {
     const {rerender} = render(<PhoneInput accessibilityLabel="Phone" value="5550100199" />);
-    expect(field()).toHaveDisplayValue('(555) 010-0199');
+    expect(getField()).toHaveDisplayValue('(555) 010-0199');
     rerender(<PhoneInput accessibilityLabel="Phone" value="" />);
-    expect(field()).toHaveDisplayValue('');
+    expect(getField()).toHaveDisplayValue('');
   });
 });
 
@@ -66,14 +74,17 @@ test.each([
   [{}, COLORS.BASE_CONTAINER_BACKGROUND, undefined],
   [{error: true}, COLORS.ERROR, 'Invalid'],
   [{error: true, highlight: true}, COLORS.WARNING, 'Invalid'],
-])('the border of a field with %j, and what is heard of it', (state, borderColor, hint) => {
-  render(<OnboardingInput accessibilityLabel="Email" {...state} />);
-  const field = screen.getByLabelText('Email');
-  expect(field).toHaveStyle({borderColor});
-  expect(field.props.accessibilityHint).toBe(hint);
-});
+])(
+  'OnboardingInput with the props %j has the border color %s and the accessibility hint %s',
+  (props, borderColor, hint) => {
+    render(<OnboardingInput accessibilityLabel="Email" {...props} />);
+    const field = screen.getByLabelText('Email');
+    expect(field).toHaveStyle({borderColor});
+    expect(field.props.accessibilityHint).toBe(hint);
+  },
+);
 
-test('what iPhones make of quotes and dashes is undone, unless it comes from a password that is stored', () => {
+test('text fields replace smart punctuation, except in password fields', () => {
   const onChangeText = jest.fn();
   const {rerender} = render(<OnboardingInput accessibilityLabel="Name" onChangeText={onChangeText} />);
   fireEvent.changeText(screen.getByLabelText('Name'), 'Zoë O’Brien “Zo”—1');
@@ -84,7 +95,7 @@ test('what iPhones make of quotes and dashes is undone, unless it comes from a p
   expect(onChangeText).toHaveBeenLastCalledWith('it’s');
 });
 
-test('a checkbox leaves its state to the caller', () => {
+test('Checkbox calls onChange when pressed, but only changes with isChecked', () => {
   const onChange = jest.fn();
   const {rerender} = render(<Checkbox accessibilityLabel="Agree" size={24} onChange={onChange} />);
   const box = screen.getByRole('checkbox', {name: 'Agree'});

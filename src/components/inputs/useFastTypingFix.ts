@@ -1,30 +1,33 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** For so long phones may still have an earlier text, in milliseconds. */
-const CATCHING_UP = 1000;
+/** Milliseconds after a re-render in which iOS and Android may still send an outdated text. */
+const OUTDATED_TEXT_PERIOD = 1000;
 
 /**
- * When a field is to show another text than was typed and the next key comes before it, phones drop that text and tell of
- * the key behind an earlier one. Makes of it what was meant.
+ * Returns a function that corrects the text of `onChangeText`. Use this for fields that replace the typed text, for
+ * example to remove spaces. If the player types the next key before the field shows the replacement, iOS and Android
+ * ignore the replacement and append the key to the previous text.
  */
-export function useFastTypingFix(shown: string) {
-  const earlier = useRef([shown]);
-  const changedAt = useRef(-Infinity);
-  /** A busy phone tells of several keys before anything is drawn: each goes behind the last. */
-  const latest = useRef(shown);
+export function useFastTypingFix(value: string) {
+  const previousTexts = useRef([value]);
+  const valueChangedAt = useRef(-Infinity);
+  /**
+   * Includes keys that were typed since the last render, because several change events can arrive before the next one.
+   */
+  const latestText = useRef(value);
   useLayoutEffect(() => {
-    latest.current = shown;
+    latestText.current = value;
   });
   useLayoutEffect(() => {
-    earlier.current.push(shown);
-    changedAt.current = performance.now();
-  }, [shown]);
+    previousTexts.current.push(value);
+    valueChangedAt.current = performance.now();
+  }, [value]);
 
   return (text: string) => {
-    const isCatchingUp = performance.now() - changedAt.current < CATCHING_UP;
-    const isNextKey = text !== '' && earlier.current.includes(text.slice(0, -1));
-    earlier.current = [text];
-    latest.current = isCatchingUp && isNextKey ? latest.current + text.slice(-1) : text;
-    return latest.current;
+    const canBeOutdated = performance.now() - valueChangedAt.current < OUTDATED_TEXT_PERIOD;
+    const isKeyAppended = text !== '' && previousTexts.current.includes(text.slice(0, -1));
+    previousTexts.current = [text];
+    latestText.current = canBeOutdated && isKeyAppended ? latestText.current + text.slice(-1) : text;
+    return latestText.current;
   };
 }

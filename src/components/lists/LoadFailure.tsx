@@ -16,25 +16,26 @@ import {styles} from './lists.styles';
 
 type Props = {
   error: OperationError;
-  /** Until what it gives back is settled, there is a spinner. */
+  /** Shows a button that calls this function. A spinner replaces the message until the returned promise settles. */
   retry?: () => unknown;
 };
 
-/** Stands where rows are missing, also while they are tried again by themselves, and gets them. */
+/** Shows why content couldn't be loaded. */
 export function LoadFailure({error, retry}: Props) {
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  if (!isBusy)
-    return <Failure error={error} retry={retry && (() => void runIfNotBusy(async () => retry()))} />;
-  return (
-    <View style={styles.firstPage}>
-      <LoadingSpinner loading />
-    </View>
-  );
+  if (isBusy) {
+    return (
+      <View style={styles.firstPage}>
+        <LoadingSpinner loading />
+      </View>
+    );
+  }
+  return <ErrorMessage error={error} retry={retry && (() => void runIfNotBusy(async () => retry()))} />;
 }
 
-/** Read out each time that it comes. */
-function Failure({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  // A connection that is back may be used before this is drawn again: the reason stays.
+/** Mounts again after each failed retry, so that screen readers announce every failure. */
+function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
+  // Keeps the offline message when the device is online again but the content is still missing.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
   useScreenReaderAnnouncement(stripMarkup(text));
   return (

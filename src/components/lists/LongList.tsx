@@ -1,12 +1,9 @@
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import {
-  createContext,
   useCallback,
-  useContext,
   useImperativeHandle,
   useRef,
   useState,
-  type ComponentPropsWithRef,
   type ReactElement,
   type ReactNode,
   type Ref,
@@ -18,7 +15,7 @@ import {LoadingSpinner} from '@/components/LoadingSpinner';
 import {showFailure} from '@/navigation/messages';
 import {useRerenderOnResize} from '@/platform/dimensions';
 import {useBottomInset} from '@/platform/navigation/KeyboardAvoidingArea';
-import {VisibilityGroupItem, VisibilityGroup, useIsVisible} from '@/platform/visibility';
+import {useIsVisible, VisibilityGroup} from '@/platform/visibility';
 import {RefreshControl} from '@/platform/refreshControl';
 import {useRerenderOnTimeZoneChange} from '@/platform/timeZone';
 import {InScrollViewContext} from '@/platform/touchable/InScrollViewContext';
@@ -26,88 +23,78 @@ import {COLORS} from '@/theme';
 import type {OperationError} from '@/utils/errors';
 import {isIOS} from '@/utils/platform';
 
+import {getDefaultId} from './getDefaultId';
+import {ListCell, VisibleRowsContext, WithRowIndex} from './ListCell';
 import {styles} from './lists.styles';
 import {LoadFailure} from './LoadFailure';
-import {getDefaultId} from './getDefaultId';
 import {RowErrorBoundary} from './RowErrorBoundary';
 import {RowIdContext} from './RowIdContext';
 import {useMaintainScrollPosition} from './useMaintainScrollPosition';
 
-type Outcome = {error?: OperationError | null} | void;
-
 export type LongListProps<Row extends object> = {
   rows: Row[];
-  /** One that is made anew by each drawing of the screen draws all rows in sight anew as well. */
+  /** Must be memoized, because each new function re-renders all visible rows. */
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** Tells rows apart; their `_id` by default. */
+  /** Returns a unique ID. Defaults to the row's `_id`. */
   getId?: (row: Row) => unknown;
-  /** Rows of one kind look alike, so that what scrolls out of sight is drawn anew as one that comes in. */
+  /** Return the same type for rows with the same layout, so that the list can recycle their views. */
   getRowType?: (row: Row) => string;
 
   header?: ReactElement;
   footer?: ReactElement;
-  /** Stands in for rows when there are none. */
+  /** Shown if there are no rows after loading. */
   empty?: ReactElement;
 
   isLoading?: boolean;
-  /** Why rows are missing, at the end of those that are there. */
+  /** Shown below the loaded rows. */
   error?: OperationError | null;
+  /** Called when the player taps the button below `error`. */
   retry?: () => void;
-  /** Runs whenever the end is near. */
+  /** Called when the player scrolls near the end. */
   loadMore?: () => void;
 
-  /** Lets the player pull the list down. An error that it answers with is told in a banner. */
-  onRefresh?: () => Promise<Outcome>;
+  /** Enables pull-to-refresh. A banner shows the `error` of the result. */
+  onRefresh?: () => Promise<{error?: OperationError | null} | void>;
   refreshColor?: string;
 
-  /** How much of the top something lies over that makes way for the scrolling. */
+  /** Height of an element that covers the top of the list until the player scrolls. */
   topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
-  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  /**
+   * Set this if nothing is below the list. Rows then scroll behind the OS's bottom bar, but the last row ends above it.
+   */
   reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
 
 export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollToTop'>;
 
-/** All rows in sight at once: the list measures itself anew after each batch. */
-const firstDrawing = {initialDrawBatchSize: 10};
+/** Renders all visible rows in one batch, because FlashList measures the rows again after each batch. */
+const flashListOverrides = {initialDrawBatchSize: 10};
 
-/** A tap on an iPhone's status bar takes the one list in sight back to its top. */
-const Scroller = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
-const drawScroller = isIOS() ? (props: ScrollViewProps) => <Scroller {...props} /> : undefined;
+/** Counts a row as visible as soon as any part of it is visible. */
+const viewabilityConfig = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 
-/** Takes handlers that run in the animation layer. */
-const AnimatedList = Animated.createAnimatedComponent(FlashList<any>);
+/** `onScroll` accepts the scroll handlers of react-native-reanimated. */
+const AnimatedFlashList = Animated.createAnimatedComponent(FlashList<any>);
 
-/** As soon as any of it can be seen. */
-const anyOfARow = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
+/**
+ * Scrolls to the top when the player taps the status bar. iOS requires that only one scroll view has `scrollsToTop`.
+ */
+const IosScrollView = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
+const renderScrollView = isIOS() ? (props: ScrollViewProps) => <IosScrollView {...props} /> : undefined;
 
-const RowIndex = createContext(0);
-const Rows = createContext(new VisibilityGroup());
-
-const Cell = ({index, ...view}: ComponentPropsWithRef<typeof View> & {index: number}) => (
-  <RowIndex value={index}>
-    <VisibilityGroupItem group={useContext(Rows)} index={index}>
-      <View {...view} role="listitem" />
-    </VisibilityGroupItem>
-  </RowIndex>
-);
-
-/** Browsers let a list hold nothing but items, so what stands above and below the rows is one as well. */
-const asItem = (part: ReactNode, style?: ViewStyle) =>
-  part ? (
+/** Wraps the header, footer, and messages, because a view with the role `list` may only contain list items. */
+const renderListItem = (content: ReactNode, style?: ViewStyle) =>
+  content ? (
     <View role="listitem" style={style}>
-      {part}
+      {content}
     </View>
   ) : null;
 
-/** The list itself draws a row only when the row changes, not when it moves. */
-const AtIndex = ({children}: {children: (index: number) => ReactNode}) => children(useContext(RowIndex));
-
 /**
- * Any number of rows, of which only those in sight exist. With the rows of `usePagedRows` it asks for pages as the
- * player goes on; other rows, such as a contest's questions, are given to it all at once.
+ * Virtualized list. Spread the result of `usePagedRows` into its props to load more rows while the player scrolls, or
+ * pass all `rows` at once.
  */
 export function LongList<Row extends object>({
   rows,
@@ -128,86 +115,92 @@ export function LongList<Row extends object>({
   reachesScreenBottom = false,
   ref,
 }: LongListProps<Row>) {
-  /** Rows are drawn again when these change, although they themselves have not. */
-  const surroundings = JSON.stringify([useRerenderOnResize(), useRerenderOnTimeZoneChange()]);
+  const windowSize = useRerenderOnResize();
+  const timeZoneOffset = useRerenderOnTimeZoneChange();
   const list = useRef<FlashListRef<Row>>(null);
-  const behindBar = useBottomInset(reachesScreenBottom);
+  const bottomInset = useBottomInset(reachesScreenBottom);
   useImperativeHandle(ref, () => ({
-    scrollToOffset: place => list.current?.scrollToOffset(place),
-    scrollToTop: options => list.current?.scrollToTop(options),
+    scrollToOffset: params => list.current?.scrollToOffset(params),
+    scrollToTop: params => list.current?.scrollToTop(params),
   }));
 
-  const [rowsInSight] = useState(() => new VisibilityGroup());
-  const noteRowsInSight = useCallback(
+  const [visibleRows] = useState(() => new VisibilityGroup());
+  const updateVisibleRows = useCallback(
     ({viewableItems}: {viewableItems: {index: number | null}[]}) =>
-      rowsInSight.setVisibleItems(viewableItems.flatMap(({index}) => index ?? [])),
-    [rowsInSight],
+      visibleRows.setVisibleItems(viewableItems.flatMap(({index}) => index ?? [])),
+    [visibleRows],
   );
-  const roomAtEnd = useMaintainScrollPosition({list, rows, getId, visibleRows: rowsInSight, topInset});
+  const extraBottomPadding = useMaintainScrollPosition({list, rows, getId, visibleRows, topInset});
 
-  const drawRow = useCallback(
+  const renderItem = useCallback(
     ({item}: {item: Row}) => (
       <RowIdContext value={getId(item)}>
         <RowErrorBoundary row={item}>
-          <AtIndex>{index => renderRow(item, index)}</AtIndex>
+          <WithRowIndex>{index => renderRow(item, index)}</WithRowIndex>
         </RowErrorBoundary>
       </RowIdContext>
     ),
     [renderRow, getId],
   );
 
-  const pull = async () => {
-    const outcome = await onRefresh?.();
-    if (outcome?.error) showFailure(outcome.error);
+  const refresh = async () => {
+    const result = await onRefresh?.();
+    if (result?.error) showFailure(result.error);
   };
 
-  const waiting = isLoading && (
-    <View style={rows.length ? styles.nextPage : styles.firstPage}>
-      <LoadingSpinner loading size={rows.length ? 'small' : 'large'} />
+  const hasRows = rows.length > 0;
+  const spinner = isLoading && (
+    <View style={hasRows ? styles.nextPage : styles.firstPage}>
+      <LoadingSpinner loading size={hasRows ? 'small' : 'large'} />
     </View>
   );
-  const missing = waiting || (error && <LoadFailure error={error} retry={retry} />);
+  const spinnerOrError = spinner || (error && <LoadFailure error={error} retry={retry} />);
 
   return (
     <InScrollViewContext value>
-      <Rows value={rowsInSight}>
-        <AnimatedList
+      <VisibleRowsContext value={visibleRows}>
+        <AnimatedFlashList
           ref={list}
           role="list"
           data={rows}
-          renderItem={drawRow}
-          extraData={surroundings}
-          overrideProps={firstDrawing}
+          renderItem={renderItem}
+          // Re-renders all visible rows when the window size or the time zone changes.
+          extraData={JSON.stringify([windowSize, timeZoneOffset])}
+          overrideProps={flashListOverrides}
           keyExtractor={(row: Row, index: number) => String(getId(row) ?? index)}
           getItemType={getRowType}
-          CellRendererComponent={Cell}
-          renderScrollComponent={drawScroller}
-          ListHeaderComponent={asItem(header)}
-          ListEmptyComponent={missing ? asItem(missing, styles.middle) : asItem(empty, styles.rest)}
+          CellRendererComponent={ListCell}
+          renderScrollComponent={renderScrollView}
+          ListHeaderComponent={renderListItem(header)}
+          ListEmptyComponent={
+            spinnerOrError
+              ? renderListItem(spinnerOrError, styles.centeredFill)
+              : renderListItem(empty, styles.fill)
+          }
           ListFooterComponent={
             <>
-              {rows.length > 0 && asItem(missing)}
-              {asItem(footer)}
+              {hasRows && renderListItem(spinnerOrError)}
+              {renderListItem(footer)}
             </>
           }
-          style={{marginBottom: -behindBar}}
+          style={{marginBottom: -bottomInset}}
           contentContainerStyle={[
             styles.content,
-            {paddingTop: topInset, paddingBottom: behindBar + roomAtEnd},
+            {paddingTop: topInset, paddingBottom: bottomInset + extraBottomPadding},
           ]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           onEndReached={loadMore}
           onScroll={onScroll}
-          onViewableItemsChanged={noteRowsInSight}
-          viewabilityConfig={anyOfARow}
+          onViewableItemsChanged={updateVisibleRows}
+          viewabilityConfig={viewabilityConfig}
           refreshControl={
             onRefresh && (
-              <RefreshControl onRefresh={pull} tintColor={refreshColor} progressViewOffset={topInset} />
+              <RefreshControl onRefresh={refresh} tintColor={refreshColor} progressViewOffset={topInset} />
             )
           }
         />
-      </Rows>
+      </VisibleRowsContext>
     </InScrollViewContext>
   );
 }

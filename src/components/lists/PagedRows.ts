@@ -2,116 +2,125 @@ import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 import {removeDuplicates} from '@/utils/removeDuplicates';
 
-/** A list that is on the screen: what it shows, and what the player waits for or missed. */
-export type ShownRows<Row> = {
+type Snapshot<Row> = {
   rows: Row[];
-  /** The first page or the next one is on its way. */
+  /** The first page or the next page is loading. */
   isLoading: boolean;
-  /** Why that page is missing; `retry` asks for it again. */
+  /** Why that page is missing. `retry` requests it again. */
   error: OperationError | null;
 };
 
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
-type IdOf<Row> = (row: Row) => unknown;
-
 /**
- * The rows of one question, kept by page. Whoever asks another question makes another of these, so that late replies
- * change only what nobody shows any more.
+ * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
+ * parameters change, so that responses to the previous request have no effect.
  */
 export class PagedRows<Row> {
   private pages: Row[][] = [];
   private hasMore = false;
-  private shown: ShownRows<Row>;
+  private snapshot: Snapshot<Row>;
   private listeners = new Set<() => void>();
-  private lastRead = 0;
-  /** The newest read from the top whose rows are shown: what was asked for before it no longer counts. */
-  private shownRead = 0;
+
+  /** Counts the fetches that start at the first page. */
+  private lastFetchId = 0;
+  /** The fetch that loaded the current rows. Responses to earlier fetches are stale. */
+  private shownFetchId = 0;
 
   constructor(
-    private ask: ((page: number) => Promise<RequestResult<Page<Row>>>) | null,
-    private idOf: IdOf<Row>,
+    /** Pages start at 1. Null leaves the list empty. */
+    private fetchPage: ((page: number) => Promise<RequestResult<Page<Row>>>) | null,
+    private getId: (row: Row) => unknown,
   ) {
-    this.shown = {rows: [], isLoading: Boolean(ask), error: null};
+    this.snapshot = {rows: [], isLoading: Boolean(fetchPage), error: null};
   }
 
-  getSnapshot = () => this.shown;
+  getSnapshot = () => this.snapshot;
 
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   };
 
-  /** The next page, unless one is on its way, has failed, or was the last. */
-  loadMore = () => {
-    if (this.hasMore && !this.shown.isLoading && !this.shown.error) void this.readNextPage();
-  };
-
-  /** Goes on where it failed. */
-  retry = () => {
-    if (this.shown.error) void (this.pages.length ? this.readNextPage() : this.fetchFirstPage());
-  };
-
-  /** Starts over, as players expect who pull the list down: only the first page is left. */
-  refresh = () => this.readFromTop(() => 1);
-
-  /** Reads anew what is there, without a sign of it: for live events. */
-  refetchLoadedPages = () => this.readFromTop(() => this.pages.length + (this.shown.isLoading ? 1 : 0));
-
   fetchFirstPage = async () => {
-    if (!this.ask) return;
-    this.show({isLoading: true, error: null});
-    const {error} = await this.readFromTop(() => 1);
-    if (error && !this.pages.length) this.show({isLoading: false, error});
+    if (!this.fetchPage) return;
+    this.updateSnapshot({isLoading: true, error: null});
+    const {error} = await this.fetchFromStart(() => 1);
+    if (error && this.pages.length === 0) this.updateSnapshot({isLoading: false, error});
   };
 
-  private async readNextPage() {
-    if (!this.ask) return;
-    const {shownRead} = this;
-    const isOutdated = () => shownRead !== this.shownRead;
-    this.show({isLoading: true, error: null});
-    const page = await this.ask(this.pages.length + 1);
-    if (isOutdated()) return;
+  /** Fetches the next page, unless a page is loading or has failed. */
+  loadMore = () => {
+    const {isLoading, error} = this.snapshot;
+    if (this.hasMore && !isLoading && !error) void this.fetchNextPage();
+  };
+
+  /** Requests the failed page again. */
+  retry = () => {
+    if (!this.snapshot.error) return;
+    if (this.pages.length === 0) void this.fetchFirstPage();
+    else void this.fetchNextPage();
+  };
+
+  /** Replaces all rows with the first page. Use this for pull-to-refresh. */
+  refresh = () => this.fetchFromStart(() => 1);
+
+  /** Fetches all loaded pages again, without a spinner. Use this for live events. */
+  refetchLoadedPages = () => this.fetchFromStart(() => this.pages.length + (this.snapshot.isLoading ? 1 : 0));
+
+  private async fetchNextPage() {
+    if (!this.fetchPage) return;
+    const {shownFetchId} = this;
+    this.updateSnapshot({isLoading: true, error: null});
+    const page = await this.fetchPage(this.pages.length + 1);
+    const isStale = shownFetchId !== this.shownFetchId;
+    if (isStale) return;
     const {error} = page.error ? page : this.showPages([...this.pages, page.rows], page.hasMoreResults);
-    if (error) this.show({isLoading: false, error});
+    if (error) this.updateSnapshot({isLoading: false, error});
   }
 
-  /** Shows nothing before it has read all, so that no row is missing meanwhile. */
-  private async readFromTop(countPages: () => number): Promise<{error?: OperationError}> {
-    if (!this.ask) return {};
-    const read = ++this.lastRead;
+  /**
+   * Replaces the rows once all pages are loaded, so that no row disappears in the meantime. `getPageCount` is called
+   * after each page, because the player can load more pages during the fetch.
+   */
+  private async fetchFromStart(getPageCount: () => number): Promise<{error?: OperationError}> {
+    if (!this.fetchPage) return {};
+    const fetchId = ++this.lastFetchId;
     const pages: Row[][] = [];
-    let hasMoreResults = true;
-    while (hasMoreResults && (pages.length < countPages() || !pages.length)) {
-      const page = await this.ask(pages.length + 1);
-      if (read < this.shownRead || !this.listeners.size) return {};
+    let hasMoreResults: boolean;
+    do {
+      const page = await this.fetchPage(pages.length + 1);
+      const isStale = fetchId < this.shownFetchId;
+      const isUnmounted = this.listeners.size === 0;
+      if (isStale || isUnmounted) return {};
       if (page.error) return {error: page.error};
       pages.push(page.rows);
       ({hasMoreResults} = page);
-    }
-    const outcome = this.showPages(pages, hasMoreResults);
-    if (!outcome.error) this.shownRead = read;
-    return outcome;
+    } while (hasMoreResults && pages.length < getPageCount());
+
+    const result = this.showPages(pages, hasMoreResults);
+    if (!result.error) this.shownFetchId = fetchId;
+    return result;
   }
 
-  /** Rows that can't be told apart are no answer: the read has failed, and players may try it again. */
+  /** Returns an error if the server sent invalid rows. */
   private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
     try {
-      // A row that moved on while pages were read stands in two of them.
-      const rows = removeDuplicates(pages.flat(), this.idOf);
-      // A server may promise more for ever.
-      const lastOnesBroughtSome = rows.length > removeDuplicates(pages.slice(0, -2).flat(), this.idOf).length;
+      // If a row moves to the next page between two requests, both pages contain it.
+      const rows = removeDuplicates(pages.flat(), this.getId);
+      // Some servers always report more results, so stop when the last two pages contain no new rows.
+      const previousRows = removeDuplicates(pages.slice(0, -2).flat(), this.getId);
       this.pages = pages;
-      this.hasMore = hasMoreResults && lastOnesBroughtSome;
-      this.show({rows, isLoading: false, error: null});
+      this.hasMore = hasMoreResults && rows.length > previousRows.length;
+      this.updateSnapshot({rows, isLoading: false, error: null});
       return {};
     } catch (cause) {
       return handleNetworkError(cause);
     }
   }
 
-  private show(change: Partial<ShownRows<Row>>) {
-    this.shown = {...this.shown, ...change};
-    this.listeners.forEach(tell => tell());
+  private updateSnapshot(changes: Partial<Snapshot<Row>>) {
+    this.snapshot = {...this.snapshot, ...changes};
+    this.listeners.forEach(notify => notify());
   }
 }

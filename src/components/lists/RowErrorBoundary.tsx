@@ -9,7 +9,7 @@ import {styles} from './lists.styles';
 type Props = {row: object; children: ReactNode};
 type State = {row?: object; hasFailed: boolean};
 
-/** Lets a row that can't be drawn fail alone. Another row in its place, or news of this one, begins anew. */
+/** Shows an error message instead of a row that fails to render. Renders the row again when its data changes. */
 export class RowErrorBoundary extends Component<Props, State> {
   override state: State = {hasFailed: false};
 

@@ -1,4 +1,4 @@
 import {createContext} from 'react';
 
-/** Tells rows apart for what stands in them: a list draws another one where one has gone. */
+/** ID of the list row that contains the component. It changes when the list recycles the view for another row. */
 export const RowIdContext = createContext<unknown>(undefined);

@@ -3,8 +3,8 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 export const themedStyles = createThemedStyles({
   base: {
     content: {flexGrow: 1},
-    rest: {flexGrow: 1},
-    middle: {flexGrow: 1, justifyContent: 'center'},
+    fill: {flexGrow: 1},
+    centeredFill: {flexGrow: 1, justifyContent: 'center'},
     firstPage: {height: scaledWidth(120)},
     nextPage: {height: scaledWidth(60)},
     failure: {

@@ -5,8 +5,8 @@ import {useVisibility, type VisibilityGroup} from '@/platform/visibility';
 import {isAndroid, isIOS} from '@/utils/platform';
 import {runAfterPaint} from '@/utils/timing';
 
-/** In points, more than the rows that go at once are high. */
-const MORE_THAN_GOES = 100_000;
+/** In points. Exceeds the total height of the rows that can disappear at once. */
+const TEMPORARY_PADDING = 100_000;
 
 type Props<Row extends object> = {
   list: RefObject<FlashListRef<Row> | null>;
@@ -16,7 +16,10 @@ type Props<Row extends object> = {
   topInset: number;
 };
 
-/** Leaves a list where its player reads while rows come and go. Answers with the room that it needs at its end for that. */
+/**
+ * Keeps the visible rows in place when other rows are added or removed. Returns the bottom padding that the list needs
+ * for this.
+ */
 export function useMaintainScrollPosition<Row extends object>({
   list,
   rows,
@@ -24,37 +27,44 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // Rows in sight stay where they are when others come in above them. At the top players look for the new ones, and a
-  // search that stands there would go out of sight as it is cleared.
+  // When rows are added at the top, FlashList scrolls down to keep the previous rows in place. At the top of the list,
+  // this would hide the new rows, and also the search field in the header when the player clears it.
+  // `prepareForLayoutAnimationRender` turns this off for one update. FlashList scrolls in a layout effect, so this
+  // effect must run earlier.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
     const headerEnd = current.getFirstItemOffset() - topInset;
-    if (current.getAbsoluteLastScrollOffset() <= headerEnd) current.prepareForLayoutAnimationRender();
+    const isAtTop = current.getAbsoluteLastScrollOffset() <= headerEnd;
+    if (isAtTop) current.prepareForLayoutAnimationRender();
   }, [list, rows, topInset]);
 
-  // Phones would first move a list that got shorter to its new end, and then by the height of what has gone above:
-  // together too far, which left an empty page. So its end comes up a moment later. That also brings an iPhone back
-  // which has moved beyond the end, by the height of the last rows as they went to the top.
-  const order = isIOS() ? rows.map(getId).join() : String(rows.length);
-  const [drawnOrder, setDrawnOrder] = useState(order);
-  useEffect(() => runAfterPaint(() => setDrawnOrder(order)), [order]);
-  // None goes from above the first row, but others may come there, which moves an iPhone's list as far.
-  const canMove = isIOS() || !visibleRows.isItemVisible(0);
-  const isEndHeld = drawnOrder !== order && rows.length > 0 && canMove;
+  // When rows above the visible ones are removed, iOS and Android first scroll up to the new end of the list. FlashList
+  // then scrolls up by the height of the removed rows, which is too far and leaves an empty screen. Padding at the end
+  // prevents the first step until the rows are painted. Removing the padding also makes iOS scroll back if it has
+  // scrolled past the end.
+  const rowOrder = isIOS() ? rows.map(getId).join() : String(rows.length);
+  const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
+  useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);
+  const isPaintPending = paintedRowOrder !== rowOrder;
+  // If the first row is visible, no rows above it can be removed. On iOS, rows that are added above it also scroll the
+  // list.
+  const canScrollTooFar = isIOS() || !visibleRows.isItemVisible(0);
+  const needsPadding = isPaintPending && rows.length > 0 && canScrollTooFar;
 
-  // Android keeps a list within its content only while it is in sight: who returned to fewer rows found an empty page.
+  // If a hidden list gets shorter, Android doesn't scroll it to its new end, and the player returns to an empty screen.
+  // Scrolling to the current offset when the list becomes visible corrects this.
   const {isVisible, onChange} = useVisibility();
   useEffect(() => {
     if (!isAndroid() || isVisible()) return undefined;
-    const stop = onChange(() => {
+    const unsubscribe = onChange(() => {
       if (!isVisible()) return;
-      stop();
+      unsubscribe();
       const {current} = list;
       current?.getNativeScrollRef()?.scrollTo({y: current.getAbsoluteLastScrollOffset(), animated: false});
     });
-    return stop;
+    return unsubscribe;
   }, [list, rows, isVisible, onChange]);
 
-  return isEndHeld ? MORE_THAN_GOES : 0;
+  return needsPadding ? TEMPORARY_PADDING : 0;
 }

@@ -7,207 +7,222 @@ import {setUserId} from '@/store/authentication';
 import {usePagedRows} from './usePagedRows';
 
 type Entry = {_id: string; state?: string};
-type Reply = {entries?: Entry[] | null; _metaData?: {hasMoreResults: boolean} | null; error?: Error};
-type Asked = {page: number; filter: string; resolve: (reply: Reply) => void; reject: (cause: Error) => void};
+type EntriesResponse = {
+  entries?: Entry[] | null;
+  _metaData?: {hasMoreResults: boolean} | null;
+  error?: Error;
+};
+type PendingRequest = {
+  page: number;
+  filter: string;
+  resolve: (response: EntriesResponse) => void;
+  reject: (cause: Error) => void;
+};
 
-/** A page whose rows are named by one letter each. */
-const pageOf = (letters: string, hasMoreResults = true): Reply => ({
+/** Creates a page with a row for each letter. */
+const createPage = (letters: string, hasMoreResults = true): EntriesResponse => ({
   entries: [...letters].map(_id => ({_id})),
   _metaData: {hasMoreResults},
 });
 
-/** A list whose backend answers when and what the test says. */
-function openList() {
-  const asked: Asked[] = [];
+/** Renders a list whose requests stay pending until the test calls `respond` or `fail` with their index. */
+function renderList() {
+  const requests: PendingRequest[] = [];
   const {result, rerender, unmount} = renderHook(
     ({filter}: {filter: string}) =>
       usePagedRows({
         params: filter ? {filter} : null,
         fetchPage: request =>
-          new Promise<Reply>((resolve, reject) => asked.push({...request, resolve, reject})),
-        getRows: reply => reply.entries,
+          new Promise<EntriesResponse>((resolve, reject) => requests.push({...request, resolve, reject})),
+        getRows: response => response.entries,
       }),
     {wrapper, initialProps: {filter: 'all'}},
   );
   return {
-    list: () => result.current,
-    shown: () => result.current.rows.map(({_id}) => _id).join(''),
-    asked: () => asked.map(({filter, page}) => `${filter} ${page}`),
-    answer: (request: number, reply: Reply) => act(async () => asked[request]!.resolve(reply)),
-    fail: (request: number) => act(async () => asked[request]!.reject(new Error('Out of order'))),
-    /** Runs one of the list's functions, without waiting for the backend. */
-    run: (name: 'loadMore' | 'retry' | 'refresh' | 'refetchLoadedPages') =>
+    getList: () => result.current,
+    getLetters: () => result.current.rows.map(({_id}) => _id).join(''),
+    getRequests: () => requests.map(({filter, page}) => `${filter} ${page}`),
+    respond: (index: number, response: EntriesResponse) =>
+      act(async () => requests[index]!.resolve(response)),
+    fail: (index: number) => act(async () => requests[index]!.reject(new Error('Out of order'))),
+    /** Calls one of the list's functions without waiting for the response. */
+    call: (name: 'loadMore' | 'retry' | 'refresh' | 'refetchLoadedPages') =>
       act(async () => void result.current[name]()),
-    filter: (filter: string) => rerender({filter}),
+    setFilter: (filter: string) => rerender({filter}),
     unmount,
   };
 }
 
 beforeEach(() => void store.dispatch(resetAllStateAction()));
 
-test('pages follow each other up to the last, and a row that stands in two keeps its place', async () => {
-  const {list, shown, asked, answer, run} = openList();
-  expect(list()).toMatchObject({rows: [], isLoading: true});
-  await run('loadMore');
-  await answer(0, pageOf('abc'));
+describe('usePagedRows', () => {
+  test('loadMore stops after the last page and updates duplicate rows in place', async () => {
+    const {getList, getLetters, getRequests, respond, call} = renderList();
+    expect(getList()).toMatchObject({rows: [], isLoading: true});
+    await call('loadMore');
+    await respond(0, createPage('abc'));
 
-  await run('loadMore');
-  await run('loadMore');
-  expect(list().isLoading).toBe(true);
-  await answer(1, {entries: [{_id: 'c', state: 'won'}, {_id: 'd'}], _metaData: {hasMoreResults: false}});
-  expect(shown()).toBe('abcd');
-  expect(list()).toMatchObject({rows: [{}, {}, {state: 'won'}, {}], isLoading: false});
+    await call('loadMore');
+    await call('loadMore');
+    expect(getList().isLoading).toBe(true);
+    await respond(1, {entries: [{_id: 'c', state: 'won'}, {_id: 'd'}], _metaData: {hasMoreResults: false}});
+    expect(getLetters()).toBe('abcd');
+    expect(getList()).toMatchObject({rows: [{}, {}, {state: 'won'}, {}], isLoading: false});
 
-  await run('loadMore');
-  expect(asked()).toEqual(['all 1', 'all 2']);
-});
+    await call('loadMore');
+    expect(getRequests()).toEqual(['all 1', 'all 2']);
+  });
 
-test.each<[string, Reply]>([
-  ['without rows', {entries: null, _metaData: {hasMoreResults: true}}],
-  ['that says nothing of more', {entries: [{_id: 'a'}]}],
-  ['whose page data is null', {entries: [{_id: 'a'}], _metaData: null}],
-])('a reply %s is the whole list', async (_, reply) => {
-  const {list, asked, answer, run} = openList();
-  await answer(0, reply);
-  await run('loadMore');
-  expect(asked()).toHaveLength(1);
-  expect(list()).toMatchObject({isLoading: false, error: null});
-});
+  test.each<[string, EntriesResponse]>([
+    ['has no rows', {entries: null, _metaData: {hasMoreResults: true}}],
+    ['has no metadata', {entries: [{_id: 'a'}]}],
+    ['has null as metadata', {entries: [{_id: 'a'}], _metaData: null}],
+  ])('requests no second page if the first response %s', async (_, response) => {
+    const {getList, getRequests, respond, call} = renderList();
+    await respond(0, response);
+    await call('loadMore');
+    expect(getRequests()).toHaveLength(1);
+    expect(getList()).toMatchObject({isLoading: false, error: null});
+  });
 
-test('a backend that promises more for ever is not asked for ever', async () => {
-  const {shown, asked, answer, run} = openList();
-  for (let page = 0; page < 5; page++) {
-    if (asked()[page]) await answer(page, pageOf('ab'));
-    await run('loadMore');
-  }
-  expect(shown()).toBe('ab');
-  expect(asked()).toHaveLength(3);
-});
+  test('stops after two pages without new rows, even if the server reports more results', async () => {
+    const {getLetters, getRequests, respond, call} = renderList();
+    for (let page = 0; page < 5; page++) {
+      if (getRequests()[page]) await respond(page, createPage('ab'));
+      await call('loadMore');
+    }
+    expect(getLetters()).toBe('ab');
+    expect(getRequests()).toHaveLength(3);
+  });
 
-test('late replies to another filter or another player change nothing', async () => {
-  const {list, shown, asked, answer, fail, filter} = openList();
-  filter('won');
-  await answer(1, pageOf('w'));
-  await answer(0, pageOf('abc'));
-  expect(shown()).toBe('w');
+  test('ignores responses for a previous filter or a previous player', async () => {
+    const {getList, getLetters, getRequests, respond, fail, setFilter} = renderList();
+    setFilter('won');
+    await respond(1, createPage('w'));
+    await respond(0, createPage('abc'));
+    expect(getLetters()).toBe('w');
 
-  await act(async () => void store.dispatch(setUserId({userId: 'next'})));
-  expect(list()).toMatchObject({rows: [], isLoading: true});
-  await answer(2, pageOf('n'));
-  filter('all');
-  filter('won');
-  await fail(3);
-  expect(list()).toMatchObject({rows: [], isLoading: true, error: null});
-  expect(asked()).toEqual(['all 1', 'won 1', 'won 1', 'all 1', 'won 1']);
-});
+    await act(async () => void store.dispatch(setUserId({userId: 'next'})));
+    expect(getList()).toMatchObject({rows: [], isLoading: true});
+    await respond(2, createPage('n'));
+    setFilter('all');
+    setFilter('won');
+    await fail(3);
+    expect(getList()).toMatchObject({rows: [], isLoading: true, error: null});
+    expect(getRequests()).toEqual(['all 1', 'won 1', 'won 1', 'all 1', 'won 1']);
+  });
 
-test('nothing is asked, and nothing awaited, without a question', async () => {
-  const {list, asked, filter} = openList();
-  filter('');
-  expect(list()).toMatchObject({rows: [], isLoading: false});
-  expect(asked()).toHaveLength(1);
-});
+  test('requests nothing and shows no spinner while the params are null', async () => {
+    const {getList, getRequests, setFilter} = renderList();
+    setFilter('');
+    expect(getList()).toMatchObject({rows: [], isLoading: false});
+    expect(getRequests()).toHaveLength(1);
+  });
 
-test('a failed page is asked for again where it failed, and none after it before that', async () => {
-  const {list, shown, asked, answer, fail, run} = openList();
-  await fail(0);
-  expect(list()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
-  await run('retry');
-  await run('retry');
-  expect(list()).toMatchObject({isLoading: true, error: null});
-  await answer(1, pageOf('ab'));
+  test('requests a failed page again only when retry is called', async () => {
+    const {getList, getLetters, getRequests, respond, fail, call} = renderList();
+    await fail(0);
+    expect(getList()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
+    await call('retry');
+    await call('retry');
+    expect(getList()).toMatchObject({isLoading: true, error: null});
+    await respond(1, createPage('ab'));
 
-  await run('loadMore');
-  await fail(2);
-  await run('loadMore');
-  expect(shown()).toBe('ab');
-  await run('retry');
-  await answer(3, pageOf('cd'));
-  expect(shown()).toBe('abcd');
-  expect(list().error).toBeNull();
-  expect(asked()).toEqual(['all 1', 'all 1', 'all 2', 'all 2']);
-});
+    await call('loadMore');
+    await fail(2);
+    await call('loadMore');
+    expect(getLetters()).toBe('ab');
+    await call('retry');
+    await respond(3, createPage('cd'));
+    expect(getLetters()).toBe('abcd');
+    expect(getList().error).toBeNull();
+    expect(getRequests()).toEqual(['all 1', 'all 1', 'all 2', 'all 2']);
+  });
 
-test('an operation that answers with its error has failed as well', async () => {
-  const {list, answer} = openList();
-  await answer(0, {error: new Error('Out of order')});
-  expect(list()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
-});
+  test('returns the error of an operation that resolves with an error', async () => {
+    const {getList, respond} = renderList();
+    await respond(0, {error: new Error('Out of order')});
+    expect(getList()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
+  });
 
-test('rows that are none end as a failure with a second try, on the first page and on later ones', async () => {
-  const {list, shown, answer, run} = openList();
-  const broken = {entries: [null, 'text'], _metaData: {hasMoreResults: true}} as unknown as Reply;
-  await answer(0, broken);
-  expect(list()).toMatchObject({isLoading: false, error: expect.any(Error)});
-  await run('retry');
-  await answer(1, pageOf('ab'));
-  await run('loadMore');
-  await answer(2, broken);
-  expect(list()).toMatchObject({isLoading: false, error: expect.any(Error)});
-  expect(shown()).toBe('ab');
-  await run('retry');
-  await answer(3, pageOf('cd'));
-  expect(shown()).toBe('abcd');
-  expect(list().error).toBeNull();
-});
+  test('returns an error for a page with invalid rows, which the player can retry', async () => {
+    const {getList, getLetters, respond, call} = renderList();
+    const invalidPage = {
+      entries: [null, 'text'],
+      _metaData: {hasMoreResults: true},
+    } as unknown as EntriesResponse;
+    await respond(0, invalidPage);
+    expect(getList()).toMatchObject({isLoading: false, error: expect.any(Error)});
+    await call('retry');
+    await respond(1, createPage('ab'));
+    await call('loadMore');
+    await respond(2, invalidPage);
+    expect(getList()).toMatchObject({isLoading: false, error: expect.any(Error)});
+    expect(getLetters()).toBe('ab');
+    await call('retry');
+    await respond(3, createPage('cd'));
+    expect(getLetters()).toBe('abcd');
+    expect(getList().error).toBeNull();
+  });
 
-test('a live reload leaves the rows until all of them are there, with the page that was on its way', async () => {
-  const {list, shown, asked, answer, run} = openList();
-  await answer(0, pageOf('ab'));
-  await run('loadMore');
-  await run('refetchLoadedPages');
-  await answer(2, pageOf('xa'));
-  expect(shown()).toBe('ab');
-  await answer(3, pageOf('bc'));
-  expect(shown()).toBe('xabc');
+  test('refetchLoadedPages keeps the old rows until all pages are loaded, including a pending page', async () => {
+    const {getList, getLetters, getRequests, respond, call} = renderList();
+    await respond(0, createPage('ab'));
+    await call('loadMore');
+    await call('refetchLoadedPages');
+    await respond(2, createPage('xa'));
+    expect(getLetters()).toBe('ab');
+    await respond(3, createPage('bc'));
+    expect(getLetters()).toBe('xabc');
 
-  await answer(1, pageOf('cd'));
-  expect(shown()).toBe('xabc');
-  expect(list().isLoading).toBe(false);
-  await run('loadMore');
-  expect(asked()).toEqual(['all 1', 'all 2', 'all 1', 'all 2', 'all 3']);
-});
+    await respond(1, createPage('cd'));
+    expect(getLetters()).toBe('xabc');
+    expect(getList().isLoading).toBe(false);
+    await call('loadMore');
+    expect(getRequests()).toEqual(['all 1', 'all 2', 'all 1', 'all 2', 'all 3']);
+  });
 
-test('of several reloads each shows what it finds, unless a newer one was faster; a failed one shows nothing', async () => {
-  const {list, shown, answer, fail, run} = openList();
-  await answer(0, pageOf('a'));
-  for (let event = 0; event < 4; event++) await run('refetchLoadedPages');
-  await answer(1, pageOf('b'));
-  expect(shown()).toBe('b');
-  await answer(3, pageOf('d'));
-  await answer(2, pageOf('c'));
-  await fail(4);
-  expect(shown()).toBe('d');
-  expect(list().error).toBeNull();
-});
+  test('overlapping refetches never replace newer rows, and failed ones show no error', async () => {
+    const {getList, getLetters, respond, fail, call} = renderList();
+    await respond(0, createPage('a'));
+    for (let event = 0; event < 4; event++) await call('refetchLoadedPages');
+    await respond(1, createPage('b'));
+    expect(getLetters()).toBe('b');
+    await respond(3, createPage('d'));
+    await respond(2, createPage('c'));
+    await fail(4);
+    expect(getLetters()).toBe('d');
+    expect(getList().error).toBeNull();
+  });
 
-test('who pulls the list down gets its first page; when that fails, the rows stay', async () => {
-  const {list, shown, answer, fail, run} = openList();
-  await answer(0, pageOf('ab'));
-  await run('loadMore');
-  await answer(1, pageOf('cd'));
+  test('refresh loads only the first page, and keeps the rows if the request fails', async () => {
+    const {getList, getLetters, respond, fail, call} = renderList();
+    await respond(0, createPage('ab'));
+    await call('loadMore');
+    await respond(1, createPage('cd'));
 
-  await run('refresh');
-  await fail(2);
-  expect(list().error).toBeNull();
-  expect(shown()).toBe('abcd');
+    await call('refresh');
+    await fail(2);
+    expect(getList().error).toBeNull();
+    expect(getLetters()).toBe('abcd');
 
-  const outcome = jest.fn();
-  await act(async () => void list().refresh().then(outcome));
-  await run('refetchLoadedPages');
-  await answer(4, pageOf('xa', false));
-  await fail(3);
-  expect(outcome).toHaveBeenCalledWith({});
-  expect(shown()).toBe('xa');
-});
+    const onRefreshed = jest.fn();
+    await act(async () => void getList().refresh().then(onRefreshed));
+    await call('refetchLoadedPages');
+    await respond(4, createPage('xa', false));
+    await fail(3);
+    expect(onRefreshed).toHaveBeenCalledWith({});
+    expect(getLetters()).toBe('xa');
+  });
 
-test('a list that has gone asks for no further page', async () => {
-  const {asked, answer, run, unmount} = openList();
-  await answer(0, pageOf('a'));
-  await run('loadMore');
-  await answer(1, pageOf('b'));
-  await run('refetchLoadedPages');
-  unmount();
-  await answer(2, pageOf('a'));
-  expect(asked()).toHaveLength(3);
+  test('an unmounted list requests no further pages', async () => {
+    const {getRequests, respond, call, unmount} = renderList();
+    await respond(0, createPage('a'));
+    await call('loadMore');
+    await respond(1, createPage('b'));
+    await call('refetchLoadedPages');
+    unmount();
+    await respond(2, createPage('a'));
+    expect(getRequests()).toHaveLength(3);
+  });
 });

@@ -8,67 +8,61 @@ import {handleNetworkError, type OperationError} from '@/utils/errors';
 import {getDefaultId} from './getDefaultId';
 import {PagedRows} from './PagedRows';
 
-type Input<Question extends object, Reply extends object, Row extends object> = {
-  /** All that the answer depends on. Once it changes, the rows make way for those of the new one; null asks nothing. */
-  params: Question | null;
-  /** A call to the backend, or an operation. */
-  fetchPage: (page: Question & {page: number}) => Promise<Reply>;
-  getRows: (reply: Reply) => Row[] | null | undefined;
-  /** Tells rows apart; their `_id` by default. */
+type Input<Params extends object, Response extends object, Row extends object> = {
+  /** Request parameters. A change clears the rows and loads new ones. Null loads nothing. */
+  params: Params | null;
+  /** Calls a service, or an operation that returns its error. */
+  fetchPage: (params: Params & {page: number}) => Promise<Response>;
+  getRows: (response: Response) => Row[] | null | undefined;
+  /** Returns a unique ID. Defaults to the row's `_id`. */
   getId?: (row: Row) => unknown;
 };
 
-/** Replies that don't say whether there is more are whole lists. */
-function hasMoreResults(reply: {_metaData?: Partial<PaginationData> | null}) {
-  return reply._metaData?.hasMoreResults === true;
-}
-
-/** Operations answer with their error. */
-const failureIn = ({error}: {error?: OperationError | null}) => (error ? {error} : null);
+type ResponseStatus = {error?: OperationError | null; _metaData?: Partial<PaginationData> | null};
 
 /**
- * A list that the backend hands out in pages, for `LongList`:
+ * Loads a paginated list for `LongList`:
  *
  *     const history = usePagedRows({
- *       question: {userId, count: 25},
- *       ask: page => clientBackendService.getTransactionHistory(page),
- *       rowsOf: reply => reply.transactions,
+ *       params: {userId, count: 25},
+ *       fetchPage: params => clientBackendService.getTransactionHistory(params),
+ *       getRows: response => response.transactions,
  *     });
- *     return <LongList {...history} renderRow={row => <Transaction transaction={row} />} />;
+ *     return <LongList {...history} renderRow={renderTransaction} onRefresh={history.refresh} />;
  *
- * `reload` reads what is there anew and keeps the place, for live events; `refresh` starts over, for `onRefresh`.
- * Another player's rows are another list.
+ * Call `refetchLoadedPages` after live events. It keeps the scroll position, while `refresh` returns to the first page.
  */
-export function usePagedRows<Question extends object, Reply extends object, Row extends object>({
+export function usePagedRows<Params extends object, Response extends object, Row extends object>({
   params,
   fetchPage,
   getRows,
   getId = getDefaultId,
-}: Input<Question, Reply, Row>) {
-  const player = useReduxSelector(selectUserId);
-  const key = JSON.stringify([player, params]);
+}: Input<Params, Response, Row>) {
+  const userId = useReduxSelector(selectUserId);
+  const key = JSON.stringify([userId, params]);
 
-  const begin = () => {
-    const askForPage =
+  const createList = () => {
+    const fetchRows =
       params &&
       (async (page: number) => {
         try {
-          const reply = await fetchPage({...params, page});
-          const failure = failureIn(reply);
-          return failure ?? {rows: getRows(reply) ?? [], hasMoreResults: hasMoreResults(reply)};
+          const response = await fetchPage({...params, page});
+          const {error, _metaData}: ResponseStatus = response;
+          if (error) return {error};
+          return {rows: getRows(response) ?? [], hasMoreResults: _metaData?.hasMoreResults === true};
         } catch (cause) {
           return handleNetworkError(cause);
         }
       });
-    return {key, list: new PagedRows<Row>(askForPage, getId)};
+    return {key, pagedRows: new PagedRows<Row>(fetchRows, getId)};
   };
-  const [asked, setAsked] = useState(begin);
-  if (asked.key !== key) setAsked(begin());
+  const [list, setList] = useState(createList);
+  if (list.key !== key) setList(createList());
 
-  const {list} = asked;
-  const shown = useSyncExternalStore(list.subscribe, list.getSnapshot);
-  useEffect(() => void list.fetchFirstPage(), [list]);
+  const {pagedRows} = list;
+  const snapshot = useSyncExternalStore(pagedRows.subscribe, pagedRows.getSnapshot);
+  useEffect(() => void pagedRows.fetchFirstPage(), [pagedRows]);
 
-  const {loadMore, retry, refresh, refetchLoadedPages} = list;
-  return {...shown, getId, loadMore, retry, refresh, refetchLoadedPages};
+  const {loadMore, retry, refresh, refetchLoadedPages} = pagedRows;
+  return {...snapshot, getId, loadMore, retry, refresh, refetchLoadedPages};
 }

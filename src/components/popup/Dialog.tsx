@@ -8,7 +8,7 @@ import {styles} from './Popup.styles';
 
 type Props = {title?: string; message?: string; children: ReactNode};
 
-/** The box of a popup. Screen readers hear its message at once and stay inside it. */
+/** Box of a popup. Screen readers announce its text, and can't leave it until it closes. */
 export function Dialog({title = '', message = '', children}: Props) {
   const box = useRef<View>(null);
   useLayoutEffect(() => box.current?.focus(), []);

@@ -8,16 +8,16 @@ const tesselText = {color: COLORS.SECONDARY_TEXT};
 export const themedStyles = createThemedStyles({
   base: {
     layer: {flex: 1},
-    // Reaches beneath a keyboard, which comes and goes more slowly than its room.
+    // Extends behind the keyboard, which opens and closes more slowly than the popup's area resizes.
     shade: {...StyleSheet.absoluteFill, bottom: -hp(100), backgroundColor: COLORS.OVERLAY_OPACITY},
-    centre: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
+    center: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
     box: {
       width: wp(91.5),
       maxHeight: '100%',
       padding: scaledWidth(16),
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
-      // It takes the keyboard's focus, but can't be pressed.
+      // Hides the browser's focus ring, because the dialog takes focus but isn't a control.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },

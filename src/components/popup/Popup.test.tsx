@@ -11,8 +11,9 @@ import {Popup} from './Popup';
 
 const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockResolvedValue();
 
-const show = (popup: PopupProps) => render(<Popup {...popup} componentId="@general/popup" instanceId="p1" />);
-const fade = () => act(() => jest.advanceTimersByTime(400));
+const renderPopup = (props: PopupProps) =>
+  render(<Popup {...props} componentId="@general/popup" instanceId="p1" />);
+const waitForFade = () => act(() => jest.advanceTimersByTime(400));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -20,20 +21,20 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the second half of the tap that opened a popup answers nothing', () => {
+test('a popup ignores the second tap of the double tap that opened it', () => {
   const pay = jest.fn();
-  show({title: 'Pay $25?', buttons: [{type: 'primary', text: 'PAY', onPress: pay}]});
+  renderPopup({title: 'Pay $25?', buttons: [{type: 'primary', text: 'PAY', onPress: pay}]});
   act(() => jest.advanceTimersByTime(250));
   fireEvent.press(screen.getByText('PAY'));
   expect(pay).not.toHaveBeenCalled();
-  fade();
+  waitForFade();
   fireEvent.press(screen.getByText('PAY'));
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
-test('an answer that holds for good looks ready once a slow double tap would be over', () => {
+test('the buttons of an irreversible popup stay disabled for the duration of a slow double tap', () => {
   const save = jest.fn();
-  show({
+  renderPopup({
     title: 'Save for 90 days?',
     isIrreversible: true,
     buttons: [{type: 'primary', text: 'SAVE', onPress: save}],
@@ -47,30 +48,31 @@ test('an answer that holds for good looks ready once a slow double tap would be 
   expect(save).toHaveBeenCalledTimes(1);
 });
 
-test('however often a popup is pressed while it fades, it acts once, and then it is gone', () => {
+test('a popup only handles the first tap on its buttons, and closes after fading out', () => {
   const pay = jest.fn();
-  const leave = jest.fn();
-  show({
+  const decline = jest.fn();
+  renderPopup({
     title: 'Pay $25?',
     buttons: [
-      {type: 'secondary', text: 'NO', onPress: leave},
+      {type: 'secondary', text: 'NO', onPress: decline},
       {type: 'primary', text: 'PAY', onPress: pay},
     ],
   });
-  fade();
+  waitForFade();
 
   fireEvent.press(screen.getByText('PAY'));
   fireEvent.press(screen.getByText('PAY'));
   fireEvent.press(screen.getByTestId('popup-button-secondary-0'));
 
   expect(pay).toHaveBeenCalledTimes(1);
-  expect(leave).not.toHaveBeenCalled();
+  expect(decline).not.toHaveBeenCalled();
   expect(dismissOverlay).not.toHaveBeenCalled();
-  fade();
+  waitForFade();
   expect(dismissOverlay.mock.calls).toEqual([['p1']]);
 });
 
-function Confirmation() {
+/** Popup content that can enable the popup's buttons and close the popup. */
+function PopupContent() {
   const {setDisabled} = useContext(PopupButtonDisableContext);
   const dismiss = useContext(PopupDismissContext);
   return (
@@ -81,16 +83,16 @@ function Confirmation() {
   );
 }
 
-test('its content decides when a waiting button may be pressed, and may close the popup', () => {
+test('the content of a popup can enable buttons with useControlledDisabledState and close the popup', () => {
   const confirm = jest.fn();
-  show({
-    children: <Confirmation />,
+  renderPopup({
+    children: <PopupContent />,
     buttons: [
       {type: 'primary', text: 'CONFIRM', onPress: confirm, useControlledDisabledState: true},
       {type: 'secondary', text: 'CANCEL'},
     ],
   });
-  fade();
+  waitForFade();
   expect(screen.getByRole('button', {name: 'CONFIRM'})).toBeDisabled();
   expect(screen.getByRole('button', {name: 'CANCEL'})).toBeEnabled();
 
@@ -100,40 +102,40 @@ test('its content decides when a waiting button may be pressed, and may close th
   fireEvent.press(screen.getByText('done'));
   fireEvent.press(screen.getByText('CONFIRM'));
   expect(confirm).not.toHaveBeenCalled();
-  fade();
+  waitForFade();
   expect(dismissOverlay).toHaveBeenCalledTimes(1);
 });
 
-test('contact support opens once, and the popup makes room for it', () => {
+test('a double tap on a support link closes the popup and opens one support screen', () => {
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
-  show({content: 'Please %%contact support%%.', buttons: [{type: 'primary', text: 'OK'}]});
-  fade();
+  renderPopup({content: 'Please %%contact support%%.', buttons: [{type: 'primary', text: 'OK'}]});
+  waitForFade();
 
   fireEvent.press(screen.getByText('contact support'));
   fireEvent.press(screen.getByText('contact support'));
-  fade();
+  waitForFade();
   expect(showModal.mock.calls.map(([{children}]) => children[0]?.name)).toEqual([
     '@helpCenter/contactSupport',
   ]);
   expect(dismissOverlay.mock.calls).toEqual([['p1']]);
 });
 
-test('a page that its text links to opens above it', () => {
+test('a web link in a popup opens above the popup, which stays open', () => {
   const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
-  show({content: '@@https://a.example/terms;internal;Terms@@'});
-  fade();
+  renderPopup({content: '@@https://a.example/terms;internal;Terms@@'});
+  waitForFade();
   fireEvent.press(screen.getByText('Terms'));
   expect(showOverlay.mock.calls[0]?.[0]).toMatchObject({
     name: '@general/webview',
     inputs: {source: 'https://a.example/terms', openAsOverlay: true},
   });
-  fade();
+  waitForFade();
   expect(dismissOverlay).not.toHaveBeenCalled();
 });
 
-test('a table has a row for each line and two cells in each', async () => {
+test('a popup table has a row for each line, with at most two cells', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: {stats: {table: 'Goals\t3 pts\textra\nNote'}}}});
-  show({
+  renderPopup({
     table: {i18nKey: 'stats.table'},
     body: '**All** goals count.',
     buttons: [{type: 'primary', text: 'OK'}],

@@ -17,12 +17,13 @@ import {PopupButtons} from './PopupButtons';
 import {PopupTable} from './PopupTable';
 import {useFadeAndDismiss} from './useFadeAndDismiss';
 
-/** An empty text counts as none: a view can't hold it. */
-const ownText = (text: TextOrKey = '') =>
+// These functions return undefined for empty text, because a `View` can't contain an empty string.
+const translate = (text: TextOrKey = '') =>
   (typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions)) || undefined;
-const serverText = (text: TextOrKey = '') => (typeof text === 'string' ? text : tSSR(text)) || undefined;
+const translateServerText = (text: TextOrKey = '') =>
+  (typeof text === 'string' ? text : tSSR(text)) || undefined;
 
-/** The client's dialog. Only a button or its own content closes it, and only one press counts. */
+/** Dialog that stays open until the player taps a button, or until its content closes it. Only the first tap counts. */
 export function Popup({
   title,
   content,
@@ -34,25 +35,26 @@ export function Popup({
   isIrreversible = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  const pressableAfter = isIrreversible ? slowDoubleTapTime : doubleTapTime;
-  const {fade, touchProps, isReady, dismiss} = useFadeAndDismiss(instanceId, pressableAfter);
+  // Ignores the second tap of a double tap on the button that opened the popup.
+  const tapDelay = isIrreversible ? slowDoubleTapTime : doubleTapTime;
+  const {fadeStyle, touchProps, isReady, dismiss} = useFadeAndDismiss(instanceId, tapDelay);
   const [disabled, setDisabled] = useState(true);
 
-  const titleText = ownText(title);
-  const contentText = ownText(content);
-  const tableText = serverText(table);
-  const bodyText = serverText(body);
+  const titleText = translate(title);
+  const contentText = translate(content);
+  const tableText = translateServerText(table);
+  const bodyText = translateServerText(body);
 
-  const press = ({onPress}: PopupButton) => {
+  const handlePress = ({onPress}: PopupButton) => {
     if (dismiss()) onPress?.();
   };
 
   return (
     <PopupDismissContext value={dismiss}>
       <PopupButtonDisableContext value={{disabled, setDisabled}}>
-        <Animated.View testID="popup" {...touchProps} style={[styles.layer, fade]}>
+        <Animated.View testID="popup" {...touchProps} style={[styles.layer, fadeStyle]}>
           <View style={styles.shade} />
-          <View style={styles.centre}>
+          <View style={styles.center}>
             <Dialog title={titleText} message={contentText ?? bodyText}>
               {titleText && (
                 <TextWrapper accessibilityRole="header" style={styles.title}>
@@ -74,9 +76,9 @@ export function Popup({
               <PopupButtons
                 buttons={buttons}
                 alignment={buttonAlignment}
-                // The others are ready once they have faded in.
+                // Other popups accept taps as soon as they have faded in, so their buttons always look enabled.
                 isReady={isReady || !isIrreversible}
-                onPress={press}
+                onPress={handlePress}
               />
             </Dialog>
           </View>

@@ -12,17 +12,17 @@ import {styles} from './Popup.styles';
 type Props = {
   buttons: PopupButton[];
   alignment?: PopupProps['buttonAlignment'];
-  /** Until then they look as if they took no presses. */
+  /** All buttons are disabled until this is true. */
   isReady: boolean;
   onPress: (button: PopupButton) => void;
 };
 
-/** Two buttons fit beside each other; more always stand in a column. */
+/** Shows one or two buttons in a row, unless `alignment` is vertical. Shows more buttons in a column. */
 export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, isReady, onPress}: Props) {
-  const waiting = useContext(PopupButtonDisableContext);
+  const {disabled: isDisabledByContent} = useContext(PopupButtonDisableContext);
   const isRow = alignment === ButtonAlignments.HORIZONTAL && buttons.length <= 2;
 
-  const styleOf = (index: number) => {
+  const getButtonStyle = (index: number) => {
     if (!isRow) return styles.stackedButton;
     if (buttons.length === 1) return styles.sharedButton;
     return [styles.sharedButton, index === 0 ? styles.firstOfTwo : styles.secondOfTwo];
@@ -33,13 +33,14 @@ export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, 
       {buttons.map((button, index) => {
         const {type, text, disabled, useControlledDisabledState} = button;
         const Button = type === ButtonTypes.PRIMARY ? PrimaryButton : SecondaryButton;
+        const isDisabled = useControlledDisabledState ? isDisabledByContent : disabled;
         return (
           <Button
             key={index}
             text={text}
-            disabled={!isReady || (useControlledDisabledState ? waiting.disabled : disabled)}
+            disabled={!isReady || isDisabled}
             onPress={() => onPress(button)}
-            style={styleOf(index)}
+            style={getButtonStyle(index)}
             testID={`popup-button-${type}-${index}`}
           />
         );

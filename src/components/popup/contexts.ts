@@ -1,9 +1,9 @@
 import {createContext} from 'react';
 
-/** Closes the popup that the caller is drawn in, if it is in one. False when it was closing already. */
+/** Closes the popup that contains the component. Returns false if it's already closing. Undefined outside of popups. */
 export const PopupDismissContext = createContext<(() => boolean) | undefined>(undefined);
 
-/** The flag that a popup's content shares with those of its buttons that wait for it. */
+/** Lets the content of a popup disable the buttons that have `useControlledDisabledState`. */
 export const PopupButtonDisableContext = createContext<{
   disabled: boolean;
   setDisabled: (disabled: boolean) => void;

@@ -8,36 +8,38 @@ import {navigation} from '@/platform/navigation';
 const FADE = {duration: 300};
 
 /**
- * Fades an overlay in, and out again before it goes. Only the first call of `dismiss` does anything and says so. Until
- * so many milliseconds have passed it takes no presses.
+ * Fades an overlay in, and fades it out before closing it. The overlay ignores taps during the first `tapDelay`
+ * milliseconds.
  */
-export function useFadeAndDismiss(overlayId: string, pressableAfter: number) {
+export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
   const opacity = useSharedValue(0);
   const isDismissed = useRef(false);
-  const [isLeaving, setIsLeaving] = useState(false);
+  const [isFadingOut, setIsFadingOut] = useState(false);
 
   useEffect(() => opacity.set(withTiming(1, FADE)), [opacity]);
 
-  const remove = () => {
+  const close = () => {
     navigation.dismissOverlay(overlayId).catch(() => {});
   };
 
   const dismiss = () => {
     if (isDismissed.current) return false;
     isDismissed.current = true;
-    setIsLeaving(true);
-    opacity.set(withTiming(0, FADE, () => scheduleOnRN(remove)));
+    setIsFadingOut(true);
+    opacity.set(withTiming(0, FADE, () => scheduleOnRN(close)));
     return true;
   };
 
-  const {acceptsTaps, touchProps} = useGhostTapGuard(!isLeaving, pressableAfter);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(!isFadingOut, tapDelay);
 
   return {
-    fade: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    // Further taps don't put it off: who presses an answer again because nothing has happened means it.
+    fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
+    // Leaves out the guard's other handler, which extends the delay with each early tap. Players who tap a popup's
+    // button several times want to press it.
     touchProps: {pointerEvents: touchProps.pointerEvents},
-    /** Not on the way out, when nothing looks unready. */
-    isReady: acceptsTaps || isLeaving,
+    /** False until the overlay accepts taps. Stays true while it fades out, so that its buttons don't look disabled. */
+    isReady: acceptsTaps || isFadingOut,
+    /** Returns false if the overlay is already closing. */
     dismiss,
   };
 }

@@ -6,19 +6,21 @@ import {getEnterKeyProps} from './getEnterKeyProps';
 
 type Props = Pick<TextProps, 'style' | 'children'> & {onPress?: () => void};
 
-/** A stretch of a text, which is a link when it does something. */
-export const PressableText = ({onPress, style, ...props}: Props) =>
-  onPress ? (
+/** Part of a text. With `onPress`, it becomes a link. */
+export function PressableText({onPress, style, ...props}: Props) {
+  if (!onPress) return <Text {...props} style={style} />;
+  return (
     <Text
       {...props}
       role="link"
       onPress={onPress}
       {...getEnterKeyProps(onPress)}
-      // Not everybody can tell it by its colour.
       style={[styles.link, style]}
     />
-  ) : (
-    <Text {...props} style={style} />
   );
+}
 
-const styles = StyleSheet.create({link: {textDecorationLine: 'underline'}});
+const styles = StyleSheet.create({
+  // Color-blind players may not recognize links by their color.
+  link: {textDecorationLine: 'underline'},
+});

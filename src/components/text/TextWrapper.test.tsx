@@ -15,22 +15,22 @@ beforeEach(() => {
   sandbox.reset();
 });
 
-test('the text given wins over the key, and an empty one leaves it to the key', () => {
+test('TextWrapper prefers overrideText to i18nKey and children, unless it is empty', () => {
   render(
     <>
-      <TextWrapper overrideText="Given" i18nKey="entries.empty.open" />
+      <TextWrapper overrideText="Override" i18nKey="entries.empty.open" />
       <TextWrapper overrideText="" i18nKey={['no.such.key', 'entries.empty.open']} />
       <TextWrapper overrideText="">Children</TextWrapper>
     </>,
   );
-  expect(screen.getByText('Given')).toBeOnTheScreen();
+  expect(screen.getByText('Override')).toBeOnTheScreen();
   expect(screen.getByText('No Open Entries')).toBeOnTheScreen();
   expect(screen.getByText('Children')).toBeOnTheScreen();
 });
 
-test('links lead into the client or out of it, or nowhere', () => {
+test('internal links open in the app, external links in the browser, and invalid links do nothing', () => {
   const text =
-    '@@https://a.example;internal;Terms@@ @@https://b.example;external;Rules@@ @@c;else;Dead@@ @@;internal;Empty@@';
+    '@@https://a.example;internal;Terms@@ @@https://b.example;external;Rules@@ @@c;unknown;Invalid@@ @@;internal;Empty@@';
   render(<TextWrapper>{text}</TextWrapper>);
 
   fireEvent.press(screen.getByText('Terms'));
@@ -42,22 +42,22 @@ test('links lead into the client or out of it, or nowhere', () => {
   expect(sandbox.getCalls('links.open')).toEqual([['https://b.example']]);
 
   expect(screen.getAllByRole('link')).toHaveLength(2);
-  fireEvent.press(screen.getByText('Dead'));
+  fireEvent.press(screen.getByText('Invalid'));
   fireEvent.press(screen.getByText('Empty'));
   expect(showModal).toHaveBeenCalledTimes(1);
 });
 
-test('only ways to help close what they stand in', () => {
+test('only links to support and responsible gaming close the surrounding message', () => {
   const dismiss = jest.fn();
   const onPress = jest.fn();
   render(
     <TextWrapper dismiss={dismiss} onPress={onPress}>
-      {'!!Settings!! %%Support%% ##Gaming## &&Own&&'}
+      {'!!Settings!! %%Support%% ##Gaming## &&Custom&&'}
     </TextWrapper>,
   );
 
   fireEvent.press(screen.getByText('Settings'));
-  fireEvent.press(screen.getByText('Own'));
+  fireEvent.press(screen.getByText('Custom'));
   expect(sandbox.getCalls('links.openSettings')).toHaveLength(1);
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(dismiss).not.toHaveBeenCalled();
@@ -74,11 +74,11 @@ test('only ways to help close what they stand in', () => {
 test.each([
   ['1-800-426-2537', 'tel:1-800-426-2537', 'helpCenter.contact.phoneError'],
   ['help@zarn.example', 'mailto:help@zarn.example', 'helpCenter.contact.mailToError'],
-])('a device that cannot reach %s says how else to', async (address, url, i18nKey) => {
+])('tapping %s shows a banner if no app can open %s', async (contact, url, i18nKey) => {
   sandbox.setResult('links.open', () => Promise.reject(new Error('No app')));
-  render(<TextWrapper>{`Support: ${address}`}</TextWrapper>);
+  render(<TextWrapper>{`Support: ${contact}`}</TextWrapper>);
 
-  fireEvent.press(screen.getByText(address));
+  fireEvent.press(screen.getByText(contact));
 
   expect(sandbox.getCalls('links.open')).toEqual([[url]]);
   await waitFor(() =>
@@ -86,14 +86,14 @@ test.each([
   );
 });
 
-test('a text that leaves touches to what lies beneath has no links', async () => {
+test('a text with interceptTouch has no links and ignores taps', async () => {
   const onPress = jest.fn();
   render(
     <TextWrapper interceptTouch onPress={onPress}>
-      {'&&Own&& %%Support%%'}
+      {'&&Custom&& %%Support%%'}
     </TextWrapper>,
   );
-  await userEvent.press(screen.getByText('Own'));
+  await userEvent.press(screen.getByText('Custom'));
   await userEvent.press(screen.getByText('Support'));
   expect(onPress).not.toHaveBeenCalled();
   expect(showModal).not.toHaveBeenCalled();

@@ -11,11 +11,11 @@ import {getTextRunAction, type TextHandlers} from './getTextRunAction';
 
 type Props = TextHandlers &
   Omit<TextProps, 'children' | 'onPress' | 'style'> & {
-    /** Shown instead of the key's text. */
+    /** Replaces the text of `i18nKey`. */
     overrideText?: string;
     i18nKey?: TranslationKey;
     additionalOptions?: TranslationValues;
-    /** A text, or the runs that its owner has cut it into. */
+    /** Text with markup, or runs of `parseMarkup`. */
     children?: string | TextRun[];
     textStyle?: StyleProp<TextStyle>;
     style?: StyleProp<TextStyle>;
@@ -25,11 +25,11 @@ type Props = TextHandlers &
     italicsStyle?: StyleProp<TextStyle>;
     alternateStyle?: StyleProp<TextStyle>;
     boldStyle?: StyleProp<TextStyle>;
-    /** Leaves every touch to what lies beneath; nothing in the text can be tapped. */
+    /** Passes all touches to the view behind the text, and disables the links. */
     interceptTouch?: boolean;
   };
 
-/** A text with inline markup: links, ways to reach support, and runs that its owner gives a look of their own. */
+/** Text with inline markup for links and styles. `markup.ts` lists the supported markup. */
 export function TextWrapper({
   overrideText,
   i18nKey,
@@ -54,7 +54,7 @@ export function TextWrapper({
     return typeof text === 'string' ? parseMarkup(text) : text;
   }, [overrideText, i18nKey, additionalOptions, children]);
 
-  const looks = {
+  const runStyles = {
     plain: undefined,
     link: urlStyle,
     support: urlStyle,
@@ -68,12 +68,12 @@ export function TextWrapper({
   };
 
   return (
-    <Text {...textProps} style={[textStyle, style, interceptTouch && styles.untouchable]}>
+    <Text {...textProps} style={[textStyle, style, interceptTouch && styles.passTouchesThrough]}>
       {runs.map((run, index) => {
         if (run.kind === 'plain') return run.text;
         const action = interceptTouch ? undefined : getTextRunAction(run, {onPress, dismiss, dismissPopup});
         return (
-          <PressableText key={index} style={looks[run.kind]} onPress={action}>
+          <PressableText key={index} style={runStyles[run.kind]} onPress={action}>
             {run.text}
           </PressableText>
         );
@@ -82,4 +82,4 @@ export function TextWrapper({
   );
 }
 
-const styles = StyleSheet.create({untouchable: {pointerEvents: 'none'}});
+const styles = StyleSheet.create({passTouchesThrough: {pointerEvents: 'none'}});

@@ -1,2 +1,2 @@
-/** Phones leave it to the system to press what a keyboard has chosen. */
+/** Returns no props, because iOS and Android handle the Enter key of connected keyboards. */
 export const getEnterKeyProps = (_onPress: () => void): object => ({});

@@ -7,50 +7,55 @@ import {openExternalUrl, openSettings} from '@/utils/openExternalUrl';
 
 import type {TextRun} from './markup';
 
-/** What the text stands in. Dismissing answers false when it was going already. */
-export type TextHandlers = {onPress?: () => void; dismiss?: () => boolean | void};
-type Surroundings = TextHandlers & {dismissPopup?: () => boolean};
+export type TextHandlers = {
+  /** Called when the player taps text between `&&`. */
+  onPress?: () => void;
+  /** Closes the message that contains the text. Returns false if it's already closing. */
+  dismiss?: () => boolean | void;
+};
 
-/** Not every device can call or write; then a banner says how else to reach support. */
-async function contact(url: string, failure: string) {
+/** Opens the phone or mail app. If the device has none, a banner shows how else to contact support. */
+async function openContactUrl(url: string, errorKey: string) {
   try {
     await links.open(url);
   } catch {
-    showNagAlert({i18nKey: failure, type: NagAlertTypes.INFO, autoDismiss: true});
+    showNagAlert({i18nKey: errorKey, type: NagAlertTypes.INFO, autoDismiss: true});
   }
 }
 
-/** What a tap on the run does; nothing for runs that only look different. */
+/** Returns what a tap on the text does, or undefined if it isn't a link. */
 export function getTextRunAction(
   run: TextRun,
-  {onPress, dismissPopup, dismiss = dismissPopup}: Surroundings,
+  {onPress, dismissPopup, dismiss = dismissPopup}: TextHandlers & {dismissPopup?: () => boolean},
 ) {
-  /** A message would lie above the page that it leads to, so it goes, and further taps on it lead nowhere. */
-  const leaveFor = (open: () => void) => () => {
-    if (dismiss?.() !== false) open();
+  /** Closes the message before opening a screen, because the message would cover it. Ignores taps while it closes. */
+  const dismissAndOpen = (openScreen: () => void) => () => {
+    const isAlreadyClosing = dismiss?.() === false;
+    if (!isAlreadyClosing) openScreen();
   };
+
   switch (run.kind) {
     case 'link':
       if (!run.url) return undefined;
       if (run.opens === URLTypes.Internal) {
-        // Read above the popup, whose question is still to be answered.
+        // Popups stay open behind the web page, because the player still has to answer them.
         const openAsOverlay = Boolean(dismissPopup);
         return () => openWebView({source: run.url, showCloseIcon: true, openAsOverlay});
       }
       if (run.opens === URLTypes.External) return () => void openExternalUrl(run.url);
       return undefined;
     case 'support':
-      return leaveFor(() => openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT}));
+      return dismissAndOpen(() => openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT}));
     case 'gaming':
-      return leaveFor(() =>
+      return dismissAndOpen(() =>
         openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}),
       );
     case 'settings':
       return () => void openSettings();
     case 'phone':
-      return () => void contact(`tel:${run.text}`, 'helpCenter.contact.phoneError');
+      return () => void openContactUrl(`tel:${run.text}`, 'helpCenter.contact.phoneError');
     case 'email':
-      return () => void contact(`mailto:${run.text}`, 'helpCenter.contact.mailToError');
+      return () => void openContactUrl(`mailto:${run.text}`, 'helpCenter.contact.mailToError');
     case 'alternate':
       return onPress && (() => onPress());
     default:

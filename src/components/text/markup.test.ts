@@ -1,47 +1,47 @@
 import {parseMarkup, stripMarkup} from './markup';
 
-const cut = (text: string) => parseMarkup(text).map(run => `${run.kind}: ${run.text}`);
+const parse = (text: string) => parseMarkup(text).map(run => `${run.kind}: ${run.text}`);
 
 test.each([
   [
-    'every form',
+    'splits all markup into runs',
     '%%a%% ##b## !!c!! ^^d^^ &&e&& **f**',
     ['support: a', 'gaming: b', 'settings: c', 'italics: d', 'alternate: e', 'bold: f'],
   ],
-  ['a link shows its third field', '@@https://a.example;internal;Terms@@', ['link: Terms']],
-  ['more fields are dropped', '@@https://a.example;internal;Terms;more@@', ['link: Terms']],
-  ['fewer fields show nothing', 'a@@https://a.example;internal@@b', ['plain: a', 'plain: b']],
-  ['the shortest match ends a run', '**a** b **c**', ['bold: a', 'plain:  b ', 'bold: c']],
-  ['an open pair stays as written', '%%contact support', ['plain: %%contact support']],
-  ['an empty body shows nothing', 'a****b', ['plain: a', 'plain: b']],
-  ['markup does not nest', '&&a **b**&&', ['alternate: a **b**']],
+  ['shows the third field of a link', '@@https://a.example;internal;Terms@@', ['link: Terms']],
+  ['ignores additional fields of a link', '@@https://a.example;internal;Terms;more@@', ['link: Terms']],
+  ['hides links without a text', 'a@@https://a.example;internal@@b', ['plain: a', 'plain: b']],
+  ['ends a run at the next closing mark', '**a** b **c**', ['bold: a', 'plain:  b ', 'bold: c']],
+  ['keeps markup without a closing mark as plain text', '%%contact support', ['plain: %%contact support']],
+  ['removes empty markup', 'a****b', ['plain: a', 'plain: b']],
+  ['ignores nested markup', '&&a **b**&&', ['alternate: a **b**']],
   [
-    'earlier forms take their text first',
+    'finds no phone number in a support link',
     '%%call 800-426-2537%% or 800-426-2537',
     ['support: call 800-426-2537', 'plain:  or ', 'phone: 800-426-2537'],
   ],
-  ['a link keeps the address in it', '@@mailto:a@b.example;external;a@b.example@@', ['link: a@b.example']],
-  ['links end with their line', '##a\nb## !!c\nd!!', ['plain: ##a\nb## !!c\nd!!']],
-  ['styles go on over lines', '^^a\nb^^&&c\nd&&', ['italics: a\nb', 'alternate: c\nd']],
+  ['finds no e-mail address in a link', '@@mailto:a@b.example;external;a@b.example@@', ['link: a@b.example']],
+  ['ignores links that span lines', '##a\nb## !!c\nd!!', ['plain: ##a\nb## !!c\nd!!']],
+  ['accepts styles that span lines', '^^a\nb^^&&c\nd&&', ['italics: a\nb', 'alternate: c\nd']],
   [
-    'phone numbers',
+    'finds phone numbers',
     '(555) 010-1234, +1 555.010.1234',
     ['phone: (555) 010-1234', 'plain: , ', 'phone: +1 555.010.1234'],
   ],
   [
-    'other numbers are none',
+    'finds no phone numbers in amounts, dates, and IDs',
     '$1,234,567.89 on 2026-12-22, id 5f1234567890ab',
     ['plain: $1,234,567.89 on 2026-12-22, id 5f1234567890ab'],
   ],
   [
-    'an e-mail address leaves the full stop',
+    'excludes the period after an e-mail address',
     'Write to help+me@zarn.example.',
     ['plain: Write to ', 'email: help+me@zarn.example', 'plain: .'],
   ],
-])('%s', (_name, text, runs) => {
-  expect(cut(text).filter(run => run !== 'plain:  ')).toEqual(runs);
+])('parseMarkup %s', (_behavior, text, runs) => {
+  expect(parse(text).filter(run => run !== 'plain:  ')).toEqual(runs);
 });
 
-test('a text can be read without its markup', () => {
+test('stripMarkup returns the text without markup', () => {
   expect(stripMarkup('Try again or %%contact support%%.')).toBe('Try again or contact support.');
 });

@@ -1,57 +1,67 @@
 type StyledKind =
   'plain' | 'support' | 'gaming' | 'settings' | 'phone' | 'email' | 'italics' | 'alternate' | 'bold';
 
-/** A stretch of text with one look. `opens` says where a link leads: "internal" or "external", else nowhere. */
+/**
+ * Part of a text with its own style or action. `opens` is "internal" or "external". With other values, links do
+ * nothing.
+ */
 export type TextRun =
   {kind: StyledKind; text: string} | {kind: 'link'; text: string; url: string; opens: string};
 
-type Form = {pattern: RegExp; read: (match: string, body?: string) => TextRun};
+type MarkupRule = {pattern: RegExp; createRun: (match: string, content?: string) => TextRun};
 
-const form = (pattern: RegExp, kind: StyledKind): Form => ({
+/** Patterns without a capture group keep the whole match as their text. */
+const createMarkupRule = (pattern: RegExp, kind: StyledKind): MarkupRule => ({
   pattern,
-  read: (match, body = match) => ({kind, text: body}),
+  createRun: (match, content = match) => ({kind, text: content}),
 });
 
-function readLink(_match: string, body = ''): TextRun {
-  const [url = '', opens = '', text = ''] = body.split(';');
+/** Parses the content of "@@https://example.com;internal;Terms@@". */
+function createLinkRun(_match: string, content = ''): TextRun {
+  const [url = '', opens = '', text = ''] = content.split(';');
   return {kind: 'link', text, url, opens};
 }
 
-/** In this order: each form reads only what the ones before it have left as plain text. */
-const forms: Form[] = [
-  {pattern: /@@(.*?)@@/g, read: readLink},
-  form(/%%(.*?)%%/g, 'support'),
-  form(/##(.*?)##/g, 'gaming'),
-  form(/!!(.*?)!!/g, 'settings'),
-  form(/(?<![\w.-])(?:\+?1[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g, 'phone'),
-  form(/(?<![\w.%+-])[\w.%+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}/gi, 'email'),
-  form(/\^\^([^]*?)\^\^/g, 'italics'),
-  form(/&&([^]*?)&&/g, 'alternate'),
-  form(/\*\*([^]*?)\*\*/g, 'bold'),
+/** The order matters, because each rule only applies to the text that earlier rules left as plain text. */
+const markupRules: MarkupRule[] = [
+  {pattern: /@@(.*?)@@/g, createRun: createLinkRun},
+  createMarkupRule(/%%(.*?)%%/g, 'support'),
+  createMarkupRule(/##(.*?)##/g, 'gaming'),
+  createMarkupRule(/!!(.*?)!!/g, 'settings'),
+  createMarkupRule(
+    /(?<![\w.-])(?:\+?1[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+    'phone',
+  ),
+  createMarkupRule(/(?<![\w.%+-])[\w.%+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}/gi, 'email'),
+  createMarkupRule(/\^\^([^]*?)\^\^/g, 'italics'),
+  createMarkupRule(/&&([^]*?)&&/g, 'alternate'),
+  createMarkupRule(/\*\*([^]*?)\*\*/g, 'bold'),
 ];
 
-const plain = (text: string): TextRun => ({kind: 'plain', text});
+const createPlainRun = (text: string): TextRun => ({kind: 'plain', text});
 
-function split(text: string, {pattern, read}: Form) {
+function splitByRule(text: string, {pattern, createRun}: MarkupRule) {
   const runs: TextRun[] = [];
   let end = 0;
   for (const match of text.matchAll(pattern)) {
-    runs.push(plain(text.slice(end, match.index)), read(match[0], match[1]));
+    runs.push(createPlainRun(text.slice(end, match.index)), createRun(match[0], match[1]));
     end = match.index + match[0].length;
   }
-  return [...runs, plain(text.slice(end))];
+  return [...runs, createPlainRun(text.slice(end))];
 }
 
-/** Cuts a text with inline markup into runs. Markup does not nest, and what isn't closed is shown as written. */
-export const parseMarkup = (text: string) =>
-  forms
-    .reduce<TextRun[]>(
-      (runs, each) => runs.flatMap(run => (run.kind === 'plain' ? split(run.text, each) : run)),
-      [plain(text)],
-    )
-    .filter(run => run.text !== '');
+/**
+ * Splits a text with inline markup into runs. Markup can't be nested. Markup that isn't closed is shown as plain text.
+ */
+export function parseMarkup(text: string) {
+  let runs = [createPlainRun(text)];
+  for (const rule of markupRules) {
+    runs = runs.flatMap(run => (run.kind === 'plain' ? splitByRule(run.text, rule) : run));
+  }
+  return runs.filter(run => run.text !== '');
+}
 
-/** The text as it is read, for who can't show runs. */
+/** Returns the text without markup, for example for screen readers. */
 export const stripMarkup = (text: string) =>
   parseMarkup(text)
     .map(run => run.text)
