@@ -105,8 +105,8 @@ const waitUntil = async (condition: () => boolean) => {
 };
 
 /**
- * Makes the fault happen at the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or at a later
- * one if `occurrence` is greater than 1.
+ * Makes the fault happen at the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or at a
+ * later one if `occurrence` is greater than 1.
  *
  * Returns a function that waits for the request and then triggers the event that belongs to the fault, such as a
  * logout. It stops waiting when `isOver` returns true.

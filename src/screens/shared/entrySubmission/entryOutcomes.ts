@@ -20,7 +20,7 @@ type OutcomeEffects = {
 export const outcomeEffects: {[status in PaymentOutcome['status']]: OutcomeEffects} = {
   completed: {mayHaveCharged: true, clearsPicks: true},
   pending: {mayHaveCharged: true, clearsPicks: true},
-  // `useDuplicatePaymentCheck` prevents the player from paying for the same picks again.
+  // The picks can stay, because `useDuplicatePaymentCheck` warns the player before the next payment.
   unconfirmed: {mayHaveCharged: true, clearsPicks: false},
   // The player was charged and got a refund.
   rejected: {mayHaveCharged: true, clearsPicks: false},

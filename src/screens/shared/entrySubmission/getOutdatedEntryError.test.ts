@@ -10,16 +10,16 @@ const squad = {selections, thresholds: createMilestones(40)};
 
 test.each([
   [
-    'accepts unchanged picks and odds',
+    undefined,
+    'unchanged picks and odds',
     pickEm,
     {selections: {...selections}, prizesPerGroup: createPaytables(3.9)},
-    undefined,
   ],
-  ['rejects changed odds', pickEm, {selections, prizesPerGroup: createPaytables(5.1)}, 'contest.195'],
-  ['rejects a pick that was removed', pickEm, {selections: {q1: 'over'}}, 'contest.18'],
-  ['accepts the entry while the odds are loading', pickEm, {selections}, undefined],
-  ['rejects changed milestones', squad, {selections, thresholds: createMilestones(41)}, 'contest.184'],
-  ['accepts unchanged milestones', squad, {selections, thresholds: createMilestones(40)}, undefined],
-])('getOutdatedEntryError %s', (_, submitted, current, errorCode) => {
+  ['contest.195', 'changed odds', pickEm, {selections, prizesPerGroup: createPaytables(5.1)}],
+  ['contest.18', 'a pick that was removed', pickEm, {selections: {q1: 'over'}}],
+  [undefined, 'odds that are still loading', pickEm, {selections}],
+  ['contest.184', 'changed milestones', squad, {selections, thresholds: createMilestones(41)}],
+  [undefined, 'unchanged milestones', squad, {selections, thresholds: createMilestones(40)}],
+])('getOutdatedEntryError returns the error code %s for %s', (errorCode, _, submitted, current) => {
   expect(getOutdatedEntryError(submitted, current)?.errorCode).toBe(errorCode);
 });

@@ -127,7 +127,7 @@ describe('after an entry whose response and lookups were lost', () => {
     question!.c[question!.pci]!.c[side]!;
 
   type Case = {
-    behavior: string;
+    picks: string;
     /** The picked choice of each question. */
     side?: number;
     isFirstEntryRejected?: boolean;
@@ -137,55 +137,58 @@ describe('after an entry whose response and lookups were lost', () => {
 
   test.each<Case>([
     {
-      behavior: 'submitting the same picks in another order creates no second entry',
+      picks: 'the same picks in another order',
       // The player sees a banner instead, which says that the entry was created.
       expectedMessages: [],
       createdCount: 1,
     },
     {
-      behavior: 'submitting the opposite picks creates a second entry',
+      picks: 'the opposite picks',
       side: 1,
       expectedMessages: ['accepted'],
       createdCount: 2,
     },
     {
-      behavior: 'submitting the same picks creates a second entry if the server has rejected the first',
+      picks: 'the same picks after the server has rejected the first entry',
       isFirstEntryRejected: true,
       expectedMessages: ['accepted'],
       createdCount: 2,
     },
-  ])('$behavior', async ({side = 0, isFirstEntryRejected, expectedMessages, createdCount}) => {
-    backend.control.setBehavior({entryDelay: 0});
-    const initialCount = backend.world.entries.all.length;
-    const {scope, shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
-    backend.control.mockNextResponse(...createEntry, {dropAfter: true});
-    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 9});
-    await act(press);
-    expect(shownMessages).toEqual(['localErrors.entryStillPending']);
-    unmount();
-    backend.control.clearResponseMocks();
-    if (isFirstEntryRejected) {
-      const change = {entry: {entryStatus: 'rejected'}};
-      backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entries/:entryId', {change});
-    }
-
-    const questionGroups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
-    act(() => {
-      for (const [questionId, selectionData] of questionGroups.reverse()) {
-        const [choiceId] = getChoice(selectionData, side);
-        store.dispatch(removeSelection({...scope, questionId}));
-        store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+  ])(
+    'submitting $picks leads to $createdCount created entries in total',
+    async ({side = 0, isFirstEntryRejected, expectedMessages, createdCount}) => {
+      backend.control.setBehavior({entryDelay: 0});
+      const initialCount = backend.world.entries.all.length;
+      const {scope, shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+      backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+      backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 9});
+      await act(press);
+      expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+      unmount();
+      backend.control.clearResponseMocks();
+      if (isFirstEntryRejected) {
+        const change = {entry: {entryStatus: 'rejected'}};
+        backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entries/:entryId', {change});
       }
-    });
-    const secondEntry = await prepareEntry('multiLine', fee, scope);
-    await act(secondEntry.refetchPrices);
-    await act(secondEntry.press);
-    expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
-    expect(backend.world.entries.all.length - initialCount).toBe(createdCount);
-    secondEntry.unmount();
-    // Waits for requests that are still running. The entry of the next test has the same ID.
-    await sleep(1000);
-  });
+
+      const questionGroups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
+      act(() => {
+        for (const [questionId, selectionData] of questionGroups.reverse()) {
+          const [choiceId] = getChoice(selectionData, side);
+          store.dispatch(removeSelection({...scope, questionId}));
+          store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+        }
+      });
+      const secondEntry = await prepareEntry('multiLine', fee, scope);
+      await act(secondEntry.refetchPrices);
+      await act(secondEntry.press);
+      expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
+      expect(backend.world.entries.all.length - initialCount).toBe(createdCount);
+      secondEntry.unmount();
+      // Waits for requests that are still running. The entry of the next test has the same ID.
+      await sleep(1000);
+    },
+  );
 });
 
 test.each([

@@ -35,7 +35,7 @@ import {useSubmitEntry} from './useSubmitEntry';
 type Submission = EntryDraft &
   EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
-/** Prices are refreshed if the player tapped longer ago than this, in milliseconds. Identity checks can take minutes. */
+/** Prices are refreshed if the tap was longer ago than this, in milliseconds. Identity checks can take minutes. */
 const maxPriceAge = 5000;
 /** How long a payment waits for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;

@@ -15,20 +15,23 @@ const maxPages = 10;
  * Waits for a response and returns the list with the given name. Throws if the list is missing, because that doesn't
  * mean that the player has no records.
  */
-async function getList<Name extends string, Item>(name: Name, request: Promise<{[list in Name]?: Item[]}>) {
+async function waitForList<Name extends string, Item>(
+  name: Name,
+  request: Promise<{[list in Name]?: Item[]}>,
+) {
   const list = (await withTimeout(request, readTimeout))[name];
   if (!list) throw new Error(`The response has no ${name}`);
   return list;
 }
 
 export const fetchTransactions = (page = 1) =>
-  getList(
+  waitForList(
     'transactions',
     clientBackendService.getTransactionHistory({userId: getSignedInUserId(), page, count: pageSize}),
   );
 
 export const fetchActiveEntries = () =>
-  getList(
+  waitForList(
     'entries',
     clientBackendService.getLiveEntries({
       userId: getSignedInUserId(),
@@ -37,7 +40,7 @@ export const fetchActiveEntries = () =>
   );
 
 export const fetchSettledEntries = (page = 1) =>
-  getList(
+  waitForList(
     'entries',
     clientBackendService.getEntryHistoryRest({
       userId: getSignedInUserId(),

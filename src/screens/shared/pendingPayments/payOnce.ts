@@ -67,7 +67,7 @@ type PaymentSteps = {
   existingIds: ExistingIds;
   /** Delays in milliseconds, one before each lookup. */
   delays: number[];
-  /** Sends the payment. Gets the ID of the saved payment. */
+  /** Sends the payment. `id` is the ID of the saved payment. */
   send: (id: string) => Promise<PaymentResponse>;
   /**
    * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, this can return the status
@@ -136,7 +136,7 @@ async function sendPayment(
     if (!earlyLookup) response = await request;
   } catch (cause) {
     error = toError(cause);
-    // While a device switches networks, it can report that it is offline although its requests arrive.
+    // Checks the connection twice, because a device that switches networks may report for a moment that it is offline.
     const wasOffline = !wasConnected && !(await isConnected());
     const wasNeverCharged = wasOffline || isDeclined(error);
     // If a retry fails, the first attempt may still have gone through.

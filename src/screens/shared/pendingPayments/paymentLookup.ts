@@ -41,15 +41,17 @@ type LookupStatus =
  * | `failed`      | any other, settled             |               | removed                   | nothing         |
  * | `completed`   | any, settled                   |               | removed                   | nothing         |
  *
- * 1. The response says that the payment was completed or declined, or the device was offline.
+ * 1. The response says that the payment was completed or declined, or the device was offline. If the player confirms a
+ *    withdrawal again, a failure is looked up, because the first attempt may have gone through.
  * 2. Kept as `completed` if its record could be mistaken for that of a similar payment. See `resolvePendingPayment`.
  * 3. The response contained the ID of a transaction or an entry, so the server has accepted the payment.
  * 4. Nothing if the player closed the bank's page.
- * 5. If the player closed the bank's page, the payment is kept as `abandoned`, and the player sees nothing. If that page
- *    reported an error, the payment is kept as `failed`, and the player sees the error.
+ * 5. If the player closed the bank's page, the payment is kept as `abandoned`, and the player sees nothing. If that
+ *    page reported an error, the payment is kept as `failed`, and the player sees the error.
  *
  * If the player logs out or pays again while a screen waits, the reported status changes and the lower rows apply. If
- * the player pays again later, `useDuplicatePaymentCheck` removes settled payments that weren't completed silently.
+ * the player pays again later, `useDuplicatePaymentCheck` shows a banner only for completed payments, and removes other
+ * settled payments without one.
  */
 export type PaymentLookup = {
   status: LookupStatus;
@@ -65,8 +67,8 @@ const minute = 60 * second;
 const day = 24 * 60 * minute;
 
 /**
- * Tolerance for differences between the clocks of servers, which report their time in full seconds. With a higher value,
- * an earlier payment of the same amount could be taken for this one.
+ * Tolerance for differences between the clocks of servers, which report their time in full seconds. With a higher
+ * value, an earlier payment of the same amount could be taken for this one.
  */
 const maxClockDifference = 2 * second;
 /** Maximum time between sending a payment and the date of its transaction or entry. */
@@ -80,10 +82,7 @@ const maxLookupTime = 60 * day;
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
-/**
- * Returns whether the payment has created a record or is about to. The record must then not be attributed to another
- * payment.
- */
+/** Returns whether the payment has created a record or probably will. It must not be attributed to another payment. */
 const isRecordExpected = (payment: PendingPayment) =>
   payment.reportedStatus === 'completed' ||
   payment.reportedStatus === 'inProgress' ||
@@ -109,7 +108,7 @@ function findRecord(
     const delay = Date.parse(date) - getSentAt(payment);
     return -maxClockDifference < delay && delay < maxRecordDelay;
   };
-  // If all older records are known, the oldest of the others is the payment's. Otherwise, only the date can tell.
+  // If all older records are known, the oldest new one belongs to the payment. Otherwise, the date has to match.
   const record = hasAllExistingIds ? candidates.at(-1) : candidates.find(isDateClose);
   if (record) {
     if (couldBelongToOtherPayment(payment, otherPayments)) return {status: 'unavailable'};

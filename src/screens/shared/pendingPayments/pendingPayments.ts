@@ -17,7 +17,7 @@ import {getServerTime, withTimeout} from '@/utils';
 import type {PaymentLookup} from './paymentLookup';
 import type {ExistingIds} from './fetchRecords';
 
-/** Timeout in milliseconds for each step of saving a payment, because the player waits until it is sent. */
+/** Timeout in milliseconds for each step of saving a payment. The player waits for it after the tap. */
 const saveTimeout = 2000;
 
 export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
@@ -76,8 +76,8 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
 }
 
 /**
- * Returns the IDs of all entries that the app knows. The backend may not list the newest entry yet when the player spins
- * the wheel again with the same picks.
+ * Returns the IDs of all entries that the app knows. The backend may not list the newest entry yet when the player
+ * spins the wheel again with the same picks.
  */
 function getStoredEntryIds() {
   const state = store.getState();

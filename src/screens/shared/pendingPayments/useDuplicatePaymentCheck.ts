@@ -19,8 +19,8 @@ export function useDuplicatePaymentCheck() {
   const {settlePayment} = useSettlePayment();
 
   /**
-   * Checks the player's pending payments of one kind, and returns whether the next payment can be sent. If it can't, the
-   * player sees the reason:
+   * Checks the player's pending payments of one kind, and returns whether the next payment can be sent. If it can't,
+   * the player sees the reason:
    * - A pending payment for the same purchase turned out to be completed or accepted.
    * - A pending payment may still go through. A popup lets the player pay anyway, which calls `payAgain`.
    *
@@ -33,7 +33,7 @@ export function useDuplicatePaymentCheck() {
   ) => {
     await persistor.rehydrate();
     for (const payment of getPendingPayments(kind)) {
-      if (!needsCheck(payment)) continue;
+      if (!needsDuplicateCheck(payment)) continue;
 
       // A payment that a screen is waiting for doesn't need a lookup.
       const isInProgress = payment.reportedStatus === 'inProgress';
@@ -69,7 +69,7 @@ export function useDuplicatePaymentCheck() {
 }
 
 /** Returns whether a pending payment could be a reason not to send the next one. */
-function needsCheck(payment: PendingPayment) {
+function needsDuplicateCheck(payment: PendingPayment) {
   const {reportedStatus} = payment;
   // The player has seen an outcome, or has already chosen to pay again.
   if (reportedStatus === 'completed' || reportedStatus === 'failed') return false;
