@@ -138,9 +138,9 @@ async function sendPayment(
     error = toError(cause);
     // Checks the connection twice, because a device that switches networks may report for a moment that it is offline.
     const wasOffline = !wasConnected && !(await isConnected());
-    const wasNeverCharged = wasOffline || isDeclined(error);
+    const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
-    if (wasNeverCharged && !isRetry) return {status: 'failed', error};
+    if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
     // The server may still be processing the request, unless the device was asleep for a long time.
     const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
     updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
@@ -181,8 +181,8 @@ async function findPaymentBeforeResponse(
   }
 }
 
-/** Returns whether the server declined the payment. After any other error, the payment may have gone through. */
-function isDeclined(error: OperationError) {
+/** Returns whether the server declined or never processed the payment. After other errors, it may have gone through. */
+function isCertainFailure(error: OperationError) {
   // The payment service uses this code for payments that are still pending.
   if (error.errorCode === 'payments.0') return false;
   return isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.');
