@@ -7,14 +7,14 @@ import {rehydratedLate, resetAllStateAction, rehydrated} from './globalActions';
 export type DepositDetails = {
   kind: 'deposit';
   method: PaymentMethod;
-  /** The payment service's own, or for banks and Venmo their provider's: it has taken the deposit. */
+  /** Set once the payment service, or the bank's payment provider, has accepted the deposit for processing. */
   transactionId?: string;
 };
 
 export type WithdrawalDetails = {
   kind: 'withdrawal';
   method: string;
-  /** However often the player says yes to it, it is paid out once. */
+  /** The server pays out each withdrawal ID only once, even if the player confirms it several times. */
   withdrawalId: string;
 };
 
@@ -24,51 +24,85 @@ export type EntryDetails = {
   contestType: ContestTypes;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   prizeType: PickEmPrizeTypes;
-  /** Choice ids by question id. */
+  /** Choice IDs by question ID. */
   selections: {[questionId: string]: string};
-  /** Which of two sides each choice was; others see no more of it. */
+  /** "over" or "under" by question ID. The player's list of entries contains these sides, but no choice IDs. */
   sides: {[questionId: string]: OverUnderTypes};
-  /** Once it was created. By then its picks are spent. */
+  /** Set once the server is known to have created the entry. */
   entryId?: string;
 };
 
 /**
- * What its player believes has become of a payment. Whatever turns out otherwise is news.
- * - `waiting`: a page shows that it is under way, and will tell how it ends.
- * - `unsure`: nobody could tell.
- * - `unlikely`: they have closed the page of a bank, and may have paid there.
- * - `unmade`: it has failed, or they don't count on it and have paid again.
- * - `made`: they were told so. It is kept until its booking is known, which could else be taken for another's.
+ * The payment status that the player last saw. If the payment turns out to have another status, a banner says so.
+ * The table in `screens/shared/pendingPayments/paymentLookup.ts` shows all cases.
  */
-type ReportedStatus = 'inProgress' | 'unconfirmed' | 'abandoned' | 'failed' | 'completed';
+type ReportedStatus =
+  /** A screen is waiting for the outcome and will show it. */
+  | 'inProgress'
+  /** The player hasn't seen an outcome, or saw that the payment is pending. */
+  | 'unconfirmed'
+  /** The player closed the bank's page, but may have paid there. */
+  | 'abandoned'
+  /** The player saw an error, or chose to pay again without waiting for this payment. */
+  | 'failed'
+  /** The player saw a success message. `resolvePendingPayment` explains why the payment can still be saved. */
+  | 'completed';
 
 /**
- * What must be known of a payment to find out later what has become of it. The device keeps it, so it may have been
- * written by an older client: `restorePayment` says what stands for the members that its notes lack.
+ * A payment that was sent, with the data that is needed to find out its outcome later. Payments are persisted on the
+ * device, so `restorePayment` adds the fields that older app versions didn't save.
  */
 export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   id: string;
   playerId: string;
   amount: Cents;
-  /** In milliseconds, by the device's clock, which may be wrong. */
+  /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** By the same clock: until then a server that has not answered may be at work on it. */
+  /** Timestamp from the device's clock. Until then, the server may still process the request. */
   processingDeadline: number;
-  /** `sentAt` by the servers' clock, which dates what becomes of it; `unknown` where no reply had told it yet. */
+  /** `sentAt` by the server's clock, or `unknown` if the app hadn't received any response yet. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
-  /** Before another payment. Once is enough for one that its server has taken, and keeps for days. */
+  /** Whether the player was already warned about this payment before making another one. */
   wasPromptShown?: boolean;
-  /** The transactions or entries that there were before, as far as this device knows them. */
+  /** IDs of transactions or entries that can't be this payment: they are older or belong to another payment. */
   existingIds: string[];
-  /** Whether these are all. */
+  /** Whether `existingIds` contains all transactions or entries that are older than this payment. */
   hasAllExistingIds: boolean;
 };
 
 type PaymentsState = {[id: string]: PendingPayment};
 
-/** Every client so far has written these, and nobody could look for a payment without them. */
-type Lasting =
+export type PaymentChange = Partial<
+  Pick<
+    PendingPayment,
+    | 'sentAt'
+    | 'processingDeadline'
+    | 'reportedStatus'
+    | 'wasPromptShown'
+    | 'existingIds'
+    | 'hasAllExistingIds'
+  >
+> & {transactionId?: string; entryId?: string};
+
+/** Maximum time in milliseconds that a server works on a request. */
+export const maxProcessingTime = 60_000;
+
+/** Returns whether the player was sent to a bank's page that hasn't confirmed a payment. They may still have paid. */
+export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
+  payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
+
+/** Updates the reported status of a payment when the screen that was waiting for the outcome is gone. */
+function stopWaiting(payment: PendingPayment): PendingPayment {
+  if (payment.reportedStatus !== 'inProgress') return payment;
+  return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
+}
+
+const stopWaitingForAll = (payments: PaymentsState): PaymentsState =>
+  Object.fromEntries(Object.entries(payments).map(([id, payment]) => [id, stopWaiting(payment)]));
+
+/** The fields that all app versions have saved. */
+type RequiredField =
   | 'kind'
   | 'playerId'
   | 'amount'
@@ -80,79 +114,53 @@ type Lasting =
   | 'prizeType'
   | 'selections';
 
-/** A note as the device kept it. Whatever came later may be missing. */
-type StoredPayment<Payment = PendingPayment> = Payment extends PendingPayment
-  ? Pick<Payment, Lasting & keyof Payment> & Partial<Payment>
+/** A payment as an older app version may have saved it. The conditional type applies to each kind of payment. */
+type SavedPayment<Payment = PendingPayment> = Payment extends PendingPayment
+  ? Pick<Payment, RequiredField & keyof Payment> & Partial<Payment>
   : never;
 
-export type PaymentChange = {
-  sentAt?: number;
-  processingDeadline?: number;
-  reportedStatus?: ReportedStatus;
-  wasPromptShown?: boolean;
-  existingIds?: string[];
-  hasAllExistingIds?: boolean;
-  transactionId?: string;
-  entryId?: string;
-};
-
-/** The player was sent to the page of a bank, and only that page knows what they have done there. */
-export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
-  payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
-
-/** The page that waited is gone. */
-function leave(payment: PendingPayment): PendingPayment {
-  if (payment.reportedStatus !== 'inProgress') return payment;
-  return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
+function isValidPayment(saved: Partial<SavedPayment> | null): saved is SavedPayment {
+  if (!saved?.playerId) return false;
+  if (!Number.isFinite(saved.amount) || !Number.isFinite(saved.sentAt)) return false;
+  return saved.kind !== 'entry' || Boolean(saved.contestId && saved.selections);
 }
 
-/** For as long as servers work on a request, in milliseconds. */
-export const maxProcessingTime = 60_000;
-
-const isReadable = (note: Partial<StoredPayment> | null): note is StoredPayment =>
-  Boolean(note?.playerId) &&
-  Number.isFinite(note?.amount) &&
-  Number.isFinite(note?.sentAt) &&
-  (note?.kind !== 'entry' || Boolean(note.contestId && note.selections));
-
-/** Says what stands for the members that a note of an older client lacks. Nothing for what is no note. */
-function restorePayment(id: string, note: Partial<StoredPayment> | null): PendingPayment | undefined {
-  if (!isReadable(note)) return undefined;
-  const added = {
+/** Adds default values for missing fields. Returns undefined for invalid data. */
+function restorePayment(id: string, saved: Partial<SavedPayment> | null): PendingPayment | undefined {
+  if (!isValidPayment(saved)) return undefined;
+  const defaults = {
     id,
     sentAtServer: 'unknown' as const,
-    processingDeadline: note.sentAt + maxProcessingTime,
+    processingDeadline: saved.sentAt + maxProcessingTime,
     reportedStatus: 'unconfirmed' as const,
     existingIds: [],
     hasAllExistingIds: false,
   };
-  switch (note.kind) {
+  switch (saved.kind) {
     case 'deposit':
-      return {...added, ...note};
+      return {...defaults, ...saved};
     case 'withdrawal':
-      return {...added, withdrawalId: '', ...note};
+      return {...defaults, withdrawalId: '', ...saved};
     case 'entry':
-      return {...added, sides: {}, ...note};
+      return {...defaults, sides: {}, ...saved};
     default:
       return undefined;
   }
 }
 
-/** No page of an earlier run waits any more. */
-const restoreAll = (notes: object = {}): PaymentsState =>
-  Object.fromEntries(
-    Object.entries(notes).flatMap(([id, note]) => {
-      const payment = restorePayment(id, note);
-      return payment ? [[id, leave(payment)]] : [];
-    }),
-  );
-
-const leaveAll = (payments: PaymentsState): PaymentsState =>
-  Object.fromEntries(Object.entries(payments).map(([id, payment]) => [id, leave(payment)]));
+/** Restores the payments that the device saved in an earlier run of the app. */
+function restorePayments(savedPayments: object = {}): PaymentsState {
+  const restored: PaymentsState = {};
+  for (const [id, saved] of Object.entries(savedPayments)) {
+    const payment = restorePayment(id, saved);
+    if (payment) restored[id] = stopWaiting(payment);
+  }
+  return restored;
+}
 
 /**
- * Payments whose outcome is not known or not told yet, of every player on this device. They outlive log-outs and
- * restarts, and hold no secrets.
+ * Payments of all players on this device whose outcome is unknown or hasn't been shown. They are kept after a logout
+ * or restart and contain no secrets.
  */
 const payments = createSlice({
   name: 'payments',
@@ -170,9 +178,9 @@ const payments = createSlice({
   },
   extraReducers: builder =>
     builder
-      .addCase(resetAllStateAction, leaveAll)
-      .addCase(rehydrated, (_, {payload}) => restoreAll(payload.payments))
-      .addCase(rehydratedLate, (state, {payload}) => ({...restoreAll(payload.payments), ...state})),
+      .addCase(resetAllStateAction, stopWaitingForAll)
+      .addCase(rehydrated, (_, {payload}) => restorePayments(payload.payments))
+      .addCase(rehydratedLate, (state, {payload}) => ({...restorePayments(payload.payments), ...state})),
 });
 
 export const paymentsReducer = payments.reducer;

@@ -3,48 +3,48 @@ import {act} from '@testing-library/react-native';
 import type {prepareBackend} from './backend';
 import {scheduleFault, type Step, type ScheduledFault} from './faults';
 
-const creation = 'POST /api/v5/contests/:contestId/entries';
-const list = 'GET /api/v1/entries/user/:userId/live';
-const check = 'GET /api/v1/contests/:contestId/entries/:entryId';
+const createEntry = 'POST /api/v5/contests/:contestId/entries';
+const listEntries = 'GET /api/v1/entries/user/:userId/live';
+const fetchEntry = 'GET /api/v1/contests/:contestId/entries/:entryId';
 
-/** Every request between the press for an entry and the player's new balance. */
+/** All requests from the tap on the pay button until the app has the player's new balance. */
 export const entrySteps = {
   funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'location check': {request: 'POST /providers/location'},
   'first location': {request: 'POST /api/v1/users/initial-location'},
-  'earlier entries': {request: list},
-  creation: {request: creation, mayHaveCharged: true},
-  'first check': {request: check, mayHaveCharged: true},
-  'last check': {request: check, occurrence: 2, mayHaveCharged: true},
+  'earlier entries': {request: listEntries},
+  creation: {request: createEntry, mayHaveCharged: true},
+  'first check': {request: fetchEntry, mayHaveCharged: true},
+  'last check': {request: fetchEntry, occurrence: 2, mayHaveCharged: true},
   'search for a lost entry': {
-    request: list,
+    request: listEntries,
     occurrence: 2,
     mayHaveCharged: true,
-    after: {request: creation, fault: 'connection lost after'},
+    after: {request: createEntry, fault: 'connection lost after'},
   },
   balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
-/** The same for players of whom nothing is known yet, and who prove on the way who they are. */
+/** Players whose data isn't loaded and who haven't verified their identity need two more requests. */
 export const newPlayerEntrySteps = {
   ...entrySteps,
   'player record': {request: 'GET /api/v1/users/:userId'},
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
 
-/** Presses for an entry while all of this happens. */
+/** Presses the pay button and waits until the payment and all scheduled faults are over. */
 export async function pressDuringFaults(
   backend: ReturnType<typeof prepareBackend>,
-  troubles: ScheduledFault[],
+  scheduledFaults: ScheduledFault[],
   press: () => Promise<unknown>,
 ) {
-  const meanwhile = troubles.map(({request, fault, occurrence}) =>
+  const triggerEvents = scheduledFaults.map(({request, fault, occurrence}) =>
     scheduleFault(backend, request, fault, occurrence),
   );
-  const isTappedTwice = troubles.some(({fault}) => fault === 'double tap');
+  const isDoubleTap = scheduledFaults.some(({fault}) => fault === 'double tap');
   let isOver = false;
   await act(async () => {
-    const attempts = Promise.all([press(), isTappedTwice && press()]).then(() => void (isOver = true));
-    await Promise.all([attempts, ...meanwhile.map(happen => happen(() => isOver))]);
+    const presses = Promise.all([press(), isDoubleTap && press()]).then(() => void (isOver = true));
+    await Promise.all([presses, ...triggerEvents.map(triggerEvent => triggerEvent(() => isOver))]);
   });
 }

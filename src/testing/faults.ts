@@ -11,92 +11,119 @@ onForcedLogout(forceLogout);
 
 type Backend = ReturnType<typeof prepareBackend>;
 
-const lateAnswer = 250;
+/** In milliseconds. Long enough for another event to happen before the response arrives. */
+const slowResponseDelay = 250;
 
-/** What can happen to a request, and to the player meanwhile. */
+/**
+ * Faults that can happen during a request, with the mocked response. "Before" and "after" mean before and after the
+ * server has processed the request. `scheduleFault` triggers events of the player or the OS, such as a logout.
+ */
 export const faults = {
   refusal: {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
   'server error': {status: 500},
+  /** The server processes the request three seconds after the gateway has responded with a timeout. */
   'hasty gateway': {status: 504, processAfter: 3000},
-  /** Longer than any client waits. */
+  /** The response takes longer than the app's request timeout. */
   'slow server': {delay: 70_000},
+  /** A public Wi-Fi network returns its login page. */
   'web page': {
     status: 200,
     body: '<!doctype html><p>Log in to the hotel</p>',
     headers: {'content-type': 'text/html'},
   },
-  'late answer': {delay: lateAnswer},
+  'late answer': {delay: slowResponseDelay},
   'connection lost before': {drop: true},
   'connection lost after': {dropAfter: true},
+  /** The access token has expired and can be refreshed. */
   'expired session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  /** The test taps the button twice. */
   'double tap': {},
-  'return from the background': {delay: lateAnswer},
-  'log-out': {delay: lateAnswer},
-  'moved odds': {delay: lateAnswer},
+  'return from the background': {delay: slowResponseDelay},
+  'log-out': {delay: slowResponseDelay},
+  'moved odds': {delay: slowResponseDelay},
   'no answer before': {silent: true},
   'no answer after': {silentAfter: true},
+  /** The access token has expired and can't be refreshed, so the app logs the player out. */
   'ended session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  /** The OS ends the app after the server has processed the request, and the player starts the app again. */
   restart: {silentAfter: true},
 } satisfies {[name: string]: ResponseMock};
 
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
-/** Those that may come together: a client that has ended meets no others, and a slow server works into the next test. */
+/**
+ * Faults that can happen together. After a restart, the app sends none of the later requests, and a slow server would
+ * still process requests during the next test.
+ */
 export const combinableFaults = allFaults.filter(fault => fault !== 'restart' && fault !== 'slow server');
 
-/** `SEED=new npx jest …` meets other faults, and names them: with that name in its place they come again. */
+/**
+ * Seed for all random values. `SEED=new npx jest …` uses a new seed and prints it in the test titles. To repeat such a
+ * run, set `SEED` to the printed value.
+ */
 export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'usual');
 export const createRandom = (name: string) => new Random(`${seed} ${name}`);
 
-export type ScheduledFault = {request: string; occurrence?: number; fault: Fault};
+export type ScheduledFault = {
+  /** Method and path, such as `POST /api/v1/contests/:contestId/entries`. */
+  request: string;
+  /** Affects the nth request to this path. The default is 1. */
+  occurrence?: number;
+  fault: Fault;
+};
 
-/** A request on the way to a payment. */
+/** A request that the app sends during a payment. */
 export type Step = {
   request: string;
   occurrence?: number;
+  /** An earlier fault without which the app doesn't send this request. */
   after?: ScheduledFault;
-  /** The payment may have been made by then, so that a client that ends leaves something open. */
+  /** Whether the payment may have gone through by then. Only such steps are tested with a restart and a slow server. */
   mayHaveCharged?: boolean;
 };
 
-function troublesAt({after, request, occurrence}: Step, fault: Fault): ScheduledFault[] {
+function createScheduledFaults({after, request, occurrence}: Step, fault: Fault): ScheduledFault[] {
   return [...(after ? [after] : []), {request, occurrence, fault}];
 }
 
-/** Each fault at each step alone. */
+/** Returns a test case for each fault at each step, such as `['creation: server error', scheduledFaults]`. */
 export const createSingleFaultCases = (steps: {[step: string]: Step}) =>
   Object.entries(steps).flatMap(([name, step]) =>
     (step.mayHaveCharged ? allFaults : combinableFaults).map(
-      fault => [`${name}: ${fault}`, troublesAt(step, fault)] as const,
+      fault => [`${name}: ${fault}`, createScheduledFaults(step, fault)] as const,
     ),
   );
 
+/** Returns two to four random faults at random steps. */
 export const pickRandomFaults = (steps: {[step: string]: Step}, random: Random) =>
   Array.from({length: random.integer(2, 4)}, () =>
-    troublesAt(random.pick(Object.values(steps)), random.pick(combinableFaults)),
+    createScheduledFaults(random.pick(Object.values(steps)), random.pick(combinableFaults)),
   ).flat();
 
-const waitUntil = async (isSo: () => boolean) => {
-  while (!isSo()) await new Promise(resolve => setTimeout(resolve, 5));
+const waitUntil = async (condition: () => boolean) => {
+  while (!condition()) await new Promise(resolve => setTimeout(resolve, 5));
 };
 
 /**
- * Lets the fault happen when a request such as `POST /api/v1/contests/:contestId/entries` is sent next, or for the
- * second time. What the player does meanwhile happens as soon as it has arrived; the promise given back ends then, or
- * when `isOver` holds without it.
+ * Makes the fault happen at the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or at a
+ * later one if `occurrence` is greater than 1.
+ *
+ * Returns a function that waits for the request and then triggers the event that belongs to the fault, such as a
+ * logout. It stops waiting when `isOver` returns true.
  */
-export function scheduleFault(backend: Backend, request: string, fault: Fault, turn = 1) {
+export function scheduleFault(backend: Backend, request: string, fault: Fault, occurrence = 1) {
   const [method = '', path = ''] = request.split(' ');
-  if (turn > 1) backend.control.mockNextResponse(method, path, {times: turn - 1});
+  if (occurrence > 1) backend.control.mockNextResponse(method, path, {times: occurrence - 1});
   backend.control.mockNextResponse(method, path, faults[fault]);
   if (fault === 'ended session') backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 401});
-  const earlier = backend.control.getRequests(method, path).length;
-  const hasArrived = () => backend.control.getRequests(method, path).length >= earlier + turn;
+  const previousRequestCount = backend.control.getRequests(method, path).length;
+  const hasArrived = () =>
+    backend.control.getRequests(method, path).length >= previousRequestCount + occurrence;
 
   return async (isOver: () => boolean) => {
     await waitUntil(() => hasArrived() || isOver());
     if (!hasArrived()) return;
-    // Not in an `act` of its own, which would overlap with that of a tap.
+    // These events don't use `act`, because it would overlap with the `act` of a tap.
     if (fault === 'log-out') endSession();
     if (fault === 'restart') await backend.restartApp();
     if (fault === 'moved odds') backend.control.driftOdds();

@@ -32,7 +32,7 @@ import {draftSquad, pickChoices} from './picks';
 import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
-/** The location gate tells in a banner of its own, and the caller nothing. */
+/** A failed location check shows a banner and doesn't call any handler of `useVerifyAndSubmitEntry`. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 const showModal = jest.spyOn(navigation, 'showModal');
@@ -45,7 +45,7 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-/** What each game adds to a payment: its picks, what they were shown to pay, and a way to ask for that anew. */
+/** How each game makes picks and loads the odds or milestones that the player sees. */
 export const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
@@ -55,12 +55,12 @@ export const games = {
       const selections = useReduxSelector(selectPickEmSelections(scope));
       return {
         selections,
-        shown: {prizesPerGroup: rawMultipliers},
+        prices: {prizesPerGroup: rawMultipliers},
         isPriced: Boolean(rawMultipliers),
-        reprice: () => getMultiLinePaytables({}),
+        refetchPrices: () => getMultiLinePaytables({}),
       };
     },
-    picksIn: (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()),
+    getPicks: (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()),
   },
   squad: {
     contestType: ContestTypes.squad,
@@ -70,141 +70,176 @@ export const games = {
       const players = useReduxSelector(selectSquadSelections(scope)) ?? {};
       return {
         selections: getSquadSelectionIds(players),
-        shown: {thresholds: thresholds ?? undefined},
+        prices: {thresholds: thresholds ?? undefined},
         isPriced: Boolean(thresholds),
-        reprice: () => getSquadEntryThresholds(),
+        refetchPrices: () => getSquadEntryThresholds(),
       };
     },
-    picksIn: (scope: ContestScope) => selectSquadSelections(scope)(store.getState()),
+    getPicks: (scope: ContestScope) => selectSquadSelections(scope)(store.getState()),
   },
 };
 export type Game = keyof typeof games;
 
-/** The player's picks, new ones unless their contest is named, priced, and a way to press for them. */
-export async function prepareEntry(game: Game, fee: Decimal, pickedIn?: ContestScope) {
-  const {contestType, pick, usePrices, picksIn} = games[game];
-  const scope: ContestScope = pickedIn ?? (await pick());
+/**
+ * Renders `useVerifyAndSubmitEntry` with priced picks. Makes three new picks unless `existingScope` names a contest in
+ * which the player already has some.
+ */
+export async function prepareEntry(game: Game, fee: Decimal, existingScope?: ContestScope) {
+  const {contestType, pick, usePrices, getPicks} = games[game];
+  const scope: ContestScope = existingScope ?? (await pick());
   const shownMessages: string[] = [];
   const {appRestartCount} = backend;
-  const tell = (text: string) => {
-    if (backend.appRestartCount === appRestartCount) shownMessages.push(text);
+  const addMessage = (message: string) => {
+    const hasRestarted = backend.appRestartCount > appRestartCount;
+    if (!hasRestarted) shownMessages.push(message);
   };
   const usePayment = () => {
-    const {selections, shown, isPriced, reprice} = usePrices(scope);
+    const {selections, prices, isPriced, refetchPrices} = usePrices(scope);
     const payment = useVerifyAndSubmitEntry({
       ...scope,
-      ...shown,
+      ...prices,
       contestType,
       selections,
       entryFee: fee,
-      onSuccess: () => tell('accepted'),
-      onPending: () => tell('pending'),
-      onError: ({error}) => tell(String(error.errorCode)),
-      onInsufficientFunds: () => tell('short'),
+      onSuccess: () => addMessage('accepted'),
+      onPending: () => addMessage('pending'),
+      onError: ({error}) => addMessage(String(error.errorCode)),
+      onInsufficientFunds: () => addMessage('insufficient funds'),
     });
-    return {...useVerifyUser(), ...payment, isPriced, reprice};
+    return {...useVerifyUser(), ...payment, isPriced, refetchPrices};
   };
   const {result, unmount} = renderHook(usePayment, {wrapper});
   await waitFor(() => expect(result.current.isPriced).toBe(true));
 
-  /** Newcomers meet a form on the way, and send it until it is accepted. What they pressed for goes on behind it. */
-  let behindTheForm: Promise<unknown> | undefined;
-  const proveIdentity = async (goOn: () => unknown) => {
+  /** Submits the identity form until it is accepted, and then continues with the payment. */
+  const verifyIdentity = async (onSuccess: () => unknown) => {
     const playerId = getSignedInUserId();
     while (isSignedInAs(playerId)) {
       const {error} = await result.current.verifyUser(emptyIdentityDraft);
-      if (!error) return goOn();
+      if (!error) return onSuccess();
     }
   };
+  let identityVerification: Promise<unknown> | undefined;
   showModal.mockImplementation(async ({children: [form]}) => {
     expect(form?.name).toBe(NAVIGATION_SCREENS.VERIFY_IDENTITY.HOME);
-    behindTheForm = proveIdentity((form!.inputs as {onSuccess: () => unknown}).onSuccess);
+    identityVerification = verifyIdentity((form!.inputs as {onSuccess: () => unknown}).onSuccess);
   });
 
   return {
     scope,
+    /** The handlers that were called. For errors, the error code. */
     shownMessages,
     unmount,
-    countPicks: () => Object.keys(picksIn(scope) ?? {}).length,
+    countPicks: () => Object.keys(getPicks(scope) ?? {}).length,
+    /** Presses the pay button and waits until the payment is over. */
     press: async () => {
       await result.current.verifyAndSubmitEntry();
-      await behindTheForm;
+      await identityVerification;
     },
-    reprice: () => result.current.reprice(),
+    refetchPrices: () => result.current.refetchPrices(),
   };
 }
 
-/** What may be said when there are so many new entries. */
-function agrees(told: string | undefined, entries: number) {
-  if (told === 'accepted' || told === 'pending') return entries === 1;
-  if (told === undefined || told === 'localErrors.entryStillPending') return entries <= 1;
-  return entries === 0;
+/** Returns whether the first message is correct for the number of entries that the server has created. */
+function isMessageCorrect(message: string | undefined, createdCount: number) {
+  if (message === 'accepted' || message === 'pending') return createdCount === 1;
+  if (message === undefined || message === 'localErrors.entryStillPending') return createdCount <= 1;
+  return createdCount === 0;
 }
 
-/** Presses for an entry amid these troubles. Gives everything that must not be. */
-async function run(game: Game, name: string, troubles: ScheduledFault[]) {
+/**
+ * Submits an entry while the faults happen. Returns a description of everything that went wrong, so an empty list means
+ * success.
+ */
+async function submitDuringFaults(game: Game, name: string, scheduledFaults: ScheduledFault[]) {
   const random = createRandom(`${game} ${name}`);
   backend.control.setBehavior({entryDelay: random.integer(0, 120)});
   const playerId = getSignedInUserId();
   const {money, entries} = backend.world;
   const fee = random.integer(1, 50) * 100;
-  const before = {balance: money.getBalance(playerId), entries: entries.all.length};
-  const created = () => entries.all.length - before.entries;
-  const paid = () => before.balance - money.getBalance(playerId);
+  const initialBalance = money.getBalance(playerId);
+  const initialEntryCount = entries.all.length;
+  const countCreated = () => entries.all.length - initialEntryCount;
+  const getPaidAmount = () => initialBalance - money.getBalance(playerId);
 
-  const {shownMessages, countPicks, press, reprice, unmount} = await prepareEntry(game, new Decimal(fee));
-  const followed = trackPendingPayments();
+  const {shownMessages, countPicks, press, refetchPrices, unmount} = await prepareEntry(
+    game,
+    new Decimal(fee),
+  );
+  const tracker = trackPendingPayments();
   showBanner.mockClear();
   const {appRestartCount} = backend;
-  await pressDuringFaults(backend, troubles, press);
+  await pressDuringFaults(backend, scheduledFaults, press);
 
   const hasRestarted = backend.appRestartCount > appRestartCount;
-  const isOut = !isSignedInAs(playerId);
-  const wrong: string[] = [];
-  const check = (isRight: boolean, complaint: string) => {
-    const words = `told: ${shownMessages}, later: ${followed.shownMessages}`;
-    const facts = `${words}, entries: ${created()}, paid: ${paid()} of ${fee}, picks left: ${countPicks()}`;
-    if (!isRight) wrong.push(`${complaint} (${facts})`);
+  const isLoggedOut = !isSignedInAs(playerId);
+  const problems: string[] = [];
+  const check = (isCorrect: boolean, problem: string) => {
+    if (isCorrect) return;
+    const facts = [
+      `messages: ${shownMessages}`,
+      `later banners: ${tracker.shownMessages}`,
+      `entries: ${countCreated()}`,
+      `paid: ${getPaidAmount()} of ${fee}`,
+      `picks left: ${countPicks()}`,
+    ];
+    problems.push(`${problem} (${facts.join(', ')})`);
   };
 
-  check(paid() === fee * created(), 'the wallet was not charged for exactly the entries that exist');
-  check(agrees(shownMessages[0], created()), 'the player was told something else than what happened');
-  if (!isOut && !hasRestarted) {
-    const isSpent = shownMessages[0] === 'accepted' || shownMessages[0] === 'pending';
-    check((shownMessages.length || showBanner.mock.calls.length) === 1, 'the player was not told once');
-    check(countPicks() === (isSpent ? 0 : 3), 'picks were lost, or can be paid for again');
-    // Who still has them presses once more, now that all is well; who was told to wait does so before.
+  check(
+    getPaidAmount() === fee * countCreated(),
+    'the player paid another amount than the fees of the entries',
+  );
+  check(isMessageCorrect(shownMessages[0], countCreated()), 'the first message was wrong');
+  if (!isLoggedOut && !hasRestarted) {
+    const isAccepted = shownMessages[0] === 'accepted' || shownMessages[0] === 'pending';
+    const messageCount = shownMessages.length || showBanner.mock.calls.length;
+    check(messageCount === 1, 'the player did not see exactly one message');
+    check(
+      countPicks() === (isAccepted ? 0 : 3),
+      'picks were lost, or were kept although they are in an entry',
+    );
+
+    // If the player still has picks, they submit them again without faults.
     backend.control.clearResponseMocks();
-    if (shownMessages[0] === 'localErrors.entryStillPending') await followed.waitUntilSettled();
+    if (shownMessages[0] === 'localErrors.entryStillPending') await tracker.waitUntilSettled();
     if (countPicks()) {
-      await act(reprice);
+      await act(refetchPrices);
       await act(press);
     }
-    check(created() === 1 && paid() === fee, 'pressing again did not end with one entry');
+    check(
+      countCreated() === 1 && getPaidAmount() === fee,
+      'submitting again did not lead to exactly one entry',
+    );
   }
+
   backend.control.clearResponseMocks();
-  if (isOut) await backend.logIn('cleo');
-  await followed.waitUntilSettled();
-  const successes = [...shownMessages, ...followed.shownMessages].filter(text =>
-    /^accepted$|successMessage$/.test(text),
+  if (isLoggedOut) await backend.logIn('cleo');
+  await tracker.waitUntilSettled();
+  const successMessages = [...shownMessages, ...tracker.shownMessages].filter(message =>
+    /^accepted$|successMessage$/.test(message),
   );
-  check(successes.length === created(), 'not every entry was told, or one twice');
-  check(!followed.shownPrompts.length, 'the player was asked without reason');
-  const shown = () => selectUserBalance(store.getState())?.currentBalance;
-  if (!isOut && !hasRestarted) {
-    await pollUntil(() => shown() === money.getBalance(playerId));
-    check(shown() === money.getBalance(playerId), `the balance shown is ${shown()}`);
+  check(
+    successMessages.length === countCreated(),
+    'the player did not see one success message for each entry',
+  );
+  check(!tracker.shownPrompts.length, 'the player was warned about paying twice without a reason');
+  if (!isLoggedOut && !hasRestarted) {
+    const getShownBalance = () => selectUserBalance(store.getState())?.currentBalance;
+    const isBalanceCurrent = () => getShownBalance() === money.getBalance(playerId);
+    await pollUntil(isBalanceCurrent);
+    check(isBalanceCurrent(), `the app shows the old balance ${getShownBalance()}`);
   }
   unmount();
-  followed.stop();
-  return wrong;
+  tracker.stop();
+  return problems;
 }
 
-/** Every fault at every step between the press for an entry and its end, alone and several at once. */
+/** Defines tests that submit an entry with each fault at each step, and with random combinations of faults. */
 export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNewcomer?: boolean}) {
   const steps = isNewcomer ? newPlayerEntrySteps : entrySteps;
 
-  describe(`with the seed ${seed}`, () => {
+  describe(`a paid entry (seed ${seed})`, () => {
     beforeEach(() => {
       if (!isNewcomer) return;
       backend.world.accounts.findByUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
@@ -214,14 +249,21 @@ export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNew
       store.dispatch(setUserId({userId}));
     });
 
-    test.each(createSingleFaultCases(steps))('%s', async (name, troubles) => {
-      expect(await run(game, name, troubles)).toEqual([]);
-    });
+    test.each(createSingleFaultCases(steps))(
+      'is charged once and keeps the picks until it is created, despite this fault: %s',
+      async (name, scheduledFaults) => {
+        expect(await submitDuringFaults(game, name, scheduledFaults)).toEqual([]);
+      },
+    );
 
-    test.each(Array.from({length: 20}, (_, i) => i + 1))('several troubles at once, %i', async number => {
-      const troubles = pickRandomFaults(steps, createRandom(`${game} storm ${number}`));
-      const names = troubles.map(({request, fault}) => `${request}: ${fault}`);
-      expect({names, wrong: await run(game, `storm ${number}`, troubles)}).toEqual({names, wrong: []});
-    });
+    test.each(Array.from({length: 20}, (_, i) => i + 1))(
+      'is charged once and keeps the picks until it is created, despite random faults: combination %i',
+      async number => {
+        const scheduledFaults = pickRandomFaults(steps, createRandom(`${game} storm ${number}`));
+        const names = scheduledFaults.map(({request, fault}) => `${request}: ${fault}`);
+        const problems = await submitDuringFaults(game, `storm ${number}`, scheduledFaults);
+        expect({names, problems}).toEqual({names, problems: []});
+      },
+    );
   });
 }

@@ -7,58 +7,59 @@ import {sleep} from '@/utils';
 
 import {wrapper} from './providers';
 
-/** Longer than any request or search takes, by a time that passes at once. */
-const patience = 60 * 60_000;
+/** In milliseconds of fake time, which passes immediately. Longer than any request or lookup takes. */
+const maxWait = 60 * 60_000;
 
-/** Waits as long as somebody would who has no more to do. */
-export async function pollUntil(isSo: () => boolean) {
-  for (let waited = 0; !isSo() && waited < patience; waited += 500) await sleep(500);
+/** Waits until the condition is true, or for an hour of fake time. */
+export async function pollUntil(condition: () => boolean) {
+  for (let waited = 0; !condition() && waited < maxWait; waited += 500) await sleep(500);
 }
 
-type Question = {buttons: {onPress?: () => void}[]};
+type PopupInputs = {buttons: {onPress?: () => void}[]};
 
-/** Looks for payments beside their pages, as the lobby does, and notes what it tells and what players are asked. */
+/** Runs `useTrackPendingPayments` as the lobby does, and records the banners and popups about pending payments. */
 export function trackPendingPayments() {
   const shownMessages: string[] = [];
   const shownPrompts: string[] = [];
-  const open = new Map<string, Question>();
+  const openPrompts = new Map<string, PopupInputs>();
   const showOverlay = jest.spyOn(navigation, 'showOverlay');
-  const show = showOverlay.getMockImplementation();
+  const originalShowOverlay = showOverlay.getMockImplementation();
   showOverlay.mockImplementation(async layout => {
     const {i18nKey, autoDismiss, content} = (layout.inputs ?? {}) as {
       i18nKey?: unknown;
       autoDismiss?: boolean;
       content?: {i18nKey: string};
     };
-    // Nothing else stays that long.
+    // Only important banners set this, such as the outcome of a pending payment.
     if (autoDismiss === false) shownMessages.push(String(i18nKey));
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);
-      open.set(layout.id ?? '', layout.inputs as Question);
+      openPrompts.set(layout.id ?? '', layout.inputs as PopupInputs);
     }
-    return show ? show(layout) : '';
+    return originalShowOverlay ? originalShowOverlay(layout) : '';
   });
   const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockImplementation(async id => {
-    open.delete(id);
+    openPrompts.delete(id);
   });
   const {unmount} = renderHook(useTrackPendingPayments, {wrapper});
 
   return {
+    /** Translation keys of the banners that were shown. */
     shownMessages,
+    /** Translation keys of the popups that warned about paying twice. */
     shownPrompts,
-    /** Whether a question stands on the screen. */
-    isPromptOpen: () => open.size > 0,
-    /** Presses the button that pays all the same. */
+    isPromptOpen: () => openPrompts.size > 0,
+    /** Presses the popup's button for paying again despite the warning. */
     payAgain() {
-      const [[id, {buttons}] = ['', {buttons: []}]] = open;
-      open.delete(id);
+      const [[id, {buttons}] = ['', {buttons: []}]] = openPrompts;
+      openPrompts.delete(id);
       buttons.at(-1)?.onPress?.();
     },
     waitUntilSettled: () => pollUntil(() => !selectPendingPayments(store.getState()).length),
     stop() {
       unmount();
       dismissOverlay.mockRestore();
-      if (show) showOverlay.mockImplementation(show);
+      if (originalShowOverlay) showOverlay.mockImplementation(originalShowOverlay);
     },
   };
 }

@@ -1,17 +1,17 @@
 import type {ContestScope} from '../contests';
 import type {RootState} from '../rootReducer';
 
-/** Those of the player who is signed in, in the order in which they were sent. */
+/** Returns the signed-in player's pending payments in the order in which they were sent. */
 export const selectPendingPayments = ({payments, authentication}: RootState) =>
   Object.values(payments).filter(({playerId}) => playerId === authentication.userId);
 
-/** Whether the player waits to hear how a payment ends. */
+/** Returns whether the signed-in player has a payment whose outcome they are waiting for. */
 export const selectHasUnconfirmedPayment = (state: RootState) =>
   selectPendingPayments(state).some(
     ({reportedStatus}) => reportedStatus === 'inProgress' || reportedStatus === 'unconfirmed',
   );
 
-/** Whether an entry in the contest is being paid for. Its screen may be closed and opened again meanwhile. */
+/** Returns whether an entry in the contest is being paid for, even if its screen was closed and opened again. */
 export const selectIsEntryPaymentPending =
   ({contestId, contestRenderType}: ContestScope) =>
   (state: RootState) =>

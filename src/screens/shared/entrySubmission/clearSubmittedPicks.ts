@@ -10,48 +10,50 @@ import {getSquadSelectionIds} from '@/utils';
 
 import {removePick} from '../review/removePick';
 
-type Entered = {
-  selections: EntryDetails['selections'];
-  contestId: string;
-  contestType: EntryDetails['contestType'];
-  contestRenderType: EntryDetails['contestRenderType'];
-};
-type Picked = {[questionId: string]: string};
+type SubmittedEntry = Pick<EntryDetails, 'selections' | 'contestId' | 'contestType' | 'contestRenderType'>;
 
-const picksIn = ({contestType, ...scope}: Entered): Picked =>
-  (contestType === ContestTypes.squad
-    ? getSquadSelectionIds(selectSquadSelections(scope)(store.getState()) ?? {})
-    : selectPickEmSelections(scope)(store.getState())) ?? {};
+/** Returns the player's current picks in the entry's contest: choice IDs by question ID. */
+function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails['selections'] {
+  const state = store.getState();
+  if (contestType === ContestTypes.squad) {
+    return getSquadSelectionIds(selectSquadSelections(scope)(state) ?? {});
+  }
+  return selectPickEmSelections(scope)(state) ?? {};
+}
 
 /**
- * The picks are in an entry now: another press must not pay for them once more. What was picked while it was on its way
- * stays for the next one.
+ * Clears the picks that are now in an entry, so that the player can't pay for them again. Keeps picks that the player
+ * has added since for the next entry.
  */
-export function clearSubmittedPicks(entered: Entered, {isHere = false} = {}) {
-  const {selections, contestId, contestType, contestRenderType} = entered;
+export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false} = {}) {
+  const {selections, contestId, contestType, contestRenderType} = entry;
   const {dispatch, getState} = store;
   const scope = {contestId, contestRenderType};
-  const picks = Object.entries(picksIn(entered));
-  const isEntered = ([questionId, choiceId]: [string, string]) => selections[questionId] === choiceId;
+  const currentPicks = Object.entries(getCurrentPicks(entry));
+  const submittedPicks = currentPicks.filter(([questionId, choiceId]) => selections[questionId] === choiceId);
+
   if (contestType === ContestTypes.multiLine) {
-    const seesWheel = isHere || selectIsViewingWheel()(getState());
-    // The wheel may be spun again with the same picks.
-    if (contestRenderType !== ContestRenderTypes.wheels || !seesWheel) {
-      if (picks.every(isEntered)) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
-      else for (const [questionId] of picks.filter(isEntered)) removePick(scope, questionId);
+    const isWheelVisible = isScreenOpen || selectIsViewingWheel()(getState());
+    const canSpinAgain = contestRenderType === ContestRenderTypes.wheels && isWheelVisible;
+    if (!canSpinAgain) {
+      if (submittedPicks.length === currentPicks.length) {
+        dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+      } else {
+        for (const [questionId] of submittedPicks) removePick(scope, questionId);
+      }
     }
     dispatch(setRewardId(scope));
   }
   if (contestType === ContestTypes.squad) {
-    for (const [questionId] of picks.filter(isEntered)) dispatch(removeSelection({contestId, questionId}));
+    for (const [questionId] of submittedPicks) dispatch(removeSelection({contestId, questionId}));
   }
   dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
 }
 
 /**
- * For an entry that is found later. Its player was told that nobody knows, and may have picked on for the next one since:
- * then all picks are the next one's.
+ * Clears the picks of an entry that was found after the player saw that its outcome is unknown. If the player has
+ * changed any pick since, all picks are kept, because they belong to the next entry.
  */
-export function clearUnchangedPicks(entered: Entered) {
-  if (deepEqual(picksIn(entered), entered.selections)) clearSubmittedPicks(entered);
+export function clearUnchangedPicks(entry: SubmittedEntry) {
+  if (deepEqual(getCurrentPicks(entry), entry.selections)) clearSubmittedPicks(entry);
 }

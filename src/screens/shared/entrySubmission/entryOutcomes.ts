@@ -3,54 +3,57 @@ import {NetworkingError, type OperationError} from '@/utils';
 
 import type {PaymentOutcome} from '../pendingPayments/payOnce';
 
-/** Who tells the player what has become of an entry. What they give back ends when the player has seen it. */
+/** Callbacks that show the outcome of an entry. They can return a promise that resolves when the player has seen it. */
 export type EntryHandlers = {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
   onError: (result: {error: OperationError}) => unknown;
 };
 
-/** What follows for the money and the picks. */
-type Consequences = {
-  /** The wallet may hold less than before, so its balance is read again. */
+type OutcomeEffects = {
+  /** The wallet balance may have changed and must be refetched. */
   mayHaveCharged: boolean;
-  /** The picks are in an entry now. Another press must not pay for them once more. */
+  /** The picks are in an entry now and must be cleared, so that the player can't pay for them again. */
   clearsPicks: boolean;
 };
 
-export const outcomeEffects: {[status in PaymentOutcome['status']]: Consequences} = {
+export const outcomeEffects: {[status in PaymentOutcome['status']]: OutcomeEffects} = {
   completed: {mayHaveCharged: true, clearsPicks: true},
   pending: {mayHaveCharged: true, clearsPicks: true},
-  // The next press asks first, as long as the entry may still arrive.
+  // The picks can stay, because `useDuplicatePaymentCheck` warns the player before the next payment.
   unconfirmed: {mayHaveCharged: true, clearsPicks: false},
-  // Charged, and paid back.
+  // The player was charged and got a refund.
   rejected: {mayHaveCharged: true, clearsPicks: false},
   failed: {mayHaveCharged: false, clearsPicks: false},
 };
 
-const pendingError = () =>
+const createPendingError = () =>
   new NetworkingError({
     name: 'pending entry fallback',
     message: 'Entry is still pending.',
     errorCode: 'localErrors.entryStillPending',
   });
-const rejectedError = () =>
+
+const createRejectedError = () =>
   new NetworkingError({
     name: 'Entry Rejected Error',
     message: 'Submitted entry was rejected.',
     errorCode: 'localErrors.entryRejected',
   });
 
-export function callOutcomeHandler(ending: PaymentOutcome, {onSuccess, onPending, onError}: EntryHandlers) {
-  const entry = 'entry' in ending ? ending.entry : undefined;
-  switch (ending.status) {
+/** Calls the handler that shows the outcome, and returns its result. */
+export function callOutcomeHandler(outcome: PaymentOutcome, {onSuccess, onPending, onError}: EntryHandlers) {
+  switch (outcome.status) {
     case 'completed':
-      return entry && onSuccess({entry});
-    case 'failed':
-      return onError({error: ending.error});
+      return outcome.entry ? onSuccess({entry: outcome.entry}) : undefined;
+    case 'pending':
+      if (!outcome.entry) return onError({error: createPendingError()});
+      return onPending({error: createPendingError(), entry: outcome.entry});
+    case 'unconfirmed':
+      return onError({error: createPendingError()});
     case 'rejected':
-      return onError({error: rejectedError()});
-    default:
-      return entry ? onPending({error: pendingError(), entry}) : onError({error: pendingError()});
+      return onError({error: createRejectedError()});
+    case 'failed':
+      return onError({error: outcome.error});
   }
 }

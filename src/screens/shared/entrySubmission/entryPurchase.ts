@@ -9,81 +9,83 @@ import type {Decimal} from '@/utils';
 
 import {fetchExistingIds, type ExistingIds} from '../pendingPayments/fetchRecords';
 
-/** What a screen offers to pay for. */
+/** The entry that a screen currently offers. Fields are undefined until the player has chosen or loaded them. */
 export type EntryDraft = ContestScope & {
   contestType: ContestTypes;
-  /** Choice ids by question id. */
+  /** Choice IDs by question ID. */
   selections?: {[questionId: string]: string};
   /** In cents. */
   entryFee?: Decimal;
   prizeType?: PickEmPrizeTypes;
-  /** The tiers that a squad's player was shown. */
+  /** The milestones that the player saw. Only squads have them. */
   thresholds?: SquadThreshold[];
-  /** The tables that the player was shown in other games, as they came. */
+  /** The payout tables that the player saw, unchanged from the server's response. Squads don't have them. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
 };
 
-/** What one press was for, however long it takes. */
-export type EntryPurchase = ContestScope & {
-  contestType: ContestTypes;
-  selections: {[questionId: string]: string};
-  entryFee: Decimal;
-  prizeType: PickEmPrizeTypes;
-  thresholds?: SquadThreshold[];
-  prizesPerGroup?: PrizesPerGroup;
-  rewardId?: string;
-  playerId: string;
-  pressedAt: number;
-  /** The player's entries at the press. */
-  existingIds: ExistingIds;
-};
+/** The entry as it was when the player tapped the pay button. Later changes on the screen don't affect it. */
+export type EntryPurchase = EntryDraft &
+  Required<Pick<EntryDraft, 'selections' | 'entryFee' | 'prizeType'>> & {
+    playerId: string;
+    pressedAt: number;
+    /** IDs of the entries that the player had before. */
+    existingIds: ExistingIds;
+  };
 
-/** Nothing when it could never be sent. */
-export function createEntryPurchase({
-  selections = {},
-  entryFee,
-  prizeType,
-  ...offer
-}: EntryDraft): EntryPurchase | undefined {
-  const lacksPrizes =
-    (offer.contestType === ContestTypes.squad && !offer.thresholds) ||
-    (offer.contestType === ContestTypes.multiLine && !offer.prizesPerGroup);
-  if (!entryFee || lacksPrizes || !Object.keys(selections).length) return undefined;
+/** Returns undefined if the draft lacks something that the server requires. */
+export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefined {
+  const {contestType, selections = {}, entryFee} = draft;
+  if (!entryFee || !Object.keys(selections).length) return undefined;
+  if (contestType === ContestTypes.squad && !draft.thresholds) return undefined;
+  if (contestType === ContestTypes.multiLine && !draft.prizesPerGroup) return undefined;
   return {
-    ...offer,
+    ...draft,
     selections,
     entryFee,
-    prizeType: prizeType ?? PickEmPrizeTypes.default,
+    prizeType: draft.prizeType ?? PickEmPrizeTypes.default,
     playerId: getSignedInUserId(),
     pressedAt: Date.now(),
     existingIds: fetchExistingIds('entry'),
   };
 }
 
-/** Which of two sides each pick is: all that the player's entries tell of it later. */
-function sidesOf({selections, contestId, contestRenderType}: EntryPurchase): EntryDetails['sides'] {
-  const groups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
-  const sides = Object.entries(selections).flatMap(([questionId, choiceId]) => {
-    const lines = groups[questionId]?.q.flatMap(({c}) => c) ?? [];
-    const type = lines.flatMap(({c}) => c).find(([id]) => id === choiceId)?.[1];
-    const side = /(over|under)$/i.exec(type ?? '')?.[0].toLowerCase();
-    return side === 'over' || side === 'under' ? [[questionId, side]] : [];
-  });
-  return Object.fromEntries(sides);
+/** Returns "over" or "under" for each picked question. */
+function getPickedSides({selections, contestId, contestRenderType}: EntryPurchase): EntryDetails['sides'] {
+  const questionGroups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
+  const sides: EntryDetails['sides'] = {};
+  for (const [questionId, choiceId] of Object.entries(selections)) {
+    const lines = questionGroups[questionId]?.q.flatMap(({c}) => c) ?? [];
+    const choices = lines.flatMap(({c}) => c);
+    const choiceType = choices.find(([id]) => id === choiceId)?.[1];
+    const side = /(over|under)$/i.exec(choiceType ?? '')?.[0].toLowerCase();
+    if (side === 'over' || side === 'under') sides[questionId] = side;
+  }
+  return sides;
 }
 
-/** By which it is found again when its answer gets lost. */
+/** Returns the data that is saved on the device to find the entry after a lost response. */
 export function toPaymentRecord(entry: EntryPurchase) {
   const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = entry;
-  const details = {contestId, contestType, contestRenderType, prizeType, selections, sides: sidesOf(entry)};
-  return {kind: 'entry' as const, playerId, amount: entryFee.toNumber(), ...details};
+  return {
+    kind: 'entry' as const,
+    playerId,
+    amount: entryFee.toNumber(),
+    contestId,
+    contestType,
+    contestRenderType,
+    prizeType,
+    selections,
+    sides: getPickedSides(entry),
+  };
 }
 
-export const isPaymentForEntry = (
-  payment: PendingPayment,
-  {contestId, prizeType, selections, entryFee}: EntryPurchase,
-) =>
-  payment.kind === 'entry' &&
-  entryFee.eq(payment.amount) &&
-  deepEqual([payment.contestId, payment.prizeType, payment.selections], [contestId, prizeType, selections]);
+/** Returns whether the payment is for an entry with the same contest, picks, prize type, and fee. */
+export function isPaymentForEntry(payment: PendingPayment, entry: EntryPurchase) {
+  if (payment.kind !== 'entry' || !entry.entryFee.eq(payment.amount)) return false;
+  return (
+    payment.contestId === entry.contestId &&
+    payment.prizeType === entry.prizeType &&
+    deepEqual(payment.selections, entry.selections)
+  );
+}

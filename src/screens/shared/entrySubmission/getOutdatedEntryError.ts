@@ -5,21 +5,23 @@ import {NetworkingError, type OperationError} from '@/utils';
 
 import type {EntryDraft} from './entryPurchase';
 
-type Offer = Pick<EntryDraft, 'selections' | 'prizesPerGroup' | 'thresholds'>;
+type Terms = Pick<EntryDraft, 'selections' | 'prizesPerGroup' | 'thresholds'>;
 
 const {ODDS_MOVED, QUESTION_LOCKED, SELECTIONS_THRESHOLDS_CHANGED} = ErrorCodesEnum;
 
+const createError = (errorCode: string) => new NetworkingError({name: 'Outdated Entry', errorCode});
+
 /**
- * Why the server would refuse what was pressed for, as far as the screen knows by now: proving one's identity on the
- * way takes longer than prices stand still. A screen that shows no prices has no say in them.
+ * Returns the error with which the server would reject the entry if the screen shows other picks, milestones, or odds
+ * now than when the player submitted it. Milestones and odds that the screen hasn't loaded aren't compared.
  */
-export function getOutdatedEntryError(pressed: Offer, shown: Offer): OperationError | undefined {
-  const refuse = (errorCode: string) => new NetworkingError({name: 'Outdated Entry', errorCode});
-  if (!deepEqual(pressed.selections, shown.selections)) return refuse(QUESTION_LOCKED);
-  if (shown.thresholds && !deepEqual(pressed.thresholds, shown.thresholds)) {
-    return refuse(SELECTIONS_THRESHOLDS_CHANGED);
+export function getOutdatedEntryError(submitted: Terms, current: Terms): OperationError | undefined {
+  if (!deepEqual(submitted.selections, current.selections)) return createError(QUESTION_LOCKED);
+  if (current.thresholds && !deepEqual(submitted.thresholds, current.thresholds)) {
+    return createError(SELECTIONS_THRESHOLDS_CHANGED);
   }
-  return shown.prizesPerGroup && !deepEqual(pressed.prizesPerGroup, shown.prizesPerGroup)
-    ? refuse(ODDS_MOVED)
-    : undefined;
+  if (current.prizesPerGroup && !deepEqual(submitted.prizesPerGroup, current.prizesPerGroup)) {
+    return createError(ODDS_MOVED);
+  }
+  return undefined;
 }

@@ -9,170 +9,199 @@ import {backend, games, prepareEntry, testEntryPayments, type Game} from '@/test
 import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
 import {Decimal, sleep} from '@/utils';
 
+const createEntry = ['POST', '/api/v5/contests/:contestId/entries'] as const;
+/** The app gets a timeout, but the server creates the entry 20 seconds later. */
+const createdLate: ResponseMock = {status: 504, processAfter: 20_000};
+const fee = new Decimal(1000);
+const allGames = Object.keys(games) as Game[];
+
 testEntryPayments({game: 'multiLine'});
 
-test('an accepted entry stands in the list of entries, also when it is first read in vain', async () => {
+test('an accepted entry appears in the list of entries even if the first request for it fails', async () => {
   backend.control.setBehavior({entryDelay: 0});
-  const before = Object.keys(store.getState().entries).length;
-  const {shownMessages, press, unmount} = await prepareEntry('multiLine', new Decimal(1000));
+  const countListedEntries = () => Object.keys(store.getState().entries).length;
+  const initialCount = countListedEntries();
+  const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
   backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entry/:entryId', {drop: true});
   await act(press);
   expect(shownMessages).toEqual(['accepted']);
   unmount();
-  await waitFor(() => expect(Object.keys(store.getState().entries)).toHaveLength(before + 1), {
-    timeout: 5000,
-  });
+  await waitFor(() => expect(countListedEntries()).toBe(initialCount + 1), {timeout: 5000});
 });
 
-test.each(Object.keys(games) as Game[])(
-  'what is picked while an entry is on its way stays for the next one: %s',
+test.each(allGames)(
+  'a pick that the player adds while an entry is being created stays selected (%s)',
   async game => {
     backend.control.setBehavior({entryDelay: 0});
-    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, new Decimal(1000));
-    const creation = ['POST', '/api/v5/contests/:contestId/entries'] as const;
-    backend.control.mockNextResponse(...creation, {delay: 300});
-    const paying = press();
-    await waitFor(() => expect(backend.getRequestBodies(...creation)).toHaveLength(1));
+    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, fee);
+    backend.control.mockNextResponse(...createEntry, {delay: 300});
+    const payment = press();
+    await waitFor(() => expect(backend.getRequestBodies(...createEntry)).toHaveLength(1));
     await games[game].pick(4);
-    await act(() => paying);
+    await act(() => payment);
     expect([shownMessages, countPicks()]).toEqual([['accepted'], 1]);
     unmount();
   },
 );
 
-test.each(Object.keys(games) as Game[])(
-  'an entry that is decided late leaves the picks for the next one alone: %s',
+test.each(allGames)(
+  'picks that the player makes while an entry is pending stay selected when it is accepted (%s)',
   async game => {
     backend.control.setBehavior({entryDelay: 5000});
-    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, new Decimal(1000));
-    const followed = trackPendingPayments();
+    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, fee);
+    const tracker = trackPendingPayments();
     await act(press);
     expect([shownMessages, countPicks()]).toEqual([['pending'], 0]);
     await games[game].pick(3);
-    await followed.waitUntilSettled();
-    expect([followed.shownMessages, countPicks()]).toEqual([['pickSelection.successMessage'], 3]);
-    followed.stop();
+    await tracker.waitUntilSettled();
+    expect([tracker.shownMessages, countPicks()]).toEqual([['pickSelection.successMessage'], 3]);
+    tracker.stop();
     unmount();
   },
 );
 
-test.each(Object.keys(games) as Game[])(
-  'an entry that is found late leaves alone what was picked on for the next one: %s',
+test.each(allGames)(
+  'picks that the player has changed after a timeout stay selected when the entry is found (%s)',
   async game => {
-    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, new Decimal(1000));
-    const followed = trackPendingPayments();
-    backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', {
-      status: 504,
-      processAfter: 20_000,
-    });
+    const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, createdLate);
     await act(press);
     expect([shownMessages, countPicks()]).toEqual([['localErrors.entryStillPending'], 3]);
     await games[game].pick(4);
-    const picked = countPicks();
-    await followed.waitUntilSettled();
-    expect([followed.shownMessages, countPicks()]).toEqual([['pickSelection.successMessage'], picked]);
-    followed.stop();
+    const pickCount = countPicks();
+    await tracker.waitUntilSettled();
+    expect([tracker.shownMessages, countPicks()]).toEqual([['pickSelection.successMessage'], pickCount]);
+    tracker.stop();
     unmount();
   },
 );
 
-test('a press while the last entry may still come is a question, until it has come', async () => {
+test('submitting again after a timeout opens a warning, which closes when the first entry is found', async () => {
   backend.control.setBehavior({entryDelay: 0});
-  const before = backend.world.entries.all.length;
-  const {shownMessages, countPicks, press, unmount} = await prepareEntry('multiLine', new Decimal(1000));
-  const followed = trackPendingPayments();
-  backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', {
-    status: 504,
-    processAfter: 20_000,
-  });
+  const initialCount = backend.world.entries.all.length;
+  const {shownMessages, countPicks, press, unmount} = await prepareEntry('multiLine', fee);
+  const tracker = trackPendingPayments();
+  backend.control.mockNextResponse(...createEntry, createdLate);
   await act(press);
   expect([shownMessages, countPicks()]).toEqual([['localErrors.entryStillPending'], 3]);
   await act(press);
-  expect(followed.isPromptOpen()).toBe(true);
-  await followed.waitUntilSettled();
-  expect([followed.isPromptOpen(), followed.shownMessages, countPicks()]).toEqual([
+  expect(tracker.isPromptOpen()).toBe(true);
+  await tracker.waitUntilSettled();
+  expect([tracker.isPromptOpen(), tracker.shownMessages, countPicks()]).toEqual([
     false,
     ['pickSelection.successMessage'],
     0,
   ]);
-  expect(backend.world.entries.all).toHaveLength(before + 1);
-  followed.stop();
+  expect(backend.world.entries.all).toHaveLength(initialCount + 1);
+  tracker.stop();
   unmount();
 });
 
 test.each<[string, ResponseMock, number]>([
-  ['never arrived', {drop: true}, 1],
-  ['arrives late', {status: 504, processAfter: 20_000}, 2],
+  ['never reached the server', {drop: true}, 1],
+  ['is created late', createdLate, 2],
 ])(
-  'who submits the same picks again, though the first entry %s, is told of each once',
-  async (_, fault, entries) => {
+  'a player who submits again despite the warning sees one message per entry if the first one %s',
+  async (_, fault, createdCount) => {
     backend.control.setBehavior({entryDelay: 8000});
-    const before = backend.world.entries.all.length;
-    const {shownMessages, press, unmount} = await prepareEntry('multiLine', new Decimal(1000));
-    const followed = trackPendingPayments();
-    backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', fault);
+    const initialCount = backend.world.entries.all.length;
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, fault);
     await act(press);
     await act(press);
-    await act(async () => followed.payAgain());
+    await act(async () => tracker.payAgain());
     await pollUntil(() => shownMessages.length > 1);
-    await followed.waitUntilSettled();
+    await tracker.waitUntilSettled();
     expect(shownMessages).toEqual(['localErrors.entryStillPending', 'pending']);
-    expect(followed.shownMessages).toEqual(Array(entries).fill('pickSelection.successMessage'));
-    expect(backend.world.entries.all).toHaveLength(before + entries);
-    followed.stop();
+    expect(tracker.shownMessages).toEqual(Array(createdCount).fill('pickSelection.successMessage'));
+    expect(backend.world.entries.all).toHaveLength(initialCount + createdCount);
+    tracker.stop();
     unmount();
   },
 );
 
-describe('after an entry of which nothing could be learned', () => {
-  const choiceOf = ({q: [question]}: QuestionGroupType, side: number) => question!.c[question!.pci]!.c[side]!;
+describe('after an entry whose response and lookups were lost', () => {
+  const getChoice = ({q: [question]}: QuestionGroupType, side: number) =>
+    question!.c[question!.pci]!.c[side]!;
 
-  test.each([
-    // A banner tells that they are entered already.
-    {change: 'the same picks in another order', side: 0, entries: 1, says: []},
-    {change: 'the other sides', side: 1, entries: 2, says: ['accepted']},
-  ])('$change make $entries in all', async ({side, entries, says}) => {
-    backend.control.setBehavior({entryDelay: 0});
-    const fee = new Decimal(1000);
-    const before = backend.world.entries.all.length;
-    const {scope, shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
-    backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', {dropAfter: true});
-    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 9});
-    await act(press);
-    expect(shownMessages).toEqual(['localErrors.entryStillPending']);
-    unmount();
-    backend.control.clearResponseMocks();
+  type Case = {
+    picks: string;
+    /** The picked choice of each question. */
+    side?: number;
+    isFirstEntryRejected?: boolean;
+    expectedMessages: string[];
+    createdCount: number;
+  };
 
-    const groups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
-    act(() => {
-      for (const [questionId, selectionData] of groups.reverse()) {
-        const [choiceId] = choiceOf(selectionData, side);
-        store.dispatch(removeSelection({...scope, questionId}));
-        store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+  test.each<Case>([
+    {
+      picks: 'the same picks in another order',
+      // The player sees a banner instead, which says that the entry was created.
+      expectedMessages: [],
+      createdCount: 1,
+    },
+    {
+      picks: 'the opposite picks',
+      side: 1,
+      expectedMessages: ['accepted'],
+      createdCount: 2,
+    },
+    {
+      picks: 'the same picks after the server has rejected the first entry',
+      isFirstEntryRejected: true,
+      expectedMessages: ['accepted'],
+      createdCount: 2,
+    },
+  ])(
+    'submitting $picks leads to $createdCount created entries in total',
+    async ({side = 0, isFirstEntryRejected, expectedMessages, createdCount}) => {
+      backend.control.setBehavior({entryDelay: 0});
+      const initialCount = backend.world.entries.all.length;
+      const {scope, shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+      backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+      backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {drop: true, times: 9});
+      await act(press);
+      expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+      unmount();
+      backend.control.clearResponseMocks();
+      if (isFirstEntryRejected) {
+        const change = {entry: {entryStatus: 'rejected'}};
+        backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entries/:entryId', {change});
       }
-    });
-    const again = await prepareEntry('multiLine', fee, scope);
-    await act(again.reprice);
-    await act(again.press);
-    expect([again.shownMessages, again.countPicks()]).toEqual([says, 0]);
-    expect(backend.world.entries.all.length - before).toBe(entries);
-    again.unmount();
-    // The next test's entry has the same id, and must not be known by what is still read of this one.
-    await sleep(1000);
-  });
+
+      const questionGroups = Object.entries(selectPickEmSelectionsData(scope)(store.getState())!);
+      act(() => {
+        for (const [questionId, selectionData] of questionGroups.reverse()) {
+          const [choiceId] = getChoice(selectionData, side);
+          store.dispatch(removeSelection({...scope, questionId}));
+          store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
+        }
+      });
+      const secondEntry = await prepareEntry('multiLine', fee, scope);
+      await act(secondEntry.refetchPrices);
+      await act(secondEntry.press);
+      expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
+      expect(backend.world.entries.all.length - initialCount).toBe(createdCount);
+      secondEntry.unmount();
+      // Waits for requests that are still running. The entry of the next test has the same ID.
+      await sleep(1000);
+    },
+  );
 });
 
 test.each([
-  ['is rejected later', {}, 'rejected'],
-  ['was found without an answer', {dropAfter: true}, 'accepted'],
-] as const)('an entry that %s counts once among those that were created', async (_, fault, entryOutcome) => {
+  ['that is rejected later', {}, 'rejected'],
+  ['whose response was lost', {dropAfter: true}, 'accepted'],
+] as const)('analytics logs an entry %s exactly once', async (_, fault, entryOutcome) => {
   backend.control.setBehavior({entryOutcome, entryDelay: 0});
-  const {press, unmount} = await prepareEntry('multiLine', new Decimal(1000));
-  const reports = () =>
+  const {press, unmount} = await prepareEntry('multiLine', fee);
+  const countLoggedEntries = () =>
     globalThis.__sandbox!.getCalls('analytics.logEvent').filter(([name]) => name === 'entry').length;
-  const before = reports();
-  backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', fault);
+  const initialCount = countLoggedEntries();
+  backend.control.mockNextResponse(...createEntry, fault);
   await act(press);
-  expect(reports() - before).toBe(1);
+  expect(countLoggedEntries() - initialCount).toBe(1);
   unmount();
 });

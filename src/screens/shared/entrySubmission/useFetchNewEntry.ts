@@ -2,7 +2,7 @@ import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 import {fetchWithRetry} from '../fetchWithRetry';
 
-/** Players are sent to their list next: there a new entry must be, also when a read fails. */
+/** Fetches a new entry, with retries, so that it appears in the player's list of entries, which usually opens next. */
 export function useFetchNewEntry() {
   const {fetchEntry} = useFetchEntries();
   return {

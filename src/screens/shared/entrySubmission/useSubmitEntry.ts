@@ -13,13 +13,19 @@ import {payOnce, type PaymentOutcome} from '../pendingPayments/payOnce';
 import {toPaymentRecord, type EntryPurchase} from './entryPurchase';
 import {useFetchNewEntry} from './useFetchNewEntry';
 
-/** What only some games send. */
-function ownMembers({contestType, thresholds, prizesPerGroup, rewardId}: EntryPurchase) {
-  if (contestType === ContestTypes.squad) return {thresholds: thresholds && formatThresholds(thresholds)};
-  return contestType === ContestTypes.multiLine ? {prizesPerGroup, rewardId} : {};
+/** Returns the request fields that only some contest types have. */
+function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId}: EntryPurchase) {
+  switch (contestType) {
+    case ContestTypes.squad:
+      return {thresholds: thresholds && formatThresholds(thresholds)};
+    case ContestTypes.multiLine:
+      return {prizesPerGroup, rewardId};
+    default:
+      return {};
+  }
 }
 
-/** Creates a paid entry and asks for it until it is decided, or for as long as players should wait. */
+/** Creates a paid entry and waits until the server has accepted or rejected it, up to a time limit. */
 export function useSubmitEntry() {
   const contestService = useContestService();
   const clientBackendService = useClientBackendService();
@@ -28,32 +34,21 @@ export function useSubmitEntry() {
   const {sendEntryEvent} = useMMPEvents();
   const {fetchNewEntry} = useFetchNewEntry();
 
-  const create = async (entry: EntryPurchase, xpointToken: string) => {
+  const createEntry = async (purchase: EntryPurchase, xpointToken: string) => {
     const {createdEntry} = await contestService.createContestEntry({
-      contestId: entry.contestId,
-      selections: formatSelections(entry.selections),
+      contestId: purchase.contestId,
+      selections: formatSelections(purchase.selections),
       groupIds: [configService.getValue('defaults.groupId', '')],
-      entryFee: entry.entryFee,
-      prizeType: entry.prizeType,
+      entryFee: purchase.entryFee,
+      prizeType: purchase.prizeType,
       xpointToken,
-      ...ownMembers(entry),
+      ...getContestTypeFields(purchase),
     });
     return createdEntry;
   };
 
-  /** Without it the entry holds as well, only its wheel can't be drawn. */
-  const readWheelLayout = async ({contestType, prizeType}: EntryPurchase, created: CreatedEntry) => {
-    if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
-    const {options} = created.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
-    const reply = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
-    const layout = (await withTimeout(reply, readTimeout).catch(() => undefined))?.layout;
-    return Array.isArray(layout) && {wheelLayout: layout};
-  };
-
-  const report = (
-    {contestId, contestType, entryFee, selections, prizeType}: EntryPurchase,
-    {_id, audit}: CreatedEntry,
-  ) => {
+  const logCreatedEntry = (purchase: EntryPurchase, {_id, audit}: CreatedEntry) => {
+    const {contestId, contestType, entryFee, selections, prizeType} = purchase;
     void sendEntryEvent({entryFee, contestId, entryId: _id, isFirstEntry: audit?.isFirstEntry});
     void googleAnalyticsService.logEntry({
       contestType,
@@ -63,37 +58,50 @@ export function useSubmitEntry() {
     });
   };
 
+  /**
+   * Fetches the layout of the wheel that shows the entry's payout. Returns an object without `wheelLayout` if the entry
+   * has no wheel or the request fails, because the entry is valid without it.
+   */
+  const fetchWheelLayout = async ({contestType, prizeType}: EntryPurchase, entry: CreatedEntry) => {
+    if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
+    const {options} = entry.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
+    const request = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
+    const response = await withTimeout(request, readTimeout).catch(() => undefined);
+    const layout = response?.layout;
+    return Array.isArray(layout) ? {wheelLayout: layout} : {};
+  };
+
   const submitEntry = (
-    entry: EntryPurchase,
+    purchase: EntryPurchase,
     xpointToken: string,
-    conclude: (ending: PaymentOutcome) => Promise<void>,
+    showOutcome: (outcome: PaymentOutcome) => Promise<void>,
   ) => {
-    /** As soon as it is created, whatever becomes of it. One whose answer got lost is known only when it is found. */
-    let isReported = false;
-    const reportOnce = (created: CreatedEntry) => {
-      if (!isReported) report(entry, created);
-      isReported = true;
+    // After a lost response, the app learns only from a lookup that the entry was created.
+    let isLogged = false;
+    const logOnce = (entry: CreatedEntry) => {
+      if (!isLogged) logCreatedEntry(purchase, entry);
+      isLogged = true;
     };
-    /** Comes beside the decision, where the prizes are known before it. */
-    let layout: ReturnType<typeof readWheelLayout> | undefined;
-    return payOnce(toPaymentRecord(entry), {
-      existingIds: entry.existingIds,
+    let wheelLayoutRequest: ReturnType<typeof fetchWheelLayout> | undefined;
+
+    return payOnce(toPaymentRecord(purchase), {
+      existingIds: purchase.existingIds,
       delays: configService.getValue('defaults.settings.polling.entries', [500, 1250]),
       send: async () => {
-        const created = await create(entry, xpointToken);
-        if (created) reportOnce(created);
-        if (created?.prizeData) layout = readWheelLayout(entry, created);
-        return {entry: created};
+        const entry = await createEntry(purchase, xpointToken);
+        if (entry) logOnce(entry);
+        // The layout loads while the app waits for the server's decision.
+        if (entry?.prizeData) wheelLayoutRequest = fetchWheelLayout(purchase, entry);
+        return {entry};
       },
-      showOutcome: async ending => {
-        const isThere = ending.status === 'completed' || ending.status === 'pending';
-        if (!isThere || !ending.entry) return conclude(ending);
-        const created = ending.entry;
-        reportOnce(created);
-        layout ??= readWheelLayout(entry, created);
-        // Players are sent to their list next.
-        void fetchNewEntry({contestId: entry.contestId, entryId: created._id});
-        return conclude({...ending, entry: {...created, ...(await layout)}});
+      showOutcome: async outcome => {
+        const isAccepted = outcome.status === 'completed' || outcome.status === 'pending';
+        if (!isAccepted || !outcome.entry) return showOutcome(outcome);
+        const {entry} = outcome;
+        logOnce(entry);
+        wheelLayoutRequest ??= fetchWheelLayout(purchase, entry);
+        void fetchNewEntry({contestId: purchase.contestId, entryId: entry._id});
+        return showOutcome({...outcome, entry: {...entry, ...(await wheelLayoutRequest)}});
       },
     });
   };

@@ -18,6 +18,7 @@ import {
   useReduxSelector,
   waitForStore,
 } from '@/store';
+import type {PendingPayment} from '@/store/payments';
 import {refreshPrices, setRewardId} from '@/store/pickEm';
 import {waitForPaint, useRunIfNotBusy, withTimeout} from '@/utils';
 
@@ -32,28 +33,22 @@ import {clearSubmittedPicks} from './clearSubmittedPicks';
 import {useSubmitEntry} from './useSubmitEntry';
 
 type Submission = EntryDraft &
-  EntryHandlers & {onInsufficientFunds: (reply: {sufficientFunds?: boolean}) => unknown};
+  EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
-/** Who had to prove their identity has been away for longer than prices stand still, in milliseconds. */
-const priceLife = 5000;
-/** How long new ones are waited for. */
+/** Prices are refreshed if the tap was longer ago than this, in milliseconds. Identity checks can take minutes. */
+const maxPriceAge = 5000;
+/** How long a payment waits for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;
-/** How long a player who lacks money waits to hear of it, in milliseconds. */
+/** How long the message about insufficient funds waits for the current balance, in milliseconds. */
 const balanceTimeout = 2000;
 
-/** Has the bar beneath the review ask for the prices anew, and waits until the review shows them. */
-async function renewOldPrices({pressedAt, contestType, contestId, contestRenderType}: EntryPurchase) {
-  if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < priceLife) return;
-  const scope = {contestId, contestRenderType};
-  store.dispatch(refreshPrices(scope));
-  await waitForStore(state => selectQuoteState(scope)(state) !== 'outdated', priceTimeout);
-  await waitForPaint();
-}
-
 /**
- * The one way to pay for an entry: earlier ones, money, identity and place are checked, then it is created and asked for
- * until it is decided. `outcomes.ts` says what each ending means for the money, for what the player is told, and for the
- * picks.
+ * Submits a paid entry in these steps:
+ * 1. Check pending payments and the wallet balance.
+ * 2. Verify the player's identity, which can open a form.
+ * 3. Check that picks and odds are still current, and verify the location.
+ * 4. Create the entry and wait for the server's decision.
+ * 5. Call the matching handler, clear the submitted picks, and refresh outdated data.
  */
 export function useVerifyAndSubmitEntry(submission: Submission) {
   const dispatch = useAppDispatch();
@@ -64,93 +59,109 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const {getRewards} = useFetchRewards();
   const {fetchWalletBalance} = useFetchWalletBalance();
 
-  const shown = useRef(submission);
+  const latestSubmission = useRef(submission);
   useEffect(() => {
-    shown.current = submission;
+    latestSubmission.current = submission;
   });
   const {isOpen} = useNavigation();
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(submission));
-
-  /** Who has closed the screen has taken the press back, and the next player never made it. */
-  const isWanted = ({playerId}: EntryPurchase) => isOpen() && isSignedInAs(playerId);
-
-  /** What the player is shown may have been spent on another device; what lacks is reckoned from it. */
-  const renewBalance = () => withTimeout(fetchWithRetry(fetchWalletBalance), balanceTimeout).catch(() => {});
-
-  const hasFunds = async (entry: EntryPurchase) => {
-    const {error, ...reply} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
-    const isShort = 'sufficientFunds' in reply && !reply.sufficientFunds;
-    if (isShort) await renewBalance();
-    if (!isWanted(entry)) return false;
-    if (error) await submission.onError({error});
-    else if (isShort) await submission.onInsufficientFunds(reply);
-    return !error && !isShort;
-  };
-
-  const start = async (entry: EntryPurchase) => {
-    const payAgain = () => void start({...entry, existingIds: fetchExistingIds('entry')});
-    const isReady = await runIfNotBusy(
-      async () =>
-        (await checkPendingPayments('entry', payAgain, payment => isPaymentForEntry(payment, entry))) &&
-        isSignedInAs(entry.playerId) &&
-        (await hasFunds(entry)),
-    );
-    // Who has to prove their identity first goes on behind the form, or never.
-    if (isReady) await verification(entry);
-  };
-
-  const pay = async (entry: EntryPurchase) => {
-    await renewOldPrices(entry);
-    const error = isWanted(entry) && getOutdatedEntryError(entry, shown.current);
-    // What the screen objects to it has read anew already.
-    if (error) return submission.onError({error});
-
-    const xpointToken = await fetchLocationToken();
-    if (xpointToken !== undefined && isWanted(entry)) {
-      await submitEntry(entry, xpointToken, ending => conclude(entry, ending));
-    }
-  };
-
-  const conclude = async (entry: EntryPurchase, ending: PaymentOutcome) => {
-    if (ending.status === 'failed') renewWhatWasRefused(entry, String(ending.error.errorCode));
-    const {mayHaveCharged, clearsPicks} = outcomeEffects[ending.status];
-    // As its screen closes, there is nothing to pay for any more.
-    const told = callOutcomeHandler(ending, submission);
-    if (clearsPicks) {
-      clearSubmittedPicks(entry, {isHere: isOpen()});
-      if (entry.rewardId) void fetchWithRetry(getRewards);
-    }
-    if (mayHaveCharged) void fetchWithRetry(fetchWalletBalance);
-    await told;
-  };
-
-  const renewWhatWasRefused = (
-    {contestId, contestRenderType, contestType}: EntryPurchase,
-    errorCode: string,
-  ) => {
-    const scope = {contestId, contestRenderType};
-    if (contestType === ContestTypes.multiLine && refreshRewardsErrors.includes(errorCode)) {
-      void fetchWithRetry(getRewards);
-      dispatch(setRewardId(scope));
-    }
-    if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void renewBalance();
-    if (outdatedEntryErrors.includes(errorCode)) {
-      if (contestType === ContestTypes.multiLine) dispatch(refreshPrices(scope));
-      internalEventEmitter.emit('invalidQuestionForUser');
-    }
-  };
-
   const {verification, isLoading: isVerifying} = useVerification({
     onSuccess: (entry: EntryPurchase) => runIfNotBusy(() => pay(entry)),
   });
 
-  /** Takes what has changed since the last drawing. */
+  /** `change` overrides values that have changed since the last render. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
-    if (entry) await start(entry);
+    if (entry) await checkAndVerify(entry);
+  };
+
+  const checkAndVerify = async (entry: EntryPurchase) => {
+    const payAgain = () => void checkAndVerify({...entry, existingIds: fetchExistingIds('entry')});
+    const canPay = await runIfNotBusy(async () => {
+      const isSameEntry = (payment: PendingPayment) => isPaymentForEntry(payment, entry);
+      if (!(await checkPendingPayments('entry', payAgain, isSameEntry))) return false;
+      if (!isSignedInAs(entry.playerId)) return false;
+      return checkFunds(entry);
+    });
+    // Calls `pay` when the player's identity is verified. If the player closes the form, the entry isn't submitted.
+    if (canPay) await verification(entry);
+  };
+
+  /** Returns whether the player can afford the entry. If not, or if the check fails, the screen shows a message. */
+  const checkFunds = async (entry: EntryPurchase) => {
+    const {error, ...funds} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
+    const hasInsufficientFunds = 'sufficientFunds' in funds && !funds.sufficientFunds;
+    // The message shows how much money is missing, so the balance must be current.
+    if (hasInsufficientFunds) await refreshBalance();
+    if (!isStillRelevant(entry)) return false;
+    if (error) {
+      await submission.onError({error});
+      return false;
+    }
+    if (hasInsufficientFunds) {
+      await submission.onInsufficientFunds(funds);
+      return false;
+    }
+    return true;
+  };
+
+  const refreshBalance = () =>
+    withTimeout(fetchWithRetry(fetchWalletBalance), balanceTimeout).catch(() => {});
+
+  /** Returns false if the player has closed the screen or logged out since the tap. */
+  const isStillRelevant = ({playerId}: EntryPurchase) => isOpen() && isSignedInAs(playerId);
+
+  const pay = async (entry: EntryPurchase) => {
+    await refreshOldPrices(entry);
+    if (isStillRelevant(entry)) {
+      const error = getOutdatedEntryError(entry, latestSubmission.current);
+      // The screen already shows the current values, so nothing has to be refetched.
+      if (error) return submission.onError({error});
+    }
+    const xpointToken = await fetchLocationToken();
+    if (xpointToken === undefined || !isStillRelevant(entry)) return;
+    await submitEntry(entry, xpointToken, outcome => handleOutcome(entry, outcome));
+  };
+
+  const handleOutcome = async (entry: EntryPurchase, outcome: PaymentOutcome) => {
+    if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
+    const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
+    const handlerResult = callOutcomeHandler(outcome, submission);
+    // Clears the picks while the handler closes the screen, so that the player can't submit them again.
+    if (clearsPicks) {
+      clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
+      if (entry.rewardId) void fetchWithRetry(getRewards);
+    }
+    if (mayHaveCharged) void fetchWithRetry(fetchWalletBalance);
+    await handlerResult;
+  };
+
+  /** Refetches the data that made the server decline the entry. */
+  const refreshOutdatedData = (entry: EntryPurchase, errorCode: string) => {
+    const {contestId, contestRenderType, contestType} = entry;
+    const scope = {contestId, contestRenderType};
+    const isMultiLine = contestType === ContestTypes.multiLine;
+    if (isMultiLine && refreshRewardsErrors.includes(errorCode)) {
+      void fetchWithRetry(getRewards);
+      dispatch(setRewardId(scope));
+    }
+    if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void refreshBalance();
+    if (outdatedEntryErrors.includes(errorCode)) {
+      if (isMultiLine) dispatch(refreshPrices(scope));
+      internalEventEmitter.emit('invalidQuestionForUser');
+    }
   };
 
   return {verifyAndSubmitEntry, isLoading: isBusy || isVerifying || isPaying};
+}
+
+/** Refetches prices that may have changed since the tap, and waits until the screen shows them. */
+async function refreshOldPrices({pressedAt, contestType, contestId, contestRenderType}: EntryPurchase) {
+  if (contestType !== ContestTypes.multiLine || Date.now() - pressedAt < maxPriceAge) return;
+  const scope = {contestId, contestRenderType};
+  store.dispatch(refreshPrices(scope));
+  await waitForStore(state => selectQuoteState(scope)(state) !== 'outdated', priceTimeout);
+  await waitForPaint();
 }

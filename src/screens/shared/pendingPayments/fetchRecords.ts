@@ -7,69 +7,84 @@ import {readTimeout, withTimeout} from '@/utils';
 
 import {getSentAt} from './paymentLookup';
 
-/** A reply without its list doesn't say that there is nothing. */
-async function listIn<Name extends string, Item>(name: Name, read: Promise<{[list in Name]?: Item[]}>) {
-  const list = (await withTimeout(read, readTimeout))[name];
-  if (!list) throw new Error(`The reply has no ${name}`);
+const pageSize = 20;
+/** Limits how far back records are fetched. 200 records cover several evenings of play. */
+const maxPages = 10;
+
+/**
+ * Waits for a response and returns the list with the given name. Throws if the list is missing, because that doesn't
+ * mean that the player has no records.
+ */
+async function waitForList<Name extends string, Item>(
+  name: Name,
+  request: Promise<{[list in Name]?: Item[]}>,
+) {
+  const list = (await withTimeout(request, readTimeout))[name];
+  if (!list) throw new Error(`The response has no ${name}`);
   return list;
 }
 
-const pageOf = (page: number) => ({userId: getSignedInUserId(), page, count: 20});
-
 export const fetchTransactions = (page = 1) =>
-  listIn('transactions', clientBackendService.getTransactionHistory(pageOf(page)));
-
-export function fetchActiveEntries() {
-  const statuses = [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved];
-  return listIn('entries', clientBackendService.getLiveEntries({userId: getSignedInUserId(), statuses}));
-}
-
-export const fetchSettledEntries = (page = 1) =>
-  listIn(
-    'entries',
-    clientBackendService.getEntryHistoryRest({...pageOf(page), entryTypes: defaultEntryTypes}),
+  waitForList(
+    'transactions',
+    clientBackendService.getTransactionHistory({userId: getSignedInUserId(), page, count: pageSize}),
   );
 
-/** Enough for some evenings. */
-const maxPages = 10;
+export const fetchActiveEntries = () =>
+  waitForList(
+    'entries',
+    clientBackendService.getLiveEntries({
+      userId: getSignedInUserId(),
+      statuses: [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved],
+    }),
+  );
 
-type Dated = {_id: string; date?: string; createdAt?: string};
+export const fetchSettledEntries = (page = 1) =>
+  waitForList(
+    'entries',
+    clientBackendService.getEntryHistoryRest({
+      userId: getSignedInUserId(),
+      page,
+      count: pageSize,
+      entryTypes: defaultEntryTypes,
+    }),
+  );
 
-/**
- * All there is since a payment, page by page: the player may have played on another device meanwhile. What was there
- * before ends it.
- */
-export async function fetchRecordsSince<Item extends Dated>(
+/** A transaction has a `date`, and an entry has `createdAt`. */
+type DatedRecord = {_id: string; date?: string; createdAt?: string};
+
+/** Fetches pages of records, newest first, until a page ends with a record that is older than the payment. */
+export async function fetchRecordsSince<Item extends DatedRecord>(
   payment: PendingPayment,
-  readPage: (page: number) => Promise<Item[]>,
+  fetchPage: (page: number) => Promise<Item[]>,
 ) {
-  const {existingIds} = payment;
   const sentAt = getSentAt(payment);
-  const items: Item[] = [];
+  const records: Item[] = [];
   for (let page = 1; page <= maxPages; page += 1) {
-    const next = await readPage(page);
-    items.push(...next);
-    const {_id = '', date, createdAt = date} = next.at(-1) ?? {};
-    if (next.length < pageOf(page).count || existingIds.includes(_id) || Date.parse(createdAt!) < sentAt)
-      break;
+    const pageRecords = await fetchPage(page);
+    records.push(...pageRecords);
+    const oldestRecord = pageRecords.at(-1);
+    if (!oldestRecord || pageRecords.length < pageSize) break;
+    if (payment.existingIds.includes(oldestRecord._id)) break;
+    const {createdAt, date = ''} = oldestRecord;
+    if (Date.parse(createdAt ?? date) < sentAt) break;
   }
-  return items;
+  return records;
 }
 
-const idsOf = (records: {_id: string}[]) => records.map(({_id}) => _id);
-
-/** Ids of transactions or entries; nothing when they can't be read. */
+/** Resolves with IDs of transactions or entries, or with undefined if they can't be fetched. */
 export type ExistingIds = Promise<string[] | undefined>;
 
 /**
- * The transactions or entries that there are already, by which a new one is known. Begun at the press: by the time the
- * money is sent, they are there.
+ * Fetches the IDs of the player's current transactions or entries. After a payment, a new ID must belong to it. Call
+ * this as soon as the player taps, so that the IDs arrive before the payment is sent.
  */
-export const fetchExistingIds = (kind: PendingPayment['kind']): ExistingIds =>
-  kind === 'entry'
-    ? fetchActiveEntries()
-        .then(idsOf)
-        .catch(() => (selectAreEntriesLoaded(store.getState()) ? [] : undefined))
-    : fetchTransactions()
-        .then(idsOf)
-        .catch(() => undefined);
+export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIds {
+  try {
+    const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
+    return records.map(({_id}) => _id);
+  } catch {
+    // The entries in the store are enough, because `savePendingPayment` adds their IDs.
+    return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
+  }
+}

@@ -3,73 +3,91 @@ import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
 import {contestService} from '@/services/ContestService';
 import {paymentService} from '@/services/PaymentService';
 import type {CreatedEntry} from '@/services/records';
-import type {EntryDetails, PendingPayment} from '@/store/payments';
+import type {DepositDetails, EntryDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
 import {findEntry, findTransaction, type PaymentLookup} from './paymentLookup';
 import {fetchActiveEntries, fetchSettledEntries, fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {getPendingPayments} from './pendingPayments';
 
-const {pending, completed, failed, denied} = PaymentTransactionStatuses;
+/** Any other status, including an unknown one, counts as pending. */
+const acceptedStatuses: string[] = [
+  EntryStatus.active,
+  EntryStatus.open,
+  EntryStatus.upcoming,
+  EntryStatus.closed,
+];
+const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 
-/** Only what is known to be good counts as accepted. */
-const accepted: string[] = [EntryStatus.active, EntryStatus.open, EntryStatus.upcoming, EntryStatus.closed];
-const refused: string[] = [EntryStatus.rejected, EntryStatus.canceled];
-
-const othersThan = (payment: PendingPayment) =>
-  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);
-
-async function askForEntry(
-  {contestId}: EntryDetails,
-  amount: number,
-  entryId: string,
-): Promise<PaymentLookup> {
-  // It is there and paid for, also when it can't be read.
-  const stub: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
-  const read = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
-  const entry = (await read.catch(() => undefined))?.entry ?? stub;
-  if (refused.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
-  return {status: accepted.includes(entry.entryStatus) ? 'completed' : 'pending', recordId: entryId, entry};
-}
-
-async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
-  if (payment.entryId) return askForEntry(payment, payment.amount, payment.entryId);
-  let finding = findEntry(payment, await fetchActiveEntries(), othersThan(payment));
-  // Its games may be over by now.
-  if (finding.status === 'notFound') {
-    finding = findEntry(payment, await fetchRecordsSince(payment, fetchSettledEntries), othersThan(payment));
-  }
-  return finding.recordId ? askForEntry(payment, payment.amount, finding.recordId) : finding;
-}
-
-/** Nothing when the id leads nowhere, or the payment service is down. */
-async function askProvider(playerId: string, method: PaymentMethod, id: string) {
-  const read =
-    method === PaymentMethod.MONEYLINE
-      ? paymentService.getTransactionByTransactionId({userId: playerId, pnmPaymentIdentifier: id})
-      : paymentService.getTransaction({userId: playerId, transactionId: id});
-  return (await withTimeout(read, readTimeout).catch(() => undefined))?.status;
-}
-
-async function findMovedMoney(payment: PendingPayment): Promise<PaymentLookup> {
-  const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
-  // Of one that is known to be made, only the booking is looked for.
-  if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
-    const status = await askProvider(payment.playerId, payment.method, transactionId);
-    if (status === completed) return {status: 'completed'};
-    if (status === failed || status === denied) return {status: 'rejected'};
-    if (status === pending) return {status: 'pending'};
-  }
-  const transactions = await fetchRecordsSince(payment, fetchTransactions);
-  const finding = findTransaction(payment, transactions, othersThan(payment));
-  return transactionId && finding.status === 'notFound' ? {status: 'pending'} : finding;
-}
-
-/** Asks the backend what has become of a payment. A failure is a finding as well. */
+/** Looks a payment up at the backend. Never throws: if a request fails, the status is `unavailable`. */
 export async function findPayment(payment: PendingPayment): Promise<PaymentLookup> {
   try {
-    return await (payment.kind === 'entry' ? findPaidEntry(payment) : findMovedMoney(payment));
+    return await (payment.kind === 'entry' ? findPaidEntry(payment) : findDepositOrWithdrawal(payment));
   } catch {
     return {status: 'unavailable'};
   }
 }
+
+async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
+  if (payment.entryId) return lookUpEntry(payment, payment.entryId);
+  let lookup = findEntry(payment, await fetchActiveEntries(), getOtherPayments(payment));
+  if (lookup.status === 'notFound') {
+    // The games may already be over, so that the entry is settled.
+    const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
+    lookup = findEntry(payment, settledEntries, getOtherPayments(payment));
+  }
+  return lookup.recordId ? lookUpEntry(payment, lookup.recordId) : lookup;
+}
+
+/** Fetches the status of an entry that is known to exist. */
+async function lookUpEntry(
+  {contestId, amount}: PendingPayment & EntryDetails,
+  entryId: string,
+): Promise<PaymentLookup> {
+  const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
+  const response = await request.catch(() => undefined);
+  // The entry exists and was paid for, even if the server doesn't return it.
+  const fallback: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
+  const entry = response?.entry ?? fallback;
+  if (rejectedStatuses.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
+  const isAccepted = acceptedStatuses.includes(entry.entryStatus);
+  return {status: isAccepted ? 'completed' : 'pending', recordId: entryId, entry};
+}
+
+async function findDepositOrWithdrawal(
+  payment: PendingPayment & (DepositDetails | WithdrawalDetails),
+): Promise<PaymentLookup> {
+  const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
+  // A deposit that the player saw as completed is only kept until it appears in the list of transactions.
+  if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
+    const status = await fetchDepositStatus(payment.playerId, payment.method, transactionId);
+    switch (status) {
+      case PaymentTransactionStatuses.completed:
+        return {status: 'completed'};
+      case PaymentTransactionStatuses.failed:
+      case PaymentTransactionStatuses.denied:
+        return {status: 'rejected'};
+      case PaymentTransactionStatuses.pending:
+        return {status: 'pending'};
+    }
+  }
+  const transactions = await fetchRecordsSince(payment, fetchTransactions);
+  const lookup = findTransaction(payment, transactions, getOtherPayments(payment));
+  // The payment service has accepted the deposit, so it will be listed later.
+  if (transactionId && lookup.status === 'notFound') return {status: 'pending'};
+  return lookup;
+}
+
+/** Returns the payment service's status of a deposit, or undefined if the service doesn't know it or is down. */
+async function fetchDepositStatus(userId: string, method: PaymentMethod, transactionId: string) {
+  const request =
+    method === PaymentMethod.MONEYLINE
+      ? paymentService.getTransactionByTransactionId({userId, pnmPaymentIdentifier: transactionId})
+      : paymentService.getTransaction({userId, transactionId});
+  const response = await withTimeout(request, readTimeout).catch(() => undefined);
+  return response?.status;
+}
+
+/** Returns the player's other pending payments of the same kind. */
+const getOtherPayments = (payment: PendingPayment) =>
+  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);

@@ -1,3 +1,15 @@
+/**
+ * The life of a payment, which is a deposit, a withdrawal, or an entry fee:
+ *
+ * 1. `payOnce` saves the payment on the device and sends it to the server once.
+ * 2. If the response doesn't contain the final outcome, or gets lost, `payOnce` looks the payment up at the backend.
+ * 3. The screen shows the outcome. If it is final, the saved payment is removed.
+ * 4. Otherwise, `useTrackPendingPayments` keeps looking the payment up and shows the final outcome in a banner. This
+ *    also works after a restart of the app or a new login.
+ * 5. If the player wants to pay again before that, `useDuplicatePaymentCheck` warns that both payments may go through.
+ *
+ * The table above `PaymentLookup` shows what happens in each case.
+ */
 import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
 import {isUnconfirmedBankDeposit, maxProcessingTime} from '@/store/payments';
@@ -25,156 +37,187 @@ import {
   type NewPayment,
 } from './pendingPayments';
 
-/** What a server answers to a payment. */
+/** The server's response to a payment. If it has none of these fields, the outcome is looked up. */
 export type PaymentResponse = {
+  /** The payment went through, so no lookup is needed. */
   isCompleted?: boolean;
-  /** It has been taken, and has yet to be decided. By this it is asked for. */
+  /** The payment service has accepted the deposit. Lookups use this ID. */
   transactionId?: string;
+  /** The server has created the entry. Lookups check whether it is accepted. */
   entry?: CreatedEntry;
-  /** The player has closed the page on which they might have paid, and waits for nothing. */
+  /** The bank's page has closed without confirming a payment. The player doesn't wait for a lookup. */
   hasClosedPage?: boolean;
 };
 
-/** What has become of a payment by the time its player wants to know. */
+/** The outcome of a payment as far as it is known when the screen shows it. */
 export type PaymentOutcome =
+  /** The payment went through. */
   | {status: 'completed'; entry?: CreatedEntry; recordId?: string}
-  /** Its server has it, and has yet to decide. */
+  /** The server has accepted the payment, but its decision isn't final. */
   | {status: 'pending'; entry?: CreatedEntry}
-  /** Refused, or never arrived. */
+  /** The server declined the payment or never received it. The player wasn't charged. */
   | {status: 'failed'; error: OperationError}
-  /** Taken first, refused later, and given back. */
+  /** The server accepted the payment first, but declined it later. The player got a refund. */
   | {status: 'rejected'}
-  /** Nobody knows: it may have been made, or may be at any moment. */
+  /** The payment may have gone through, or may still go through. */
   | {status: 'unconfirmed'};
 
-type Road = {
-  /** The player's payments at the press. */
+type PaymentSteps = {
+  /** IDs of the player's transactions or entries from before the payment, as `fetchExistingIds` returns them. */
   existingIds: ExistingIds;
-  /** In milliseconds, one before each look at what has become of it. */
+  /** Delays in milliseconds, one before each lookup. */
   delays: number[];
+  /** Sends the payment. `id` is the ID of the saved payment. */
   send: (id: string) => Promise<PaymentResponse>;
   /**
-   * Says it in words, and resolves when the player has seen them. Where nobody knows the outcome, it may give back what
-   * the player believes all the same.
+   * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, this can return the status
+   * that the player saw. The default is `unconfirmed`.
    */
-  showOutcome: (ending: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
+  showOutcome: (outcome: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
 };
 
-/**
- * The one road for money. Every deposit, withdrawal and entry is noted on the device, sent once, and looked for when its
- * answer gets lost. The note stays until the player knows the outcome: what can't be told here, because nobody knows it
- * yet or the player has left, is found out and told by `useFollowPayments`.
- */
-export async function payOnce(payment: NewPayment, {existingIds, delays, send, showOutcome}: Road) {
-  // However often a player says yes to a withdrawal, it is the same one.
-  const unanswered =
-    payment.kind === 'withdrawal' ? getPendingWithdrawal(payment.withdrawalId)?.id : undefined;
-  const id = unanswered ?? (await savePendingPayment(payment, existingIds));
+/** Makes a payment without charging the player twice. All deposits, withdrawals, and paid entries use this function. */
+export async function payOnce(payment: NewPayment, {existingIds, delays, send, showOutcome}: PaymentSteps) {
+  // The server pays out each withdrawal only once, so the player can safely confirm it again after a lost response.
+  const previousAttempt =
+    payment.kind === 'withdrawal' ? getPendingWithdrawal(payment.withdrawalId) : undefined;
+  const id = previousAttempt?.id ?? (await savePendingPayment(payment, existingIds));
   if (!id) return;
-  if (unanswered)
+  if (previousAttempt) {
     updatePayment(id, {reportedStatus: 'inProgress', processingDeadline: Date.now() + maxProcessingTime});
+  }
 
-  const ending = await make(id, () => send(id), delays, Boolean(unanswered));
-  const isAwaited = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
-  if (!isAwaited()) {
-    // The player has logged out or paid again meanwhile, and hears of it as news.
-    if (ending.status === 'failed') updatePayment(id, {processingDeadline: 0});
+  const outcome = await sendPayment(id, () => send(id), delays, Boolean(previousAttempt));
+  const isInProgress = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
+  if (!isInProgress()) {
+    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. It can show a failure
+    // immediately, because the server isn't processing the payment anymore.
+    if (outcome.status === 'failed') updatePayment(id, {processingDeadline: 0});
     return;
   }
+
   try {
-    const reportedStatus = await showOutcome(ending);
-    if (!isAwaited()) return;
-    if (ending.status === 'completed') resolvePendingPayment(id, ending);
-    else if (ending.status === 'failed' || ending.status === 'rejected')
-      resolvePendingPayment(id, {status: 'rejected'});
-    else updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed'});
+    const reportedStatus = await showOutcome(outcome);
+    if (!isInProgress()) return;
+    switch (outcome.status) {
+      case 'completed':
+        resolvePendingPayment(id, outcome);
+        break;
+      case 'failed':
+      case 'rejected':
+        resolvePendingPayment(id, {status: 'rejected'});
+        break;
+      case 'pending':
+      case 'unconfirmed':
+        updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed'});
+        break;
+    }
   } catch (cause) {
     recordFailure(cause);
     updatePayment(id, {reportedStatus: 'unconfirmed'});
   }
 }
 
-/** The backend has said no, and why. After any other failure it may have done what it was asked. */
-const isRejectionError = (error: OperationError) =>
-  error.errorCode !== 'payments.0' &&
-  (isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.'));
-
-async function make(
+/** Sends the payment and waits for its outcome. Set `isRetry` if the same payment was sent before. */
+async function sendPayment(
   id: string,
   send: () => Promise<PaymentResponse>,
   delays: number[],
-  isRepeated: boolean,
+  isRetry: boolean,
 ): Promise<PaymentOutcome> {
-  let answer: PaymentResponse = {};
-  let failure: OperationError = new NoResponseError();
-  let finding: PaymentLookup | undefined;
+  let response: PaymentResponse = {};
+  let error: OperationError = new NoResponseError();
+  let earlyLookup: PaymentLookup | undefined;
   const wasConnected = await isConnected();
   const sentAt = Date.now();
   try {
-    const sent = send();
-    finding = await findBefore(sent, id);
-    if (!finding) answer = await sent;
+    const request = send();
+    earlyLookup = await findPaymentBeforeResponse(request, id);
+    if (!earlyLookup) response = await request;
   } catch (cause) {
-    failure = toError(cause);
-    // A phone that changes networks takes itself for offline while its requests already arrive.
-    const neverLeft = !wasConnected && !(await isConnected());
-    // Of a repeated one, the first may have been carried out.
-    if (!isRepeated && (neverLeft || isRejectionError(failure))) return {status: 'failed', error: failure};
-    // A server that was silent until now may be at work still; not after a phone has slept for long.
-    updatePayment(id, {
-      processingDeadline: Math.min(Date.now(), sentAt + maxProcessingTime) + maxProcessingTime,
-    });
+    error = toError(cause);
+    // Checks the connection twice, because a device that switches networks may report for a moment that it is offline.
+    const wasOffline = !wasConnected && !(await isConnected());
+    const hasAttemptFailed = wasOffline || isCertainFailure(error);
+    // If a retry fails, the first attempt may still have gone through.
+    if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
+    // The server may still be processing the request, unless the device was asleep for a long time.
+    const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
+    updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
   }
-  if (answer.isCompleted) return {status: 'completed'};
-  if (answer.transactionId) updatePayment(id, {transactionId: answer.transactionId});
-  if (answer.entry) linkPaymentToEntry(id, answer.entry._id);
 
-  if (finding?.status !== 'completed')
-    finding = answer.hasClosedPage ? {status: 'notFound'} : await lookFor(id, delays);
-  const {status, recordId} = finding;
-  // One that can't be read yet is found without its spin.
-  const entry = finding.entry ? {...answer.entry, ...finding.entry} : answer.entry;
-  if (status === 'completed') return {status, entry, recordId};
-  if (status === 'rejected') return {status: 'rejected'};
-  if (status === 'pending' || answer.transactionId || answer.entry) return {status: 'pending', entry};
-  const payment = getPendingPayment(id);
-  return payment && isSettled(payment, finding)
-    ? {status: 'failed', error: failure}
-    : {status: 'unconfirmed'};
+  if (response.isCompleted) return {status: 'completed'};
+  if (response.transactionId) updatePayment(id, {transactionId: response.transactionId});
+  if (response.entry) linkPaymentToEntry(id, response.entry._id);
+
+  if (earlyLookup?.status === 'completed') return getOutcome(id, earlyLookup, response, error);
+  if (response.hasClosedPage) return getOutcome(id, {status: 'notFound'}, response, error);
+  const lookup = await waitForDecision(id, delays);
+  return getOutcome(id, lookup, response, error);
 }
 
 /**
- * A server that falls silent may have carried a payment out, so it is looked for beside the wait for its answer. Nothing
- * when the answer comes first.
+ * Looks the payment up while the app waits for the response, because a server that doesn't respond may have completed
+ * the payment. Returns undefined if the response arrives first.
  */
-async function findBefore(sent: Promise<unknown>, id: string): Promise<PaymentLookup | undefined> {
-  const answered = sent.then(
+async function findPaymentBeforeResponse(
+  request: Promise<unknown>,
+  id: string,
+): Promise<PaymentLookup | undefined> {
+  const requestEnd = request.then(
     () => undefined,
     () => undefined,
   );
-  let isAnswered = false;
-  void answered.then(() => (isAnswered = true));
+  let hasEnded = false;
+  void requestEnd.then(() => (hasEnded = true));
   for (;;) {
-    await Promise.race([answered, sleep(responseTimeout)]);
+    await Promise.race([requestEnd, sleep(responseTimeout)]);
     const payment = getPendingPayment(id);
-    // At the bank, its page answers.
-    if (isAnswered || payment?.reportedStatus !== 'inProgress' || isUnconfirmedBankDeposit(payment))
-      return answered;
-    const finding = await Promise.race([answered, findPayment(payment)]);
-    if (finding?.status === 'completed' || finding?.status === 'pending') return finding;
+    if (hasEnded || payment?.reportedStatus !== 'inProgress') return requestEnd;
+    // The request ends when the player leaves the bank's page.
+    if (isUnconfirmedBankDeposit(payment)) return requestEnd;
+    const lookup = await Promise.race([requestEnd, findPayment(payment)]);
+    if (lookup?.status === 'completed' || lookup?.status === 'pending') return lookup;
   }
 }
 
-/** Looks after each delay until it is decided. */
-async function lookFor(id: string, delays: number[]) {
-  let finding: PaymentLookup = {status: 'unavailable'};
+/** Returns whether the server declined or never processed the payment. After other errors, it may have gone through. */
+function isCertainFailure(error: OperationError) {
+  // The payment service uses this code for payments that are still pending.
+  if (error.errorCode === 'payments.0') return false;
+  return isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.');
+}
+
+/** Looks the payment up after each delay until the server has made a final decision. */
+async function waitForDecision(id: string, delays: number[]) {
+  let lookup: PaymentLookup = {status: 'unavailable'};
   for (const delay of delays.length ? delays : [0]) {
     await sleep(delay);
     const payment = getPendingPayment(id);
     if (payment?.reportedStatus !== 'inProgress') break;
-    finding = await retryOnce(() => findPayment(payment));
-    if (finding.entry) linkPaymentToEntry(id, finding.entry._id);
-    if (finding.status === 'completed' || finding.status === 'rejected') break;
+    lookup = await retryOnce(() => findPayment(payment));
+    if (lookup.entry) linkPaymentToEntry(id, lookup.entry._id);
+    if (lookup.status === 'completed' || lookup.status === 'rejected') break;
   }
-  return finding;
+  return lookup;
+}
+
+/** Combines the lookup result with the server's response. `error` is the reason if the payment has failed. */
+function getOutcome(
+  id: string,
+  lookup: PaymentLookup,
+  response: PaymentResponse,
+  error: OperationError,
+): PaymentOutcome {
+  // Only the response contains the spin of an entry that can't be fetched yet.
+  const entry = lookup.entry ? {...response.entry, ...lookup.entry} : response.entry;
+  if (lookup.status === 'completed') return {status: 'completed', entry, recordId: lookup.recordId};
+  if (lookup.status === 'rejected') return {status: 'rejected'};
+
+  const isAccepted = lookup.status === 'pending' || response.transactionId || response.entry;
+  if (isAccepted) return {status: 'pending', entry};
+
+  const payment = getPendingPayment(id);
+  const hasFailed = payment && isSettled(payment, lookup);
+  return hasFailed ? {status: 'failed', error} : {status: 'unconfirmed'};
 }

@@ -6,9 +6,9 @@ import {findEntry, findTransaction, isDuplicateRisk, isSettled, type PaymentLook
 
 const minute = 60_000;
 const sentAt = Date.parse('2030-05-01T12:00:00Z');
-const at = (minutes: number) => new Date(sentAt + minutes * minute).toISOString();
+const getDateAfter = (minutes: number) => new Date(sentAt + minutes * minute).toISOString();
 
-const note = {
+const savedPayment = {
   id: 'p1',
   playerId: 'u1',
   amount: 25_00,
@@ -18,102 +18,177 @@ const note = {
   processingDeadline: sentAt + minute,
   reportedStatus: 'unconfirmed' as const,
 };
-const deposit: PendingPayment = {...note, kind: 'deposit', method: 'walletCard'};
-const withdrawal: PendingPayment = {...note, kind: 'withdrawal', method: 'paypal', withdrawalId: 'w1'};
+const deposit: PendingPayment = {...savedPayment, kind: 'deposit', method: 'walletCard'};
+const depositWithoutOlderIds: PendingPayment = {...deposit, hasAllExistingIds: false};
+const withdrawal: PendingPayment = {
+  ...savedPayment,
+  kind: 'withdrawal',
+  method: 'paypal',
+  withdrawalId: 'w1',
+};
 
-const booking = (_id: string, amount: number, minutes = 0, description = ''): WalletTransaction => ({
+const createTransaction = (
+  _id: string,
+  amount: number,
+  minutes = 0,
+  description = '',
+): WalletTransaction => ({
   _id,
   amount,
   description,
-  date: at(minutes),
+  date: getDateAfter(minutes),
 });
 
-test.each<[string, PendingPayment, WalletTransaction[], object]>([
-  ['a new booking of its amount', deposit, [booking('new', 25_00)], {status: 'completed', recordId: 'new'}],
-  [
-    'one whose amount is written as text',
-    deposit,
-    [booking('new', '2500' as never)],
-    {status: 'completed', recordId: 'new'},
-  ],
-  // Clocks differ by hours where somebody has set them.
-  ['one of another time', deposit, [booking('new', 25_00, -300)], {status: 'completed', recordId: 'new'}],
-  ['none but what was there', deposit, [booking('old', 25_00)], {status: 'notFound'}],
-  ['another amount', deposit, [booking('new', 24_00), booking('newer', -25_00)], {status: 'notFound'}],
-  ['winnings of that amount', deposit, [booking('new', 25_00, 0, "Pick 'Em Winnings")], {status: 'notFound'}],
-  ['a bonus of that amount', deposit, [booking('new', 25_00, 0, 'Referral')], {status: 'notFound'}],
-  ['money that has left', withdrawal, [booking('new', -25_00)], {status: 'completed', recordId: 'new'}],
-  ['an entry of that fee', withdrawal, [booking('new', -25_00, 0, 'Whirlo Entry')], {status: 'notFound'}],
-  [
-    'bonus money that has gone',
-    withdrawal,
-    [booking('new', -25_00, 0, 'Expired Bonus Funds')],
-    {status: 'notFound'},
-  ],
-  [
-    'the older of two new ones',
-    deposit,
-    [booking('later', 25_00), booking('sooner', 25_00)],
-    {status: 'completed', recordId: 'sooner'},
-  ],
-  [
-    'nothing, without knowing what was there',
-    {...deposit, hasAllExistingIds: false},
-    [],
-    {status: 'notFound'},
-  ],
-  [
-    'one of the same minute, without knowing what was there',
-    {...deposit, hasAllExistingIds: false},
-    [booking('new', 25_00, 1)],
-    {status: 'completed', recordId: 'new'},
-  ],
-  [
-    'one that is known to be another, without knowing all',
-    {...deposit, hasAllExistingIds: false},
-    [booking('old', 25_00, 1)],
-    {status: 'notFound'},
-  ],
-  [
-    'one that was paid three seconds earlier, without knowing what was there',
-    {...deposit, hasAllExistingIds: false},
-    [booking('some', 25_00, -0.05)],
-    {status: 'notFound'},
-  ],
-  [
-    'one of the same minute by the clock of the server',
-    {...deposit, hasAllExistingIds: false, sentAtServer: sentAt - 5 * minute},
-    [booking('later', 25_00), booking('new', 25_00, -4.9)],
-    {status: 'completed', recordId: 'new'},
-  ],
-  [
-    'some of another time, though the clocks may differ',
-    {...deposit, hasAllExistingIds: false, sentAtServer: 'unknown'},
-    [booking('some', 25_00, -5)],
-    {status: 'unavailable'},
-  ],
-  [
-    'nothing that it could be, though the clocks may differ',
-    {...deposit, hasAllExistingIds: false, sentAtServer: 'unknown'},
-    [booking('old', 25_00), booking('other', 24_00)],
-    {status: 'notFound'},
-  ],
-])('among the transactions: %s', (_, payment, transactions, finding) => {
-  expect(findTransaction(payment, transactions, [])).toEqual(finding);
+describe('findTransaction', () => {
+  test.each<[PaymentLookup['status'], string, PendingPayment, WalletTransaction[], string | undefined]>([
+    [
+      'completed',
+      'a new transaction with the amount of the deposit',
+      deposit,
+      [createTransaction('new', 25_00)],
+      'new',
+    ],
+    [
+      'completed',
+      'a transaction whose amount is a string',
+      deposit,
+      [createTransaction('new', '2500' as never)],
+      'new',
+    ],
+    [
+      'completed',
+      'a new transaction even if the clocks differ by hours',
+      deposit,
+      [createTransaction('new', 25_00, -300)],
+      'new',
+    ],
+    [
+      'notFound',
+      'a transaction that existed before the deposit',
+      deposit,
+      [createTransaction('old', 25_00)],
+      undefined,
+    ],
+    [
+      'notFound',
+      'transactions with other amounts',
+      deposit,
+      [createTransaction('new', 24_00), createTransaction('newer', -25_00)],
+      undefined,
+    ],
+    [
+      'notFound',
+      'winnings with the amount of the deposit',
+      deposit,
+      [createTransaction('new', 25_00, 0, "Pick 'Em Winnings")],
+      undefined,
+    ],
+    [
+      'notFound',
+      'a bonus with the amount of the deposit',
+      deposit,
+      [createTransaction('new', 25_00, 0, 'Referral')],
+      undefined,
+    ],
+    [
+      'completed',
+      'a new transaction with the negative amount of the withdrawal',
+      withdrawal,
+      [createTransaction('new', -25_00)],
+      'new',
+    ],
+    [
+      'notFound',
+      'an entry fee with the amount of the withdrawal',
+      withdrawal,
+      [createTransaction('new', -25_00, 0, 'Whirlo Entry')],
+      undefined,
+    ],
+    [
+      'notFound',
+      'expired bonus funds with the amount of the withdrawal',
+      withdrawal,
+      [createTransaction('new', -25_00, 0, 'Expired Bonus Funds')],
+      undefined,
+    ],
+    [
+      'completed',
+      'the older of two new transactions',
+      deposit,
+      [createTransaction('later', 25_00), createTransaction('sooner', 25_00)],
+      'sooner',
+    ],
+    [
+      'notFound',
+      'an empty list if the older transactions are unknown',
+      depositWithoutOlderIds,
+      [],
+      undefined,
+    ],
+    [
+      'completed',
+      'a transaction from the minute after the deposit if the older transactions are unknown',
+      depositWithoutOlderIds,
+      [createTransaction('new', 25_00, 1)],
+      'new',
+    ],
+    [
+      'notFound',
+      'a transaction that existed before the deposit even if other older ones are unknown',
+      depositWithoutOlderIds,
+      [createTransaction('old', 25_00, 1)],
+      undefined,
+    ],
+    [
+      'notFound',
+      'a transaction from three seconds before the deposit if the older transactions are unknown',
+      depositWithoutOlderIds,
+      [createTransaction('some', 25_00, -0.05)],
+      undefined,
+    ],
+    [
+      'completed',
+      "a transaction that is close by the server's clock if the older transactions are unknown",
+      {...depositWithoutOlderIds, sentAtServer: sentAt - 5 * minute},
+      [createTransaction('later', 25_00), createTransaction('new', 25_00, -4.9)],
+      'new',
+    ],
+    [
+      'unavailable',
+      "a transaction from another time if the older transactions and the server's clock are unknown",
+      {...depositWithoutOlderIds, sentAtServer: 'unknown'},
+      [createTransaction('some', 25_00, -5)],
+      undefined,
+    ],
+    [
+      'notFound',
+      "an older transaction and another amount even if the server's clock is unknown",
+      {...depositWithoutOlderIds, sentAtServer: 'unknown'},
+      [createTransaction('old', 25_00), createTransaction('other', 24_00)],
+      undefined,
+    ],
+  ])('returns the status %s for %s', (status, _, payment, transactions, recordId) => {
+    expect(findTransaction(payment, transactions, [])).toEqual({status, recordId});
+  });
+
+  test.each<[PaymentLookup['status'], PendingPayment['reportedStatus'], PendingPayment['reportedStatus']]>([
+    ['unavailable', 'unconfirmed', 'completed'],
+    ['unavailable', 'unconfirmed', 'inProgress'],
+    ['completed', 'unconfirmed', 'failed'],
+    ['completed', 'completed', 'unconfirmed'],
+    ['completed', 'inProgress', 'unconfirmed'],
+  ])(
+    'returns the status %s if the new transaction could belong to this %s deposit or to another %s one',
+    (expected, reportedStatus, otherReportedStatus) => {
+      const otherDeposit: PendingPayment = {...deposit, id: 'p2', reportedStatus: otherReportedStatus};
+      const transactions = [createTransaction('new', 25_00)];
+      const lookup = findTransaction({...deposit, reportedStatus}, transactions, [otherDeposit]);
+      expect(lookup.status).toBe(expected);
+    },
+  );
 });
 
-test.each<[PendingPayment['reportedStatus'], PendingPayment['reportedStatus'], PaymentLookup['status']]>([
-  ['unconfirmed', 'completed', 'unavailable'],
-  ['unconfirmed', 'inProgress', 'unavailable'],
-  ['unconfirmed', 'failed', 'completed'],
-  ['completed', 'unconfirmed', 'completed'],
-  ['inProgress', 'unconfirmed', 'completed'],
-])('one new booking, for a payment that is %s beside one that is %s: %s', (reportedStatus, other, state) => {
-  const twin: PendingPayment = {...deposit, id: 'p2', reportedStatus: other};
-  expect(findTransaction({...deposit, reportedStatus}, [booking('new', 25_00)], [twin]).status).toBe(state);
-});
-
-const picks: EntryDetails = {
+const entryDetails: EntryDetails = {
   kind: 'entry',
   contestId: 'c1',
   contestType: 'multiLine',
@@ -122,19 +197,17 @@ const picks: EntryDetails = {
   selections: {q1: 'q1-over', q2: 'q2-under'},
   sides: {q1: 'over', q2: 'under'},
 };
-const entryPayment = {...note, ...picks};
+const entryPayment = {...savedPayment, ...entryDetails};
 
-type Listed = Partial<ContestEntry> & {fee?: number};
-
-const entryOf = (
+const createEntry = (
   sides: {[questionId: string]: 'over' | 'under' | undefined},
-  {fee, ...rest}: Listed = {},
+  {fee, ...fields}: Partial<ContestEntry> & {fee?: number} = {},
 ) => {
   const text = {i18nKey: 'text'};
   const entry = {i18nKey: 'entries.header.entry', additionalOptions: {entryFee: fee}};
   return createEntryFixture({
     _id: 'new',
-    createdAt: at(0),
+    createdAt: getDateAfter(0),
     header: {title: text, entry, payout: text, payoutHeader: text},
     selections: Object.entries(sides).map(([_id, type]) => ({
       indicator: 'none',
@@ -144,51 +217,99 @@ const entryOf = (
         title: {i18nKey: 'title', additionalOptions: {type}},
       },
     })),
-    ...rest,
+    ...fields,
   });
 };
-const same = {q2: 'under', q1: 'over'} as const;
+const sameSides = {q2: 'under', q1: 'over'} as const;
 
-test.each<[string, ContestEntry, string]>([
-  ['the same picks and fee', entryOf(same, {fee: 25_00}), 'completed'],
-  ['a record that says less', entryOf({q1: undefined, q2: undefined}), 'completed'],
-  ['an entry that was there before', entryOf(same, {fee: 25_00, _id: 'old'}), 'notFound'],
-  ['another fee', entryOf(same, {fee: 10_00}), 'notFound'],
-  ['another side', entryOf({q1: 'under', q2: 'under'}, {fee: 25_00}), 'notFound'],
-  ['a pick more', entryOf({...same, q3: 'over'}, {fee: 25_00}), 'notFound'],
-  ['another contest', entryOf(same, {fee: 25_00, contestId: 'c2'}), 'notFound'],
-])('among the entries: %s', (_, entry, status) => {
+test.each<[PaymentLookup['status'], string, ContestEntry]>([
+  ['completed', 'the same picks and fee', createEntry(sameSides, {fee: 25_00})],
+  ['completed', 'the same questions, but without sides and fee', createEntry({q1: undefined, q2: undefined})],
+  [
+    'notFound',
+    'the same picks and fee that existed before the payment',
+    createEntry(sameSides, {fee: 25_00, _id: 'old'}),
+  ],
+  ['notFound', 'another fee', createEntry(sameSides, {fee: 10_00})],
+  ['notFound', 'an opposite pick', createEntry({q1: 'under', q2: 'under'}, {fee: 25_00})],
+  ['notFound', 'an additional pick', createEntry({...sameSides, q3: 'over'}, {fee: 25_00})],
+  ['notFound', 'another contest', createEntry(sameSides, {fee: 25_00, contestId: 'c2'})],
+])('findEntry returns the status %s for an entry with %s', (status, _, entry) => {
   expect(findEntry(entryPayment, [entry], [])).toMatchObject({status});
 });
 
 const day = 24 * 60;
-test.each<
-  [string, PaymentLookup['status'], PendingPayment, number, {isOver: boolean; isAskedAbout: boolean}]
->([
-  ['while a server may work on it', 'notFound', deposit, 0.9, {isOver: false, isAskedAbout: true}],
-  ['when that time is over', 'notFound', deposit, 1, {isOver: true, isAskedAbout: false}],
-  ['as long as nothing can be read', 'unavailable', deposit, 5, {isOver: false, isAskedAbout: false}],
-  ['while a bank has it', 'pending', deposit, 3 * day, {isOver: false, isAskedAbout: true}],
-  [
-    'once it was asked about',
-    'pending',
-    {...deposit, wasPromptShown: true},
-    3 * day,
-    {isOver: false, isAskedAbout: false},
-  ],
-  [
-    'after 400 days',
-    'pending',
-    {...deposit, wasPromptShown: true},
-    400 * day,
-    {isOver: true, isAskedAbout: false},
-  ],
-  ['after 400 days without a word', 'unavailable', deposit, 400 * day, {isOver: true, isAskedAbout: false}],
-])('a payment %s (%s)', (_, status, payment, minutes, expected) => {
-  const now = sentAt + minutes * minute;
-  const found = {
-    isOver: isSettled(payment, {status}, now),
-    isAskedAbout: isDuplicateRisk(payment, {status}, now),
-  };
-  expect(found).toEqual(expected);
-});
+const depositWithWarning = {...deposit, wasPromptShown: true};
+
+test.each<{
+  status: PaymentLookup['status'];
+  condition: string;
+  payment: PendingPayment;
+  minutes: number;
+  settled: boolean;
+  duplicateRisk: boolean;
+}>([
+  {
+    status: 'notFound',
+    condition: 'within the processing time',
+    payment: deposit,
+    minutes: 0.9,
+    settled: false,
+    duplicateRisk: true,
+  },
+  {
+    status: 'notFound',
+    condition: 'after the processing time',
+    payment: deposit,
+    minutes: 1,
+    settled: true,
+    duplicateRisk: false,
+  },
+  {
+    status: 'unavailable',
+    condition: 'after the processing time',
+    payment: deposit,
+    minutes: 5,
+    settled: false,
+    duplicateRisk: false,
+  },
+  {
+    status: 'pending',
+    condition: 'for 3 days',
+    payment: deposit,
+    minutes: 3 * day,
+    settled: false,
+    duplicateRisk: true,
+  },
+  {
+    status: 'pending',
+    condition: 'for 3 days, after a warning',
+    payment: depositWithWarning,
+    minutes: 3 * day,
+    settled: false,
+    duplicateRisk: false,
+  },
+  {
+    status: 'pending',
+    condition: 'for 400 days',
+    payment: depositWithWarning,
+    minutes: 400 * day,
+    settled: true,
+    duplicateRisk: false,
+  },
+  {
+    status: 'unavailable',
+    condition: 'for 400 days',
+    payment: deposit,
+    minutes: 400 * day,
+    settled: true,
+    duplicateRisk: false,
+  },
+])(
+  'isSettled returns $settled and isDuplicateRisk returns $duplicateRisk for a deposit that is $status $condition',
+  ({status, payment, minutes, settled, duplicateRisk}) => {
+    const now = sentAt + minutes * minute;
+    expect(isSettled(payment, {status}, now)).toBe(settled);
+    expect(isDuplicateRisk(payment, {status}, now)).toBe(duplicateRisk);
+  },
+);

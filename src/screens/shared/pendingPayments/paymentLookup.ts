@@ -2,131 +2,204 @@ import type {ContestEntry, CreatedEntry, WalletTransaction} from '@/services/rec
 import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {getQuestionIds} from '@/utils';
 
-/** What the backend says of a payment. */
+type LookupStatus =
+  /** The payment went through. */
+  | 'completed'
+  /** The server has accepted the payment, but its decision isn't final. */
+  | 'pending'
+  /** The server accepted the payment first, but declined it later. */
+  | 'rejected'
+  /** The backend has no record of the payment yet. */
+  | 'notFound'
+  /** The lookup failed, or the record that was found may belong to a similar payment. */
+  | 'unavailable';
+
+/**
+ * The result of looking a payment up at the backend.
+ *
+ * The table shows how the result determines the outcome of `payOnce`, what happens to the saved payment, and what the
+ * player sees. "Player saw" is the payment's `reportedStatus`: `inProgress` means that a screen waits for the outcome.
+ * "Settled" means that `isSettled` returns true. Until then, payments without a waiting screen are looked up again.
+ *
+ * | Player saw    | Lookup                         | Outcome       | Saved payment             | Player sees     |
+ * | ------------- | ------------------------------ | ------------- | ------------------------- | --------------- |
+ * | `inProgress`  | not needed (1)                 | `completed`   | removed (2)               | success message |
+ * | `inProgress`  | not needed (1)                 | `failed`      | removed                   | error           |
+ * | `inProgress`  | `completed`                    | `completed`   | removed (2)               | success message |
+ * | `inProgress`  | `rejected`                     | `rejected`    | removed                   | error           |
+ * | `inProgress`  | `pending`                      | `pending`     | kept as `unconfirmed`     | pending message |
+ * | `inProgress`  | `notFound`, `unavailable` (3)  | `pending`     | kept as `unconfirmed`     | pending message |
+ * | `inProgress`  | `notFound`, settled            | `failed`      | removed                   | error (4)       |
+ * | `inProgress`  | `notFound`, `unavailable`      | `unconfirmed` | kept as `unconfirmed` (5) | pending message |
+ * | `unconfirmed` | `completed`                    |               | removed (2)               | success banner  |
+ * | `unconfirmed` | `rejected`                     |               | removed                   | warning banner  |
+ * | `unconfirmed` | `notFound`, `pending`, settled |               | removed                   | warning banner  |
+ * | `unconfirmed` | `unavailable`, settled         |               | removed                   | nothing         |
+ * | `abandoned`   | `completed`                    |               | removed (2)               | success banner  |
+ * | `abandoned`   | any other, settled             |               | removed                   | nothing         |
+ * | `failed`      | `completed`                    |               | removed (2)               | success banner  |
+ * | `failed`      | any other, settled             |               | removed                   | nothing         |
+ * | `completed`   | any, settled                   |               | removed                   | nothing         |
+ *
+ * 1. The response says that the payment was completed or declined, or the device was offline. If the player confirms a
+ *    withdrawal again, a failure is looked up, because the first attempt may have gone through.
+ * 2. Kept as `completed` if its record could be mistaken for that of a similar payment. See `resolvePendingPayment`.
+ * 3. The response contained the ID of a transaction or an entry, so the server has accepted the payment.
+ * 4. Nothing if the player closed the bank's page.
+ * 5. If the player closed the bank's page, the payment is kept as `abandoned`, and the player sees nothing. If that
+ *    page reported an error, the payment is kept as `failed`, and the player sees the error.
+ *
+ * If the player logs out or pays again while a screen waits, the reported status changes and the lower rows apply. If
+ * the player pays again later, `useDuplicatePaymentCheck` shows a banner only for completed payments, and removes other
+ * settled payments without one.
+ */
 export type PaymentLookup = {
-  /** A `pending` one is there, and its server has yet to decide. An `absent` one may only be late. */
-  status: 'completed' | 'pending' | 'rejected' | 'notFound' | 'unavailable';
-  /** The transaction or entry that it has become. */
+  status: LookupStatus;
+  /** ID of the transaction or entry that the payment created. */
   recordId?: string;
   entry?: CreatedEntry;
 };
 
-type Listed = {id: string; date: string};
+type DatedRecord = {id: string; date: string};
 
 const second = 1000;
 const minute = 60 * second;
 const day = 24 * 60 * minute;
 
-/** Servers tell their time by the second, and not all have the same. An earlier payment of the same amount is older. */
-const clockDifference = 2 * second;
-/** Until a payment is booked that was sent. */
-const bookingTime = 2 * minute;
-/** A bank may take days. */
-const longestWait = 7 * day;
-/** Even where nothing can be read about it, a payment is not looked for longer. */
-const longestSearch = 60 * day;
+/**
+ * Tolerance for differences between the clocks of servers, which report their time in full seconds. With a higher
+ * value, an earlier payment of the same amount could be taken for this one.
+ */
+const maxClockDifference = 2 * second;
+/** Maximum time between sending a payment and the date of its transaction or entry. */
+const maxRecordDelay = 2 * minute;
+/** Maximum time that a payment can be pending. Banks may take days. */
+const maxPendingTime = 7 * day;
+/** Maximum time that a payment is looked up if the backend never returns a clear result. */
+const maxLookupTime = 60 * day;
 
-/** By the clock of those who book it, as far as that is known. */
+/** Returns when the payment was sent, by the server's clock if possible, to compare it with the dates of records. */
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
-/** Which of these, the newest first, is the payment. What was there before tells best; else the time has to. */
-function findAmong(payment: PendingPayment, fitting: Listed[]): PaymentLookup {
-  const {existingIds, hasAllExistingIds, sentAtServer} = payment;
-  const others = fitting.filter(({id}) => !existingIds.includes(id));
-  const isClose = ({date}: Listed) => {
-    const delay = Date.parse(date) - getSentAt(payment);
-    return -clockDifference < delay && delay < bookingTime;
-  };
-  const own = hasAllExistingIds ? others.at(-1) : others.find(isClose);
-  if (own) return {status: 'completed', recordId: own.id};
-  // Any of them may be the payment.
-  const isUntold = !hasAllExistingIds && sentAtServer === 'unknown' && others.length > 0;
-  return {status: isUntold ? 'unavailable' : 'notFound'};
-}
-
-/** Fees, prizes and refunds of games may have any amount, and so may what the house gives and takes back. */
-const isOther = (description = '') =>
-  /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
-
-/** Its booking is there, or about to be: no other payment of its amount may take it for its own. */
-const isCertain = (payment: PendingPayment) =>
+/** Returns whether the payment has created a record or probably will. It must not be attributed to another payment. */
+const isRecordExpected = (payment: PendingPayment) =>
   payment.reportedStatus === 'completed' ||
   payment.reportedStatus === 'inProgress' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
 
-/** Whether what was found may have come of another payment, which is surer to be there. */
-const mayBeAnothers = (payment: PendingPayment, others: PendingPayment[]) =>
-  !isCertain(payment) &&
-  others.some(other => other.kind === payment.kind && other.amount === payment.amount && isCertain(other));
+/** Returns whether a record that matches the payment more likely belongs to another payment of the same amount. */
+function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: PendingPayment[]) {
+  if (isRecordExpected(payment)) return false;
+  return otherPayments.some(
+    other => other.kind === payment.kind && other.amount === payment.amount && isRecordExpected(other),
+  );
+}
 
-/** A deposit or a withdrawal among the player's transactions. `others` are the other open payments. */
+/** Finds the payment's record among records with the same amount or the same picks. `records` has the newest first. */
+function findRecord(
+  payment: PendingPayment,
+  records: DatedRecord[],
+  otherPayments: PendingPayment[],
+): PaymentLookup {
+  const {existingIds, hasAllExistingIds, sentAtServer} = payment;
+  const candidates = records.filter(({id}) => !existingIds.includes(id));
+  const isDateClose = ({date}: DatedRecord) => {
+    const delay = Date.parse(date) - getSentAt(payment);
+    return -maxClockDifference < delay && delay < maxRecordDelay;
+  };
+  // If all older records are known, the oldest new one belongs to the payment. Otherwise, the date has to match.
+  const record = hasAllExistingIds ? candidates.at(-1) : candidates.find(isDateClose);
+  if (record) {
+    if (couldBelongToOtherPayment(payment, otherPayments)) return {status: 'unavailable'};
+    return {status: 'completed', recordId: record.id};
+  }
+  // Without the server's time, the dates can't be compared, so any candidate may be the payment's record.
+  const isAmbiguous = !hasAllExistingIds && sentAtServer === 'unknown' && candidates.length > 0;
+  return {status: isAmbiguous ? 'unavailable' : 'notFound'};
+}
+
+/** Returns whether a transaction comes from a contest or a bonus, and not from a deposit or withdrawal. */
+const isContestOrBonusTransaction = ({description = ''}: WalletTransaction) =>
+  /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
+
+/** Looks for a deposit or withdrawal in the player's transactions. */
 export function findTransaction(
   payment: PendingPayment,
   transactions: WalletTransaction[],
-  others: PendingPayment[],
+  otherPayments: PendingPayment[],
 ): PaymentLookup {
-  const amount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
-  const fitting = transactions.filter(
-    transaction => Number(transaction.amount) === amount && !isOther(transaction.description),
+  const signedAmount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
+  const matchingTransactions = transactions.filter(
+    transaction => Number(transaction.amount) === signedAmount && !isContestOrBonusTransaction(transaction),
   );
-  const finding = findAmong(
-    payment,
-    fitting.map(({_id, date}) => ({id: _id, date})),
-  );
-  return finding.status === 'completed' && mayBeAnothers(payment, others) ? {status: 'unavailable'} : finding;
+  const records = matchingTransactions.map(({_id, date}) => ({id: _id, date}));
+  return findRecord(payment, records, otherPayments);
 }
 
-const pickedIn = ({selections}: EntryDetails) => String(Object.keys(selections).sort());
+const haveSameIds = (ids: string[], otherIds: string[]) =>
+  String([...ids].sort()) === String([...otherIds].sort());
 
-/** What a record leaves out contradicts nothing. */
-function fits(payment: EntryDetails, fee: number, entry: ContestEntry) {
-  const {contestId, sides} = payment;
+/** Returns whether the entry has the payment's contest, picks, and fee. Ignores fields that the entry doesn't have. */
+function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDetails) {
+  const {contestId, selections, sides, amount} = payment;
   if (entry.contestId !== contestId) return false;
-  if (String(getQuestionIds(entry).sort()) !== pickedIn(payment)) return false;
-  const listedFee = Number(entry.header?.entry?.additionalOptions?.entryFee ?? fee);
-  if (listedFee !== fee) return false;
+  if (!haveSameIds(getQuestionIds(entry), Object.keys(selections))) return false;
+  const entryFee = Number(entry.header?.entry?.additionalOptions?.entryFee ?? amount);
+  if (entryFee !== amount) return false;
   return (entry.selections ?? []).every(({questionId, question}) => {
     const side = sides[questionId ?? question?._id ?? ''];
-    const listedSide = question?.title?.additionalOptions?.type;
-    return !side || !listedSide || listedSide === side;
+    const entrySide = question?.title?.additionalOptions?.type;
+    return !side || !entrySide || entrySide === side;
   });
 }
 
-/** A paid entry among the player's: picks, sides and fee must be the same. `others` are the other open payments. */
+/** Looks for a paid entry in the player's entries. */
 export function findEntry(
   payment: PendingPayment & EntryDetails,
   entries: ContestEntry[],
-  others: PendingPayment[],
+  otherPayments: PendingPayment[],
 ): PaymentLookup {
-  const twins = others
+  const paymentsForSameQuestions = otherPayments
     .filter(other => other.kind === 'entry')
-    .filter(other => pickedIn(other) === pickedIn(payment));
-  const identified = twins.flatMap(({entryId}) => entryId ?? []);
-  const finding = findAmong(
-    {...payment, existingIds: [...payment.existingIds, ...identified]},
-    entries
-      .filter(entry => fits(payment, payment.amount, entry))
-      .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
-      .map(({_id, createdAt}) => ({id: _id, date: createdAt})),
+    .filter(other => haveSameIds(Object.keys(other.selections), Object.keys(payment.selections)));
+  const idsOfOtherEntries = paymentsForSameQuestions.flatMap(({entryId}) => entryId ?? []);
+  const records = entries
+    .filter(entry => isEntryOfPayment(entry, payment))
+    .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
+    .map(({_id, createdAt}) => ({id: _id, date: createdAt}));
+  return findRecord(
+    {...payment, existingIds: [...payment.existingIds, ...idsOfOtherEntries]},
+    records,
+    paymentsForSameQuestions.filter(({entryId}) => !entryId),
   );
-  const unidentified = twins.filter(({entryId}) => !entryId);
-  return finding.status === 'completed' && mayBeAnothers(payment, unidentified)
-    ? {status: 'unavailable'}
-    : finding;
 }
 
+/** Returns whether the server may still be processing the payment. */
 export const mayStillArrive = ({processingDeadline}: PendingPayment, now = Date.now()) =>
   now < processingDeadline;
 
-/** Whether there is nothing more to find out about it. */
+/** Returns whether the lookup result is final, so that the payment doesn't have to be looked up again. */
 export function isSettled(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
-  if (status === 'completed' || status === 'rejected') return true;
-  if (status === 'notFound') return !mayStillArrive(payment, now);
-  return now - payment.sentAt > (status === 'pending' ? longestWait : longestSearch);
+  const age = now - payment.sentAt;
+  switch (status) {
+    case 'completed':
+    case 'rejected':
+      return true;
+    case 'notFound':
+      return !mayStillArrive(payment, now);
+    case 'pending':
+      return age > maxPendingTime;
+    case 'unavailable':
+      return age > maxLookupTime;
+  }
 }
 
-/** Whether its player is to be asked before the next payment. */
+/**
+ * Returns whether to warn the player before the next payment. A pending payment can take days, so the player is warned
+ * about it only once.
+ */
 export function isDuplicateRisk(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
-  return mayStillArrive(payment, now) || (status === 'pending' && !payment.wasPromptShown);
+  if (mayStillArrive(payment, now)) return true;
+  return status === 'pending' && !payment.wasPromptShown;
 }

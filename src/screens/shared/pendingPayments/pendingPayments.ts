@@ -17,8 +17,8 @@ import {getServerTime, withTimeout} from '@/utils';
 import type {PaymentLookup} from './paymentLookup';
 import type {ExistingIds} from './fetchRecords';
 
-/** What a press is held up for at most, so that it is remembered what there was before, and on the device. */
-const memoryLimit = 2000;
+/** Timeout in milliseconds for each step of saving a payment. The player waits for it after the tap. */
+const saveTimeout = 2000;
 
 export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   playerId: string;
@@ -28,92 +28,105 @@ export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
 
 export const getPendingPayment = (id: string): PendingPayment | undefined => store.getState().payments[id];
 
-/** The signed-in player's, of one kind. */
+/** Returns the signed-in player's pending payments of one kind. */
 export const getPendingPayments = (kind: PendingPayment['kind']) =>
   selectPendingPayments(store.getState()).filter(payment => payment.kind === kind);
 
-/** The note of a withdrawal that its player has said yes to. */
+/** Returns the pending payment for a withdrawal that the player has confirmed. */
 export const getPendingWithdrawal = (withdrawalId: string) =>
-  getPendingPayments('withdrawal').find(
+  selectPendingPayments(store.getState()).find(
     payment => payment.kind === 'withdrawal' && payment.withdrawalId === withdrawalId,
   );
 
-export const updatePayment = (id: string, change: PaymentChange) =>
-  void store.dispatch(changePayment({id, change}));
-
-/** The wheel is spun for the same picks again, maybe before the first entry is listed. */
-function seenEntries() {
-  const state = store.getState();
-  return [...Object.keys(state.entries), ...Object.keys(selectCreatedEntries(state))];
+export function updatePayment(id: string, change: PaymentChange) {
+  store.dispatch(changePayment({id, change}));
 }
 
 /**
- * To be awaited before a payment is sent: whatever happens from then on, this device knows of it. Nothing when its player
- * has left meanwhile: it must not be sent in the name of the next.
+ * Saves a payment on the device, so that it isn't lost if the app stops. Wait for this before sending the payment.
+ * Returns undefined if the player has logged out in the meantime. The payment must then not be sent.
  */
-export async function savePendingPayment(payment: NewPayment, earlier: ExistingIds) {
+export async function savePendingPayment(payment: NewPayment, existingIdsRequest: ExistingIds) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
-  const processingDeadline = sentAt + maxProcessingTime;
-  const sentAtServer = getServerTime() ?? 'unknown';
   store.dispatch(
     addPayment({
       ...payment,
       id,
       sentAt,
-      sentAtServer,
-      processingDeadline,
+      sentAtServer: getServerTime() ?? 'unknown',
+      processingDeadline: sentAt + maxProcessingTime,
       reportedStatus: 'inProgress',
       existingIds: [],
       hasAllExistingIds: false,
     }),
   );
-  const listed = await withTimeout(earlier, memoryLimit).catch(() => undefined);
-  const seen = payment.kind === 'entry' ? seenEntries() : [];
-  // Another payment may have been settled meanwhile.
-  const existingIds = [
-    ...new Set([...(getPendingPayment(id)?.existingIds ?? []), ...seen, ...(listed ?? [])]),
-  ];
-  updatePayment(id, {existingIds, hasAllExistingIds: listed !== undefined});
-  await withTimeout(persistor.flush(), memoryLimit).catch(() => {});
+
+  const fetchedIds = await withTimeout(existingIdsRequest, saveTimeout).catch(() => undefined);
+  const storedIds = payment.kind === 'entry' ? getStoredEntryIds() : [];
+  // `resolvePendingPayment` may have added the ID of another payment's record in the meantime.
+  const addedIds = getPendingPayment(id)?.existingIds ?? [];
+  const existingIds = [...new Set([...addedIds, ...storedIds, ...(fetchedIds ?? [])])];
+  updatePayment(id, {existingIds, hasAllExistingIds: fetchedIds !== undefined});
+
+  await withTimeout(persistor.flush(), saveTimeout).catch(() => {});
   if (isSignedInAs(payment.playerId)) return id;
   store.dispatch(removePayment({id}));
   return undefined;
 }
 
-/** By this it is asked for from now on. */
+/**
+ * Returns the IDs of all entries that the app knows. The backend may not list the newest entry yet when the player
+ * spins the wheel again with the same picks.
+ */
+function getStoredEntryIds() {
+  const state = store.getState();
+  return [...Object.keys(state.entries), ...Object.keys(selectCreatedEntries(state))];
+}
+
+/** Saves the ID of the entry that the payment has created, so that lookups can fetch the entry directly. */
 export function linkPaymentToEntry(id: string, entryId: string) {
   updatePayment(id, {entryId});
   store.dispatch(addCreatedEntry({entryId}));
 }
 
-/** Others of the same amount, of which one could be taken for the other. */
-const twinsOf = ({id, playerId, kind, amount}: PendingPayment) =>
+/** Returns the ID of the popup that warns about this payment before the player makes another one. */
+export const getDuplicateWarningId = (paymentId: string) => `duplicate warning for ${paymentId}`;
+
+/**
+ * Removes a payment whose outcome the player knows, and closes the popup that warns about it.
+ *
+ * A completed payment stays saved if its record isn't listed yet and the player has another pending payment of the same
+ * kind and amount. For example, a player deposits $25 twice, and the payment service confirms the second deposit. If it
+ * were removed, its transaction would later be mistaken for the first deposit, which may never have arrived.
+ */
+export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
+  const payment = getPendingPayment(id);
+  if (!payment) return;
+  closePopup(getDuplicateWarningId(id));
+
+  const entryId = payment.kind === 'entry' ? payment.entryId : undefined;
+  const recordId = lookup.recordId ?? entryId;
+  const similarPayments = getSimilarPayments(payment);
+  const hasUnresolvedSimilarPayment = similarPayments.some(
+    ({reportedStatus}) => reportedStatus !== 'completed',
+  );
+  if (lookup.status === 'completed' && !recordId && hasUnresolvedSimilarPayment) {
+    // Gives the record time to appear.
+    const processingDeadline = Date.now() + maxProcessingTime;
+    updatePayment(id, {reportedStatus: 'completed', processingDeadline});
+    return;
+  }
+
+  store.dispatch(removePayment({id}));
+  if (!recordId) return;
+  for (const similarPayment of similarPayments) {
+    updatePayment(similarPayment.id, {existingIds: [...similarPayment.existingIds, recordId]});
+  }
+}
+
+/** Returns the same player's other payments of the same kind and amount, whose records could be mixed up. */
+const getSimilarPayments = ({id, playerId, kind, amount}: PendingPayment) =>
   Object.values(store.getState().payments).filter(
     other => other.id !== id && other.playerId === playerId && other.kind === kind && other.amount === amount,
   );
-
-/** The question that stands before the next payment. It goes with its reason. */
-export const getPaymentPopupId = (id: string) => `question about ${id}`;
-
-/** Its player knows what has become of it. */
-export function resolvePendingPayment(id: string, finding: PaymentLookup) {
-  const payment = getPendingPayment(id);
-  if (!payment) return;
-  const {status, recordId = payment.kind === 'entry' ? payment.entryId : undefined} = finding;
-  closePopup(getPaymentPopupId(id));
-  const twins = twinsOf(payment);
-  if (
-    status === 'completed' &&
-    !recordId &&
-    twins.some(({reportedStatus}) => reportedStatus !== 'completed')
-  ) {
-    return updatePayment(id, {
-      reportedStatus: 'completed',
-      processingDeadline: Date.now() + maxProcessingTime,
-    });
-  }
-  store.dispatch(removePayment({id}));
-  if (recordId)
-    for (const twin of twins) updatePayment(twin.id, {existingIds: [...twin.existingIds, recordId]});
-}

@@ -9,7 +9,7 @@ const backend = prepareBackend({signedInAs: 'ann', advancesTimers: true});
 
 beforeAll(registerNavigationScreens);
 
-/** As the first clients wrote them: whatever a note holds by now, players may start with one of these. */
+// Payments with only the fields that the first app version saved. Players may update the app with such payments.
 const deposit = {kind: 'deposit', method: 'walletCard', amount: 31_00};
 const withdrawal = {kind: 'withdrawal', method: 'paypal', amount: 31_00};
 const entry = {
@@ -22,65 +22,64 @@ const entry = {
   selections: {q1: 'q1-over', q2: 'q2-under'},
 };
 
-const start = (notes: {[id: string]: unknown}) =>
-  store.dispatch(rehydrated({payments: JSON.parse(JSON.stringify(notes))}));
+const startAppWithPayments = (savedPayments: {[id: string]: unknown}) =>
+  store.dispatch(rehydrated({payments: JSON.parse(JSON.stringify(savedPayments))}));
 
-test('a deposit that an older client has sent is told after a start with this one', async () => {
+/** Waits until all payments are settled, and returns the translation keys of the banners. */
+async function trackUntilSettled() {
+  const tracker = trackPendingPayments();
+  await tracker.waitUntilSettled();
+  tracker.stop();
+  return tracker.shownMessages;
+}
+
+test('a completed deposit that an older app version saved is reported after the app starts', async () => {
   const ann = backend.world.accounts.find(getSignedInUserId())!;
-  start({old: {...deposit, playerId: ann.id, sentAt: Date.now()}});
+  startAppWithPayments({old: {...deposit, playerId: ann.id, sentAt: Date.now()}});
   backend.world.payments.chargeSavedCard(ann, 31_00, ann.cards[0]!._id, '123');
-
-  const followed = trackPendingPayments();
-  await followed.waitUntilSettled();
-  followed.stop();
-  expect(followed.shownMessages).toEqual(['wallet.deposit.success']);
+  expect(await trackUntilSettled()).toEqual(['wallet.deposit.success']);
 });
 
 test.each([deposit, withdrawal, entry])(
-  'an older note of a $kind is looked for until it can’t arrive any more',
-  async note => {
-    start({old: {...note, playerId: getSignedInUserId(), sentAt: Date.now()}});
-    const followed = trackPendingPayments();
-    await followed.waitUntilSettled();
-    followed.stop();
-    expect(followed.shownMessages).toEqual([`openPayments.notFound.${note.kind}`]);
+  'a $kind that an older app version saved is reported as not found after its processing time',
+  async payment => {
+    startAppWithPayments({old: {...payment, playerId: getSignedInUserId(), sentAt: Date.now()}});
+    expect(await trackUntilSettled()).toEqual([`openPayments.notFound.${payment.kind}`]);
   },
 );
 
 test.each([
-  ['knows all that there was before', true],
-  ['knows nothing of it', false],
+  ['all IDs of older transactions', true],
+  ['no IDs of older transactions', false],
 ])(
-  'a deposit is found behind an evening that was played elsewhere, by a note that %s',
+  'a deposit is found behind several pages of newer transactions if it was saved with %s',
   async (_, hasAllExistingIds) => {
     const ann = backend.world.accounts.find(getSignedInUserId())!;
     const {transactions} = backend.world.money;
     const existingIds = hasAllExistingIds
       ? transactions.filter(({playerId}) => playerId === ann.id).map(({id}) => id)
       : [];
-    start({lost: {...deposit, playerId: ann.id, sentAt: Date.now(), existingIds, hasAllExistingIds}});
+    startAppWithPayments({
+      lost: {...deposit, playerId: ann.id, sentAt: Date.now(), existingIds, hasAllExistingIds},
+    });
     backend.world.payments.chargeSavedCard(ann, 31_00, ann.cards[0]!._id, '123');
     await sleep(1000);
-    for (let entry = 0; entry < 45; entry += 1) backend.world.money.chargeFee(ann.id, 1_00, "Pick 'Em Entry");
-
-    const followed = trackPendingPayments();
-    await followed.waitUntilSettled();
-    followed.stop();
-    expect(followed.shownMessages).toEqual(['wallet.deposit.success']);
+    for (let count = 0; count < 45; count += 1) backend.world.money.chargeFee(ann.id, 1_00, "Pick 'Em Entry");
+    expect(await trackUntilSettled()).toEqual(['wallet.deposit.success']);
   },
 );
 
-test('what is no note is dropped, and leaves the others', () => {
+test('invalid saved payments are dropped when the app starts, and valid ones are kept', () => {
   const playerId = getSignedInUserId();
-  const good = {...deposit, playerId, sentAt: Date.now()};
-  start({
-    good,
-    nothing: null,
-    text: 'deposit',
-    nobodys: {...good, playerId: undefined},
-    ofNoAmount: {...good, amount: null},
-    ofNoKind: {...good, kind: 'loan'},
-    ofNoContest: {...entry, playerId, sentAt: 1, contestId: undefined},
+  const validDeposit = {...deposit, playerId, sentAt: Date.now()};
+  startAppWithPayments({
+    valid: validDeposit,
+    null: null,
+    string: 'deposit',
+    withoutPlayer: {...validDeposit, playerId: undefined},
+    withoutAmount: {...validDeposit, amount: null},
+    withUnknownKind: {...validDeposit, kind: 'loan'},
+    withoutContest: {...entry, playerId, sentAt: 1, contestId: undefined},
   });
-  expect(selectPendingPayments(store.getState()).map(({id}) => id)).toEqual(['good']);
+  expect(selectPendingPayments(store.getState()).map(({id}) => id)).toEqual(['valid']);
 });

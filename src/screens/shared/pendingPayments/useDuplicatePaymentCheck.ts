@@ -7,76 +7,58 @@ import {findPayment} from './findPayment';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {
   resolvePendingPayment,
+  getDuplicateWarningId,
   getPendingPayment,
   getPendingPayments,
-  getPaymentPopupId,
   updatePayment,
 } from './pendingPayments';
-import {useSettlePayment} from './useSettlePayment';
+import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
 
-const texts = 'openPayments.doubt';
-
-/** Asks before the player pays on top of a payment that may arrive. */
-function ask(payment: PendingPayment, payAgain: () => void) {
-  const {id, kind, amount} = payment;
-  updatePayment(id, {wasPromptShown: true});
-  showPopup({
-    popupId: getPaymentPopupId(id),
-    title: {i18nKey: `${texts}.${kind}.title`},
-    content: {
-      i18nKey: `${texts}.${isUnconfirmedBankDeposit(payment) ? 'bank' : kind}.content`,
-      additionalOptions: {amount},
-    },
-    isIrreversible: true,
-    buttonAlignment: ButtonAlignments.VERTICAL,
-    buttons: [
-      {type: ButtonTypes.PRIMARY, text: {i18nKey: `${texts}.wait`}},
-      {
-        type: ButtonTypes.SECONDARY,
-        text: {i18nKey: `${texts}.${kind}.payAgain`},
-        onPress: () => {
-          updatePayment(id, {reportedStatus: 'failed'});
-          payAgain();
-        },
-      },
-    ],
-  });
-}
-
-/** Whoever pays again without knowing what has become of the last payment may pay twice. */
+/** Prevents players from paying twice because they don't know the outcome of their last payment. */
 export function useDuplicatePaymentCheck() {
-  const {settlePayment, linkFoundEntry} = useSettlePayment();
+  const {settlePayment} = useSettlePayment();
 
   /**
-   * Whether the next payment of a kind may be sent. If an earlier one has just turned out to be made, its player is told,
-   * and a press for the same thing is answered by that. If it may still arrive, they are asked, and `payAgain` follows.
+   * Checks the player's pending payments of one kind, and returns whether the next payment can be sent. If it can't,
+   * the player sees the reason:
+   * - A pending payment for the same purchase turned out to be completed or accepted.
+   * - A pending payment may still go through. A popup lets the player pay anyway, which calls `payAgain`.
+   *
+   * By default, `isSamePurchase` treats all payments of the same kind as the same purchase.
    */
   const checkPendingPayments = async (
     kind: PendingPayment['kind'],
     payAgain: () => void,
-    isForTheSame: (payment: PendingPayment) => boolean = () => true,
+    isSamePurchase: (payment: PendingPayment) => boolean = () => true,
   ) => {
     await persistor.rehydrate();
     for (const payment of getPendingPayments(kind)) {
-      const {id, reportedStatus} = payment;
-      const isWaiting = reportedStatus === 'inProgress';
-      // Entries are paid for side by side.
-      const isBeside = payment.kind === 'entry' && (isWaiting || payment.entryId);
-      if (reportedStatus === 'completed' || reportedStatus === 'failed' || isBeside) continue;
-      const finding: PaymentLookup = isWaiting ? {status: 'pending'} : await findPayment(payment);
-      if (finding.status === 'completed') {
-        settlePayment(payment, finding);
-        if (isForTheSame(payment)) return false;
-      } else if (finding.recordId) {
-        linkFoundEntry(payment, finding);
-        if (isForTheSame(payment)) {
-          showFailure({errorCode: 'localErrors.entryStillPending'});
-          return false;
-        }
-      } else if (isSettled(payment, finding)) {
-        resolvePendingPayment(id, finding);
-      } else if (getPendingPayment(id) && isDuplicateRisk(payment, finding)) {
-        ask(payment, payAgain);
+      if (!needsDuplicateCheck(payment)) continue;
+
+      // A payment that a screen is waiting for doesn't need a lookup.
+      const isInProgress = payment.reportedStatus === 'inProgress';
+      const lookup: PaymentLookup = isInProgress ? {status: 'pending'} : await findPayment(payment);
+
+      if (lookup.status === 'completed') {
+        settlePayment(payment, lookup);
+        if (isSamePurchase(payment)) return false;
+        continue;
+      }
+      // Only entries have a record while they are pending. The entry exists and will be accepted or rejected.
+      if (lookup.status === 'pending' && lookup.recordId) {
+        linkFoundEntry(payment, lookup);
+        if (!isSamePurchase(payment)) continue;
+        showFailure({errorCode: 'localErrors.entryStillPending'});
+        return false;
+      }
+      if (isSettled(payment, lookup)) {
+        resolvePendingPayment(payment.id, lookup);
+        continue;
+      }
+      // `useTrackPendingPayments` may have resolved the payment during the lookup.
+      const isStillPending = Boolean(getPendingPayment(payment.id));
+      if (isStillPending && isDuplicateRisk(payment, lookup)) {
+        showDuplicateWarning(payment, payAgain);
         return false;
       }
     }
@@ -84,4 +66,39 @@ export function useDuplicatePaymentCheck() {
   };
 
   return {checkPendingPayments};
+}
+
+/** Returns whether a pending payment could be a reason not to send the next one. */
+function needsDuplicateCheck(payment: PendingPayment) {
+  const {reportedStatus} = payment;
+  // The player has seen an outcome, or has already chosen to pay again.
+  if (reportedStatus === 'completed' || reportedStatus === 'failed') return false;
+  if (payment.kind !== 'entry') return true;
+  // Players can submit several entries at the same time.
+  return reportedStatus !== 'inProgress' && !payment.entryId;
+}
+
+/** Warns that the pending payment may still go through, and lets the player wait or pay again. */
+function showDuplicateWarning(payment: PendingPayment, payAgain: () => void) {
+  const {id, kind, amount} = payment;
+  updatePayment(id, {wasPromptShown: true});
+  const contentKey = isUnconfirmedBankDeposit(payment) ? 'bank' : kind;
+  showPopup({
+    popupId: getDuplicateWarningId(id),
+    title: {i18nKey: `openPayments.doubt.${kind}.title`},
+    content: {i18nKey: `openPayments.doubt.${contentKey}.content`, additionalOptions: {amount}},
+    isIrreversible: true,
+    buttonAlignment: ButtonAlignments.VERTICAL,
+    buttons: [
+      {type: ButtonTypes.PRIMARY, text: {i18nKey: 'openPayments.doubt.wait'}},
+      {
+        type: ButtonTypes.SECONDARY,
+        text: {i18nKey: `openPayments.doubt.${kind}.payAgain`},
+        onPress: () => {
+          updatePayment(id, {reportedStatus: 'failed'});
+          payAgain();
+        },
+      },
+    ],
+  });
 }

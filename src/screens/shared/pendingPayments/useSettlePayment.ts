@@ -16,44 +16,13 @@ import {fetchWithRetry} from '../fetchWithRetry';
 import type {PaymentLookup} from './paymentLookup';
 import {resolvePendingPayment, linkPaymentToEntry, getPendingPayment} from './pendingPayments';
 
-const made = {
+const successKeys = {
   deposit: 'wallet.deposit.success',
   withdrawal: 'wallet.withdrawals.success',
   entry: 'pickSelection.successMessage',
 };
 
-/** Whether it is something else than what the player believes. Of what can't be read nobody says that it isn't there. */
-const isStatusChange = ({reportedStatus}: PendingPayment, {status}: PaymentLookup) =>
-  status === 'completed'
-    ? reportedStatus !== 'completed'
-    : reportedStatus === 'unconfirmed' && status !== 'unavailable';
-
-function wordsFor(payment: PendingPayment, {status, entry}: PaymentLookup) {
-  const {kind, amount} = payment;
-  if (status !== 'completed') {
-    const wasRejected = kind === 'entry' && status === 'rejected';
-    return {
-      i18nKey: wasRejected
-        ? 'errorMessaging.localErrors.entryRejected.title'
-        : `openPayments.notFound.${kind}`,
-      additionalOptions: {amount},
-    };
-  }
-  const isSpin = kind === 'entry' && payment.contestRenderType === ContestRenderTypes.wheels;
-  const result = isSpin && entry && getSpinResult(entry);
-  if (result) return {i18nKey: 'wheels.left', additionalOptions: result};
-  return {i18nKey: made[kind], additionalOptions: {depositAmount: amount}};
-}
-
-/** It was created and paid for, and will be decided. */
-function linkFoundEntry({id}: PendingPayment, {recordId}: PaymentLookup) {
-  const payment = getPendingPayment(id);
-  if (payment?.kind !== 'entry' || payment.entryId || !recordId) return;
-  linkPaymentToEntry(id, recordId);
-  clearUnchangedPicks(payment);
-}
-
-/** Ends payments of which the outcome was found after their page had stopped waiting, and tells what is news of it. */
+/** Settles payments whose final outcome was found when no screen was waiting for it. */
 export function useSettlePayment() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const recordDeposit = useRecordDeposit();
@@ -61,40 +30,72 @@ export function useSettlePayment() {
   const {fetchWalletBalance} = useFetchWalletBalance();
   const {getRewards} = useFetchRewards();
 
-  /** Whether something was told. Somebody else may have found it meanwhile, or may wait for it again. */
-  const settlePayment = ({id}: PendingPayment, finding: PaymentLookup) => {
+  /**
+   * Removes the saved payment, updates the app's data, and shows the outcome in a banner if it is new to the player.
+   * Returns whether a banner was shown.
+   */
+  const settlePayment = ({id}: PendingPayment, lookup: PaymentLookup) => {
+    // The payment may have changed during the lookup: another lookup may have settled it, or the player may have
+    // confirmed a withdrawal again.
     const payment = getPendingPayment(id);
-    if (!payment || payment.reportedStatus === 'inProgress' || !isSignedInAs(payment.playerId)) return false;
-    const isMade = finding.status === 'completed';
-    if (isMade) linkFoundEntry(payment, finding);
-    resolvePendingPayment(id, finding);
-    // It may have used one up, or have given it back.
+    if (!payment || payment.reportedStatus === 'inProgress') return false;
+    if (!isSignedInAs(payment.playerId)) return false;
+
+    const isCompleted = lookup.status === 'completed';
+    if (isCompleted) linkFoundEntry(payment, lookup);
+    resolvePendingPayment(id, lookup);
+    // An accepted entry uses up its reward, and a rejected one returns it.
     if (payment.kind === 'entry') void fetchWithRetry(getRewards);
     if (payment.reportedStatus === 'completed') return false;
 
     void fetchWithRetry(fetchWalletBalance);
-    if (isMade && payment.kind === 'deposit') recordDeposit(payment);
-    if (isMade && payment.kind === 'withdrawal') {
+    if (isCompleted && payment.kind === 'deposit') recordDeposit(payment);
+    if (isCompleted && payment.kind === 'withdrawal') {
       void googleAnalyticsService.logWithdrawal({method: payment.method});
       internalEventEmitter.emit('withdrawalMade', payment.withdrawalId);
     }
     if (payment.kind === 'entry') {
-      const entryId = finding.recordId ?? payment.entryId;
+      const entryId = lookup.recordId ?? payment.entryId;
       if (entryId) void fetchNewEntry({contestId: payment.contestId, entryId});
     }
-    if (!isStatusChange(payment, finding)) return false;
 
-    const banner = {
-      ...wordsFor(payment, finding),
-      // It comes when nobody expects it, and only once.
-      autoDismiss: false,
-      disableModalDismiss: true,
-    };
-    // Either takes the place of what was said while nobody knew. A failure goes with the next try.
-    if (isMade) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
+    if (!isNewToPlayer(payment, lookup)) return false;
+    // The banner stays longer than others, because it appears unexpectedly and only once.
+    const banner = {...getBannerText(payment, lookup), autoDismiss: false, disableModalDismiss: true};
+    // Both functions replace an earlier banner about the pending payment.
+    if (isCompleted) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
     else showFailure(null, {type: NagAlertTypes.WARNING, ...banner});
     return true;
   };
 
-  return {settlePayment, linkFoundEntry};
+  return {settlePayment};
+}
+
+/** Links the payment to the entry that a lookup has found, and clears the picks that are now in this entry. */
+export function linkFoundEntry({id}: PendingPayment, {recordId}: PaymentLookup) {
+  const payment = getPendingPayment(id);
+  if (payment?.kind !== 'entry' || payment.entryId || !recordId) return;
+  linkPaymentToEntry(id, recordId);
+  clearUnchangedPicks(payment);
+}
+
+/** Returns whether the outcome differs from the status that the player last saw. */
+function isNewToPlayer({reportedStatus}: PendingPayment, {status}: PaymentLookup) {
+  if (status === 'completed') return reportedStatus !== 'completed';
+  // Without a clear result, the app can't say that the payment has failed.
+  if (status === 'unavailable') return false;
+  return reportedStatus === 'unconfirmed';
+}
+
+function getBannerText(payment: PendingPayment, {status, entry}: PaymentLookup) {
+  const {kind, amount} = payment;
+  if (status === 'rejected' && kind === 'entry') {
+    return {i18nKey: 'errorMessaging.localErrors.entryRejected.title', additionalOptions: {amount}};
+  }
+  if (status !== 'completed') return {i18nKey: `openPayments.notFound.${kind}`, additionalOptions: {amount}};
+
+  const isSpin = kind === 'entry' && payment.contestRenderType === ContestRenderTypes.wheels;
+  const spinResult = isSpin && entry && getSpinResult(entry);
+  if (spinResult) return {i18nKey: 'wheels.left', additionalOptions: spinResult};
+  return {i18nKey: successKeys[kind], additionalOptions: {depositAmount: amount}};
 }

@@ -8,60 +8,69 @@ import {useRefetchOnReconnect} from '../useRefetchOnReconnect';
 import {findPayment} from './findPayment';
 import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
-import {useSettlePayment} from './useSettlePayment';
+import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
 
-/** Between two searches, in milliseconds; the last one stays. */
-const pauses = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
+/** Delays before each round of lookups, in milliseconds. The last one repeats. */
+const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 
-/** A banner would cover the one before it. */
-const readingTime = 5000;
+/** Minimum time in milliseconds between two banners, because a new banner covers the one before it. */
+const bannerInterval = 5000;
 
-/** As one text, so that a search that changes its note begins nothing anew. */
-const selectLeftIds = (state: RootState) =>
+/**
+ * Returns the IDs of payments that no screen is waiting for. They are joined to a string, so that the effect below
+ * doesn't restart when other fields of a payment change.
+ */
+const selectUnwatchedPaymentIds = (state: RootState) =>
   selectPendingPayments(state)
     .filter(({reportedStatus}) => reportedStatus !== 'inProgress')
     .map(({id}) => id)
     .join();
 
 /**
- * Looks for payments that no page waits for: after a start, a log-in, a return to the client or of the connection, and
- * from time to time until each has been found, or can't arrive any more.
+ * Looks up payments that no screen is waiting for until each one is settled, and shows the outcomes. Starts again with
+ * short delays when such a payment is added or removed, and when the app reconnects or returns to the foreground.
  */
 export function useTrackPendingPayments() {
-  const {settlePayment, linkFoundEntry} = useSettlePayment();
-  const ids = useReduxSelector(selectLeftIds);
+  const {settlePayment} = useSettlePayment();
+  const ids = useReduxSelector(selectUnwatchedPaymentIds);
 
-  const [occasion, setOccasion] = useState(0);
-  useRefetchOnReconnect(() => setOccasion(count => count + 1));
+  const [reconnectCount, setReconnectCount] = useState(0);
+  useRefetchOnReconnect(() => setReconnectCount(count => count + 1));
 
-  const reading = useRef(Promise.resolve());
-  const follow = useEffectEvent(async (id: string) => {
+  const bannerDelay = useRef(Promise.resolve());
+  const trackPayment = useEffectEvent(async (id: string) => {
     const now = Date.now();
-    // A clock that was set back would count from the future.
-    if ((getPendingPayment(id)?.sentAt ?? 0) > now)
+    // If the device's clock was set back, the old timestamps are in the future and would delay the outcome.
+    if ((getPendingPayment(id)?.sentAt ?? 0) > now) {
       updatePayment(id, {sentAt: now, processingDeadline: now + maxProcessingTime});
+    }
     const payment = getPendingPayment(id);
     if (!payment || payment.reportedStatus === 'inProgress') return;
 
-    const finding = await findPayment(payment);
-    if (isSettled(payment, finding, now)) {
-      await reading.current;
-      if (settlePayment(payment, finding)) reading.current = sleep(readingTime);
-    } else {
-      linkFoundEntry(payment, finding);
+    const lookup = await findPayment(payment);
+    if (!isSettled(payment, lookup, now)) {
+      linkFoundEntry(payment, lookup);
+      return;
     }
+    await bannerDelay.current;
+    const wasBannerShown = settlePayment(payment, lookup);
+    if (wasBannerShown) bannerDelay.current = sleep(bannerInterval);
   });
 
   useEffect(() => {
     if (!ids) return;
-    let isOver = false;
-    const run = async () => {
-      for (let turn = 0; !isOver; turn += 1) {
-        await sleep(pauses[Math.min(turn, pauses.length - 1)]!);
-        for (const id of ids.split(',')) if (!isOver) await follow(id);
+    let isCanceled = false;
+    const trackPayments = async () => {
+      for (let round = 0; !isCanceled; round += 1) {
+        await sleep(lookupDelays[Math.min(round, lookupDelays.length - 1)]!);
+        for (const id of ids.split(',')) {
+          if (!isCanceled) await trackPayment(id);
+        }
       }
     };
-    void run();
-    return () => void (isOver = true);
-  }, [ids, occasion]);
+    void trackPayments();
+    return () => {
+      isCanceled = true;
+    };
+  }, [ids, reconnectCount]);
 }
