@@ -7,5 +7,5 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Draws another element in some editions. An empty element hides the part there; no element changes nothing. */
+/** Renders the override of the current edition, or `children` without one. An empty fragment renders nothing. */
 export const ProductSelect = ({overrides, children}: Props) => overrides?.[productId] || children;
