@@ -15,8 +15,8 @@ type Props = ViewProps & {
 };
 
 /**
- * Draws the shadow of the view's content on all platforms. Takes the shadow styles of iOS. Without a `shadowColor` there is
- * no shadow, so it can be turned on and off without remounting the children.
+ * Draws the same shadow around the view's content on all platforms, based on the shadow styles of iOS. Without a
+ * `shadowColor` there is no shadow, so it can be turned on and off without remounting the children.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
   // If a view has no background, iOS draws the shadow of its content.

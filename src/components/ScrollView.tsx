@@ -14,13 +14,16 @@ import {runAfterPaint} from '@/utils/timing';
 import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
-  /** Set this if nothing is below the scroll view. It then extends behind the OS's bottom bar, and its content ends above it. */
+  /**
+   * Set this if nothing is below the scroll view. It then extends behind the OS's bottom bar, and its content ends
+   * above it.
+   */
   reachesScreenBottom?: boolean;
 };
 
 /**
- * Scrolls a horizontal scroll view back to its end when its content gets narrower. Android doesn't do this, and would show
- * an empty area.
+ * Scrolls a horizontal scroll view back to its end when its content gets narrower. Android doesn't do this, and would
+ * show an empty area.
  */
 function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) {
   const last = useRef({x: 0, width: 0});
@@ -30,7 +33,7 @@ function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) 
     },
     onContentSizeChange(width: number) {
       if (width < last.current.width) {
-        // Android limits the offset to the end of the content. The new width applies only after this event.
+        // Waits until the new width applies. Android then limits the offset to the end of the content.
         runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
@@ -68,7 +71,7 @@ export function ScrollView({
           bottomInset > 0 && {borderBottomWidth: bottomInset, borderColor: 'transparent'},
         ]}
         showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-        // A tap on the iOS status bar scrolls to the top only if a single scroll view has this prop.
+        // A tap on the iOS status bar scrolls to the top only if exactly one scroll view has this prop.
         scrollsToTop={isVisible && !props.horizontal}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
@@ -76,7 +79,7 @@ export function ScrollView({
           // The caller's handler runs last, so that its scroll position wins.
           onLayout?.(event);
         }}
-        // The event bubbles up from the fields. An open keyboard doesn't trigger `onLayout` again.
+        // Handles a move to another field while the keyboard is open, which doesn't change the layout.
         onFocus={event => {
           onFocus?.(event);
           scrollToFocusedField();

@@ -16,8 +16,8 @@ type Props = {
 };
 
 /**
- * Slides its children in and out, and unmounts them afterwards. While they slide out, they don't re-render, ignore touches,
- * and are hidden from screen readers.
+ * Slides its children in and out, and unmounts them afterwards. While they slide out, they don't re-render, ignore
+ * touches, and are hidden from screen readers.
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
   const [isMounted, setIsMounted] = useState(isShown);

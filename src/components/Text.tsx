@@ -3,7 +3,7 @@ import {Text as NativeText} from 'react-native';
 import type {TextStyle} from 'react-native';
 import {isAndroid} from '@/utils/platform';
 
-/** Only Android needs this. In browsers, the property would move bold words out of their line. */
+/** Centers text vertically in taller boxes. Not for browsers, which would move bold words out of their line. */
 const verticallyCentered: TextStyle | undefined = isAndroid() ? {textAlignVertical: 'center'} : undefined;
 
 /** Text that ignores the OS's font size by default, because the layouts only fit the font sizes of the design. */

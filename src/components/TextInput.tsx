@@ -15,8 +15,8 @@ type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: b
 const numericKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
 /**
- * Reverts the curly quotes and long dashes that iOS inserts while the player types. React Native can't turn this off, and
- * servers don't recognize a name or a password with such characters.
+ * Reverts the curly quotes and long dashes that iOS inserts while the player types. React Native can't turn this off,
+ * and servers don't recognize a name or a password with such characters.
  */
 const replaceSmartPunctuation = (text: string) =>
   text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');

@@ -25,7 +25,7 @@ type Props = {
   overrideText?: string | null;
 };
 
-/** Title of a top bar. Left-aligned on Android, as usual there. */
+/** Title of a top bar. Left-aligned on Android and centered on iOS, as usual on each platform. */
 export function TopBarText({text = '', overrideText}: Props) {
   const title = overrideText ?? t(text);
   const isLeftAligned = isAndroid();

@@ -8,7 +8,7 @@ export {PrizeIcon, prizeConfigs} from '@/illustrations/prizeConfigs';
 export {getRewardConfig} from '@/illustrations/rewardConfigs';
 export {SSEListener} from '@/realtime/SSEListener';
 
-// Replacements for components of React Native.
+// Use these instead of the components of React Native.
 export {RefreshControl} from '@/platform/refreshControl';
 export {RasterImage} from './images/RasterImage';
 export {ScrollView} from './ScrollView';

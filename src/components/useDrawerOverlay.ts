@@ -18,8 +18,8 @@ const SLIDE_IN_DURATION = 500;
 const SLIDE_OUT_DURATION = 300;
 
 /**
- * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Players can also drag the sheet
- * down. Pass `panResponder` to the `GestureDetector` around the sheet.
+ * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Players can also drag the
+ * sheet down. Pass `panResponder` to the `GestureDetector` around the sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
   const windowHeight = getAppSize().height;
@@ -61,7 +61,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
-    // Native lists capture every movement, even if they have nothing to scroll.
+    // Native lists capture every movement, even if they have nothing to scroll, and would block this gesture.
     .simultaneousWithExternalGesture(scrollGesture)
     .activeOffsetY(MIN_DRAG_DISTANCE)
     .onBegin(({absoluteY}) => touchStartY.set(absoluteY))

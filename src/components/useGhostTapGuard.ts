@@ -2,7 +2,8 @@ import {useEffect, useState} from 'react';
 
 /**
  * Ignores taps on controls that have just appeared, because the second half of a double tap was meant for the previous
- * content. `duration` is in milliseconds. A timer is necessary because with reduced motion, animations end immediately.
+ * content. `duration` is in milliseconds. Uses a timer instead of the end of the animation, because animations end
+ * immediately with reduced motion.
  */
 export function useGhostTapGuard(isShown: boolean, duration: number) {
   const [isTimeOver, setIsTimeOver] = useState(false);
@@ -21,8 +22,8 @@ export function useGhostTapGuard(isShown: boolean, duration: number) {
   const acceptsTaps = isShown && isTimeOver;
   return {
     /**
-     * Outside of popups, show controls as disabled while this is false. Players repeatedly press controls that look enabled
-     * but do nothing.
+     * Outside of popups, show controls as disabled while this is false. Players repeatedly press controls that look
+     * enabled but do nothing.
      */
     acceptsTaps,
     /** Props for the view around the controls. */

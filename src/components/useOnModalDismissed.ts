@@ -3,7 +3,9 @@ import {useEffect, useRef} from 'react';
 import {navigation} from '@/platform/navigation';
 import {getModalId} from '@/utils/modals';
 
-/** Calls `onDismiss` when the modal with this screen has closed for any reason. Uses the arguments of the first render. */
+/**
+ * Calls `onDismiss` when the modal with this screen has closed for any reason. Uses the arguments of the first render.
+ */
 export function useOnModalDismissed(screen: string | undefined, onDismiss?: () => void) {
   const initialArguments = useRef({screen, onDismiss});
 
@@ -14,7 +16,7 @@ export function useOnModalDismissed(screen: string | undefined, onDismiss?: () =
       if (stackId === getModalId(screen)) onDismiss();
     });
     return () => {
-      // The modal's own screen unmounts just before the event.
+      // Keeps listening for a moment, because the modal's own screen unmounts just before the event.
       setTimeout(unsubscribe);
     };
   }, []);

@@ -19,8 +19,8 @@ export function markRenderPending() {
 
 /**
  * Returns an event handler that waits until the result of the previous event has been rendered. A busy device delivers
- * several key presses and taps at once. Without the queue, the last handler would still use the values from before the first
- * event, such as an old amount.
+ * several key presses and taps at once. Without the queue, the last handler would still use the values from before the
+ * first event, such as an old amount.
  */
 export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
   const latestHandler = useRef(handler);

@@ -5,9 +5,9 @@ import {AccessibilityInfo} from 'react-native';
 const DEBOUNCE_TIME = 500;
 
 /**
- * Announces `text` to screen readers on mount, and again when it has changed and then stayed the same for a moment. Waits
- * for the end of earlier announcements. With the priority 'high', iOS doesn't interrupt the text for later announcements,
- * such as the screen that appears when another one closes.
+ * Announces `text` to screen readers on mount, and again when it has changed and then stayed the same for a moment.
+ * Waits for the end of earlier announcements. With the priority 'high', iOS doesn't interrupt the text for later
+ * announcements, such as the screen that appears when another one closes.
  */
 export function useScreenReaderAnnouncement(text: string, priority?: 'high') {
   const isUpdate = useRef(false);

@@ -6,8 +6,8 @@ import {useScrollToFocusedField} from './useScrollToFocusedField';
 type Field = ReturnType<typeof TextInput.State.currentlyFocusedInput>;
 
 /**
- * Returns the scroll position for a focused field. The scroll view is 300 points high and starts 100 points below the top
- * of the window. Without a `contentTop`, the field is outside of the scroll view.
+ * Returns the scroll position for a focused field. The scroll view is 300 points high and starts 100 points below the
+ * top of the window. Without a `contentTop`, the field is outside of the scroll view.
  */
 function getScrollPosition({fieldTop, contentTop}: {fieldTop: number; contentTop?: number}) {
   const {result} = renderHook(useScrollToFocusedField);

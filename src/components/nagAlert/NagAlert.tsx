@@ -26,7 +26,7 @@ import {useOffsetBelowHeader} from './useOffsetBelowHeader';
 const SHORT_TIMEOUT = 3000;
 const LONG_TIMEOUT = 10_000;
 
-/** Banner below the title bar. Closes automatically after a timeout, and when a modal closes. */
+/** Banner below the top bar. Closes automatically after a timeout, and when a modal closes. */
 export function NagAlert({
   type,
   i18nKey,
@@ -101,7 +101,7 @@ export function NagAlert({
   );
 }
 /**
- * Prevents the registry from wrapping the banner in a full-screen gesture root, which blocks all touches on Android. The
- * component renders its own gesture root, which is only as large as the banner.
+ * Prevents `wrapComponents` from wrapping the banner in a full-screen gesture root, which blocks all touches on
+ * Android. The component renders its own gesture root, which is only as large as the banner.
  */
 NagAlert.DisableGestureHandler = true;

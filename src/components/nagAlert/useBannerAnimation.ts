@@ -30,7 +30,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   const touchStartY = useSharedValue(0);
   const isClosing = useSharedValue(false);
 
-  /** False while the banner slides across the title bar, so that taps reach the buttons behind it. */
+  /** False while the banner slides across the top bar, so that taps reach the buttons behind it. */
   const [isTouchable, setIsTouchable] = useState(false);
   useEffect(() => {
     slideProgress.set(
@@ -56,7 +56,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
 
   /**
    * Closes the banner without a tap and immediately lets touches through. After a tap, `slideOut` alone keeps blocking
-   * them, so that the second half of a double tap doesn't reach the title bar.
+   * them, so that the second half of a double tap doesn't reach the top bar.
    */
   const dismissAutomatically = () => {
     if (slideOut()) setIsTouchable(false);
@@ -74,7 +74,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
     .onFinalize(() => dragOffset.set(withSpring(0)));
 
   const slideStyle = useAnimatedStyle(() => {
-    // Banners with a long text can be higher than the minimum distance.
+    // A long text can make the banner higher than `minHiddenDistance`.
     const hiddenOffset = -Math.max(minHiddenDistance, bannerHeight.get());
     const offset = hiddenOffset + (animatedTopOffset.get() - hiddenOffset) * slideProgress.get();
     return {transform: [{translateY: offset + dragOffset.get()}]};

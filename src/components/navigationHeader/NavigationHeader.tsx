@@ -20,8 +20,8 @@ type Props = {
 };
 
 /**
- * Header of each tab's root screen: profile, balance, level, and `children`. Tabs that the player hasn't opened yet render
- * this content later, when the app is idle. Effects that must run immediately don't belong in `children`.
+ * Header of each tab's root screen: profile, balance, level, and `children`. Tabs that the player hasn't opened yet
+ * render this content later, when the app is idle. Effects that must run immediately don't belong in `children`.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const shouldRender = useShouldRender();

@@ -77,7 +77,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      // The header's light text would be unreadable on the light background of the screens.
+      // The screens of this edition are light, which would make the light text of the header unreadable.
       statusBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},

@@ -86,14 +86,14 @@ describe('useNavigationListener', () => {
     [['showModal', 'showOverlay', 'showOverlay', 'dismissAllModals', 'dismissAllOverlays'], true],
     [['push', 'pop'], false],
     [['setRoot', 'mergeOptions'], true],
-  ])('after the commands %j, the permission for level animations is %s', (names, expected) => {
+  ])('the commands %j set canShowProgressAnimation to %s', (names, expected) => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
     issueCommands(...names);
     expect(canAnimate()).toBe(expected);
     unmount();
   });
 
-  test('allows level animations again when a root screen of the tabs appears, but not for other screens', () => {
+  test('allows level animations again only when the root screen of a tab appears', () => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
     issueCommands('push');
     emitAppearance('@profile/home');

@@ -30,15 +30,15 @@ export function PlayerImage({
   ...imageSource
 }: Props) {
   const height = width / aspectRatio;
-  const hasFloor = isCollegeBasketball(imageSource.league) && !forEntryTile;
+  const hasWoodenFloor = isCollegeBasketball(imageSource.league) && !forEntryTile;
   const backgroundColor = forEntryTile ? COLORS.BASE_BACKGROUND : color;
 
   return (
     <View style={[styles.tile, {width, aspectRatio, backgroundColor}]}>
-      {hasFloor && (
+      {hasWoodenFloor && (
         <RasterImage source={hardwood} resizeMode="cover" style={[styles.backdrop, {width, height}]} />
       )}
-      {!hasFloor && !disableOverlay && (
+      {!hasWoodenFloor && !disableOverlay && (
         <View style={styles.backdrop}>
           <PlayerBackground height={height} />
         </View>

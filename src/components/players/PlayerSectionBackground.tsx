@@ -9,7 +9,7 @@ type Props = {color: string; stripeColor?: string | null};
 const STRIPE_WIDTH = 8;
 const stripeX = BACKGROUND_SIZE.width - STRIPE_WIDTH;
 
-/** Stretches its drawing to the size of the parent. `Svg` would round a `width` and `height` in points down. */
+/** Stretches its children to the size of the parent. `Svg` needs percentages because it rounds down sizes in points. */
 const StretchedSvg = ({children}: {children: ReactNode}) => (
   <Svg
     width="100%"

@@ -2,11 +2,11 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA, layoutBoundary} from '@/utils/styles';
 
-const blackWithOpacity = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
+const getTransparentBlack = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
 
 const cornerRadius = scaledWidth(3);
 const tesselCornerRadius = scaledWidth(8);
-const roundAllCorners = (radius: number) => ({
+const createCornerStyle = (radius: number) => ({
   borderTopLeftRadius: radius,
   borderTopRightRadius: radius,
   borderBottomLeftRadius: radius,
@@ -43,7 +43,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(4),
       borderTopLeftRadius: cornerRadius,
       borderTopRightRadius: cornerRadius,
-      backgroundColor: blackWithOpacity(0.8),
+      backgroundColor: getTransparentBlack(0.8),
     },
     bottomText: {...Typography.BODY, fontSize: scaledWidth(14), textAlign: 'center'},
     label: {
@@ -55,21 +55,21 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(3),
       paddingHorizontal: scaledWidth(5),
       borderBottomRightRadius: scaledWidth(5),
-      backgroundColor: blackWithOpacity(0.8),
+      backgroundColor: getTransparentBlack(0.8),
     },
     labelText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
   },
   editions: {
     sports_tessel: {
-      tile: roundAllCorners(tesselCornerRadius),
+      tile: createCornerStyle(tesselCornerRadius),
       bar: {borderTopLeftRadius: tesselCornerRadius, borderTopRightRadius: tesselCornerRadius},
       bottomText: {color: COLORS.TERTIARY_TEXT},
       label: {
-        ...roundAllCorners(scaledWidth(5)),
+        ...createCornerStyle(scaledWidth(5)),
         top: scaledWidth(3),
         left: scaledWidth(3),
         minWidth: scaledWidth(32),
-        backgroundColor: blackWithOpacity(0.5),
+        backgroundColor: getTransparentBlack(0.5),
       },
       labelText: {color: COLORS.TERTIARY_TEXT},
     },

@@ -23,7 +23,7 @@ export type PlayerImageSource = Partial<
   Pick<PlayerImageData, 'image' | 'color' | 'secondaryColor' | 'accentColor' | 'jerseyNumber' | 'league'>
 > & {fallbackTintColor?: string};
 
-type Size = {width: number; aspectRatio: number; variant?: keyof typeof variants};
+type Layout = {width: number; aspectRatio: number; variant?: keyof typeof variants};
 
 const styles = StyleSheet.create({
   fullSize: {width: '100%', height: '100%'},
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 /** Renders a jersey or a helmet for college players, and a photo for all other players. */
 export function renderPlayerImage(
   {image, color, secondaryColor, accentColor, jerseyNumber, league, fallbackTintColor}: PlayerImageSource,
-  {width, aspectRatio, variant = 'normal'}: Size,
+  {width, aspectRatio, variant = 'normal'}: Layout,
 ) {
   const {jerseyDivisor, helmetInset, fit} = variants[variant];
   if (isCollegeBasketball(league)) {

@@ -30,36 +30,28 @@ test('UngatedWrapper switches between its children and the fallback when a playe
 });
 
 const dismissModal = jest.fn();
-const createHowToPlayBar = (showRules: boolean) => (
-  <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" showRules={showRules} />
+const howToPlayBar = <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" />;
+const howToPlayBarWithRules = (
+  <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" showRules />
 );
 const ftueBar = <FTUEBottomBar dismissModal={dismissModal} />;
-const rulesAndClose = ['showModal', 'dismiss'];
-const signUpAndLogin = ['setRoot @onboarding/home', 'setRoot @onboarding/home @onboarding/login'];
+
+/** The calls after a press on each button, from left to right. */
+const expectedCalls = {
+  'the rules': ['showModal', 'dismiss'],
+  'sign-up and login': ['setRoot @onboarding/home', 'setRoot @onboarding/home @onboarding/login'],
+  'only a close button': ['dismiss'],
+};
+const changeSession = {'a player is signed in': signIn, 'no player is signed in': signOut};
 
 test.each([
-  [
-    'HowToPlayBottomBar links to the rules when a player is signed in',
-    signIn,
-    createHowToPlayBar(false),
-    rulesAndClose,
-  ],
-  [
-    'HowToPlayBottomBar links to sign-up and login when no player is signed in',
-    signOut,
-    createHowToPlayBar(false),
-    signUpAndLogin,
-  ],
-  [
-    'HowToPlayBottomBar with showRules links to the rules when no player is signed in',
-    signOut,
-    createHowToPlayBar(true),
-    rulesAndClose,
-  ],
-  ['FTUEBottomBar only has a close button when a player is signed in', signIn, ftueBar, ['dismiss']],
-  ['FTUEBottomBar links to sign-up and login when no player is signed in', signOut, ftueBar, signUpAndLogin],
-])('%s', async (_, changeSession, bar, expectedCalls) => {
-  changeSession();
+  ['HowToPlayBottomBar', 'the rules', 'a player is signed in', howToPlayBar],
+  ['HowToPlayBottomBar', 'sign-up and login', 'no player is signed in', howToPlayBar],
+  ['HowToPlayBottomBar with showRules', 'the rules', 'no player is signed in', howToPlayBarWithRules],
+  ['FTUEBottomBar', 'only a close button', 'a player is signed in', ftueBar],
+  ['FTUEBottomBar', 'sign-up and login', 'no player is signed in', ftueBar],
+] as const)('%s offers %s when %s', async (_component, buttons, session, bar) => {
+  changeSession[session]();
   const calls: string[] = [];
   dismissModal.mockImplementation(() => calls.push('dismiss'));
   jest.spyOn(navigation, 'showModal').mockImplementation(async () => void calls.push('showModal'));
@@ -70,5 +62,5 @@ test.each([
 
   render(bar, {wrapper});
   for (const button of screen.getAllByRole('button')) await act(async () => void fireEvent.press(button));
-  expect(calls).toEqual(expectedCalls);
+  expect(calls).toEqual(expectedCalls[buttons]);
 });

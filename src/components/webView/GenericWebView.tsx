@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Screen with a web page. */
+/** Shows a web page inside the app. */
 export function GenericWebView({
   source,
   isUrlExternal = false,

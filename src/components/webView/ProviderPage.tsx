@@ -12,7 +12,8 @@ import {PageFailure} from './PageFailure';
 /** Web page of a payment provider. Hidden behind a spinner until it has loaded or takes too long. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  // A single image without a response delays `onLoadEnd` for a minute, and iOS never reports an interrupted load.
+  // `onLoadEnd` can take a minute if a single image gets no response. On iOS, it's never called if the load is
+  // interrupted.
   const isSlow = useIsSlow(!hasLoaded);
   return (
     <View style={styles.page}>
