@@ -2,14 +2,14 @@ import {useEffect, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-/** Grows to the height of what is in it when it opens, and shrinks away when it closes. */
+/** Expands to the height of its content when `isOpen` becomes true, and collapses when it becomes false. */
 export function Collapsible({isOpen, children}: {isOpen: boolean; children: ReactNode}) {
   const contentHeight = useSharedValue(0);
-  const openness = useSharedValue(Number(isOpen));
+  const openProgress = useSharedValue(Number(isOpen));
   useEffect(() => {
-    openness.value = withTiming(Number(isOpen));
-  }, [isOpen, openness]);
-  const animatedStyle = useAnimatedStyle(() => ({height: contentHeight.value * openness.value}));
+    openProgress.value = withTiming(Number(isOpen));
+  }, [isOpen, openProgress]);
+  const animatedStyle = useAnimatedStyle(() => ({height: contentHeight.value * openProgress.value}));
 
   return (
     <Animated.View aria-hidden={!isOpen} style={[styles.frame, animatedStyle]}>

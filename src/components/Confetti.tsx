@@ -3,7 +3,9 @@ import type {SharedValue} from 'react-native-reanimated';
 
 import {Animation} from '@/platform/animations';
 
-/** Falls over the whole screen once, or as far as the timer has come from 0 to 1. Touches go through it. */
+/**
+ * Full-screen animation that lets touches through. Plays once, unless `animationTimer` sets its progress from 0 to 1.
+ */
 export const Confetti = ({animationTimer}: {animationTimer?: SharedValue<number>}) => (
   <View style={styles.layer}>
     <Animation

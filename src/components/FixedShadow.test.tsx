@@ -3,7 +3,7 @@ import {render, screen} from '@testing-library/react-native';
 
 import {FixedShadow} from './FixedShadow';
 
-const glow = {shadowColor: '#FF0000', shadowRadius: 5, shadowOpacity: 0.5};
+const shadowStyle = {shadowColor: '#FF0000', shadowRadius: 5, shadowOpacity: 0.5};
 
 afterEach(() => {
   Object.defineProperty(Platform, 'Version', {configurable: true, value: undefined});
@@ -13,9 +13,9 @@ afterEach(() => {
 test.each([
   {system: 'Android 11', version: 30, shadow: {boxShadow: '0px 0px 5px rgba(255,0,0,0.5)'}},
   {system: 'Android 12', version: 31, shadow: {filter: 'drop-shadow(0px 0px 5px rgba(255,0,0,0.5))'}},
-])('$system draws the shadow in a way it knows', ({version, shadow}) => {
+])('FixedShadow on $system renders the style $shadow', ({version, shadow}) => {
   jest.replaceProperty(Platform, 'OS', 'android');
   Object.defineProperty(Platform, 'Version', {configurable: true, value: version});
-  render(<FixedShadow style={glow} />);
+  render(<FixedShadow style={shadowStyle} />);
   expect(JSON.stringify(screen.toJSON())).toContain(JSON.stringify(shadow));
 });

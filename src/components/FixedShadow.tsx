@@ -3,19 +3,31 @@ import {Platform, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-
 import {isAndroid, isIOS} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-/** Before version 12 Android draws shadows only around boxes. */
-const drawsOnlyBoxShadows = () => isAndroid() && Number(Platform.Version) < 31;
+/** Android 11 and older don't support the filter `drop-shadow`. */
+const supportsOnlyBoxShadow = () => isAndroid() && Number(Platform.Version) < 31;
 
 type Props = ViewProps & {
-  /** Which box throws the shadow where only boxes can: its corners, and its place if it doesn't fill the view. */
+  /**
+   * On Android 11 and older, only boxes can have a shadow. Set the border radius of the box, and its position if it's
+   * smaller than the view.
+   */
   box?: ViewStyle;
 };
 
 /**
- * Around a view without a background iOS draws the shadow of what is in it; elsewhere a filter does the same. Without a
- * `shadowColor` there is none: so it can come and go around something that stays.
+ * Draws the same shadow around the view's content on all platforms, based on the shadow styles of iOS. Without a
+ * `shadowColor` there is no shadow, so it can be turned on and off without remounting the children.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
+  // If a view has no background, iOS draws the shadow of its content.
+  if (isIOS()) {
+    return (
+      <View {...props} style={style}>
+        {children}
+      </View>
+    );
+  }
+
   const {
     shadowColor,
     shadowOffset = {width: 0, height: 0},
@@ -24,14 +36,14 @@ export function FixedShadow({style, box, children, ...props}: Props) {
     ...otherStyles
   } = StyleSheet.flatten(style) ?? {};
   const color = String(shadowColor ?? 'transparent');
-  const paint = color.startsWith('#') ? convertHexToRGBA(color, Number(shadowOpacity)) : color;
-  const shadow = `${shadowOffset.width}px ${shadowOffset.height}px ${shadowRadius}px ${paint}`;
+  const colorWithOpacity = color.startsWith('#') ? convertHexToRGBA(color, Number(shadowOpacity)) : color;
+  const shadow = `${shadowOffset.width}px ${shadowOffset.height}px ${shadowRadius}px ${colorWithOpacity}`;
 
-  const isOnBox = Boolean(shadowColor) && drawsOnlyBoxShadows();
-  const filter = shadowColor && !isOnBox ? `drop-shadow(${shadow})` : undefined;
+  const hasBoxShadow = Boolean(shadowColor) && supportsOnlyBoxShadow();
+  const hasFilter = Boolean(shadowColor) && !hasBoxShadow;
   return (
-    <View {...props} style={isIOS() ? style : [otherStyles, {filter}]}>
-      {isOnBox && <View style={[StyleSheet.absoluteFill, {boxShadow: shadow}, box]} />}
+    <View {...props} style={[otherStyles, {filter: hasFilter ? `drop-shadow(${shadow})` : undefined}]}>
+      {hasBoxShadow && <View style={[StyleSheet.absoluteFill, {boxShadow: shadow}, box]} />}
       {children}
     </View>
   );

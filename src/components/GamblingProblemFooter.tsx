@@ -12,7 +12,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** The notices that the law asks for. */
+/** Legal notices about problem gambling and the copyright. */
 export function GamblingProblemFooter({style}: {style?: StyleProp<ViewStyle>}) {
   const [year] = useState(() => new Date().getFullYear());
   return (

@@ -3,15 +3,16 @@ import type {ViewProps} from 'react-native';
 
 type Props = ViewProps & {colors: readonly string[]; locations?: readonly number[]};
 
-/** Runs from left to right; colours without locations are spread evenly. */
+/** Gradient from left to right. Colors are spread evenly unless `locations` gives their positions from 0 to 1. */
 export function HorizontalGradient({colors, locations, ...props}: Props) {
-  const [first = 'transparent', second = first, ...others] = colors;
-  const [start = 0, next = 1, ...further] = locations ?? [];
+  // The types of `LinearGradient` require at least two colors and two locations.
+  const [firstColor = 'transparent', secondColor = firstColor, ...otherColors] = colors;
+  const [firstLocation = 0, secondLocation = 1, ...otherLocations] = locations ?? [];
   return (
     <LinearGradient
       {...props}
-      colors={[first, second, ...others]}
-      locations={locations && [start, next, ...further]}
+      colors={[firstColor, secondColor, ...otherColors]}
+      locations={locations && [firstLocation, secondLocation, ...otherLocations]}
       start={{x: 0, y: 0}}
       end={{x: 1, y: 0}}
     />

@@ -6,12 +6,13 @@ type Props = {
   loading?: boolean;
   color?: string;
   size?: 'small' | 'large';
-  /** A background hides what is being loaded. */
+  /** Style of the overlay. Set a background color to hide the content behind it. */
   container?: StyleProp<ViewStyle>;
+  /** Style of the spinner itself. */
   indicator?: StyleProp<ViewStyle>;
 };
 
-/** Covers its parent while something loads. */
+/** Covers its parent with a spinner while `loading` is true. */
 export function LoadingSpinner({
   loading = false,
   color = COLORS.BRAND_PRIMARY,

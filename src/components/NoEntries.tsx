@@ -24,7 +24,7 @@ const {styles} = createThemedStyles({
 
 type Props = {titleKey: TranslationKey; subTitleKey?: TranslationKey; hideButton?: boolean};
 
-/** Stands in for an empty list, such as that of entries, and shows the way to the lobby. */
+/** Message for an empty list, such as the player's entries, with a button to the lobby. */
 export function NoEntries({titleKey, subTitleKey, hideButton = false}: Props) {
   const {mergeOptions} = useNavigation();
   return (

@@ -4,22 +4,22 @@ import {PageSwitcher} from './PageSwitcher';
 import {Text} from './Text';
 import {TextInput} from './TextInput';
 
-const draw = (page: number) => (
+const createSwitcher = (page: number) => (
   <PageSwitcher page={page}>
     <TextInput placeholder="Name" />
     <Text>Second</Text>
   </PageSwitcher>
 );
 
-test('one page is shown, the others keep what they hold, and a page that is gone shows the last', async () => {
-  render(draw(0));
+test('PageSwitcher keeps the state of hidden pages, and shows the last page if the index is too high', async () => {
+  render(createSwitcher(0));
   await userEvent.type(screen.getByPlaceholderText('Name'), 'Ann');
   expect(screen.queryByText('Second')).toBeNull();
 
-  screen.rerender(draw(7));
+  screen.rerender(createSwitcher(7));
   expect(screen.getByText('Second')).toBeOnTheScreen();
   expect(screen.queryByPlaceholderText('Name')).toBeNull();
 
-  screen.rerender(draw(0));
+  screen.rerender(createSwitcher(0));
   expect(screen.getByDisplayValue('Ann')).toBeOnTheScreen();
 });

@@ -5,50 +5,54 @@ import {VisibilityProvider} from '@/platform/visibility';
 import {layoutBoundary} from '@/utils/styles';
 
 type Props = {
-  /** The position of the page to show; one beyond the last shows the last. */
+  /** Index of the visible page. If it's too high, the last page is visible. */
   page: number;
-  /** Each page comes to life when it is first shown: many open as quickly as one. */
+  /** Mounts each page when it's first shown, instead of all pages at once. */
   lazy?: boolean;
   children: ReactNode;
 };
 
 /**
- * Pages of equal size of which one is shown. All stay alive and keep their size, so that each is at once where it was
- * left. Fingers don't turn them: whoever holds the number of the page does.
+ * Shows one of several pages of equal size. Hidden pages stay mounted and keep their size, so that they also keep their
+ * scroll position. Players can't swipe between the pages.
  */
 export function PageSwitcher({page, lazy = false, children}: Props) {
   const pages = Children.toArray(children);
-  const shown = Math.max(0, Math.min(page, pages.length - 1));
+  const visibleIndex = Math.max(0, Math.min(page, pages.length - 1));
 
   return (
     <View style={styles.container}>
       {pages.map((child, index) => (
         <View
           key={index}
-          // Else a view would be there for hidden pages only, and lists would move into it and out again.
+          // Prevents view flattening, which would reparent the page whenever it's hidden or shown.
           collapsable={false}
-          aria-hidden={index !== shown}
-          style={[styles.page, index !== shown && styles.hidden]}
+          aria-hidden={index !== visibleIndex}
+          style={[styles.page, index !== visibleIndex && styles.hidden]}
         >
-          <OnceShown key={isValidElement(child) ? child.key : index} isShown={!lazy || index === shown}>
-            <VisibilityProvider isShown={index === shown}>{child}</VisibilityProvider>
-          </OnceShown>
+          <LazyPage
+            key={isValidElement(child) ? child.key : index}
+            shouldMount={!lazy || index === visibleIndex}
+          >
+            <VisibilityProvider isShown={index === visibleIndex}>{child}</VisibilityProvider>
+          </LazyPage>
         </View>
       ))}
     </View>
   );
 }
 
-function OnceShown({isShown, children}: {isShown: boolean; children: ReactNode}) {
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown && !wasShown) setWasShown(true);
-  return wasShown && children;
+/** Mounts its children once `shouldMount` is true, and keeps them mounted from then on. */
+function LazyPage({shouldMount, children}: {shouldMount: boolean; children: ReactNode}) {
+  const [isMounted, setIsMounted] = useState(shouldMount);
+  if (shouldMount && !isMounted) setIsMounted(true);
+  return isMounted && children;
 }
 
 const styles = StyleSheet.create({
   container: {flex: 1},
   page: {...StyleSheet.absoluteFill, ...layoutBoundary},
-  // Not "display: none", by which lists would lose their sizes and places.
+  // With `display: 'none'`, lists would lose their size and scroll position.
   hidden: {
     pointerEvents: 'none',
     ...Platform.select<object>({web: {visibility: 'hidden'}, default: {opacity: 0}}),

@@ -3,19 +3,19 @@ import {render, screen} from '@testing-library/react-native';
 
 import {ProductSelect} from './ProductSelect';
 
-const Own = () => <Text>own</Text>;
+const Override = () => <Text>override</Text>;
 
 test.each([
-  ['its own element', {zarn_dfs: <Own />}, 'own'],
-  ['nothing for an empty element', {zarn_dfs: <></>}, undefined],
-  ['the children for no element', {zarn_dfs: null}, 'children'],
-  ["the children beside another edition's element", {sports_tessel: <Own />}, 'children'],
-  ['the children without any', undefined, 'children'],
-])('the running edition shows %s', (_name, overrides, shown) => {
+  ['the override of the current edition', {zarn_dfs: <Override />}, 'override'],
+  ['nothing if the override is an empty fragment', {zarn_dfs: <></>}, undefined],
+  ['its children if the override is null', {zarn_dfs: null}, 'children'],
+  ['its children if only another edition has an override', {sports_tessel: <Override />}, 'children'],
+  ['its children if there are no overrides', undefined, 'children'],
+])('ProductSelect renders %s', (_name, overrides, expectedText) => {
   render(
     <ProductSelect overrides={overrides}>
       <Text>children</Text>
     </ProductSelect>,
   );
-  expect(screen.queryByText(/./)?.props.children).toBe(shown);
+  expect(screen.queryByText(/./)?.props.children).toBe(expectedText);
 });

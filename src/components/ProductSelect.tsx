@@ -7,5 +7,8 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Draws another element in some editions. An empty element hides the part there; no element changes nothing. */
+/**
+ * Renders the override of the current edition, or `children` if there is none. Use an empty fragment to hide the
+ * content in an edition.
+ */
 export const ProductSelect = ({overrides, children}: Props) => overrides?.[productId] || children;

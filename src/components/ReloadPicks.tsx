@@ -12,19 +12,19 @@ import {styles} from './messagePage.styles';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
-/** On low screens it makes way for the button, which would lie beneath the tabs. */
+/** Shrinks the image on low screens, where the button would otherwise lie behind the bottom tabs. */
 const getImageWidth = () =>
   Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
 
 type Props = {
   error?: OperationError | null;
-  /** Asks again, and resolves with the answer. */
+  /** Fetches the picks again. Must resolve when the request has finished, because a spinner is visible until then. */
   onPress: () => Promise<unknown>;
 };
 
 /**
- * Takes the place of a contest's picks that failed to load. It stays while they are tried again by themselves; who
- * presses its button sees that something happens.
+ * Replaces the picks of a contest that failed to load, and offers a retry. The spinner appears only for a retry by the
+ * player, not for automatic ones.
  */
 export function ReloadPicks({error, onPress}: Props) {
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
@@ -35,14 +35,14 @@ export function ReloadPicks({error, onPress}: Props) {
       </View>
     );
   }
-  const reason = isNotFoundError(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
+  const translationKey = isNotFoundError(error) ? 'pickSelection.contestGone' : 'pickSelection.errorLoading';
   return (
     <ScrollView style={ownStyles.page} contentContainerStyle={ownStyles.content}>
       <View style={[styles.content, styles.belowTop]}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t(`${reason}.title`)}
+          {t(`${translationKey}.title`)}
         </Text>
-        <Text style={[styles.body, ownStyles.body]}>{t(`${reason}.content`)}</Text>
+        <Text style={[styles.body, ownStyles.body]}>{t(`${translationKey}.content`)}</Text>
       </View>
       <ReloadIcon width={getImageWidth()} />
       <View style={ownStyles.button}>

@@ -14,28 +14,34 @@ import {runAfterPaint} from '@/utils/timing';
 import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
-  /** Nothing stands below it. Then it goes on behind the system's own bar, and still ends above. */
+  /**
+   * Set this if nothing is below the scroll view. It then extends behind the OS's bottom bar, and its content ends
+   * above it.
+   */
   reachesScreenBottom?: boolean;
 };
 
-/** Android leaves a row where it stands when it gets shorter, with nothing to see if that is beyond its end. */
-function useStayInRow(scroller: RefObject<NativeScrollView | null>) {
+/**
+ * Scrolls a horizontal scroll view back to its end when its content gets narrower. Android doesn't do this, and would
+ * show an empty area.
+ */
+function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) {
   const last = useRef({x: 0, width: 0});
   return {
     onScroll({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) {
       last.current.x = nativeEvent.contentOffset.x;
     },
     onContentSizeChange(width: number) {
-      // It goes no further than to its end, whatever is asked for. But it tells of a new one before it has it.
       if (width < last.current.width) {
-        runAfterPaint(() => scroller.current?.scrollTo({x: last.current.x, animated: false}));
+        // Waits until the new width applies. Android then limits the offset to the end of the content.
+        runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
     },
   };
 }
 
-/** By default phones take the first tap beside an open keyboard for closing it, whatever was tapped. */
+/** Scroll view that keeps the focused text field visible when the keyboard opens. */
 export function ScrollView({
   ref,
   reachesScreenBottom = false,
@@ -44,40 +50,41 @@ export function ScrollView({
   onLayout,
   onFocus,
   showsVerticalScrollIndicator = false,
+  // By default, the first tap next to an open keyboard only closes the keyboard, even if it hits a button.
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
-  const behindBar = useBottomInset(reachesScreenBottom);
-  const isInSight = useIsVisible();
-  const {scroller, content, scrollToFocusedField} = useScrollToFocusedField();
-  useImperativeHandle(ref, () => scroller.current!, [scroller]);
-  const stayInRow = useStayInRow(scroller);
+  const bottomInset = useBottomInset(reachesScreenBottom);
+  const isVisible = useIsVisible();
+  const {scrollViewRef, contentRef, scrollToFocusedField} = useScrollToFocusedField();
+  useImperativeHandle(ref, () => scrollViewRef.current!, [scrollViewRef]);
+  const offsetCorrection = useOffsetCorrection(scrollViewRef);
   return (
     <InScrollViewContext value>
       <NativeScrollView
-        ref={scroller}
-        innerViewRef={content}
-        style={[style, behindBar > 0 && {marginBottom: -behindBar}]}
-        // A border adds to whatever padding there is.
+        ref={scrollViewRef}
+        innerViewRef={contentRef}
+        style={[style, bottomInset > 0 && {marginBottom: -bottomInset}]}
+        // A border keeps the caller's bottom padding, which a padding would replace.
         contentContainerStyle={[
           contentContainerStyle,
-          behindBar > 0 && {borderBottomWidth: behindBar, borderColor: 'transparent'},
+          bottomInset > 0 && {borderBottomWidth: bottomInset, borderColor: 'transparent'},
         ]}
         showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-        // A tap on an iPhone's status bar means the one page that says so, and none if several do.
-        scrollsToTop={isInSight && !props.horizontal}
+        // A tap on the iOS status bar scrolls to the top only if exactly one scroll view has this prop.
+        scrollsToTop={isVisible && !props.horizontal}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
           scrollToFocusedField();
-          // Whoever scrolls further has the last word.
+          // The caller's handler runs last, so that its scroll position wins.
           onLayout?.(event);
         }}
-        // Fields hand it on to what they stand in, also when the keyboard is open already.
+        // Handles a move to another field while the keyboard is open, which doesn't change the layout.
         onFocus={event => {
           onFocus?.(event);
           scrollToFocusedField();
         }}
-        {...(props.horizontal && isAndroid() && stayInRow)}
+        {...(props.horizontal && isAndroid() && offsetCorrection)}
         {...props}
       />
     </InScrollViewContext>

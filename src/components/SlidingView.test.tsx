@@ -7,31 +7,31 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-const press = jest.fn();
-const draw = (picks: number) => (
+const handlePress = jest.fn();
+const createView = (picks: number) => (
   <SlidingView isShown={picks > 0} from="bottom" duration={300}>
-    <Text onPress={press}>{picks} picks</Text>
+    <Text onPress={handlePress}>{picks} picks</Text>
   </SlidingView>
 );
-const seen = (text: string) => screen.queryByText(text, {includeHiddenElements: true});
+const queryText = (text: string) => screen.queryByText(text, {includeHiddenElements: true});
 
-test('what slides away is only a picture of what it was, and no earlier end takes what is back by then', () => {
-  render(draw(2));
+test('SlidingView ignores taps while it slides out, and stays mounted if it is shown again before the end', () => {
+  render(createView(2));
   wait(400);
-  screen.rerender(draw(0));
+  screen.rerender(createView(0));
   wait(200);
   expect(screen.queryByText('2 picks')).toBeNull();
-  fireEvent.press(seen('2 picks')!);
-  expect(press).not.toHaveBeenCalled();
+  fireEvent.press(queryText('2 picks')!);
+  expect(handlePress).not.toHaveBeenCalled();
 
-  screen.rerender(draw(1));
+  screen.rerender(createView(1));
   wait(400);
   fireEvent.press(screen.getByText('1 picks'));
-  expect(press).toHaveBeenCalledTimes(1);
+  expect(handlePress).toHaveBeenCalledTimes(1);
 
-  screen.rerender(draw(0));
+  screen.rerender(createView(0));
   wait(400);
   expect(screen.toJSON()).toBeNull();
-  screen.rerender(draw(3));
+  screen.rerender(createView(3));
   expect(screen.getByText('3 picks')).toBeOnTheScreen();
 });

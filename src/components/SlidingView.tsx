@@ -7,7 +7,7 @@ import {getAppSize} from '@/platform/dimensions';
 
 type Props = {
   isShown: boolean;
-  /** The edge of the window that it comes across, in and out. */
+  /** Edge of the window from which the view slides in, and to which it slides out. */
   from: 'top' | 'right' | 'bottom';
   /** In milliseconds. */
   duration: number;
@@ -16,40 +16,45 @@ type Props = {
 };
 
 /**
- * Slides in, and away again before it goes. On its way out it is only a picture: it stays as it was last shown, and can be
- * neither pressed nor heard.
+ * Slides its children in and out, and unmounts them afterwards. While they slide out, they don't re-render, ignore
+ * touches, and are hidden from screen readers.
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
-  const [isThere, setIsThere] = useState(isShown);
-  // Also when the end of its way out is told late, and it is wanted back by then.
-  if (isShown && !isThere) setIsThere(true);
+  const [isMounted, setIsMounted] = useState(isShown);
+  // Also reverts a late `setIsMounted(false)` from below if the view is shown again in the meantime.
+  if (isShown && !isMounted) setIsMounted(true);
 
-  /** From its place; 1 is beyond the edge. */
+  /** 0 is in place, 1 is off-screen. */
   const distance = useSharedValue(1);
   useEffect(() => {
-    const end = (hasArrived?: boolean) => {
-      'worklet';
-      if (hasArrived && !isShown) scheduleOnRN(setIsThere, false);
-    };
-    distance.set(withTiming(isShown ? 0 : 1, {duration}, end));
+    distance.set(
+      withTiming(isShown ? 0 : 1, {duration}, isFinished => {
+        if (isFinished && !isShown) scheduleOnRN(setIsMounted, false);
+      }),
+    );
   }, [distance, isShown, duration]);
 
   const {width, height} = getAppSize();
-  const slide = useAnimatedStyle(() => {
+  const slideStyle = useAnimatedStyle(() => {
     if (from === 'right') return {transform: [{translateX: width * distance.get()}]};
-    return {transform: [{translateY: (from === 'top' ? -height : height) * distance.get()}]};
+    const hiddenOffset = from === 'top' ? -height : height;
+    return {transform: [{translateY: hiddenOffset * distance.get()}]};
   });
 
+  if (!isMounted) return null;
   return (
-    isThere && (
-      <Animated.View aria-hidden={!isShown} pointerEvents={isShown ? 'auto' : 'none'} style={[style, slide]}>
-        <LastShown isShown={isShown}>{children}</LastShown>
-      </Animated.View>
-    )
+    <Animated.View
+      aria-hidden={!isShown}
+      pointerEvents={isShown ? 'auto' : 'none'}
+      style={[style, slideStyle]}
+    >
+      <FrozenWhileHidden isShown={isShown}>{children}</FrozenWhileHidden>
+    </Animated.View>
   );
 }
 
-const LastShown = memo(
+/** Skips re-renders while `isShown` is false. */
+const FrozenWhileHidden = memo(
   ({children}: Pick<Props, 'isShown' | 'children'>) => children,
-  (_, {isShown}) => !isShown,
+  (_previousProps, {isShown}) => !isShown,
 );

@@ -12,18 +12,19 @@ import {markRenderPending, useQueuedHandler} from './useQueuedHandler';
 
 type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: boolean};
 
-const numberKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
+const numericKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
 /**
- * iPhones make curly quotes and long dashes of what is typed, and nothing here can forbid it: to whoever checks a name or a
- * password, "O’Brien" is somebody else.
+ * Reverts the curly quotes and long dashes that iOS inserts while the player types. React Native can't turn this off,
+ * and servers don't recognize a name or a password with such characters.
  */
-const withPlainMarks = (text: string) => text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');
+const replaceSmartPunctuation = (text: string) =>
+  text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');
 
 export function TextInput({
   allowFontScaling = false,
   style,
-  // Browsers give the caret the colour of the text by themselves.
+  // Gives the cursor the color of the text, as browsers do by default.
   selectionColor = StyleSheet.flatten(style)?.color ?? COLORS.PRIMARY_TEXT,
   editable = true,
   onChangeText,
@@ -32,29 +33,30 @@ export function TextInput({
 }: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const touchArea = useTouchArea(props);
-  const submit = useQueuedHandler(onSubmitEditing);
+  const handleSubmit = useQueuedHandler(onSubmitEditing);
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
-      // Android would lay it opaque behind marked text, which has the same colour: there it takes the system's.
+      // On Android, `selectionColor` is the opaque background of selected text, which would then be invisible.
       {...(isAndroid()
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
       editable={editable && !isLocked}
       style={style}
-      // Phones read no `aria-invalid`.
+      // Screen readers on iOS and Android ignore `aria-invalid`.
       accessibilityHint={props['aria-invalid'] ? 'Invalid' : undefined}
-      // Else a short drag that begins on a field scrolls an iPhone's page and opens the keyboard as well.
+      // Lets the page take over a drag that starts on the field. Otherwise, iOS scrolls and also opens the keyboard.
       rejectResponderTermination={false}
       onChangeText={text => {
         markRenderPending();
-        const typed = props.secureTextEntry ? text : withPlainMarks(text);
-        onChangeText?.(numberKeyboards.includes(props.keyboardType) ? toLatinDigits(typed) : typed);
+        const plainText = props.secureTextEntry ? text : replaceSmartPunctuation(text);
+        const isNumeric = numericKeyboards.includes(props.keyboardType);
+        onChangeText?.(isNumeric ? toLatinDigits(plainText) : plainText);
       }}
-      // The key that leads to the next field sends nothing.
       onSubmitEditing={event => {
+        // The "next" key only moves the focus, so the failure of the last submission still applies.
         if (props.returnKeyType !== 'next') clearPageFailure();
-        submit(event);
+        handleSubmit(event);
       }}
       {...props}
       {...touchArea}

@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {text: {color: COLORS.SECONDARY_TEXT}}},
 });
 
-/** A hint that points down at what it explains. */
+/** Hint with an arrow that points to the element below. */
 export const Tooltip = ({text, containerStyle}: {text: string; containerStyle?: StyleProp<ViewStyle>}) => (
   <FixedShadow
     style={styles.shadow}

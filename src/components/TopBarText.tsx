@@ -6,13 +6,14 @@ import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
-const LONG_TITLE = 30;
+/** Longer titles have a smaller font. */
+const MAX_NORMAL_LENGTH = 30;
 
 const {styles} = createThemedStyles({
   base: {
-    leading: {justifyContent: 'center'},
+    leftAligned: {justifyContent: 'center'},
     title: {...Typography.TITLE},
-    leadingTitle: {textAlign: 'left'},
+    leftAlignedTitle: {textAlign: 'left'},
     longTitle: {fontSize: scaledWidth(19)},
   },
   editions: {sports_tessel: {title: {color: COLORS.TERTIARY_TEXT}}},
@@ -20,23 +21,23 @@ const {styles} = createThemedStyles({
 
 type Props = {
   text?: TranslationKey;
-  /** A ready title; an empty one counts too. */
+  /** Translated title that replaces `text`, even if it's empty. */
   overrideText?: string | null;
 };
 
-/** The title that screens put into their top bar, where each platform's players look for it. */
+/** Title of a top bar. Left-aligned on Android and centered on iOS, as usual on each platform. */
 export function TopBarText({text = '', overrideText}: Props) {
   const title = overrideText ?? t(text);
-  const isLeading = isAndroid();
+  const isLeftAligned = isAndroid();
   return (
-    <View style={isLeading && [styles.leading, {height: navigation.constants().topBarHeight}]}>
+    <View style={isLeftAligned && [styles.leftAligned, {height: navigation.constants().topBarHeight}]}>
       <Text
         accessibilityRole="header"
         numberOfLines={1}
         style={[
           styles.title,
-          isLeading && styles.leadingTitle,
-          title.length > LONG_TITLE && styles.longTitle,
+          isLeftAligned && styles.leftAlignedTitle,
+          title.length > MAX_NORMAL_LENGTH && styles.longTitle,
         ]}
       >
         {title}

@@ -8,7 +8,7 @@ import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 import {TextInput} from './TextInput';
 
-test("texts and inputs ignore the system's text size unless a component asks for it", () => {
+test('Text and TextInput ignore the OS font size unless allowFontScaling is set', () => {
   render(
     <>
       <Text>fixed</Text>
@@ -32,7 +32,7 @@ test("texts and inputs ignore the system's text size unless a component asks for
   expect(screen.getByPlaceholderText('on white').props.selectionColor).toBe('black');
 });
 
-test('refs reach the native components', () => {
+test('Text, TextInput, and ScrollView forward their refs to the native components', () => {
   const text = createRef<NativeText>();
   const input = createRef<NativeTextInput>();
   const scrollView = createRef<NativeScrollView>();

@@ -1,6 +1,6 @@
 /**
- * Everything that screens share. Modules below them take each file itself. What only a few screens need, such as the
- * header of the tabs and the contexts of a popup, isn't here: they take its file too.
+ * Exports the components that many screens use. Lower layers import the component files directly, and so do screens for
+ * components that only a few of them need.
  */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
@@ -8,7 +8,7 @@ export {PrizeIcon, prizeConfigs} from '@/illustrations/prizeConfigs';
 export {getRewardConfig} from '@/illustrations/rewardConfigs';
 export {SSEListener} from '@/realtime/SSEListener';
 
-// These take the place of react-native's own.
+// Use these instead of the components of React Native.
 export {RefreshControl} from '@/platform/refreshControl';
 export {RasterImage} from './images/RasterImage';
 export {ScrollView} from './ScrollView';

@@ -1,19 +1,19 @@
 import {COLORS, createThemedStyles, Ratios, scaledWidth, getBottomInsetStyle, Typography} from '@/theme';
 
-const verticalPadding = (size: number) => ({
+const createVerticalPadding = (size: number) => ({
   paddingTop: scaledWidth(size),
   ...getBottomInsetStyle(scaledWidth(size)),
 });
-const smallPicture = {width: scaledWidth(225)};
-const dense = {
+const smallImage = {width: scaledWidth(225)};
+const lowScreenStyles = {
   belowTop: {marginTop: scaledWidth(20)},
-  bottomBar: verticalPadding(12),
+  bottomBar: createVerticalPadding(12),
   button: {marginBottom: scaledWidth(6)},
   title: {marginBottom: scaledWidth(6)},
-  notificationPicture: smallPicture,
+  notificationPicture: smallImage,
 };
 
-/** One look for all that fills the screen with a message, a picture and what to do about it. */
+/** Styles of full-screen messages with an image and buttons, such as errors and permission requests. */
 export const themedStyles = createThemedStyles({
   base: {
     page: {
@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
     bottomBar: {
       width: '100%',
       alignItems: 'center',
-      ...verticalPadding(24),
+      ...createVerticalPadding(24),
       borderTopWidth: scaledWidth(1),
       borderColor: COLORS.LIST_BORDER,
     },
@@ -42,11 +42,11 @@ export const themedStyles = createThemedStyles({
   mediaQueries: {
     ...Ratios.SIXTEEN_BY_NINE({
       belowTop: {marginTop: scaledWidth(40)},
-      bottomBar: verticalPadding(20),
-      notificationPicture: smallPicture,
+      bottomBar: createVerticalPadding(20),
+      notificationPicture: smallImage,
     }),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(dense),
-    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(dense),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowScreenStyles),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(lowScreenStyles),
   },
   editions: {
     sports_tessel: {

@@ -10,7 +10,9 @@ import {wp} from '@/theme';
 import {Text} from './Text';
 import {useDrawerOverlay} from './useDrawerOverlay';
 
-const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockRejectedValue(new Error('Gone already'));
+const dismissOverlay = jest
+  .spyOn(navigation, 'dismissOverlay')
+  .mockRejectedValue(new Error('The overlay is already closed'));
 
 function Drawer() {
   const {dismiss, panResponder, visible} = useDrawerOverlay({componentId: 'drawer'});
@@ -42,7 +44,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the backdrop waits for the sheet, and the overlay for its way out', () => {
+test('a drawer accepts taps only between its animations, and closes its overlay after it has slid out', () => {
   render(<Drawer />);
   wait(450);
   expect(screen.getByText('moving')).toBeOnTheScreen();
@@ -55,7 +57,7 @@ test('the backdrop waits for the sheet, and the overlay for its way out', () => 
   expect(dismissOverlay.mock.calls).toEqual([['drawer']]);
 });
 
-test('a drag closes the drawer by where it is let go', () => {
+test('a drag closes the drawer only if it ends far enough below its start', () => {
   render(<Drawer />);
   wait(600);
   drag(wp(50), wp(19));
@@ -66,7 +68,7 @@ test('a drag closes the drawer by where it is let go', () => {
   expect(dismissOverlay).toHaveBeenCalledTimes(1);
 });
 
-test('the back button closes the drawer that is on top, the way a press does', () => {
+test('the back button closes only the topmost drawer', () => {
   render(<Drawer />);
   wait(600);
   for (const instanceId of ['another drawer', 'drawer']) {

@@ -11,42 +11,43 @@ import {wp} from '@/theme';
 import {useGhostTapGuard} from './useGhostTapGuard';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-/** Shorter moves belong to what the sheet holds. */
-const CLAIMED_AFTER = 20;
-/** In milliseconds. */
-const RISE = 500;
+/** In points. The content of the sheet handles shorter movements. */
+const MIN_DRAG_DISTANCE = 20;
+/** Animation times in milliseconds. */
+const SLIDE_IN_DURATION = 500;
+const SLIDE_OUT_DURATION = 300;
 
 /**
- * Slides the sheet of a drawer up when its overlay opens, lets a drag move it down, and slides it away before the
- * overlay closes. The screen gives `panResponder` to the detector around its sheet.
+ * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Players can also drag the
+ * sheet down. Pass `panResponder` to the `GestureDetector` around the sheet.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
   const windowHeight = getAppSize().height;
   const closingDistance = wp(20);
-  const [isUp, setIsUp] = useState(true);
-  const slide = useSharedValue(windowHeight);
-  const drag = useSharedValue(0);
-  const touchedAt = useSharedValue(0);
+  const [isOpen, setIsOpen] = useState(true);
+  const slideOffset = useSharedValue(windowHeight);
+  const dragOffset = useSharedValue(0);
+  const touchStartY = useSharedValue(0);
 
-  useEffect(() => slide.set(withTiming(0, {duration: RISE})), [slide]);
+  useEffect(() => slideOffset.set(withTiming(0, {duration: SLIDE_IN_DURATION})), [slideOffset]);
 
-  const close = () => {
+  const closeOverlay = () => {
     navigation.dismissOverlay(componentId).catch(() => {});
   };
 
   const dismiss = () => {
-    setIsUp(false);
-    slide.set(
-      withTiming(windowHeight, {duration: 300}, isFinished => {
-        if (isFinished) scheduleOnRN(close);
+    setIsOpen(false);
+    slideOffset.set(
+      withTiming(windowHeight, {duration: SLIDE_OUT_DURATION}, isFinished => {
+        if (isFinished) scheduleOnRN(closeOverlay);
       }),
     );
   };
 
   useOverlayBackPress(componentId, dismiss);
 
-  const [isScrolled, setScrolled] = useState(false);
-  // Else Android's would stand still as soon as the finger leaves it.
+  const [isScrolled, setIsScrolled] = useState(false);
+  // By default, Android stops scrolling as soon as the finger leaves the scroll view.
   const [scrollGesture] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
   /** For a `DrawerScrollView` in the sheet. */
   const scrollViewProps = {
@@ -55,32 +56,35 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     overScrollMode: 'never' as const,
     scrollEventThrottle: 16,
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
-      setScrolled(nativeEvent.contentOffset.y > 0),
+      setIsScrolled(nativeEvent.contentOffset.y > 0),
   };
 
-  // A drag's own translation leaves out how far the finger moved before it was claimed.
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
-    // Phones' lists claim each finger that moves, also where they have nothing to scroll.
+    // Native lists capture every movement, even if they have nothing to scroll, and would block this gesture.
     .simultaneousWithExternalGesture(scrollGesture)
-    .activeOffsetY(CLAIMED_AFTER)
-    .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
+    .activeOffsetY(MIN_DRAG_DISTANCE)
+    .onBegin(({absoluteY}) => touchStartY.set(absoluteY))
     .onUpdate(({translationY}) => {
-      if (translationY > 0) drag.set(translationY);
+      if (translationY > 0) dragOffset.set(translationY);
     })
     .onEnd(({absoluteY}) => {
-      if (absoluteY - touchedAt.get() > closingDistance) scheduleOnRN(dismiss);
+      // `translationY` would leave out the distance before the gesture was recognized.
+      const dragDistance = absoluteY - touchStartY.get();
+      if (dragDistance > closingDistance) scheduleOnRN(dismiss);
     })
-    .onFinalize(() => drag.set(withSpring(0)));
+    .onFinalize(() => dragOffset.set(withSpring(0)));
 
   const animatedStyle = useAnimatedStyle(() => ({
-    transform: [{translateY: slide.get() + drag.get()}],
+    transform: [{translateY: slideOffset.get() + dragOffset.get()}],
   }));
 
-  /** For what darkens the screen behind: it comes and goes with the sheet. */
+  /** Fades the backdrop in and out with the sheet. */
   const backdropStyle = useAnimatedStyle(() => ({
-    opacity: Math.max(0, 1 - (slide.get() + drag.get()) / windowHeight),
+    opacity: Math.max(0, 1 - (slideOffset.get() + dragOffset.get()) / windowHeight),
   }));
+
+  const {acceptsTaps} = useGhostTapGuard(isOpen, SLIDE_IN_DURATION);
 
   return {
     dismiss,
@@ -88,7 +92,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     scrollViewProps,
     animatedStyle,
     backdropStyle,
-    /** In place: not on its way in or out, when a tap was meant for what it covers. */
-    visible: useGhostTapGuard(isUp, RISE).acceptsTaps,
+    /** False while the sheet slides in or out, when a tap may be meant for the screen behind it. */
+    visible: acceptsTaps,
   };
 }

@@ -1,32 +1,36 @@
 import {useEffect, useState} from 'react';
 
 /**
- * Whether what comes up may be pressed. Sooner it takes no taps: the second half of a double tap was meant for what
- * stood there before. Timed by itself, since who wants less motion sees it in place at once.
+ * Ignores taps on controls that have just appeared, because the second half of a double tap was meant for the previous
+ * content. `duration` is in milliseconds. Uses a timer instead of the end of the animation, because animations end
+ * immediately with reduced motion.
  */
-export function useGhostTapGuard(isUp: boolean, duration: number) {
-  const [hasRisen, setHasRisen] = useState(false);
-  const [earlyTaps, setEarlyTaps] = useState(0);
+export function useGhostTapGuard(isShown: boolean, duration: number) {
+  const [isTimeOver, setIsTimeOver] = useState(false);
+  const [ignoredTaps, setIgnoredTaps] = useState(0);
   useEffect(() => {
-    const timer = setTimeout(() => setHasRisen(isUp), isUp ? duration : 0);
+    const timer = setTimeout(() => setIsTimeOver(isShown), isShown ? duration : 0);
     return () => clearTimeout(timer);
-  }, [isUp, duration, earlyTaps]);
-  // However long somebody taps on, by then they have seen what they tap.
+  }, [isShown, duration, ignoredTaps]);
+  // Each ignored tap restarts the timer above. This one limits the total time.
   useEffect(() => {
-    if (!isUp) return undefined;
-    const timer = setTimeout(() => setHasRisen(true), 2 * duration);
+    if (!isShown) return undefined;
+    const timer = setTimeout(() => setIsTimeOver(true), 2 * duration);
     return () => clearTimeout(timer);
-  }, [isUp, duration]);
+  }, [isShown, duration]);
 
-  const acceptsTaps = isUp && hasRisen;
+  const acceptsTaps = isShown && isTimeOver;
   return {
-    /** What is no popup shows it: a control that looks ready and does nothing is pressed again and again. */
+    /**
+     * Outside of popups, show controls as disabled while this is false. Players repeatedly press controls that look
+     * enabled but do nothing.
+     */
     acceptsTaps,
-    /** For the view that takes the taps. Who taps on and on still means what stood there before, for a while. */
+    /** Props for the view around the controls. */
     touchProps: {
       pointerEvents: acceptsTaps ? 'auto' : 'box-only',
       onStartShouldSetResponderCapture: () => {
-        if (!acceptsTaps) setEarlyTaps(count => count + 1);
+        if (!acceptsTaps) setIgnoredTaps(count => count + 1);
         return false;
       },
     },

@@ -3,17 +3,21 @@ import {useEffect, useRef} from 'react';
 import {navigation} from '@/platform/navigation';
 import {getModalId} from '@/utils/modals';
 
-/** Tells when the modal that shows this screen is gone, whatever closed it. Who asks first is told. */
+/**
+ * Calls `onDismiss` when the modal with this screen has closed for any reason. Uses the arguments of the first render.
+ */
 export function useOnModalDismissed(screen: string | undefined, onDismiss?: () => void) {
-  const first = useRef({screen, onDismiss});
+  const initialArguments = useRef({screen, onDismiss});
 
   useEffect(() => {
-    const {screen, onDismiss} = first.current;
+    const {screen, onDismiss} = initialArguments.current;
     if (!screen || !onDismiss) return;
-    const stop = navigation.addListener('modalDismissed', ({stackId}) => {
+    const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
       if (stackId === getModalId(screen)) onDismiss();
     });
-    // A modal's screen is gone just before its dismissal is told.
-    return () => void setTimeout(stop);
+    return () => {
+      // Keeps listening for a moment, because the modal's own screen unmounts just before the event.
+      setTimeout(unsubscribe);
+    };
   }, []);
 }

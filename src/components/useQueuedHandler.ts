@@ -2,34 +2,45 @@ import {useLayoutEffect, useRef} from 'react';
 
 import {waitForPaint} from '@/utils/timing';
 
-/** Lasts until what the player has done is drawn. */
-let undrawn: Promise<void> | undefined;
+/** Resolves when React has rendered the result of the last event. Undefined if there is nothing to wait for. */
+let pendingRender: Promise<void> | undefined;
 
-function waitFor(drawing: Promise<void>) {
-  undrawn = drawing;
-  void drawing.finally(() => {
-    if (undrawn === drawing) undrawn = undefined;
+function setPendingRender(render: Promise<void>) {
+  pendingRender = render;
+  void render.finally(() => {
+    if (pendingRender === render) pendingRender = undefined;
   });
 }
 
+/** Delays queued handlers until React has rendered the updates of the current event. */
 export function markRenderPending() {
-  if (!undrawn) waitFor(Promise.resolve());
+  if (!pendingRender) setPendingRender(Promise.resolve());
 }
 
 /**
- * A busy phone hands on keys and presses together, and React draws only after all of them: what answers the last press
- * would still know the amount that stood there before. So each is answered by what is drawn after the one before.
+ * Returns an event handler that waits until the result of the previous event has been rendered. A busy device delivers
+ * several key presses and taps at once. Without the queue, the last handler would still use the values from before the
+ * first event, such as an old amount.
  */
-export function useQueuedHandler<Event>(answer?: (event: Event) => void) {
-  const latest = useRef(answer);
+export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
+  const latestHandler = useRef(handler);
   useLayoutEffect(() => {
-    latest.current = answer;
-    return () => void (latest.current = undefined);
-  }, [answer]);
+    latestHandler.current = handler;
+    return () => {
+      latestHandler.current = undefined;
+    };
+  }, [handler]);
 
   return (event: Event) => {
-    if (undrawn) return waitFor(undrawn.then(() => void latest.current?.(event)).finally(waitForPaint));
-    answer?.(event);
+    if (pendingRender) {
+      // Returns nothing, so that the queue doesn't wait for asynchronous handlers.
+      const runHandler = () => {
+        latestHandler.current?.(event);
+      };
+      setPendingRender(pendingRender.then(runHandler).finally(waitForPaint));
+      return;
+    }
+    handler?.(event);
     markRenderPending();
   };
 }

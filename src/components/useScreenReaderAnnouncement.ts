@@ -1,24 +1,24 @@
 import {useEffect, useRef} from 'react';
 import {AccessibilityInfo} from 'react-native';
 
-/** In milliseconds. Nobody wants to hear of every digit that is typed. */
-const REST = 500;
+/** In milliseconds. Prevents an announcement for each digit that the player types. */
+const DEBOUNCE_TIME = 500;
 
 /**
- * Reads out what has just appeared, and what it changes to as soon as that stands still; an empty text is nothing to say.
- * It waits until an earlier one has been read. With a high priority, iPhones don't break off for what comes later, such as
- * the page that a closing one leaves behind.
+ * Announces `text` to screen readers on mount, and again when it has changed and then stayed the same for a moment.
+ * Waits for the end of earlier announcements. With the priority 'high', iOS doesn't interrupt the text for later
+ * announcements, such as the screen that appears when another one closes.
  */
 export function useScreenReaderAnnouncement(text: string, priority?: 'high') {
-  const hasAppeared = useRef(false);
+  const isUpdate = useRef(false);
   useEffect(() => {
     const announce = () => {
       if (!text) return;
-      // In a browser, which has no such function, the role of what appeared does that.
+      // Browsers don't have this function. They announce new elements by their `role`.
       AccessibilityInfo.announceForAccessibilityWithOptions?.(text, {queue: true, priority});
     };
-    const timer = setTimeout(announce, hasAppeared.current ? REST : 0);
-    hasAppeared.current = true;
+    const timer = setTimeout(announce, isUpdate.current ? DEBOUNCE_TIME : 0);
+    isUpdate.current = true;
     return () => clearTimeout(timer);
   }, [text, priority]);
 }

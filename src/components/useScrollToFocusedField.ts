@@ -4,34 +4,34 @@ import {Platform, TextInput, type ScrollView, type View} from 'react-native';
 import {keyboard} from '@/platform/keyboard';
 import {scaledWidth} from '@/theme';
 
-/** In points of the design, for what a form says of the field: it stands below. */
+/** Space below the field for its error message, in points of the design. */
 const MARGIN = 36;
 
 /**
- * Scrolls to the field that has the focus when the keyboard has made its page lower, or when the focus goes on to a
- * field that lies beneath the page's end. Android does so by itself, but only just to the field. Browsers need no help.
+ * Scrolls to the focused field if the keyboard or the end of the scroll view hides it. Browsers do this automatically.
+ * Android does too, but leaves no space for the message below the field.
  */
 export function useScrollToFocusedField() {
-  const scroller = useRef<ScrollView>(null);
-  const content = useRef<View>(null!);
+  const scrollViewRef = useRef<ScrollView>(null);
+  const contentRef = useRef<View>(null!);
 
   const scrollToFocusedField = useCallback(() => {
-    const field = Platform.OS !== 'web' && TextInput.State.currentlyFocusedInput();
+    if (Platform.OS === 'web') return;
+    const field = TextInput.State.currentlyFocusedInput();
     if (!field) return;
-    scroller.current?.getNativeScrollRef()?.measureInWindow((_, top, __, height) =>
-      field.measureInWindow((_, fieldTop, __, fieldHeight) => {
-        const end = fieldHeight + scaledWidth(MARGIN);
-        if (fieldTop + end <= top + height || !content.current) return;
-        // Fields of other pages have no place in this one.
-        field.measureLayout(
-          content.current,
-          (_, y) => scroller.current?.scrollTo({y: y + end - height, animated: false}),
-          () => {},
-        );
+    scrollViewRef.current?.getNativeScrollRef()?.measureInWindow((_x, viewTop, _width, viewHeight) =>
+      field.measureInWindow((_fieldX, fieldTop, _fieldWidth, fieldHeight) => {
+        const requiredHeight = fieldHeight + scaledWidth(MARGIN);
+        const isInView = fieldTop + requiredHeight <= viewTop + viewHeight;
+        if (isInView || !contentRef.current) return;
+        const scrollToField = (_offsetX: number, offsetY: number) =>
+          scrollViewRef.current?.scrollTo({y: offsetY + requiredHeight - viewHeight, animated: false});
+        const ignoreFieldOutsideContent = () => {};
+        field.measureLayout(contentRef.current, scrollToField, ignoreFieldOutsideContent);
       }),
     );
   }, []);
 
   useEffect(() => keyboard.onShow(scrollToFocusedField), [scrollToFocusedField]);
-  return {scroller, content, scrollToFocusedField};
+  return {scrollViewRef, contentRef, scrollToFocusedField};
 }

@@ -2,10 +2,10 @@ import {NagAlertTypes} from '@/constants/presentation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA} from '@/utils/styles';
 
-type Look = {background: string; textColor: string};
+type BannerColors = {background: string; textColor: string};
 
-/** A banner's text, links and icons have one ink: white, where that can be read. */
-export const alertColors: {[type in NagAlertTypes]: Look} = {
+/** `textColor` also applies to links and icons. It's black where white text would be hard to read. */
+export const alertColors: {[type in NagAlertTypes]: BannerColors} = {
   [NagAlertTypes.SYSTEM]: {background: COLORS.SYSTEM, textColor: COLORS.WHITE},
   [NagAlertTypes.INFO]: {background: COLORS.INFO, textColor: COLORS.WHITE},
   [NagAlertTypes.SUCCESS]: {background: COLORS.SUCCESS, textColor: COLORS.BLACK},

@@ -7,12 +7,14 @@ import {emit} from '@/platform/navigation/events';
 
 import {NagAlert} from './NagAlert';
 
-const dismissOverlay = jest.spyOn(navigation, 'dismissOverlay').mockRejectedValue(new Error('Gone already'));
+const dismissOverlay = jest
+  .spyOn(navigation, 'dismissOverlay')
+  .mockRejectedValue(new Error('The overlay is already closed'));
 
 const show = (banner: NagAlertProps) =>
   render(<NagAlert {...banner} componentId="@general/nagAlert" instanceId="n1" />);
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-const isGone = () => dismissOverlay.mock.calls.length > 0;
+const isClosed = () => dismissOverlay.mock.calls.length > 0;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -25,15 +27,15 @@ test.each<[NagAlertProps, number]>([
   [{type: 'error'}, 10_000],
   [{type: 'error', autoDismiss: true}, 3000],
   [{type: 'warning', autoDismiss: false}, 10_000],
-])('%j leaves after %i ms', (banner, timeout) => {
+])('a banner with the props %j closes after %i ms', (banner, timeout) => {
   show(banner);
   wait(timeout - 100);
-  expect(isGone()).toBe(false);
+  expect(isClosed()).toBe(false);
   wait(500);
-  expect(isGone()).toBe(true);
+  expect(isClosed()).toBe(true);
 });
 
-test('contact support opens once, and the banner leaves', async () => {
+test('a double tap on a link in a banner opens the link once and closes the banner', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: {failed: 'Please %%contact support%%.'}}});
   const showModal = jest.spyOn(navigation, 'showModal').mockResolvedValue();
   show({type: 'error', i18nKey: 'failed'});
@@ -42,38 +44,38 @@ test('contact support opens once, and the banner leaves', async () => {
   fireEvent.press(screen.getByText('contact support'));
   expect(showModal).toHaveBeenCalledTimes(1);
   wait(400);
-  expect(isGone()).toBe(true);
+  expect(isClosed()).toBe(true);
 });
 
-test('its button closes it', () => {
+test('the close button closes the banner', () => {
   show({type: 'error'});
   wait(400);
   fireEvent.press(screen.getByRole('button', {name: 'Close'}));
   wait(400);
-  expect(isGone()).toBe(true);
+  expect(isClosed()).toBe(true);
 });
 
-test('while it slides across the title bar, taps are meant for what lies there', () => {
+test('a banner ignores taps while it slides in', () => {
   show({type: 'error'});
   fireEvent.press(screen.getByRole('button', {name: 'Close'}));
   wait(1000);
-  expect(isGone()).toBe(false);
+  expect(isClosed()).toBe(false);
 });
 
-test('one that may not be closed stays until a modal goes', () => {
+test('a banner with disableDismiss has no close button and stays until the player tries to close a modal', () => {
   show({type: 'error', disableDismiss: true});
   wait(20_000);
   expect(screen.queryByRole('button')).toBeNull();
-  expect(isGone()).toBe(false);
+  expect(isClosed()).toBe(false);
 
   act(() => emit('modalAttemptedToDismiss', {stackId: 'modal-@a/b'}));
   wait(400);
-  expect(isGone()).toBe(true);
+  expect(isClosed()).toBe(true);
 });
 
-test('one about a modal that has just closed outlives that modal', () => {
+test('a banner with disableModalDismiss stays open when a modal closes', () => {
   show({type: 'error', disableModalDismiss: true});
   act(() => emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0}));
   wait(1000);
-  expect(isGone()).toBe(false);
+  expect(isClosed()).toBe(false);
 });

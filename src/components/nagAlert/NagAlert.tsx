@@ -19,13 +19,14 @@ import {scaledWidth} from '@/theme';
 import {getNagAlertIcon} from './getNagAlertIcon';
 import {alertColors, styles} from './NagAlert.styles';
 import {TimerBar} from './TimerBar';
+import {useBannerAnimation} from './useBannerAnimation';
 import {useOffsetBelowHeader} from './useOffsetBelowHeader';
-import {useSlide} from './useSlide';
 
+/** Timeouts in milliseconds. */
 const SHORT_TIMEOUT = 3000;
 const LONG_TIMEOUT = 10_000;
 
-/** The strip below the title bar that says what has happened, and leaves by itself. */
+/** Banner below the top bar. Closes automatically after a timeout, and when a modal closes. */
 export function NagAlert({
   type,
   i18nKey,
@@ -38,40 +39,39 @@ export function NagAlert({
   instanceId,
 }: NagAlertProps & ScreenProps) {
   const timeout = autoDismiss ? SHORT_TIMEOUT : LONG_TIMEOUT;
-  const belowHeader = useOffsetBelowHeader();
-  const {slide, isAnimating, onLayout, slideOut, dismissAutomatically, swipe} = useSlide({
+  const offsetBelowHeader = useOffsetBelowHeader();
+  const {slideStyle, isTouchable, onLayout, slideOut, dismissAutomatically, swipe} = useBannerAnimation({
     overlayId: instanceId,
-    restingOffset: overrideTitleBarOffset ? 0 : belowHeader,
+    topOffset: overrideTitleBarOffset ? 0 : offsetBelowHeader,
     canSwipe: !disableDismiss,
   });
   const {background, textColor} = alertColors[type];
   const text = i18nKey ? t(i18nKey, additionalOptions) : '';
   useScreenReaderAnnouncement([stripMarkup(text), detail].filter(Boolean).join(' '), 'high');
 
-  const onTimeout = useEffectEvent(dismissAutomatically);
+  const onAutoDismiss = useEffectEvent(dismissAutomatically);
   useEffect(() => {
     if (disableDismiss) return;
-    const timer = setTimeout(() => onTimeout(), timeout);
+    const timer = setTimeout(() => onAutoDismiss(), timeout);
     return () => clearTimeout(timer);
   }, [disableDismiss, timeout]);
 
-  const onModalGone = useEffectEvent(dismissAutomatically);
   useEffect(() => {
     if (disableModalDismiss) return;
-    const listeners = [
-      navigation.addListener('modalDismissed', () => onModalGone()),
-      navigation.addListener('modalAttemptedToDismiss', () => onModalGone()),
+    const unsubscribers = [
+      navigation.addListener('modalDismissed', () => onAutoDismiss()),
+      navigation.addListener('modalAttemptedToDismiss', () => onAutoDismiss()),
     ];
-    return () => listeners.forEach(stop => stop());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [disableModalDismiss]);
 
-  // At the screen's edge the text still keeps clear of the status bar.
+  // Keeps the text below the status bar if the banner starts at the top of the screen.
   const insetStyle = overrideTitleBarOffset && {paddingTop: navigation.constants().statusBarHeight};
 
   return (
     <Animated.View
-      pointerEvents={isAnimating ? 'none' : 'auto'}
-      style={[styles.banner, slide]}
+      pointerEvents={isTouchable ? 'auto' : 'none'}
+      style={[styles.banner, slideStyle]}
       onLayout={onLayout}
     >
       <GestureHandlerRootView>
@@ -100,5 +100,8 @@ export function NagAlert({
     </Animated.View>
   );
 }
-/** It brings one along, no larger than itself: what lies around a banner can be used. */
+/**
+ * Prevents `wrapComponents` from wrapping the banner in a full-screen gesture root, which blocks all touches on
+ * Android. The component renders its own gesture root, which is only as large as the banner.
+ */
 NagAlert.DisableGestureHandler = true;

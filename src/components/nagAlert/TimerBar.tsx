@@ -3,10 +3,10 @@ import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 're
 
 import {styles} from './NagAlert.styles';
 
-/** Is full when the time is up. */
+/** Progress bar that fills up within `duration`, in milliseconds. */
 export function TimerBar({duration}: {duration: number}) {
   const progress = useSharedValue(0);
   useEffect(() => progress.set(withTiming(1, {duration, easing: Easing.linear})), [duration, progress]);
-  const growth = useAnimatedStyle(() => ({transform: [{scaleX: progress.get()}]}));
-  return <Animated.View style={[styles.timer, growth]} />;
+  const progressStyle = useAnimatedStyle(() => ({transform: [{scaleX: progress.get()}]}));
+  return <Animated.View style={[styles.timer, progressStyle]} />;
 }

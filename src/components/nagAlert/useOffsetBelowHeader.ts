@@ -6,12 +6,13 @@ import {scaledWidth} from '@/theme';
 import {ifNotched} from '@/utils/device';
 import {isIOS} from '@/utils/platform';
 
-function getRestingOffset() {
+function getOffsetBelowHeader() {
   const {statusBarHeight, topBarHeight} = navigation.constants();
+  // On iOS screens without a top bar, banners start where the top bar would end.
   if (isIOS() && topBarHeight <= 0) return scaledWidth(ifNotched(54, 45));
   return Math.max(statusBarHeight + topBarHeight, getVisibleHeaderBottom());
 }
 
-/** Just below the title bar or a modal's header, or where it would end on an iPhone whose screen has none. */
+/** Returns the distance from the top of the screen to the lower edge of the top bar or the modal's header. */
 export const useOffsetBelowHeader = () =>
-  useSyncExternalStore(onVisibleHeaderChange, getRestingOffset, getRestingOffset);
+  useSyncExternalStore(onVisibleHeaderChange, getOffsetBelowHeader, getOffsetBelowHeader);

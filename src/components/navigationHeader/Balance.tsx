@@ -12,18 +12,18 @@ import {formatCurrency} from '@/utils/money';
 
 import {barColor, styles} from './navigationHeader.styles';
 
-/** What the player has to play with, and the way to more. */
+/** Shows the player's balance. Opens the deposit screen when pressed. */
 export function Balance({parentComponentId}: {parentComponentId: string}) {
-  const funds = useReduxSelector(selectLoadedBalances);
+  const balances = useReduxSelector(selectLoadedBalances);
   const {handleInAppNotificationRequest} = useNotificationPrompt();
-  if (!funds) return null;
+  if (!balances) return null;
 
-  const {currentBalance} = funds;
-  const deposit = () =>
+  const {currentBalance} = balances;
+  const openDeposits = () =>
     void handleInAppNotificationRequest(() => goToDeposits({componentId: parentComponentId}));
 
   return (
-    <PressableOpacity style={styles.balance} onPress={deposit}>
+    <PressableOpacity style={styles.balance} onPress={openDeposits}>
       <Text style={styles.balanceLabel}>{t('lobby.balance')}</Text>
       <View style={styles.amountRow}>
         <Text style={styles.amount}>{formatCurrency({value: currentBalance, truncateDecimals: true})}</Text>

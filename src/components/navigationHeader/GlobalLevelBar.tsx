@@ -14,15 +14,15 @@ type Props = {parentComponentId: string; isPrimary?: boolean};
 export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const boostedXP = useReduxSelector(selectBoostedXP);
-  const isAwaited = useReduxSelector(selectAreLevelsLoading);
+  const isLoading = useReduxSelector(selectAreLevelsLoading);
+
   if (!globalLevel) {
-    // Keeps its place, so that nothing below moves when it comes.
+    if (!isLoading) return null;
+    // Reserves the height, so that the content below doesn't move when the level appears.
     return (
-      isAwaited && (
-        <View style={styles.levelBlock}>
-          <View style={styles.levelRow} />
-        </View>
-      )
+      <View style={styles.levelBlock}>
+        <View style={styles.levelRow} />
+      </View>
     );
   }
 

@@ -11,24 +11,24 @@ import {StatusBarBackground} from './StatusBarBackground';
 import {TitleBar} from './TitleBar';
 
 type Props = {
-  /** The screen that it heads. */
+  /** Component ID of the screen that contains the header. */
   componentId: string;
-  /** Only one of the tabs celebrates a new level. */
+  /** Lets the level bar open the celebration of a new level. Set it in one tab only. */
   isPrimary?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
 /**
- * Heads the first screen of each tab: the player, the balance, the level, then what the screen adds. Of the tabs that
- * nobody looks at yet, all this is drawn later: what they do from the start stands outside.
+ * Header of each tab's root screen: profile, balance, level, and `children`. Tabs that the player hasn't opened yet
+ * render this content later, when the app is idle. Effects that must run immediately don't belong in `children`.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
-  const isDue = useShouldRender();
+  const shouldRender = useShouldRender();
   return (
     <View style={[styles.header, style]}>
       <StatusBarBackground />
-      {isDue && (
+      {shouldRender && (
         <>
           <ProductSelect overrides={{global: <></>}}>
             <TitleBar parentComponentId={componentId} />

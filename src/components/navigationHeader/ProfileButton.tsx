@@ -14,7 +14,7 @@ import {isIOS} from '@/utils/platform';
 
 import {barColor, styles} from './navigationHeader.styles';
 
-/** iPhones keep the logo. */
+/** On iOS, the profile shows the default logo instead of a title. */
 const profileTitle = isIOS() ? undefined : createTitledTopBar({text: 'navTitles.profile'});
 
 export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
@@ -34,7 +34,7 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
       accessibilityLabel={t('navTitles.profile')}
       style={styles.profile}
       onPress={openProfile}
-      // The photo takes the spinner's place, and a tap on what goes away meanwhile is lost.
+      // Makes the button receive the touches. A tap on the spinner would be lost when the photo replaces it.
       pointerEvents="box-only"
     >
       {isLoading ? (

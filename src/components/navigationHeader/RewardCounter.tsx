@@ -11,14 +11,14 @@ import {openDrawer} from '@/navigation/modals';
 import {selectRewardCountByType, useReduxSelector} from '@/store';
 import {scaledWidth} from '@/theme';
 
-import {counterColors, rewardColor, styles} from './navigationHeader.styles';
+import {counterFrameColors, rewardColor, styles} from './navigationHeader.styles';
 
 type Props = {type: RewardTypes; parentComponentId: string};
 
-/** How many rewards of a kind the player holds. A press explains them. */
+/** Shows how many rewards of one type the player has. Opens an explanation when pressed. */
 export function RewardCounter({type, parentComponentId}: Props) {
   const count = useReduxSelector(state => selectRewardCountByType(state)[type]) ?? 0;
-  const explain = () =>
+  const openExplanation = () =>
     openDrawer({
       screen: NAVIGATION_SCREENS.PROMOS.PROMO_EXPLAINER_OVERLAY,
       inputs: {type, parentComponentId},
@@ -26,9 +26,9 @@ export function RewardCounter({type, parentComponentId}: Props) {
   return (
     <PressableOpacity
       accessibilityLabel={`${count} ${t(`promotions.explainerOverlay.${type}.title`, {count})}`}
-      onPress={explain}
+      onPress={openExplanation}
     >
-      <HorizontalGradient colors={counterColors} style={styles.counterFrame}>
+      <HorizontalGradient colors={counterFrameColors} style={styles.counterFrame}>
         <View style={styles.counter}>
           <RewardIcon type={type} width={scaledWidth(16)} color={rewardColor} />
           {count > 0 && (

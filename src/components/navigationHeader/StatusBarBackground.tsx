@@ -2,5 +2,5 @@ import {StatusBarSpace} from '@/components/StatusBarSpace';
 
 import {styles} from './navigationHeader.styles';
 
-/** Takes a header's colour up to the screen's edge, also where the screen itself is light. */
-export const StatusBarBackground = () => <StatusBarSpace style={styles.ground} />;
+/** Extends the header's color behind the status bar. */
+export const StatusBarBackground = () => <StatusBarSpace style={styles.statusBar} />;

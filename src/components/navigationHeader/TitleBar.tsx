@@ -9,13 +9,13 @@ import {ProfileButton} from './ProfileButton';
 
 export const TitleBar = ({parentComponentId}: {parentComponentId: string}) => (
   <View style={styles.titleBar}>
-    <View style={styles.cell}>
+    <View style={styles.leftCell}>
       <UngatedWrapper>
         <ProfileButton parentComponentId={parentComponentId} />
       </UngatedWrapper>
     </View>
     <MinimalLogo />
-    <View style={styles.lastCell}>
+    <View style={styles.rightCell}>
       <Balance parentComponentId={parentComponentId} />
     </View>
   </View>

@@ -13,9 +13,9 @@ import {barColor, styles} from './navigationHeader.styles';
 
 type Props = {parentComponentId: string; contestId: string};
 
-/** Heads the wheel game's contest. */
+/** Title bar of the wheel game. */
 export function WheelsTitleBar({parentComponentId, contestId}: Props) {
-  const explain = () =>
+  const openHowToPlay = () =>
     openModalV2({
       screen: NAVIGATION_SCREENS.WHEELS.HOW_TO_PLAY,
       inputs: {showRules: true, contestId, contestRenderType: ContestRenderTypes.wheels},
@@ -23,7 +23,7 @@ export function WheelsTitleBar({parentComponentId, contestId}: Props) {
 
   return (
     <View style={styles.titleBar}>
-      <View style={styles.cell}>
+      <View style={styles.leftCell}>
         <IconButton
           accessibilityLabel="Back"
           icon={<ChevronLeftIcon width={scaledWidth(14)} color={barColor} />}
@@ -32,11 +32,11 @@ export function WheelsTitleBar({parentComponentId, contestId}: Props) {
         />
       </View>
       <RasterImage source={require('@/assets/whirloLogo.png')} alt="Whirlo" style={styles.wheelsLogo} />
-      <View style={styles.lastCell}>
+      <View style={styles.rightCell}>
         <IconButton
           accessibilityLabel="How to play"
           icon={<InfoIcon width={scaledWidth(24)} color={barColor} />}
-          onPress={explain}
+          onPress={openHowToPlay}
         />
       </View>
     </View>

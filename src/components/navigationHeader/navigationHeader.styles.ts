@@ -2,33 +2,32 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, FONTS, scaledWidth, Typography} from '@/theme';
 import {isIOS} from '@/utils/platform';
 
-/** What stands on a title bar, which is dark in every edition. */
+/** Color of the icons on the title bar, which is dark in every edition. */
 export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
-/** An edition's own colour for rewards would be lost on a dark bar. */
+/** Color of the reward icons. The `REWARD_PRIMARY` of `sports_tessel` is hard to see on the dark header. */
 export const rewardColor = Product.select({
   default: COLORS.REWARD_PRIMARY,
   sports_tessel: COLORS.GLOBAL_LEVEL,
 });
 
-/** The frame around a kind of rewards. */
-export const counterColors = ['#FCFF40', '#D27208'];
+export const counterFrameColors = ['#FCFF40', '#D27208'];
 
 export const themedStyles = createThemedStyles({
   base: {
     header: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
-    ground: {},
+    statusBar: {},
     titleBar: {
       flexDirection: 'row',
       alignItems: 'center',
       minHeight: scaledWidth(48),
       paddingTop: isIOS() ? 0 : scaledWidth(4),
       paddingHorizontal: scaledWidth(16),
-      // Its small controls are touched over the edge of what follows, too.
+      // The touch areas of small controls extend beyond the title bar and must lie above the next view.
       zIndex: 1,
     },
-    cell: {flex: 1, alignItems: 'flex-start'},
-    lastCell: {flex: 1, alignItems: 'flex-end'},
+    leftCell: {flex: 1, alignItems: 'flex-start'},
+    rightCell: {flex: 1, alignItems: 'flex-end'},
     profile: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     profilePlaceholder: {width: scaledWidth(32), height: scaledWidth(32)},
     balance: {alignItems: 'flex-end'},
@@ -78,8 +77,8 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      // Its screens are light, and the header's texts are too.
-      ground: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
+      // The screens of this edition are light, which would make the light text of the header unreadable.
+      statusBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       counterText: {color: COLORS.TERTIARY_TEXT},

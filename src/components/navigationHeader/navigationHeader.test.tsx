@@ -23,7 +23,7 @@ beforeEach(() => {
   store.dispatch(resetAllStateAction());
 });
 
-test('a visitor finds nothing to press', () => {
+test('the header has no buttons when no player is signed in', () => {
   show();
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
@@ -32,17 +32,20 @@ test.each([
   [0, ['$0', 'DEPOSIT']],
   [2500, ['$25']],
   [1250, ['$12.50']],
-])('a balance of %i cents leads to deposits', async (currentBalance, texts) => {
-  store.dispatch(setUserBalance({currentBalance, bonusBalance: 0, withdrawableBalance: 0}));
-  show();
-  texts.forEach(text => expect(screen.getByText(text)).toBeOnTheScreen());
-  expect(screen.queryAllByText('DEPOSIT')).toHaveLength(texts.length - 1);
+])(
+  'the header shows a balance of %i cents and opens the deposit screen when it is pressed',
+  async (currentBalance, texts) => {
+    store.dispatch(setUserBalance({currentBalance, bonusBalance: 0, withdrawableBalance: 0}));
+    show();
+    texts.forEach(text => expect(screen.getByText(text)).toBeOnTheScreen());
+    expect(screen.queryAllByText('DEPOSIT')).toHaveLength(texts.length - 1);
 
-  await act(async () => fireEvent.press(screen.getByRole('button', {name: /BALANCE/})));
-  expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@wallet/depositFunds'}));
-});
+    await act(async () => fireEvent.press(screen.getByRole('button', {name: /BALANCE/})));
+    expect(push).toHaveBeenCalledWith('lobby', expect.objectContaining({name: '@wallet/depositFunds'}));
+  },
+);
 
-test('a player reaches the profile and reads how many rewards there are', () => {
+test('the header opens the profile and shows how many rewards the player has', () => {
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   store.dispatch(setUser({_id: 'u1', profile: {}}));
   store.dispatch(
@@ -70,10 +73,10 @@ test('a player reaches the profile and reads how many rewards there are', () => 
   expect(screen.getByRole('button', {name: '0 RISK-FREE TOKENS'})).toBeOnTheScreen();
 });
 
-describe('level bars may move', () => {
-  const canMove = () => selectCanShowProgressAnimation(store.getState());
-  const issue = (...names: CommandName[]) => names.forEach(name => emit('commandIssued', {name}));
-  const appear = (componentName: string) =>
+describe('useNavigationListener', () => {
+  const canAnimate = () => selectCanShowProgressAnimation(store.getState());
+  const issueCommands = (...names: CommandName[]) => names.forEach(name => emit('commandIssued', {name}));
+  const emitAppearance = (componentName: string) =>
     emit('componentDidAppear', {componentName, componentId: '', instanceId: '', kind: 'screen'});
 
   test.each<[CommandName[], boolean]>([
@@ -83,23 +86,23 @@ describe('level bars may move', () => {
     [['showModal', 'showOverlay', 'showOverlay', 'dismissAllModals', 'dismissAllOverlays'], true],
     [['push', 'pop'], false],
     [['setRoot', 'mergeOptions'], true],
-  ])('after %j: %s', (names, expected) => {
+  ])('the commands %j set canShowProgressAnimation to %s', (names, expected) => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
-    issue(...names);
-    expect(canMove()).toBe(expected);
+    issueCommands(...names);
+    expect(canAnimate()).toBe(expected);
     unmount();
   });
 
-  test('once the first screen of a tab is back, whichever other screens appear', () => {
+  test('allows level animations again only when the root screen of a tab appears', () => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
-    issue('push');
-    appear('@profile/home');
-    expect(canMove()).toBe(false);
-    appear('@myContests/home');
-    expect(canMove()).toBe(true);
+    issueCommands('push');
+    emitAppearance('@profile/home');
+    expect(canAnimate()).toBe(false);
+    emitAppearance('@myContests/home');
+    expect(canAnimate()).toBe(true);
 
     unmount();
-    issue('showModal');
-    expect(canMove()).toBe(true);
+    issueCommands('showModal');
+    expect(canAnimate()).toBe(true);
   });
 });

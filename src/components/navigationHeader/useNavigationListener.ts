@@ -6,12 +6,13 @@ import type {CommandName} from '@/platform/navigation/types';
 import {useAppDispatch} from '@/store';
 import {setCanShowProgressAnimation} from '@/store/ui';
 
-/** What may cover the first screens of the tabs. */
+/** The modals, overlays, and pushed screens that cover the root screens of the tabs. */
 type Covers = {modals: number; overlays: number; isPushed: boolean};
 
-const nothing: Covers = {modals: 0, overlays: 0, isPushed: false};
+const noCovers: Covers = {modals: 0, overlays: 0, isPushed: false};
 
-const effects: {[name in CommandName]?: (covers: Covers) => Partial<Covers>} = {
+/** Returns the members of `Covers` that a navigation command changes. */
+const getChangesByCommand: {[name in CommandName]?: (covers: Covers) => Partial<Covers>} = {
   showModal: ({modals}) => ({modals: modals + 1}),
   dismissModal: ({modals}) => ({modals: Math.max(0, modals - 1)}),
   dismissAllModals: () => ({modals: 0}),
@@ -21,7 +22,7 @@ const effects: {[name in CommandName]?: (covers: Covers) => Partial<Covers>} = {
   push: () => ({isPushed: true}),
 };
 
-const firstScreens: string[] = [
+const tabRootScreens: string[] = [
   NAVIGATION_SCREENS.LOBBY.HOME,
   NAVIGATION_SCREENS.LOBBY.PICK_EM,
   NAVIGATION_SCREENS.MY_CONTESTS.HOME,
@@ -29,35 +30,35 @@ const firstScreens: string[] = [
   NAVIGATION_SCREENS.PROMOS.HOME,
 ];
 
-/** Holds the level bars still while something covers them. One screen runs it for all tabs. */
+/** Pauses the animations of the level bars while something covers them. Call it in one screen for all tabs. */
 export function useNavigationListener() {
   const dispatch = useAppDispatch();
 
   useEffect(() => {
-    let covers = nothing;
-    const tell = () => {
+    let covers = noCovers;
+    const updateStore = () => {
       const isCovered = covers.modals > 0 || covers.overlays > 0 || covers.isPushed;
       dispatch(setCanShowProgressAnimation({canShowProgressAnimation: !isCovered}));
     };
-    // Others write the flag too, so it is left alone until something changes here.
-    const change = (changed: Partial<Covers> = {}) => {
-      const next = {...covers, ...changed};
-      const isSame =
-        next.modals === covers.modals &&
-        next.overlays === covers.overlays &&
-        next.isPushed === covers.isPushed;
-      if (isSame) return;
-      covers = next;
-      tell();
+    const updateCovers = (changes: Partial<Covers> = {}) => {
+      const newCovers = {...covers, ...changes};
+      const isUnchanged =
+        newCovers.modals === covers.modals &&
+        newCovers.overlays === covers.overlays &&
+        newCovers.isPushed === covers.isPushed;
+      // Payments also set the flag. An update without a change would overwrite their value.
+      if (isUnchanged) return;
+      covers = newCovers;
+      updateStore();
     };
 
-    tell();
-    const stops = [
-      navigation.addListener('commandIssued', ({name}) => change(effects[name]?.(covers))),
+    updateStore();
+    const unsubscribers = [
+      navigation.addListener('commandIssued', ({name}) => updateCovers(getChangesByCommand[name]?.(covers))),
       navigation.addListener('componentDidAppear', ({componentName}) => {
-        if (firstScreens.includes(componentName)) change({isPushed: false});
+        if (tabRootScreens.includes(componentName)) updateCovers({isPushed: false});
       }),
     ];
-    return () => stops.forEach(stop => stop());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [dispatch]);
 }

@@ -6,19 +6,19 @@ import {COLORS} from '@/theme';
 
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {hardwood, styles} from './players.styles';
-import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
+import {isCollegeBasketball, renderPlayerImage, type PlayerImageSource} from './renderPlayerImage';
 
-type Props = PlayerArt &
+type Props = PlayerImageSource &
   LabelTexts & {
     width: number;
     aspectRatio: number;
-    /** The small variant inside entry tiles. */
+    /** Renders the small variant for entry tiles. */
     forEntryTile?: boolean;
-    /** Leaves the backdrop out; a hall's floor still shows. */
+    /** Hides the drawing behind the player, but not the wooden floor of college basketball. */
     disableOverlay?: boolean;
   };
 
-/** A player's picture on a tile in the team's colour. */
+/** Tile in the team's color with the player image. */
 export function PlayerImage({
   width,
   aspectRatio,
@@ -27,24 +27,24 @@ export function PlayerImage({
   bottomText,
   forEntryTile = false,
   disableOverlay = false,
-  ...art
+  ...imageSource
 }: Props) {
   const height = width / aspectRatio;
-  const hasFloor = isCollegeBasketball(art.league) && !forEntryTile;
+  const hasWoodenFloor = isCollegeBasketball(imageSource.league) && !forEntryTile;
   const backgroundColor = forEntryTile ? COLORS.BASE_BACKGROUND : color;
 
   return (
     <View style={[styles.tile, {width, aspectRatio, backgroundColor}]}>
-      {hasFloor && (
+      {hasWoodenFloor && (
         <RasterImage source={hardwood} resizeMode="cover" style={[styles.backdrop, {width, height}]} />
       )}
-      {!hasFloor && !disableOverlay && (
+      {!hasWoodenFloor && !disableOverlay && (
         <View style={styles.backdrop}>
           <PlayerBackground height={height} />
         </View>
       )}
       {renderPlayerImage(
-        {...art, color},
+        {...imageSource, color},
         {width, aspectRatio, variant: forEntryTile ? 'forEntryTile' : 'normal'},
       )}
       <PlayerLabels abbreviation={abbreviation} bottomText={bottomText} width={width} />

@@ -6,25 +6,25 @@ import {COLORS, scaledWidth} from '@/theme';
 import {PlayerLabels, type LabelTexts} from './PlayerLabels';
 import {styles} from './players.styles';
 import {NCAAPlayerSectionBackground, PlayerSectionBackground} from './PlayerSectionBackground';
-import {isCollegeBasketball, renderPlayerImage, type PlayerArt} from './renderPlayerImage';
-import {BAND_SIZE} from './Shading';
+import {isCollegeBasketball, renderPlayerImage, type PlayerImageSource} from './renderPlayerImage';
+import {BACKGROUND_SIZE} from './Shading';
 
-const ART_RATIO = 112 / 85;
+const IMAGE_RATIO = 112 / 85;
 
-type Props = PlayerArt &
+type Props = PlayerImageSource &
   LabelTexts & {
     width: number;
     aspectRatio: number;
-    /** Stands beside the player's picture. */
+    /** Shown to the right of the player image. */
     children?: ReactNode;
-    /** In place of both of the band's colours; the picture keeps the team's. */
+    /** Replaces the team's colors in the background, but not in the player image. */
     colorOverride?: string;
     borderStyle?: StyleProp<ViewStyle>;
-    /** The low variant of entry summaries, which shows a photo whole. */
+    /** Renders the flat variant for entry summaries. It shows the whole photo instead of cropping it. */
     reduceHeight?: boolean;
   };
 
-/** Heads everything about one player: a band in the team's colours with the player's picture at its left. */
+/** Bar in the team's colors with the player image at the left. */
 export function PlayerImageBar({
   width,
   aspectRatio,
@@ -35,30 +35,38 @@ export function PlayerImageBar({
   colorOverride,
   borderStyle,
   reduceHeight = false,
-  ...art
+  ...imageSource
 }: Props) {
   const height = width / aspectRatio;
-  const artWidth = Math.max(reduceHeight ? scaledWidth(112) : 0, Math.trunc(ART_RATIO * height));
-  const artBox = reduceHeight ? {width: artWidth, height} : {width: artWidth, aspectRatio: ART_RATIO};
-  const Band = isCollegeBasketball(art.league) ? NCAAPlayerSectionBackground : PlayerSectionBackground;
+  const minImageWidth = reduceHeight ? scaledWidth(112) : 0;
+  const imageWidth = Math.max(minImageWidth, Math.trunc(IMAGE_RATIO * height));
+  const imageSize = reduceHeight
+    ? {width: imageWidth, height}
+    : {width: imageWidth, aspectRatio: IMAGE_RATIO};
+  const Background = isCollegeBasketball(imageSource.league)
+    ? NCAAPlayerSectionBackground
+    : PlayerSectionBackground;
 
   return (
     <View style={[styles.bar, {width, aspectRatio}, borderStyle]}>
-      <View style={[styles.band, {width, aspectRatio: BAND_SIZE.width / BAND_SIZE.height}]}>
-        <Band color={colorOverride ?? color} stripeColor={colorOverride ?? art.secondaryColor} />
+      <View style={[styles.background, {width, aspectRatio: BACKGROUND_SIZE.width / BACKGROUND_SIZE.height}]}>
+        <Background
+          color={colorOverride ?? color}
+          stripeColor={colorOverride ?? imageSource.secondaryColor}
+        />
       </View>
-      <View style={[styles.art, artBox]}>
+      <View style={[styles.image, imageSize]}>
         {renderPlayerImage(
-          {...art, color},
+          {...imageSource, color},
           {
-            width: artWidth,
-            aspectRatio: Math.trunc(artWidth / height),
+            width: imageWidth,
+            aspectRatio: Math.trunc(imageWidth / height),
             variant: reduceHeight ? 'reduceHeight' : 'normal',
           },
         )}
       </View>
-      <PlayerLabels abbreviation={abbreviation} bottomText={bottomText} width={artWidth} />
-      <View style={[styles.content, {left: artWidth}]}>{children}</View>
+      <PlayerLabels abbreviation={abbreviation} bottomText={bottomText} width={imageWidth} />
+      <View style={[styles.content, {left: imageWidth}]}>{children}</View>
     </View>
   );
 }

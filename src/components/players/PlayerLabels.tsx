@@ -8,7 +8,7 @@ import {styles} from './players.styles';
 
 export type LabelTexts = Partial<Pick<PlayerImageData, 'abbreviation' | 'bottomText'>>;
 
-/** The team at the top of a player's picture, and what the server has to say at its bottom. */
+/** Shows the team's abbreviation at the top of a player image, and a text from the server at the bottom. */
 export const PlayerLabels = ({abbreviation, bottomText, width}: LabelTexts & {width: number}) => (
   <>
     {bottomText && (

@@ -3,48 +3,63 @@ import {Defs, LinearGradient, Path, Rect, Stop} from 'react-native-svg';
 
 import {productId, Products} from '@/constants/edition';
 
-/** The bands are drawn in this frame and scaled to the width that they are given. */
-export const BAND_SIZE = {width: 343, height: 85};
+/** View box of the player backgrounds, which are stretched to the size of their parent. */
+export const BACKGROUND_SIZE = {width: 343, height: 85};
 
-const SLANT = 'M187 0h156v85h-206z';
+const SLANTED_AREA = 'M187 0h156v85h-206z';
 
-/** Darkens a band from one end to the other. */
+type GradientProps = {
+  /** Opacity at the left and the right end. */
+  startOpacity: number;
+  endOpacity: number;
+  /** Where the gradient starts and ends, as fractions of the width. */
+  startOffset?: number;
+  endOffset?: number;
+  /** SVG path of the area to darken. By default, the whole background. */
+  area?: string;
+};
+
+/** Horizontal black gradient that darkens a player background. */
 export function DarkGradient({
-  from,
-  to,
-  start = 0,
-  end = 1,
-  d,
-}: {
-  from: number;
-  to: number;
-  start?: number;
-  end?: number;
-  d?: string;
-}) {
+  startOpacity,
+  endOpacity,
+  startOffset = 0,
+  endOffset = 1,
+  area,
+}: GradientProps) {
   const id = useId();
+  const fill = `url(#${id})`;
   return (
     <>
       <Defs>
-        <LinearGradient id={id} x1={0} y1={0} x2={BAND_SIZE.width} y2={0} gradientUnits="userSpaceOnUse">
-          <Stop offset={start} stopColor="#000" stopOpacity={from} />
-          <Stop offset={end} stopColor="#000" stopOpacity={to} />
+        <LinearGradient
+          id={id}
+          x1={0}
+          y1={0}
+          x2={BACKGROUND_SIZE.width}
+          y2={0}
+          gradientUnits="userSpaceOnUse"
+        >
+          <Stop offset={startOffset} stopColor="#000" stopOpacity={startOpacity} />
+          <Stop offset={endOffset} stopColor="#000" stopOpacity={endOpacity} />
         </LinearGradient>
       </Defs>
-      {d ? <Path d={d} fill={`url(#${id})`} /> : <Rect {...BAND_SIZE} fill={`url(#${id})`} />}
+      {area ? <Path d={area} fill={fill} /> : <Rect {...BACKGROUND_SIZE} fill={fill} />}
     </>
   );
 }
 
-const SlantedShade = ({fades = false}: {fades?: boolean}) => (
+const SlantedShading = ({hasGradient = false}: {hasGradient?: boolean}) => (
   <>
-    <Path d={SLANT} fill="#000" fillOpacity={0.2} />
-    {fades && <DarkGradient d={SLANT} from={0} to={0.2} start={0.4} />}
+    <Path d={SLANTED_AREA} fill="#000" fillOpacity={0.2} />
+    {hasGradient && <DarkGradient area={SLANTED_AREA} startOpacity={0} endOpacity={0.2} startOffset={0.4} />}
   </>
 );
 
-/** Leaves the player's picture at the left in full light. */
-const LevelShade = () => <DarkGradient from={0} to={0.3} start={0.3} end={0.55} />;
+/** Darkens only the right side, because the player image is on the left. */
+const RightSideShading = () => (
+  <DarkGradient startOpacity={0} endOpacity={0.3} startOffset={0.3} endOffset={0.55} />
+);
 
-/** What sets the text of a band off from its colours. */
-export const Shading = productId === Products.zarn_dfs ? SlantedShade : LevelShade;
+/** Darkens a player background behind the text, which would be hard to read on the team's color. */
+export const Shading = productId === Products.zarn_dfs ? SlantedShading : RightSideShading;

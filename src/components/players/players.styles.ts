@@ -2,11 +2,11 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {convertHexToRGBA, layoutBoundary} from '@/utils/styles';
 
-const veil = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
+const getTransparentBlack = (opacity: number) => convertHexToRGBA(COLORS.BLACK, opacity);
 
-const tileCorner = scaledWidth(3);
-const tesselCorner = scaledWidth(8);
-const allCorners = (radius: number) => ({
+const cornerRadius = scaledWidth(3);
+const tesselCornerRadius = scaledWidth(8);
+const createCornerStyle = (radius: number) => ({
   borderTopLeftRadius: radius,
   borderTopRightRadius: radius,
   borderBottomLeftRadius: radius,
@@ -15,16 +15,16 @@ const allCorners = (radius: number) => ({
 
 export const themedStyles = createThemedStyles({
   base: {
-    tile: {overflow: 'hidden', borderTopLeftRadius: tileCorner, borderTopRightRadius: tileCorner},
+    tile: {overflow: 'hidden', borderTopLeftRadius: cornerRadius, borderTopRightRadius: cornerRadius},
     bar: {
       flexDirection: 'row',
       overflow: 'hidden',
-      borderTopLeftRadius: tileCorner,
-      borderTopRightRadius: tileCorner,
+      borderTopLeftRadius: cornerRadius,
+      borderTopRightRadius: cornerRadius,
     },
     backdrop: {position: 'absolute', top: 0, right: 0},
-    band: {position: 'absolute', top: 0, left: 0},
-    art: {overflow: 'hidden'},
+    background: {position: 'absolute', top: 0, left: 0},
+    image: {overflow: 'hidden'},
     content: {
       ...layoutBoundary,
       position: 'absolute',
@@ -41,9 +41,9 @@ export const themedStyles = createThemedStyles({
       justifyContent: 'center',
       height: scaledWidth(22),
       paddingHorizontal: scaledWidth(4),
-      borderTopLeftRadius: tileCorner,
-      borderTopRightRadius: tileCorner,
-      backgroundColor: veil(0.8),
+      borderTopLeftRadius: cornerRadius,
+      borderTopRightRadius: cornerRadius,
+      backgroundColor: getTransparentBlack(0.8),
     },
     bottomText: {...Typography.BODY, fontSize: scaledWidth(14), textAlign: 'center'},
     label: {
@@ -55,21 +55,21 @@ export const themedStyles = createThemedStyles({
       paddingVertical: scaledWidth(3),
       paddingHorizontal: scaledWidth(5),
       borderBottomRightRadius: scaledWidth(5),
-      backgroundColor: veil(0.8),
+      backgroundColor: getTransparentBlack(0.8),
     },
     labelText: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
   },
   editions: {
     sports_tessel: {
-      tile: allCorners(tesselCorner),
-      bar: {borderTopLeftRadius: tesselCorner, borderTopRightRadius: tesselCorner},
+      tile: createCornerStyle(tesselCornerRadius),
+      bar: {borderTopLeftRadius: tesselCornerRadius, borderTopRightRadius: tesselCornerRadius},
       bottomText: {color: COLORS.TERTIARY_TEXT},
       label: {
-        ...allCorners(scaledWidth(5)),
+        ...createCornerStyle(scaledWidth(5)),
         top: scaledWidth(3),
         left: scaledWidth(3),
         minWidth: scaledWidth(32),
-        backgroundColor: veil(0.5),
+        backgroundColor: getTransparentBlack(0.5),
       },
       labelText: {color: COLORS.TERTIARY_TEXT},
     },

@@ -12,33 +12,33 @@ const defaultPlayerImage = require('@/assets/players/player.png');
 
 export const isCollegeBasketball = (league?: string) => league === Leagues.ncaam || league === Leagues.ncaaw;
 
-/** The inset is in points of the design. */
+/** `helmetInset` is in points of the design. */
 const variants = {
   normal: {jerseyDivisor: 2, helmetInset: 40, fit: 'cover'},
   reduceHeight: {jerseyDivisor: 2.5, helmetInset: 30, fit: 'contain'},
   forEntryTile: {jerseyDivisor: 1, helmetInset: 5, fit: 'cover'},
 } as const;
 
-export type PlayerArt = Partial<
+export type PlayerImageSource = Partial<
   Pick<PlayerImageData, 'image' | 'color' | 'secondaryColor' | 'accentColor' | 'jerseyNumber' | 'league'>
 > & {fallbackTintColor?: string};
 
-type Box = {width: number; aspectRatio: number; variant?: keyof typeof variants};
+type Layout = {width: number; aspectRatio: number; variant?: keyof typeof variants};
 
 const styles = StyleSheet.create({
-  filled: {width: '100%', height: '100%'},
-  centred: {alignItems: 'center', justifyContent: 'center'},
+  fullSize: {width: '100%', height: '100%'},
+  centered: {alignItems: 'center', justifyContent: 'center'},
 });
 
-/** College players are known by what they wear, all others by their photo. */
+/** Renders a jersey or a helmet for college players, and a photo for all other players. */
 export function renderPlayerImage(
-  {image, color, secondaryColor, accentColor, jerseyNumber, league, fallbackTintColor}: PlayerArt,
-  {width, aspectRatio, variant = 'normal'}: Box,
+  {image, color, secondaryColor, accentColor, jerseyNumber, league, fallbackTintColor}: PlayerImageSource,
+  {width, aspectRatio, variant = 'normal'}: Layout,
 ) {
   const {jerseyDivisor, helmetInset, fit} = variants[variant];
   if (isCollegeBasketball(league)) {
     return (
-      <View style={[styles.filled, styles.centred]}>
+      <View style={[styles.fullSize, styles.centered]}>
         <BasketballJerseyIcon
           width={width / (jerseyDivisor * aspectRatio)}
           fillColor={color ?? COLORS.BLACK}
@@ -50,7 +50,7 @@ export function renderPlayerImage(
   }
   if (league === Leagues.ncaafb) {
     return (
-      <View style={[styles.filled, styles.centred]}>
+      <View style={[styles.fullSize, styles.centered]}>
         <HelmetIcon
           width={(width - scaledWidth(helmetInset)) / aspectRatio}
           helmetColor={secondaryColor}
@@ -61,7 +61,7 @@ export function renderPlayerImage(
       </View>
     );
   }
-  if (!image) return <RasterImage source={defaultPlayerImage} resizeMode={fit} style={styles.filled} />;
+  if (!image) return <RasterImage source={defaultPlayerImage} resizeMode={fit} style={styles.fullSize} />;
   return (
     <ImageWrapper
       path={image.path}

@@ -16,13 +16,13 @@ const photo = {path: 'file:///me.jpg', mime: 'image/jpeg'};
 const upload = jest.spyOn(userService, 'uploadProfilePicture');
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
-/** What the banners say that were shown after the choice of a button, by its position. */
-async function choose(position: number) {
+/** Presses a button of the popup. Returns the type and the translation key of each banner that appears. */
+async function pressPopupButton(index: number) {
   render(<ProfilePhoto editable height={80} />, {wrapper});
   fireEvent.press(screen.getByRole('button'));
   const popup: PopupProps = Object(showOverlay.mock.lastCall![0].inputs);
   showOverlay.mockClear();
-  await act(async () => popup.buttons?.[position]?.onPress?.());
+  await act(async () => popup.buttons?.[index]?.onPress?.());
   return showOverlay.mock.calls.map(([{inputs}]) => [
     Object(inputs).type,
     [Object(inputs).i18nKey].flat()[0],
@@ -35,55 +35,60 @@ beforeEach(() => {
   store.dispatch(setUser({_id: 'u1', profile: {image: {path: '/old.png', status: 'approved'}}}));
 });
 
-const rejecting = (message: string) => () => Promise.reject(new Error(message));
-const text = (code: string) => `errorMessaging.${code}.title`;
+const rejectWith = (message: string) => () => Promise.reject(new Error(message));
+const getTitleKey = (code: string) => `errorMessaging.${code}.title`;
 
 test.each<[string, number, unknown, string[][]]>([
-  ['cancelled at once', 2, photo, []],
-  ['cancelled in the library', 0, rejecting(SELECTION_CANCELED), []],
+  ['the player closes the popup', 2, photo, []],
+  ['the player cancels the selection in the photo library', 0, rejectWith(SELECTION_CANCELED), []],
   [
-    'that the player lets nobody take',
+    'the player denies access to the camera',
     1,
-    rejecting(PERMISSION_DENIED),
-    [['error', text('localErrors.userPermissionsPhotosDenied')]],
+    rejectWith(PERMISSION_DENIED),
+    [['error', getTitleKey('localErrors.userPermissionsPhotosDenied')]],
   ],
-  ["that can't be taken", 1, rejecting('No camera'), [['error', text('localErrors.errorUploadingPhoto')]]],
-])('a photo %s leaves the old picture', async (_, button, answer, banners) => {
-  vendors.setResult('photoPicker.pick', answer);
-  expect(await choose(button)).toEqual(banners);
+  [
+    'the camera is unavailable',
+    1,
+    rejectWith('No camera'),
+    [['error', getTitleKey('localErrors.errorUploadingPhoto')]],
+  ],
+])('the profile photo stays unchanged when %s', async (_, buttonIndex, pickerResult, expectedBanners) => {
+  vendors.setResult('photoPicker.pick', pickerResult);
+  expect(await pressPopupButton(buttonIndex)).toEqual(expectedBanners);
   expect(upload).not.toHaveBeenCalled();
   expect(vendors.getCalls('photoPicker.clean')).toHaveLength(1);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
-test('what became of a photo is not told to the next player', async () => {
+test('a failed photo upload shows no banner if another player has signed in since', async () => {
   vendors.setResult('photoPicker.pick', photo);
   upload.mockRejectedValue(new PlayerChangedError());
-  expect(await choose(0)).toEqual([]);
+  expect(await pressPopupButton(0)).toEqual([]);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
-test('a reply that names no picture leaves the old one, and is no success', async () => {
+test('a photo upload fails if the response has no URL and the user record is unavailable', async () => {
   vendors.setResult('photoPicker.pick', photo);
   upload.mockResolvedValue({});
   jest.spyOn(userService, 'getUser').mockRejectedValueOnce(new Error('down'));
-  expect((await choose(0)).map(([type]) => type)).toEqual(['error']);
+  expect((await pressPopupButton(0)).map(([type]) => type)).toEqual(['error']);
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
-test('a picture that only the player’s record names is there', async () => {
+test('a photo upload succeeds if the response has no URL but the user record has a new photo', async () => {
   vendors.setResult('photoPicker.pick', photo);
   upload.mockResolvedValue({});
   const user = {_id: 'u1', profile: {image: {path: '/new.png'}}};
   const getUser = jest.spyOn(userService, 'getUser').mockResolvedValue({user});
-  expect((await choose(0)).map(([type]) => type)).toEqual(['success']);
+  expect((await pressPopupButton(0)).map(([type]) => type)).toEqual(['success']);
   expect(store.getState().user.profile?.image?.path).toBe('/new.png');
   getUser.mockRestore();
 });
 
-test('a chosen photo is uploaded, takes the place of the old one and leaves no file behind', async () => {
+test('a photo from the camera is uploaded, replaces the old photo, and is deleted from the device', async () => {
   vendors.setResult('photoPicker.pick', photo);
-  expect(await choose(1)).toEqual([['success', 'profile.edit.photo.success']]);
+  expect(await pressPopupButton(1)).toEqual([['success', 'profile.edit.photo.success']]);
   expect(vendors.getCalls('photoPicker.pick')).toEqual([[{from: 'camera', size: 400}]]);
   expect(upload.mock.calls).toEqual([[{photo}]]);
   expect(vendors.getCalls('photoPicker.clean')).toHaveLength(1);
@@ -94,11 +99,11 @@ test('a chosen photo is uploaded, takes the place of the old one and leaves no f
   });
 });
 
-test('while a photo is on its way a spinner stands in, and a failure says so', async () => {
+test('a spinner replaces the photo during the upload, and a failed upload shows an error', async () => {
   let fail: (error: Error) => void = () => {};
   upload.mockReturnValue(new Promise((_, reject) => (fail = reject)));
   vendors.setResult('photoPicker.pick', photo);
-  expect(await choose(0)).toEqual([]);
+  expect(await pressPopupButton(0)).toEqual([]);
   expect(screen.getByLabelText('Uploading')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
 

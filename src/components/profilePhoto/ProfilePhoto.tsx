@@ -42,7 +42,7 @@ const {styles} = createThemedStyles({
 });
 
 type Props = {
-  /** A tap lets the player replace the picture. */
+  /** Lets the player tap the photo to replace it. */
   editable?: boolean;
   userImage?: ImageAsset | null;
   height?: number;
@@ -50,7 +50,7 @@ type Props = {
   profilePictureStyle?: StyleProp<ImageStyle>;
 };
 
-/** The picture of the signed-in player. */
+/** Profile photo of the signed-in player, or a spinner during an upload. */
 export function ProfilePhoto({
   editable = false,
   userImage,
@@ -60,13 +60,13 @@ export function ProfilePhoto({
 }: Props) {
   const {uploadProfilePhoto, isLoading} = useUpdateProfilePhoto();
 
-  const replace = async () => {
+  const replacePhoto = async () => {
     const {success, error} = await uploadProfilePhoto();
     if (error) showFailure(error);
     else if (success) showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'profile.edit.photo.success'});
   };
 
-  const picture = <UserImageWithFallback image={userImage} size={height} style={profilePictureStyle} />;
+  const photo = <UserImageWithFallback image={userImage} size={height} style={profilePictureStyle} />;
 
   if (isLoading) {
     return (
@@ -79,14 +79,14 @@ export function ProfilePhoto({
       </View>
     );
   }
-  if (!editable) return <View style={[styles.container, containerStyle]}>{picture}</View>;
+  if (!editable) return <View style={[styles.container, containerStyle]}>{photo}</View>;
   return (
     <View style={[styles.container, containerStyle]}>
       <PressableOpacity
         accessibilityLabel={`${t('profile.menu.change')}: ${t('profile.edit.photo.title')}`}
-        onPress={replace}
+        onPress={replacePhoto}
       >
-        {picture}
+        {photo}
         <View style={styles.label}>
           <Text style={styles.labelText}>{t('profile.menu.change')}</Text>
         </View>

@@ -16,9 +16,9 @@ import {useOperation} from '@/utils/useOperation';
 
 type Result = {success?: boolean; error?: OperationError | null};
 
-const localError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
+const createPhotoError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
 
-/** Lets the player choose where the photo comes from, and waits for it. */
+/** Asks the player where to take the photo from. Resolves with the photo, cut to a square of `size` pixels. */
 const promptForPhoto = (size: number) =>
   new Promise<Photo>((resolve, reject) => {
     const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
@@ -51,20 +51,23 @@ export function useUpdateProfilePhoto() {
   const dispatch = useAppDispatch();
   const {upload, isLoading} = useOperation({
     upload: async (photo: Photo) => {
-      const before = selectUserProfileImage(store.getState())?.path;
-      let path: string | undefined;
-      const send = async () => {
-        const reply = await userService.uploadProfilePicture({photo});
-        path = reply?.publicUrl;
-        // The player's record may name it all the same.
-        if (!path) throw new NoResponseError();
+      const previousPath = selectUserProfileImage(store.getState())?.path;
+      let newPath: string | undefined;
+
+      const sendPhoto = async () => {
+        const response = await userService.uploadProfilePicture({photo});
+        newPath = response?.publicUrl;
+        // Treats a response without a URL like a lost one, so that `ensureSaved` checks the user record.
+        if (!newPath) throw new NoResponseError();
       };
-      await ensureSaved(send(), async () => {
+      const checkUserRecord = async () => {
         const {user} = await userService.getUser();
-        path = user.profile?.image?.path;
-        return Boolean(path) && path !== before;
-      });
-      if (path) dispatch(setProfileImage({path}));
+        newPath = user.profile?.image?.path;
+        return Boolean(newPath) && newPath !== previousPath;
+      };
+      await ensureSaved(sendPhoto(), checkUserRecord);
+
+      if (newPath) dispatch(setProfileImage({path: newPath}));
       return {success: true};
     },
   });
@@ -76,10 +79,10 @@ export function useUpdateProfilePhoto() {
     } catch (cause) {
       const reason = cause instanceof Error ? cause.message : undefined;
       if (reason === SELECTION_CANCELED) return {success: false};
-      const isRefused = reason === PERMISSION_DENIED;
-      return {
-        error: localError(`localErrors.${isRefused ? 'userPermissionsPhotosDenied' : 'errorUploadingPhoto'}`),
-      };
+      if (reason === PERMISSION_DENIED) {
+        return {error: createPhotoError('localErrors.userPermissionsPhotosDenied')};
+      }
+      return {error: createPhotoError('localErrors.errorUploadingPhoto')};
     } finally {
       void photoPicker.clean();
     }

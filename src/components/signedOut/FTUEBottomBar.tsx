@@ -3,7 +3,7 @@ import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';
 
-/** Stands below what a player sees on opening a game for the first time. */
+/** Buttons below the tutorial that appears when a game is opened for the first time. */
 export function FTUEBottomBar({dismissModal}: {dismissModal: () => void}) {
   const buttons = useIsSignedIn()
     ? [{i18nKey: 'modals.ftue.close', onPress: dismissModal}]

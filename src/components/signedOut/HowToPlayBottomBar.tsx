@@ -7,7 +7,7 @@ import {BottomBar} from './BottomBar';
 type Props = {
   dismissModal: () => void;
   rulesUrl: string;
-  /** Visitors get the rules too, not the way in. */
+  /** Links to the rules even if no player is signed in, instead of offering to sign up or log in. */
   showRules?: boolean;
 };
 

@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** The way in for a visitor; players see the children. */
+/** Buttons to sign up and log in. Renders `children` instead when a player is signed in. */
 export const UnAuthedOnboardingButtons = ({
   style,
   children,

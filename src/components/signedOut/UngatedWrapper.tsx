@@ -2,6 +2,6 @@ import type {ReactNode} from 'react';
 
 import {useIsSignedIn} from '@/store';
 
-/** Lets visitors look around: they get the fallback where players get the children. */
+/** Renders `children` when a player is signed in, and `fallback` otherwise. */
 export const UngatedWrapper = ({children, fallback}: {children?: ReactNode; fallback?: ReactNode}) =>
   useIsSignedIn() ? children : fallback;

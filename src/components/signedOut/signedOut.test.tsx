@@ -13,47 +13,54 @@ import {UngatedWrapper} from './UngatedWrapper';
 const signIn = () => store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
 const signOut = () => store.dispatch(resetAllStateAction());
 
-test('a gate follows log-in and log-out at once', () => {
+test('UngatedWrapper switches between its children and the fallback when a player logs in or out', () => {
   signOut();
-  const gate = (
-    <UngatedWrapper fallback={<Text>visitor</Text>}>
-      <Text>player</Text>
+  const wrappedText = (
+    <UngatedWrapper fallback={<Text>signed out</Text>}>
+      <Text>signed in</Text>
     </UngatedWrapper>
   );
-  render(gate, {wrapper});
-  expect(screen.getByText('visitor')).toBeOnTheScreen();
+  render(wrappedText, {wrapper});
+  expect(screen.getByText('signed out')).toBeOnTheScreen();
   act(signIn);
-  expect(screen.getByText('player')).toBeOnTheScreen();
-  expect(screen.queryByText('visitor')).toBeNull();
+  expect(screen.getByText('signed in')).toBeOnTheScreen();
+  expect(screen.queryByText('signed out')).toBeNull();
   act(signOut);
-  expect(screen.getByText('visitor')).toBeOnTheScreen();
+  expect(screen.getByText('signed out')).toBeOnTheScreen();
 });
 
 const dismissModal = jest.fn();
-const howToPlay = (showRules: boolean) => (
-  <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" showRules={showRules} />
+const howToPlayBar = <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" />;
+const howToPlayBarWithRules = (
+  <HowToPlayBottomBar dismissModal={dismissModal} rulesUrl="https://rules.test" showRules />
 );
-const firstRun = <FTUEBottomBar dismissModal={dismissModal} />;
-const rules = ['showModal', 'dismiss'];
-const waysIn = ['setRoot @onboarding/home', 'setRoot @onboarding/home @onboarding/login'];
+const ftueBar = <FTUEBottomBar dismissModal={dismissModal} />;
+
+/** The calls after a press on each button, from left to right. */
+const expectedCalls = {
+  'the rules': ['showModal', 'dismiss'],
+  'sign-up and login': ['setRoot @onboarding/home', 'setRoot @onboarding/home @onboarding/login'],
+  'only a close button': ['dismiss'],
+};
+const changeSession = {'a player is signed in': signIn, 'no player is signed in': signOut};
 
 test.each([
-  ['how to play, for a player', signIn, howToPlay(false), rules],
-  ['how to play, for a visitor', signOut, howToPlay(false), waysIn],
-  ['how to play with its rules, for a visitor', signOut, howToPlay(true), rules],
-  ['the first run, for a player', signIn, firstRun, ['dismiss']],
-  ['the first run, for a visitor', signOut, firstRun, waysIn],
-])('%s', async (_, change, bar, effects) => {
-  change();
-  const seen: string[] = [];
-  dismissModal.mockImplementation(() => seen.push('dismiss'));
-  jest.spyOn(navigation, 'showModal').mockImplementation(async () => void seen.push('showModal'));
+  ['HowToPlayBottomBar', 'the rules', 'a player is signed in', howToPlayBar],
+  ['HowToPlayBottomBar', 'sign-up and login', 'no player is signed in', howToPlayBar],
+  ['HowToPlayBottomBar with showRules', 'the rules', 'no player is signed in', howToPlayBarWithRules],
+  ['FTUEBottomBar', 'only a close button', 'a player is signed in', ftueBar],
+  ['FTUEBottomBar', 'sign-up and login', 'no player is signed in', ftueBar],
+] as const)('%s offers %s when %s', async (_component, buttons, session, bar) => {
+  changeSession[session]();
+  const calls: string[] = [];
+  dismissModal.mockImplementation(() => calls.push('dismiss'));
+  jest.spyOn(navigation, 'showModal').mockImplementation(async () => void calls.push('showModal'));
   jest.spyOn(navigation, 'setRoot').mockImplementation(async root => {
     const screens = 'stack' in root ? root.stack.children.map(({name}) => name) : [];
-    seen.push(['setRoot', ...screens].join(' '));
+    calls.push(['setRoot', ...screens].join(' '));
   });
 
   render(bar, {wrapper});
   for (const button of screen.getAllByRole('button')) await act(async () => void fireEvent.press(button));
-  expect(seen).toEqual(effects);
+  expect(calls).toEqual(expectedCalls[buttons]);
 });

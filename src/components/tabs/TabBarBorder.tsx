@@ -2,5 +2,5 @@ import {View} from 'react-native';
 
 import {styles} from './tabs.styles';
 
-/** Closes off a header or a tab screen at its bottom. */
+/** Thin line at the bottom of a header or a tab screen. */
 export const TabBarBorder = () => <View style={styles.hairline} />;

@@ -8,31 +8,31 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Other sizes follow the window. */
-const fingerHigh = {minHeight: MIN_TOUCH_SIZE};
+/** Unlike the sizes in `tabs.styles`, this one doesn't shrink with the window. */
+const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
-const showsIcons = Product.select({default: true, sports_tessel: false});
+const showsIconByDefault = Product.select({default: true, sports_tessel: false});
 
 type Props = {
   text: string;
   icon?: ReactNode;
   isActive?: boolean;
   onPress?: () => void;
-  /** Looks like any other tab. */
+  /** Ignores presses, but looks like an enabled tab. */
   disabled?: boolean;
   showIcon?: boolean;
-  /** Marks the tab in its own colour, in the editions that have one. */
+  /** Marks the tab in the color of the `flex` prize type. Only `sports_tessel` has such a color for tabs. */
   flexSelected?: boolean;
 };
 
-/** A tab of a screen's own bar; it takes an equal share of its row. */
+/** Tab in a screen's own tab bar. All tabs of a row have the same width. */
 export function TabItem({
   text,
   icon,
   isActive = false,
   onPress,
   disabled = false,
-  showIcon = showsIcons,
+  showIcon = showsIconByDefault,
   flexSelected = false,
 }: Props) {
   return (
@@ -42,7 +42,7 @@ export function TabItem({
       onPress={onPress}
       disabled={disabled}
       visualDisable={false}
-      style={[fingerHigh, styles.tab, isActive && styles.activeTab, flexSelected && styles.flexSelected]}
+      style={[touchHeight, styles.tab, isActive && styles.activeTab, flexSelected && styles.flexSelected]}
     >
       {showIcon && <View style={styles.icon}>{icon}</View>}
       <Text numberOfLines={1} style={[styles.title, isActive && styles.activeTitle]}>

@@ -3,14 +3,15 @@ import {View} from 'react-native';
 import {Tab, type TabProps} from './Tab';
 import {styles} from './tabs.styles';
 
-type TabEntry<Id> = {id: Id; icon: TabProps<Id>['Icon']; i18nKey: TabProps<Id>['i18nKey']};
+type TabConfig<Id> = {id: Id; icon: TabProps<Id>['Icon']; i18nKey: TabProps<Id>['i18nKey']};
 
-/** What a pager tells its tab bar: both numbers are positions of pages. */
-type Pager = {activeTab: number; goToPage?: (page: number) => void};
+/** Props that a pager passes to its tab bar. `activeTab` and `page` are page indexes. */
+type PagerProps = {activeTab: number; goToPage?: (page: number) => void};
 
+/** Returns a function that renders the tab bar of a pager. */
 export const renderTabBar =
-  <Id,>({tabs}: {tabs: TabEntry<Id>[]}) =>
-  ({activeTab, goToPage}: Pager) => (
+  <Id,>({tabs}: {tabs: TabConfig<Id>[]}) =>
+  ({activeTab, goToPage}: PagerProps) => (
     <View role="tablist" style={styles.bar}>
       {tabs.map(({id, icon, i18nKey}, page) => (
         <Tab

@@ -12,7 +12,7 @@ const TabBar = renderTabBar({
   ],
 });
 
-test('one tab of a bar is selected, and a press goes to the page of its tab', () => {
+test('a tab bar marks the tab of the current page as selected, and opens the page of a pressed tab', () => {
   const goToPage = jest.fn();
   const {rerender} = render(<TabBar activeTab={1} goToPage={goToPage} />);
   expect(screen.getAllByRole('tab', {selected: true})).toEqual([screen.getByRole('tab', {name: 'History'})]);
@@ -25,7 +25,7 @@ test('one tab of a bar is selected, and a press goes to the page of its tab', ()
   expect(screen.getByRole('tab', {selected: true, name: 'Open'})).toBeOnTheScreen();
 });
 
-test('a disabled tab ignores presses, but looks like any other', () => {
+test('a disabled tab ignores presses but looks enabled', () => {
   const onPress = jest.fn();
   render(<TabItem text="Soon" disabled onPress={onPress} />);
   const tab = screen.getByRole('tab', {name: 'Soon'});

@@ -11,54 +11,56 @@ const source = 'https://a.example/terms';
 
 const show = (inputs: Partial<WebViewInputs> = {}) =>
   render(<GenericWebView source={source} {...inputs} componentId="@general/webview" instanceId="w1" />);
-const page = () => screen.UNSAFE_getAllByProps({textZoom: 100})[0]!.props;
-const asksFor = (url: string, isTopFrame = true) => page().onShouldStartLoadWithRequest({url, isTopFrame});
+const getWebViewProps = () => screen.UNSAFE_getAllByProps({textZoom: 100})[0]!.props;
+const requestLoad = (url: string, isTopFrame = true) =>
+  getWebViewProps().onShouldStartLoadWithRequest({url, isTopFrame});
 
 beforeEach(() => sandbox.reset());
 
-test('a page whose links belong outside still loads itself, what it redirects to, and its frames', () => {
+test('a web view with isUrlExternal opens links in the browser, but loads redirects and frames itself', () => {
   show({isUrlExternal: true});
-  expect(asksFor(source)).toBe(true);
-  expect(asksFor('https://www.a.example/terms/')).toBe(true);
-  act(() => page().onLoadEnd());
+  expect(requestLoad(source)).toBe(true);
+  expect(requestLoad('https://www.a.example/terms/')).toBe(true);
+  act(() => getWebViewProps().onLoadEnd());
 
-  expect(asksFor('https://video.example', false)).toBe(true);
+  expect(requestLoad('https://video.example', false)).toBe(true);
   expect(sandbox.getCalls('links.open')).toEqual([]);
-  expect(asksFor('https://b.example')).toBe(false);
+  expect(requestLoad('https://b.example')).toBe(false);
   expect(sandbox.getCalls('links.open')).toEqual([['https://b.example']]);
 });
 
-test('other pages open their links inside', () => {
+test('a web view without isUrlExternal opens links itself', () => {
   show();
-  act(() => page().onLoadEnd());
-  expect(asksFor('https://b.example')).toBe(true);
+  act(() => getWebViewProps().onLoadEnd());
+  expect(requestLoad('https://b.example')).toBe(true);
 });
 
-test('the strip goes once the first page is there or has failed, and never comes back', () => {
+test('the progress bar disappears after the first page load and stays hidden for later pages', () => {
   jest.useFakeTimers();
   show();
   act(() => jest.advanceTimersByTime(5000));
   expect(screen.getByRole('progressbar')).toBeOnTheScreen();
 
-  act(() => page().onLoadEnd());
+  act(() => getWebViewProps().onLoadEnd());
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByRole('progressbar')).toBeNull();
 
-  act(() => page().onLoadEnd());
+  act(() => getWebViewProps().onLoadEnd());
   expect(screen.queryByRole('progressbar')).toBeNull();
   jest.useRealTimers();
 });
 
-test("a payment page of which a part never comes doesn't stay hidden behind its spinner", () => {
+test('a payment page that is still loading after ten seconds becomes visible and accepts taps', () => {
   jest.useFakeTimers();
   render(<ProviderPage source={{uri: source}} />);
-  const cover = () => StyleSheet.flatten(screen.getByLabelText('Loading').parent!.parent!.props.style);
-  expect(cover().backgroundColor).toBeDefined();
+  const getOverlayStyle = () =>
+    StyleSheet.flatten(screen.getByLabelText('Loading').parent!.parent!.props.style);
+  expect(getOverlayStyle().backgroundColor).toBeDefined();
   act(() => jest.advanceTimersByTime(10_000));
-  expect(cover()).toMatchObject({pointerEvents: 'none'});
-  expect(cover().backgroundColor).toBeUndefined();
+  expect(getOverlayStyle()).toMatchObject({pointerEvents: 'none'});
+  expect(getOverlayStyle().backgroundColor).toBeUndefined();
 
-  act(() => page().onLoadEnd());
+  act(() => getWebViewProps().onLoadEnd());
   expect(screen.queryByLabelText('Loading')).toBeNull();
   jest.useRealTimers();
 });

@@ -10,8 +10,8 @@ import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle} from '@/theme';
 import {openExternalUrl} from '@/utils/openExternalUrl';
 
-import {LoadingStrip} from './LoadingStrip';
 import {PageFailure} from './PageFailure';
+import {PageProgressBar} from './PageProgressBar';
 
 const {styles} = createThemedStyles({
   base: {
@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Shows one web page without leaving the client. */
+/** Shows a web page inside the app. */
 export function GenericWebView({
   source,
   isUrlExternal = false,
@@ -31,6 +31,21 @@ export function GenericWebView({
   instanceId,
 }: WebViewInputs & ScreenProps) {
   const [hasLoaded, setHasLoaded] = useState(false);
+
+  const isOnTop = () => {
+    const topInstanceId = getCoveringOverlay()?.key ?? navigation.getTopScreen()?.instanceId;
+    return topInstanceId === instanceId;
+  };
+
+  /** Opens links in the browser if `isUrlExternal` is set. Returns whether the web view loads the URL. */
+  const handleLoadRequest = ({url, isTopFrame}: {url: string; isTopFrame: boolean}) => {
+    if (!isUrlExternal || !isTopFrame) return true;
+    // Before the first page has loaded, a new URL is a redirect.
+    if (!hasLoaded) return true;
+    void openExternalUrl(url);
+    return false;
+  };
+
   return (
     <View style={styles.screen}>
       <ModalHeader
@@ -44,20 +59,13 @@ export function GenericWebView({
         <WebView
           source={{uri: source}}
           playInlineVideo={playInlineVideo}
-          shouldHandleBack={() =>
-            (getCoveringOverlay()?.key ?? navigation.getTopScreen()?.instanceId) === instanceId
-          }
-          shouldLoad={({url, isTopFrame}) => {
-            // Until the first page is there, other addresses are where it was redirected to.
-            if (!isUrlExternal || !hasLoaded || !isTopFrame) return true;
-            void openExternalUrl(url);
-            return false;
-          }}
+          shouldHandleBack={isOnTop}
+          shouldLoad={handleLoadRequest}
           onLoadEnd={() => setHasLoaded(true)}
           onRestart={() => setHasLoaded(false)}
           renderFailure={reload => <PageFailure reload={reload} />}
         />
-        <LoadingStrip hasLoaded={hasLoaded} />
+        <PageProgressBar hasLoaded={hasLoaded} />
       </View>
     </View>
   );

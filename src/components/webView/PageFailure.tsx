@@ -4,12 +4,12 @@ import {LoadFailure} from '@/components/lists/LoadFailure';
 import {COLORS} from '@/theme';
 import {NoResponseError, type OperationError} from '@/utils/errors';
 
-const notLoaded = new NoResponseError();
+const defaultError = new NoResponseError();
 
 type Props = {error?: OperationError; reload: () => unknown};
 
-/** Covers a page that can't be loaded, and gets it. */
-export const PageFailure = ({error = notLoaded, reload}: Props) => (
+/** Covers a web page that failed to load, and offers to load it again. */
+export const PageFailure = ({error = defaultError, reload}: Props) => (
   <View style={styles.cover}>
     <LoadFailure error={error} retry={reload} />
   </View>

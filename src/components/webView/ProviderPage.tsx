@@ -9,11 +9,12 @@ import {useIsSlow} from '@/utils/useIsSlow';
 
 import {PageFailure} from './PageFailure';
 
-/** A page of a payment provider in all the room there is, behind a spinner until it has loaded, or should have. */
+/** Web page of a payment provider. Hidden behind a spinner until it has loaded or takes too long. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  // One picture without an answer keeps a page loading for a minute, and iPhones never tell that one has broken off.
-  const isLate = useIsSlow(!hasLoaded);
+  // `onLoadEnd` can take a minute if a single image gets no response. On iOS, it's never called if the load is
+  // interrupted.
+  const isSlow = useIsSlow(!hasLoaded);
   return (
     <View style={styles.page}>
       <WebView
@@ -25,7 +26,7 @@ export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
         }}
         renderFailure={reload => <PageFailure reload={reload} />}
       />
-      <LoadingSpinner loading={!hasLoaded} container={isLate ? styles.late : styles.cover} />
+      <LoadingSpinner loading={!hasLoaded} container={isSlow ? styles.touchThrough : styles.cover} />
     </View>
   );
 }
@@ -33,5 +34,5 @@ export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
 const styles = StyleSheet.create({
   page: {flex: 1},
   cover: {backgroundColor: COLORS.BASE_BACKGROUND},
-  late: {pointerEvents: 'none'},
+  touchThrough: {pointerEvents: 'none'},
 });
