@@ -9,9 +9,9 @@ import {
   handleContainerUnmounted,
   handleTreeRendered,
 } from './container';
-import {GestureWindow} from './GestureWindow';
+import {GestureHandlerSetup} from './GestureHandlerSetup';
 import {useOptions} from './instances';
-import {ClientWindow} from './KeyboardAvoidingArea';
+import {AppWindow} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
 import {clearOverlays, useIsCoveredByOverlay} from './overlayStore';
@@ -23,9 +23,9 @@ import {touchHandlers} from './touches';
 import {useBackButtonHandler} from './useBackButtonHandler';
 import {useStatusBar} from './useStatusBar';
 
-/** Everything that the client shows. It fills its parent. */
+/** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
-  // Before anyone can give a command to what is half gone.
+  // Resets in a layout effect, so that no command can reach a container that is unmounting.
   useLayoutEffect(
     () => () => {
       handleContainerUnmounted();
@@ -36,29 +36,30 @@ export function NavigationRoot() {
 
   return (
     <SafeArea initialMetrics={initialWindowMetrics}>
-      <Surroundings />
-      <GestureWindow />
-      <ClientWindow {...touchHandlers}>
+      <SystemBars />
+      <GestureHandlerSetup />
+      <AppWindow {...touchHandlers}>
         <Screens />
         <Overlays />
-      </ClientWindow>
+      </AppWindow>
     </SafeArea>
   );
 }
 
-function Surroundings() {
+/** Saves the heights of the OS's bars for `navigation.constants()`, and styles the status bar of Android. */
+function SystemBars() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
   return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
 }
 
-/** iPhones ask the screens instead, and would take this for a mistake. */
+/** On iOS, `RootAndModals` styles the status bar, and React Native's `StatusBar` would log an error. */
 function AndroidStatusBar() {
   const {style, isHidden} = useStatusBar();
   return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
 }
 
-/** The engine's own background is light, and in sight before the first screen is. */
+/** Replaces React Navigation's light background, which would be visible before the first screen renders. */
 function useTheme() {
   const {backgroundColor} = useOptions().layout;
   return useMemo(() => {
@@ -68,8 +69,9 @@ function useTheme() {
 }
 
 function Screens() {
-  // Here it subscribes after the engine, which the system would else ask first. That knows neither popups nor screens that
-  // can't be left, and may be mounted later than the rest: only once the system's bars are measured.
+  // Android calls the newest back button listener first. This effect runs after the one of `NavigationContainer`, whose
+  // listener would ignore popups and screens that can't be dismissed. In `NavigationRoot`, this effect could run first,
+  // because `SafeArea` renders its children only when the insets are known.
   useBackButtonHandler();
   return (
     <Layer isCovered={useIsCoveredByOverlay()}>

@@ -5,32 +5,37 @@ import {getOptions} from './instances';
 import {requestOverlayClose, getCoveringOverlay} from './overlayStore';
 import {MODAL, getScreens, getVisibleStack} from './tree';
 
-/** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
+/** Handles the back button of Android or the browser. Returns false if nothing is open, so that the app may close. */
 export function goBack(): boolean {
   const overlay = getCoveringOverlay();
   if (overlay) {
     requestOverlayClose(overlay);
     return true;
   }
+
   const stack = getVisibleStack(getCurrentTree());
   const screens = getScreens(stack);
-  const top = screens.at(-1);
-  if (!stack || !top) return false;
+  const topScreen = screens.at(-1);
+  if (!stack || !topScreen) return false;
 
   const isModal = stack.name === MODAL;
-  const {dismissible, topBar} = getOptions(top.key);
+  const {dismissible, topBar} = getOptions(topScreen.key);
   if (dismissible === false) {
     const {id: buttonId, popOnPress} = topBar.backButton;
-    if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
-    // A screen that answers its own back button answers the phone's too.
-    else if (buttonId && popOnPress === false) {
-      emit('topBarButtonPressed', {componentId: top.params?.id ?? top.key, instanceId: top.key, buttonId});
+    if (isModal) {
+      emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
+    } else if (buttonId && popOnPress === false) {
+      // The screen handles presses on its back button in the top bar, so let it handle this press too.
+      const componentId = topScreen.params?.id ?? topScreen.key;
+      emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
     }
     return true;
   }
-  if (screens.length === 1 && !isModal) return false;
-  const goingBack = screens.length > 1 ? navigation.pop(stack.key) : navigation.dismissModal(stack.key);
-  // A second press may find the stack gone.
-  goingBack.catch(() => {});
+
+  const isFirstScreen = screens.length === 1;
+  if (isFirstScreen && !isModal) return false;
+  const command = isFirstScreen ? navigation.dismissModal(stack.key) : navigation.pop(stack.key);
+  // A second press can come after the first one has already closed the stack.
+  command.catch(() => {});
   return true;
 }

@@ -6,13 +6,13 @@ import {getCoveringOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
- * The browser's history has an entry of the same address for every step that can be taken back, so its back button
- * finds one to leave. Screens that close by themselves leave entries over: they are skipped once nothing is left to go
- * back to.
+ * Handles the browser's back button. The browser leaves the app if its history is empty, so this adds an entry with the
+ * same URL for every screen, modal, and popup that the player can close. When one of these closes without the back
+ * button, its entry stays. Once nothing is left to close, the next press skips these entries and leaves the app.
  */
 export function useBackButtonHandler() {
   useEffect(() => {
-    let position = positionInHistory();
+    let position = getHistoryPosition();
 
     const addMissingEntries = async () => {
       await waitForNavigation();
@@ -23,24 +23,26 @@ export function useBackButtonHandler() {
       }
     };
 
-    const onMove = () => {
-      const previous = position;
-      position = positionInHistory();
-      if (position >= previous) return;
+    const handlePopState = () => {
+      const previousPosition = position;
+      position = getHistoryPosition();
+      const isForward = position >= previousPosition;
+      if (isForward) return;
       if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
     };
 
-    addEventListener('popstate', onMove);
-    const subscriptions = [onTreeRendered(addMissingEntries), onOverlaysChange(addMissingEntries)];
+    addEventListener('popstate', handlePopState);
+    const unsubscribers = [onTreeRendered(addMissingEntries), onOverlaysChange(addMissingEntries)];
     return () => {
-      removeEventListener('popstate', onMove);
-      subscriptions.forEach(stop => stop());
+      removeEventListener('popstate', handlePopState);
+      unsubscribers.forEach(unsubscribe => unsubscribe());
     };
   }, []);
 }
 
-function positionInHistory(): number {
+/** Returns how many entries this hook has added up to the current one. */
+function getHistoryPosition(): number {
   const {position} = history.state ?? {};
   return typeof position === 'number' ? position : 0;
 }
