@@ -11,9 +11,9 @@ import {useIsCoveredByOverlay} from './overlayStore';
 import {BottomInsetView} from './BottomInsetView';
 import {getBottomTabsHeight} from './sizes';
 
-/** How many points of the app's window the keyboard covers. */
+/** How much of the app the keyboard covers, in points. */
 const KeyboardOverlapContext = createContext(0);
-/** How many points of scrollable content can be behind the OS's bottom bar. */
+/** How far scroll views may extend behind the OS's bottom bar, in points. */
 const BottomInsetContext = createContext(0);
 
 /**
@@ -23,8 +23,8 @@ const BottomInsetContext = createContext(0);
 const BUTTON_BAR_HEIGHT = 40;
 
 /**
- * Returns how many points a scroll view should extend behind the OS's gesture bar. Only scroll views at the end of a
- * screen do.
+ * Returns how far a scroll view should extend behind the OS's gesture bar, in points. Returns 0 unless the scroll view
+ * is at the end of the screen.
  */
 export function useBottomInset(isAtScreenEnd: boolean) {
   const bottomInset = use(BottomInsetContext);

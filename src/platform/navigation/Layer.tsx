@@ -8,7 +8,7 @@ export type LayerProps = PropsWithChildren<{
   isHidden?: boolean;
 }>;
 
-/** Fills its parent. Used for content that something else can cover, such as a popup or another tab. */
+/** Fills its parent. `isCovered` makes the content inaccessible while a popup or another tab covers it. */
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View

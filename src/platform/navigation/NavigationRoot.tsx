@@ -46,21 +46,21 @@ export function NavigationRoot() {
   );
 }
 
-/** Saves the heights of the OS's bars for `navigation.constants()`, and styles the status bar of Android. */
+/** Saves the insets for `navigation.constants()`. On Android, also sets the style of the status bar. */
 function SystemBars() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
   return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
 }
 
-/** On iOS, `RootAndModals` styles the status bar, and React Native's `StatusBar` would log an error. */
+/** Only for Android. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the style there. */
 function AndroidStatusBar() {
   const {style, isHidden} = useStatusBar();
   return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
 }
 
 /** Replaces React Navigation's light background, which would be visible before the first screen renders. */
-function useTheme() {
+function useNavigationTheme() {
   const {backgroundColor} = useOptions().layout;
   return useMemo(() => {
     const {colors, ...theme} = DefaultTheme;
@@ -69,15 +69,15 @@ function useTheme() {
 }
 
 function Screens() {
-  // Android calls the newest back button listener first. This effect runs after the one of `NavigationContainer`, whose
-  // listener would ignore popups and screens that can't be dismissed. In `NavigationRoot`, this effect could run first,
-  // because `SafeArea` renders its children only when the insets are known.
+  // Must subscribe after `NavigationContainer`, because Android calls the newest back button listener first. React
+  // Navigation's own listener ignores popups and would close screens that aren't dismissible. Don't move this hook to
+  // `NavigationRoot`, which can mount before `NavigationContainer`.
   useBackButtonHandler();
   return (
     <Layer isCovered={useIsCoveredByOverlay()}>
       <NavigationContainer
         ref={containerRef}
-        theme={useTheme()}
+        theme={useNavigationTheme()}
         onReady={handleContainerMounted}
         onStateChange={handleTreeRendered}
         documentTitle={{enabled: false}}

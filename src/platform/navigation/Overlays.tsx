@@ -22,41 +22,44 @@ import {useStaleTouchGuard} from './touches';
 export function Overlays() {
   const overlays = useOverlays();
   useEffect(() => handleOverlaysRendered(overlays), [overlays]);
-  const coveringOverlay = overlays.findLast(interceptsTouches);
+  const blockingOverlay = overlays.findLast(interceptsTouches);
   return overlays.map(overlay => (
-    <OverlayLayer key={overlay.key} coversScreens={overlay === coveringOverlay}>
+    <OverlayLayer key={overlay.key} isBlocking={overlay === blockingOverlay}>
       <OverlayHost overlay={overlay} />
     </OverlayLayer>
   ));
 }
 
 type OverlayLayerProps = PropsWithChildren<{
-  /** Hides the screens and the other overlays from VoiceOver on iOS. */
-  coversScreens: boolean;
+  /** Whether VoiceOver ignores everything behind this overlay. */
+  isBlocking: boolean;
 }>;
 
-/** Waits until the app is in the foreground. Banners would time out unseen, and iOS may have no window for overlays. */
+/**
+ * Renders the overlay when the app is in the foreground. In the background, banners would time out unseen, and iOS may
+ * have no window for overlays.
+ */
 function OverlayLayer(props: OverlayLayerProps) {
   const hasBeenInForeground = useHasBeenInForeground();
   if (!hasBeenInForeground) return null;
   return Platform.OS === 'ios' ? <IosOverlayWindow {...props} /> : props.children;
 }
 
-/** Adds the overlay to the iOS window itself, because iOS shows modals above all views of the app. */
-function IosOverlayWindow({coversScreens, children}: OverlayLayerProps) {
+/** Adds the overlay directly to the iOS window. Otherwise, it would be behind open modals. */
+function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
   // Toggling `collapsable` adds or removes a native parent view. React Native then moves the overlay to its new parent,
   // and `FullWindowOverlay` adds itself to the window again, in front of a modal that has opened since.
   const isCollapsable = useRaiseCount() % 2 === 0;
   return (
     <View collapsable={isCollapsable}>
-      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={coversScreens}>
+      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBlocking}>
         {children}
       </FullWindowOverlay>
     </View>
   );
 }
 
-/** Becomes true when the app is first in the foreground after the component has mounted. */
+/** Returns false until the app has been in the foreground, and true from then on. */
 function useHasBeenInForeground() {
   const [hasBeenInForeground, setHasBeenInForeground] = useState(() => appState.current() !== 'background');
   useEffect(() => {

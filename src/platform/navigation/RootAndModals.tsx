@@ -59,7 +59,7 @@ function useIosStatusBarOptions(): NativeStackNavigationOptions {
   return {statusBarStyle: style, statusBarHidden: isHidden};
 }
 
-/** On Android, `NavigationRoot` styles the status bar. */
+/** On Android, `NavigationRoot` sets the style of the status bar. */
 const useStatusBarOptions = Platform.OS === 'ios' ? useIosStatusBarOptions : () => undefined;
 
 /** Renders the root (a stack or tabs) and the open modals above it. */
@@ -70,7 +70,7 @@ export function RootAndModals() {
     <Navigator.Navigator
       screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBarOptions}}
     >
-      {/* React Navigation shows the first screen until the first `setRoot`. */}
+      {/* Visible until the first `setRoot`. */}
       <Navigator.Screen name="empty" component={EmptyScreen} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />

@@ -15,8 +15,8 @@ export const SafeArea = ({children, ...props}: SafeAreaProviderProps) => (
 );
 
 /**
- * Ignores the insets of hidden screens. iOS measures all screens again when the keyboard opens or closes, and reports zero
- * for hidden ones. Their content would move behind the status bar, and jump back when the player returns.
+ * Ignores the insets of hidden screens. iOS measures all screens again when the keyboard opens or closes, and reports
+ * zero for hidden ones. Their content would move behind the status bar, and jump back when the player returns.
  */
 function LastVisibleInsets({children}: PropsWithChildren) {
   const measuredInsets = useSafeAreaInsets();

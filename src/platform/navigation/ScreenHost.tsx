@@ -23,7 +23,7 @@ export function ScreenHost({route, navigation}: Props) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(route.key));
-  // Renders a screen that isn't visible, for example in another tab, only after the visible one.
+  // Delays the content of screens in hidden tabs until the visible screen has rendered.
   const shouldRender = useDeferredValue(true, navigation.isFocused());
   const isFirstScreen = navigation.getState().routes[0]?.key === route.key;
 
@@ -52,7 +52,7 @@ function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNo
     () => !getCoveringOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
   );
   return (
-    // `SafeArea` uses these insets until it has measured its own. The tab bar already includes the bottom inset.
+    // Initial insets of `SafeArea`. The bottom is 0 because the tab bar is between the screen and the OS's bottom bar.
     <SafeAreaInsetsContext value={hasTabBar ? {...insets, bottom: 0} : insets}>
       <SafeArea
         {...staleTouchGuard}
@@ -74,8 +74,8 @@ function AreaBelowTopBar({screenKey, children}: {screenKey: string; children: Re
 }
 
 /**
- * Lets a covered screen pause its animations and countdowns. iOS is excluded because a swipe can reveal the screen at any
- * time.
+ * Lets a covered screen pause its animations and countdowns. iOS is excluded because a swipe can reveal the screen at
+ * any time.
  */
 function CoveredScreenObserver({screenId, children}: {screenId: string; children: ReactNode}) {
   const [visibility] = useState(() => new VisibilityGroup());

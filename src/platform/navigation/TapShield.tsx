@@ -21,8 +21,8 @@ function getVisibleScreenId() {
 const maxOpeningTime = 1000;
 
 /**
- * Returns the area in which a second tap could land. If the last tap opened the screen, that is only around this tap, so
- * that the player can scroll or press a tab immediately. If the screen opened unexpectedly, it's the whole screen.
+ * Returns the area in which a second tap could land. If the last tap opened the screen, that is only around this tap,
+ * so that the player can scroll or press a tab immediately. If the screen opened unexpectedly, it's the whole screen.
  */
 function getShieldStyle() {
   const {x, y, time} = touchState.lastTouch;
@@ -41,8 +41,8 @@ function Shield() {
 }
 
 /**
- * Blocks touches for a moment after a screen has opened or closed. Otherwise the second half of a double tap would press
- * something on the screen that is now visible.
+ * Blocks touches for a moment after a screen has opened or closed. Otherwise the second half of a double tap would
+ * press something on the screen that is now visible.
  */
 export function TapShield() {
   const [screenId, setScreenId] = useState(getVisibleScreenId);

@@ -7,7 +7,7 @@ import {
   addOverlay,
   getCoveringOverlay,
   removeAllOverlays,
-  removeCoveringOverlays,
+  removeBlockingOverlays,
   removeOverlay,
 } from './overlayStore';
 import {registerComponent} from './registry';
@@ -63,7 +63,7 @@ export const navigation: Navigation = {
   setRoot(root) {
     emitCommand('setRoot');
     // Closes the popups and drawers of the previous screens. Banners stay, because they may explain the change.
-    void removeCoveringOverlays();
+    void removeBlockingOverlays();
     return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },
 

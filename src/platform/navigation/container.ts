@@ -47,7 +47,7 @@ export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
 
 export const waitForNavigation = () => previousChanges;
 
-/** In milliseconds. Limits the pause in case the event that ends it never arrives. */
+/** Maximum pause in milliseconds, in case the caller never resumes navigation. */
 const maxPauseTime = 5000;
 
 /** Delays all further changes until the returned function is called. */

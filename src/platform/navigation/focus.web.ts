@@ -1,12 +1,14 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** Whether no element has the focus, for example after its screen has closed, or a covered element has it. */
+/**
+ * Returns true if no element has the focus, for example because its screen has closed, or if the element is covered.
+ */
 const isFocusLost = (activeElement: Element | null) =>
   !activeElement || activeElement === document.body || activeElement.closest('[inert]') !== null;
 
 /**
- * Moves the keyboard focus to a layer when it appears. When the layer is uncovered, returns the focus to the element that
- * had it before. The returned ref belongs on the layer.
+ * Moves the keyboard focus to a layer when it appears. When the layer is uncovered, returns the focus to the element
+ * that had it before. The returned ref belongs on the layer.
  */
 export function useRestoreFocus(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);

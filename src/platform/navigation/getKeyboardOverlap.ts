@@ -17,8 +17,8 @@ export function getKeyboardOverlap(
   if (!keyboardHeight) return 0;
   // Uses the window instead of the app's height: during a call, the status bar of small iPhones moves the app down.
   if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
-  // Android's `screenY` is useless in split-screen mode, because it's relative to the screen instead of the window.
-  // Android measures `keyboardHeight` from the top of the OS's bottom bar.
+  // Ignores Android's `screenY`, because it's relative to the screen. In split-screen mode, the window is only a part
+  // of the screen. `keyboardHeight` excludes the OS's bottom bar.
   const keyboardTop = windowHeight - bottomInset - keyboardHeight;
   return Math.max(0, height - keyboardTop);
 }

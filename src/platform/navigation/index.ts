@@ -1,22 +1,23 @@
 /**
- * The app's own layer on top of React Navigation. All screens use it. React Navigation renders the stacks, tabs, and
- * modals. This layer adds what the app needs beyond that:
+ * The app's own layer on top of React Navigation. React Navigation renders the stacks, tabs, and modals. All screens
+ * navigate through this layer, because the app also needs:
  *
- * - **Commands from anywhere.** Notifications, links, and services navigate without a component. Commands wait until the
- *   navigators have mounted and run one after another. React Navigation drops actions before it's ready.
- * - **Promises.** A command resolves when its change has rendered, so callers can continue on the new screen.
- * - **Overlays.** Popups, drawers, and banners appear above all screens and modals, and leave those mounted.
- * - **Functions as inputs.** Screens receive callbacks such as `onSuccess`. React Navigation's params must be
+ * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
+ *   Commands wait until the app has started, and run one after another. React Navigation drops actions before the
+ *   start, and changes options only inside a screen.
+ * - **Promises.** A command resolves when its change has rendered, so that callers can continue on the new screen.
+ * - **Overlays.** Popups, drawers, and banners appear above all screens and modals. Banners let touches through.
+ * - **Callbacks as inputs.** Screens receive functions such as `onSuccess`. React Navigation's params must be
  *   serializable.
- * - **Checked names and inputs.** TypeScript rejects screens that aren't registered and inputs that they don't take.
- * - **Events.** Analytics logs screen views, and popups wait until the player is idle on the right screen.
- * - **Touch guards.** The second half of a double tap doesn't press anything on the screen that the first half opened.
- * - **The back button.** It respects popups and screens that can't be dismissed, on Android and in browsers.
- * - **Browsers.** The sandbox runs the app in browsers. There, this layer also adds transitions and moves the focus.
+ * - **Events.** Analytics uses them to log screen views, and popups to wait for the right screen.
+ * - **Guards against double taps.** The second tap doesn't press anything on the screen that the first one has opened.
+ * - **Back button.** Popups and screens that can't be dismissed stay open.
+ * - **Browsers.** The sandbox and the browser tests run the app in browsers. This layer adds transitions there, manages
+ *   the keyboard focus, and handles the browser's back button.
  *
  * How a command works: `commands.ts` computes the next navigation state with a function from `treeUpdates.ts`.
  * `container.ts` passes the state to React Navigation and waits until it has rendered. Then `componentEvents.ts` emits
- * the events. `instances.ts` stores the inputs and options of the screens, and `overlayStore.ts` the open overlays.
+ * the events. `instances.ts` stores the inputs and options of the screens. `overlayStore.ts` stores the open overlays.
  */
 export {navigation} from './commands';
 export {NavigationRoot} from './NavigationRoot';

@@ -25,7 +25,7 @@ function createTabsRoute({id, tabs, options}: TabsLayout): Route {
   };
 }
 
-/** Opens the modal as a sheet, or in full screen if it isn't dismissible, because players can pull sheets down. */
+/** Creates a sheet, or a full-screen modal if it isn't dismissible, because players can pull sheets down. */
 export function createModalRoute(stack: StackLayout): Route {
   const modal = createStackRoute(MODAL, stack);
   const topScreen = getScreens(modal).at(-1);

@@ -97,7 +97,7 @@ export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreenInstance(layout);
   // A persistent banner goes behind the other banners, so that players can still read it when those have closed.
   const index = isPersistent(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
-  // iOS would show the new overlay in front of all others.
+  // On iOS, a new overlay opens in front of all others. Raising them all restores their order.
   if (index < overlays.length) raiseOverlays();
   await setOverlays([...overlays.slice(0, index), overlay, ...overlays.slice(index)]);
   return overlay.componentId;
@@ -115,7 +115,7 @@ async function removeOverlaysExcept(isKept: (overlay: Overlay) => boolean) {
 }
 
 /** Removes popups and drawers, but not banners. */
-export const removeCoveringOverlays = () => removeOverlaysExcept(overlay => !interceptsTouches(overlay));
+export const removeBlockingOverlays = () => removeOverlaysExcept(overlay => !interceptsTouches(overlay));
 
 /** Removes all overlays except persistent ones. */
 export const removeAllOverlays = () => removeOverlaysExcept(isPersistent);

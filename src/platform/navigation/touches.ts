@@ -36,8 +36,9 @@ export const touchHandlers = {
 const MAX_RENDER_TIME = 3000;
 
 /**
- * Returns props for the view around a screen or overlay. They block touches that arrive after something else has opened in
- * front of it. Slow devices deliver the second half of a double tap that late, and it would open the same screen again.
+ * Returns props for the view around a screen or overlay. They block touches that arrive after something else has opened
+ * in front of it. Slow devices deliver the second half of a double tap that late, and it would open the same screen
+ * again.
  */
 export function useStaleTouchGuard(isInFront: () => boolean) {
   const lastTouchInFront = useRef(-Infinity);

@@ -41,8 +41,8 @@ export type TopBarButton = {id: string; component: TopBarComponent};
 
 /**
  * Options from several sources are merged. In ascending priority, they come from `setDefaultOptions`, the tabs, the
- * stack, the component's `options`, the screen's layout, and `mergeOptions`. A title, a background, or a list of buttons
- * replaces the previous one completely. Some options allow only one value because the bars support no other.
+ * stack, the component's `options`, the screen's layout, and `mergeOptions`. A title, a background, or a list of
+ * buttons replaces the previous one completely. Some options allow only one value because the bars support no other.
  */
 export type NavigationOptions = {
   topBar?: {
@@ -159,8 +159,8 @@ export type NavigationEvents = {
    */
   appLaunched: void;
   /**
-   * A screen, an overlay, or a component in the top bar became visible. Also emitted when a screen or modal above it has
-   * closed.
+   * A screen, an overlay, or a component in the top bar became visible. Also emitted when a screen or modal above it
+   * has closed.
    */
   componentDidAppear: ComponentEvent;
   componentDidDisappear: ComponentEvent;
@@ -216,7 +216,8 @@ export interface Navigation {
   /** Whether this screen is open. A closed screen may stay mounted for a moment. */
   isOpen(id: string): boolean;
   /**
-   * Returns the `instanceId` of the first screen in the root stack or the selected tab. It starts with the screen's name.
+   * Returns the `instanceId` of the first screen in the root stack or the selected tab. It starts with the screen's
+   * name.
    */
   getRootScreenId(): string | undefined;
   /** Whether the back button has anything to close, such as a screen, a modal, or a popup. */

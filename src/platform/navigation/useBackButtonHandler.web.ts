@@ -6,9 +6,9 @@ import {getCoveringOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
- * Handles the browser's back button. The browser leaves the app if its history is empty, so this adds an entry with the
- * same URL for every screen, modal, and popup that the player can close. When one of these closes without the back
- * button, its entry stays. Once nothing is left to close, the next press skips these entries and leaves the app.
+ * Handles the browser's back button. Adds a history entry with the same URL for each screen, modal, and popup that the
+ * player can close. Without such an entry, the browser would leave the app. Entries stay in the history if a screen
+ * closes in another way. They are skipped once nothing is left to close.
  */
 export function useBackButtonHandler() {
   useEffect(() => {
@@ -41,7 +41,7 @@ export function useBackButtonHandler() {
   }, []);
 }
 
-/** Returns how many entries this hook has added up to the current one. */
+/** Returns the index of the current history entry. The entry with which the app has started is 0. */
 function getHistoryPosition(): number {
   const {position} = history.state ?? {};
   return typeof position === 'number' ? position : 0;
