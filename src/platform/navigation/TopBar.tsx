@@ -30,7 +30,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
   const goBack = () => {
     const {id: buttonId, popOnPress = true} = backButton;
     if (buttonId) emit('topBarButtonPressed', {componentId, instanceId: screenKey, buttonId});
-    // A second press can come after the first one has already closed the screen.
+    // Ignores the error if a second press comes after the first one has closed the screen.
     if (popOnPress) navigation.pop(screenKey).catch(() => {});
   };
 

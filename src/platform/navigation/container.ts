@@ -61,7 +61,7 @@ export function pauseNavigation() {
 
 const listeners = new Set<() => void>();
 
-/** Calls the listener each time when React has rendered a new navigation state. */
+/** Calls the listener each time React has rendered a new navigation state. */
 export function onTreeRendered(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

@@ -25,7 +25,7 @@ export function goBack(): boolean {
     if (isModal) {
       emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
     } else if (buttonId && popOnPress === false) {
-      // The screen handles presses on its back button in the top bar, so let it handle this press too.
+      // The screen decides itself what the back button in its top bar does. Android's back button does the same.
       const componentId = topScreen.params?.id ?? topScreen.key;
       emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
     }
@@ -35,7 +35,7 @@ export function goBack(): boolean {
   const isFirstScreen = screens.length === 1;
   if (isFirstScreen && !isModal) return false;
   const command = isFirstScreen ? navigation.dismissModal(stack.key) : navigation.pop(stack.key);
-  // A second press can come after the first one has already closed the stack.
+  // Ignores the error if a second press comes after the first one has closed the stack.
   command.catch(() => {});
   return true;
 }

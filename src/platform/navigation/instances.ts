@@ -8,7 +8,7 @@ import {combineOptions, type FullOptions} from './options';
 import {getComponent, getStaticOptions} from './registry';
 import type {NavigationOptions, ScreenInputs, ScreenLayout} from './types';
 
-/** A screen, stack, or tabs. Inherits the options of the instance with the key `parent`. */
+/** The options of a screen, a stack, or the tabs. `parent` is the key of the instance whose options they inherit. */
 type Instance = {options: FullOptions; parent?: string};
 type ScreenInstance = {componentId: string; name: string; inputs: ScreenInputs};
 

@@ -34,7 +34,7 @@ function createStaticCopy(element: HTMLElement) {
   copy.inert = true;
   copy.ariaHidden = 'true';
 
-  // A copied frame would load its page again, and a payment page would start over.
+  // Empties copied frames. Otherwise their pages would load again, and a payment page would start over.
   copy.querySelectorAll('iframe').forEach(frame => {
     frame.removeAttribute('src');
     frame.removeAttribute('srcdoc');

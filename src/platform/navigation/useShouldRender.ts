@@ -5,7 +5,7 @@ import {startTransition, useContext, useEffect, useState} from 'react';
 const CHECK_INTERVAL = 25;
 /** In milliseconds. If a timer fires more than this too late, the app is busy. */
 const MAX_TIMER_DELAY = 15;
-/** The visible screen has probably rendered, or waits for the network, after this many idle checks in a row. */
+/** After this many idle checks in a row, the visible screen has probably rendered or waits for the network. */
 const REQUIRED_IDLE_CHECKS = 8;
 /** Renders hidden content after this many checks even if the app is never idle. */
 const MAX_CHECKS = 80;
