@@ -2,28 +2,28 @@ import {useEffect, useRef, type PropsWithChildren} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-/** In milliseconds, as long as the keyboard takes. */
-const RISE = 250;
+/** Duration of the keyboard's own animation, in milliseconds. */
+const KEYBOARD_ANIMATION_TIME = 250;
 
 type Props = PropsWithChildren<{
-  /** The height of the system's own bar. */
-  edge: number;
-  /** How much the keyboard covers. */
-  keyboard: number;
+  /** Height of the OS's bottom bar, in points. */
+  barHeight: number;
+  /** How many points of this view the keyboard covers. */
+  keyboardOverlap: number;
 }>;
 
-/** Leaves the higher of both free below, and moves there together with the keyboard. */
-export function BottomInsetView({edge, keyboard, children}: Props) {
-  const lastKeyboard = useRef(keyboard);
-  const covered = useSharedValue(keyboard);
+/** Adds bottom padding for the OS's bar or the keyboard, whichever is higher. Moves together with the keyboard. */
+export function BottomInsetView({barHeight, keyboardOverlap, children}: Props) {
+  const lastOverlap = useRef(keyboardOverlap);
+  const animatedOverlap = useSharedValue(keyboardOverlap);
   useEffect(() => {
-    // Every screen has a room, and nothing to animate as it opens.
-    if (keyboard === lastKeyboard.current) return;
-    lastKeyboard.current = keyboard;
-    covered.set(withTiming(keyboard, {duration: RISE}));
-  }, [covered, keyboard]);
-  const style = useAnimatedStyle(() => ({paddingBottom: Math.max(edge, covered.get())}));
-  return <Animated.View style={[styles.room, style]}>{children}</Animated.View>;
+    // Every screen contains this view, so don't start an animation when a screen opens.
+    if (keyboardOverlap === lastOverlap.current) return;
+    lastOverlap.current = keyboardOverlap;
+    animatedOverlap.set(withTiming(keyboardOverlap, {duration: KEYBOARD_ANIMATION_TIME}));
+  }, [animatedOverlap, keyboardOverlap]);
+  const style = useAnimatedStyle(() => ({paddingBottom: Math.max(barHeight, animatedOverlap.get())}));
+  return <Animated.View style={[styles.view, style]}>{children}</Animated.View>;
 }
 
-const styles = StyleSheet.create({room: {flex: 1}});
+const styles = StyleSheet.create({view: {flex: 1}});

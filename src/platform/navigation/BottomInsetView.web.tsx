@@ -1,10 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 
-import type * as phones from './BottomInsetView';
+import type * as native from './BottomInsetView';
 
-/** Browsers tell of no keyboard, only tests do. The first screen comes sooner without anything that moves. */
-export const BottomInsetView: typeof phones.BottomInsetView = ({edge, keyboard, children}) => (
-  <View style={[styles.room, {paddingBottom: Math.max(edge, keyboard)}]}>{children}</View>
+/**
+ * Isn't animated, because that would slow down the first render. Browsers don't report the keyboard's size, so only
+ * tests set `keyboardOverlap`.
+ */
+export const BottomInsetView: typeof native.BottomInsetView = ({barHeight, keyboardOverlap, children}) => (
+  <View style={[styles.view, {paddingBottom: Math.max(barHeight, keyboardOverlap)}]}>{children}</View>
 );
 
-const styles = StyleSheet.create({room: {flex: 1}});
+const styles = StyleSheet.create({view: {flex: 1}});

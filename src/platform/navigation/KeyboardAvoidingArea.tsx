@@ -11,85 +11,96 @@ import {useIsCoveredByOverlay} from './overlayStore';
 import {BottomInsetView} from './BottomInsetView';
 import {getBottomTabsHeight} from './sizes';
 
-const Covered = createContext(0);
-const LowerEdge = createContext(0);
+/** How much of the app the keyboard covers, in points. */
+const KeyboardOverlapContext = createContext(0);
+/** How far scroll views may extend behind the OS's bottom bar, in points. */
+const BottomInsetContext = createContext(0);
 
-/** The system's three buttons take so much. Whatever scrolled behind them couldn't be told apart from them. */
-const BUTTONS = 40;
+/**
+ * Android's bar with three buttons is at least this high, in points. Content that scrolls behind the buttons would make
+ * them hard to see. Gesture bars are lower.
+ */
+const BUTTON_BAR_HEIGHT = 40;
 
-/** How much further down goes what scrolls at the end of a screen: on behind the system's own bar. */
-export function useBottomInset(endsScreen: boolean) {
-  const height = use(LowerEdge);
-  return endsScreen ? height : 0;
+/**
+ * Returns how far a scroll view should extend behind the OS's gesture bar, in points. Returns 0 unless the scroll view
+ * is at the end of the screen.
+ */
+export function useBottomInset(isAtScreenEnd: boolean) {
+  const bottomInset = use(BottomInsetContext);
+  return isAtScreenEnd ? bottomInset : 0;
 }
 
-/** The client's part of the screen, and how much of that the keyboard covers. */
-export function ClientWindow({
+/** Contains the whole app, and measures how much of it the keyboard covers. */
+export function AppWindow({
   children,
-  ...touches
+  ...touchHandlers
 }: PropsWithChildren<Pick<ViewProps, 'onTouchStart' | 'onTouchEnd' | 'onTouchCancel'>>) {
   const window = useRerenderOnResize();
   const {bottom} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
-  const [shown, setShown] = useState<KeyboardMetrics>();
+  const [keyboardMetrics, setKeyboardMetrics] = useState<KeyboardMetrics>();
   useEffect(() => {
-    const subscriptions = [
-      keyboard.onShow(({endCoordinates}) => setShown(endCoordinates)),
-      keyboard.onHide(() => setShown(undefined)),
+    const unsubscribers = [
+      keyboard.onShow(({endCoordinates}) => setKeyboardMetrics(endCoordinates)),
+      keyboard.onHide(() => setKeyboardMetrics(undefined)),
     ];
-    return () => subscriptions.forEach(unsubscribe => unsubscribe());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, []);
 
-  const client = {height, windowHeight: window.height, bottomInset: bottom};
-  const covered = shown ? getKeyboardOverlap(shown, client) : 0;
+  const appMetrics = {height, windowHeight: window.height, bottomInset: bottom};
+  const keyboardOverlap = keyboardMetrics ? getKeyboardOverlap(keyboardMetrics, appMetrics) : 0;
 
   return (
     <View
-      {...touches}
+      {...touchHandlers}
       onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
       style={styles.window}
     >
-      <Covered value={covered}>{children}</Covered>
+      <KeyboardOverlapContext value={keyboardOverlap}>{children}</KeyboardOverlapContext>
     </View>
   );
 }
 
-type RoomProps = PropsWithChildren<{
-  /** Of what already stands between the window's end and what is inside. */
+type Props = PropsWithChildren<{
+  /** Distance between the bottom of this area and the bottom of the app, in points. */
   heightBelow?: number;
-  isNeeded?: boolean;
+  /** If false, the area ignores the keyboard. */
+  avoidsKeyboard?: boolean;
 }>;
 
 /**
- * Ends above the keyboard and the system's own bar. Every screen, popup and drawer stands in one, so none has to know of
- * either. `toLowerEdge` of the theme colours what lies beneath the bar.
+ * Ends above the keyboard and the OS's bottom bar. All screens, popups, and drawers are in such an area, so they don't
+ * have to handle either. To continue a background color behind the bar, use `getBottomInsetStyle`.
  */
-export function KeyboardAvoidingArea({heightBelow = 0, isNeeded = true, children}: RoomProps) {
-  const covered = use(Covered);
+export function KeyboardAvoidingArea({heightBelow = 0, avoidsKeyboard = true, children}: Props) {
+  const appOverlap = use(KeyboardOverlapContext);
   const {bottom} = useSafeAreaInsets();
-  const keyboard = isNeeded ? Math.max(0, covered - heightBelow) : 0;
+  const keyboardOverlap = avoidsKeyboard ? Math.max(0, appOverlap - heightBelow) : 0;
+  const canScrollBehindBar = keyboardOverlap === 0 && bottom < BUTTON_BAR_HEIGHT;
   return (
-    <BottomInsetView edge={bottom} keyboard={keyboard}>
-      <LowerEdge value={keyboard || bottom >= BUTTONS ? 0 : bottom}>{children}</LowerEdge>
+    <BottomInsetView barHeight={bottom} keyboardOverlap={keyboardOverlap}>
+      <BottomInsetContext value={canScrollBehindBar ? bottom : 0}>{children}</BottomInsetContext>
     </BottomInsetView>
   );
 }
 
-/** Whether the bar of tabs lies over this screen's lower end. */
-export function useHasTabs(screenKey: string) {
+/** Whether the tab bar is below this screen. */
+export function useHasTabBar(screenKey: string) {
   const {visible = true} = useOptions(screenKey).bottomTabs;
-  return visible && use(NavigationContext)?.getParent()?.getState().type === 'tab';
+  if (!visible) return false;
+  return use(NavigationContext)?.getParent()?.getState().type === 'tab';
 }
 
-/** The screen beneath a popup stays as it is, and so do those of other tabs. */
+/** Moves only the visible screen above the keyboard, not those in other tabs or behind a popup. */
 export function KeyboardAvoidingScreen({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
-  const hasTabs = useHasTabs(screenKey);
+  const hasTabBar = useHasTabBar(screenKey);
   const isFocused = useIsFocused();
   const isCovered = useIsCoveredByOverlay();
   return (
     <KeyboardAvoidingArea
-      heightBelow={hasTabs ? getBottomTabsHeight() : 0}
-      isNeeded={isFocused && !isCovered}
+      heightBelow={hasTabBar ? getBottomTabsHeight() : 0}
+      avoidsKeyboard={isFocused && !isCovered}
     >
       {children}
     </KeyboardAvoidingArea>

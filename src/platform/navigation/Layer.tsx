@@ -2,17 +2,17 @@ import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
 export type LayerProps = PropsWithChildren<{
-  /** Neither touched nor read out: something lies above it. */
+  /** Hides the layer from screen readers. In browsers, it also can't be focused or clicked. */
   isCovered: boolean;
-  /** Not in sight either. Phones take hidden screens away themselves. */
+  /** Makes the layer invisible in browsers. On iOS and Android, the tab navigator hides it. */
   isHidden?: boolean;
 }>;
 
-/** Fills its parent and can be put out of reach. */
+/** Fills its parent. `isCovered` makes the content inaccessible while a popup or another tab covers it. */
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View
-      // Else there would be a view only while it is covered, and all screens would leave the window to move into it.
+      // Prevents view flattening, which would reparent every screen whenever the layer is covered.
       collapsable={false}
       style={{flex: 1}}
       accessibilityElementsHidden={isCovered}

@@ -9,9 +9,9 @@ import {
   handleContainerUnmounted,
   handleTreeRendered,
 } from './container';
-import {GestureWindow} from './GestureWindow';
+import {GestureHandlerSetup} from './GestureHandlerSetup';
 import {useOptions} from './instances';
-import {ClientWindow} from './KeyboardAvoidingArea';
+import {AppWindow} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
 import {clearOverlays, useIsCoveredByOverlay} from './overlayStore';
@@ -23,9 +23,9 @@ import {touchHandlers} from './touches';
 import {useBackButtonHandler} from './useBackButtonHandler';
 import {useStatusBar} from './useStatusBar';
 
-/** Everything that the client shows. It fills its parent. */
+/** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
-  // Before anyone can give a command to what is half gone.
+  // Resets in a layout effect, so that no command can reach a container that is unmounting.
   useLayoutEffect(
     () => () => {
       handleContainerUnmounted();
@@ -36,30 +36,31 @@ export function NavigationRoot() {
 
   return (
     <SafeArea initialMetrics={initialWindowMetrics}>
-      <Surroundings />
-      <GestureWindow />
-      <ClientWindow {...touchHandlers}>
+      <SystemBars />
+      <GestureHandlerSetup />
+      <AppWindow {...touchHandlers}>
         <Screens />
         <Overlays />
-      </ClientWindow>
+      </AppWindow>
     </SafeArea>
   );
 }
 
-function Surroundings() {
+/** Saves the insets for `navigation.constants()`. On Android, also sets the style of the status bar. */
+function SystemBars() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
   return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
 }
 
-/** iPhones ask the screens instead, and would take this for a mistake. */
+/** Only for Android. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the style there. */
 function AndroidStatusBar() {
   const {style, isHidden} = useStatusBar();
   return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
 }
 
-/** The engine's own background is light, and in sight before the first screen is. */
-function useTheme() {
+/** Replaces React Navigation's light background, which would be visible before the first screen renders. */
+function useNavigationTheme() {
   const {backgroundColor} = useOptions().layout;
   return useMemo(() => {
     const {colors, ...theme} = DefaultTheme;
@@ -68,14 +69,15 @@ function useTheme() {
 }
 
 function Screens() {
-  // Here it subscribes after the engine, which the system would else ask first. That knows neither popups nor screens that
-  // can't be left, and may be mounted later than the rest: only once the system's bars are measured.
+  // Must subscribe after `NavigationContainer`, because Android calls the newest back button listener first. React
+  // Navigation's own listener ignores popups and would close screens that aren't dismissible. Don't move this hook to
+  // `NavigationRoot`, which can mount before `NavigationContainer`.
   useBackButtonHandler();
   return (
     <Layer isCovered={useIsCoveredByOverlay()}>
       <NavigationContainer
         ref={containerRef}
-        theme={useTheme()}
+        theme={useNavigationTheme()}
         onReady={handleContainerMounted}
         onStateChange={handleTreeRendered}
         documentTitle={{enabled: false}}

@@ -18,51 +18,57 @@ import {
 } from './overlayStore';
 import {useStaleTouchGuard} from './touches';
 
+/** Renders popups, drawers, and banners above all screens and modals. */
 export function Overlays() {
   const overlays = useOverlays();
   useEffect(() => handleOverlaysRendered(overlays), [overlays]);
-  const barrier = overlays.findLast(interceptsTouches);
+  const blockingOverlay = overlays.findLast(interceptsTouches);
   return overlays.map(overlay => (
-    <AboveModals key={overlay.key} isBarrier={overlay === barrier}>
+    <OverlayLayer key={overlay.key} isBlocking={overlay === blockingOverlay}>
       <OverlayHost overlay={overlay} />
-    </AboveModals>
+    </OverlayLayer>
   ));
 }
 
-type AboveModalsProps = PropsWithChildren<{isBarrier: boolean}>;
-
-function AboveModals(props: AboveModalsProps) {
-  if (!useHasBeenInFront()) return null;
-  return Platform.OS === 'ios' ? <InWindow {...props} /> : props.children;
-}
+type OverlayLayerProps = PropsWithChildren<{
+  /** Whether VoiceOver ignores everything behind this overlay. */
+  isBlocking: boolean;
+}>;
 
 /**
- * Modals on iOS lie above everything that the client draws itself, unless it joins the window after them. So each overlay
- * does that by itself; beside a banner the screens are still read out.
+ * Renders the overlay when the app is in the foreground. In the background, banners would time out unseen, and iOS may
+ * have no window for overlays.
  */
-function InWindow({isBarrier, children}: AboveModalsProps) {
-  // It joins the window anew, on top, when it moves into another native view. One that may collapse isn't there at all.
-  const mayCollapse = useRaiseCount() % 2 === 0;
+function OverlayLayer(props: OverlayLayerProps) {
+  const hasBeenInForeground = useHasBeenInForeground();
+  if (!hasBeenInForeground) return null;
+  return Platform.OS === 'ios' ? <IosOverlayWindow {...props} /> : props.children;
+}
+
+/** Adds the overlay directly to the iOS window. Otherwise, it would be behind open modals. */
+function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
+  // Toggling `collapsable` adds or removes a native parent view. React Native then moves the overlay to its new parent,
+  // and `FullWindowOverlay` adds itself to the window again, in front of a modal that has opened since.
+  const isCollapsable = useRaiseCount() % 2 === 0;
   return (
-    <View collapsable={mayCollapse}>
-      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBarrier}>{children}</FullWindowOverlay>
+    <View collapsable={isCollapsable}>
+      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isBlocking}>
+        {children}
+      </FullWindowOverlay>
     </View>
   );
 }
 
-/**
- * What is told while the client is in the background waits there for the player: a banner's time would pass unseen, and
- * on iOS there may be no window to join.
- */
-function useHasBeenInFront() {
-  const [hasBeen, setHasBeen] = useState(() => appState.current() !== 'background');
+/** Returns false until the app has been in the foreground, and true from then on. */
+function useHasBeenInForeground() {
+  const [hasBeenInForeground, setHasBeenInForeground] = useState(() => appState.current() !== 'background');
   useEffect(() => {
-    if (hasBeen) return;
-    const notice = (state: AppStateName) => setHasBeen(state !== 'background');
-    notice(appState.current());
-    return appState.onChange(notice);
-  }, [hasBeen]);
-  return hasBeen;
+    if (hasBeenInForeground) return;
+    const update = (state: AppStateName) => setHasBeenInForeground(state !== 'background');
+    update(appState.current());
+    return appState.onChange(update);
+  }, [hasBeenInForeground]);
+  return hasBeenInForeground;
 }
 
 function OverlayHost({overlay}: {overlay: Overlay}) {
@@ -70,23 +76,22 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
-  const isBarrier = interceptsTouches(overlay);
-  const lateTouches = useStaleTouchGuard(() => getCoveringOverlay() === overlay);
+  const staleTouchGuard = useStaleTouchGuard(() => getCoveringOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
+  const style = [StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}];
 
+  if (!interceptsTouches(overlay)) {
+    return (
+      <View pointerEvents="box-none" style={style}>
+        {content}
+      </View>
+    );
+  }
   return (
-    <View
-      {...(isBarrier && lateTouches)}
-      pointerEvents={isBarrier ? 'auto' : 'box-none'}
-      style={[StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}]}
-    >
-      {isBarrier ? (
-        <Layer isCovered={false}>
-          <KeyboardAvoidingArea>{content}</KeyboardAvoidingArea>
-        </Layer>
-      ) : (
-        content
-      )}
+    <View {...staleTouchGuard} pointerEvents="auto" style={style}>
+      <Layer isCovered={false}>
+        <KeyboardAvoidingArea>{content}</KeyboardAvoidingArea>
+      </Layer>
     </View>
   );
 }

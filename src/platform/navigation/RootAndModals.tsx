@@ -18,10 +18,11 @@ const rootOptions: NativeStackNavigationOptions = {animation: 'none'};
 
 type Props = {route: Pick<Route, 'key' | 'params'>; navigation: {getState(): NavigationState}};
 
-/** Whether a sheet can be pulled down is up to the screen that it shows by now. */
-function modalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
+/** Lets the player pull the modal down if the top screen in the modal allows it. */
+function getModalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
   const modal = asTree(navigation.getState()).routes.find(route => route.key === key);
-  const {dismissible, gestureEnabled} = getOptions(getScreens(modal).at(-1)?.key);
+  const topScreen = getScreens(modal).at(-1);
+  const {dismissible, gestureEnabled} = getOptions(topScreen?.key);
   return {
     animation: 'slide_from_bottom',
     presentation: params?.isSheet ? 'modal' : 'fullScreenModal',
@@ -31,10 +32,10 @@ function modalOptions({route: {key, params}, navigation}: Props): NativeStackNav
 
 type ModalProps = Pick<Props, 'route'> & {navigation: NativeStackNavigationProp<ParamListBase>};
 
-/** Sheets on iOS begin below the status bar. What stands in them would jump there once they have been measured. */
 function Modal({route, navigation}: ModalProps) {
   useModalGestureLock(route.key, navigation);
   const insets = useSafeAreaInsets();
+  // Sheets on iOS start below the status bar. Without this, their content would jump up after the first measurement.
   const isBelowStatusBar = Platform.OS === 'ios' && route.params?.isSheet;
   return (
     <SafeAreaInsetsContext value={isBelowStatusBar ? {...insets, top: 0} : insets}>
@@ -50,29 +51,32 @@ const modalListeners = {
 };
 
 /**
- * iPhones ask the topmost of these that fills the screen, and those inside it only while no sheet lies above. So all of these
- * answer for what the player sees, and those inside say nothing. Android has it from `NavigationRoot`.
+ * Returns the same status bar style for the root and all modals, because iOS asks only the topmost one that fills the
+ * screen. The screens inside them don't set a style: iOS ignores them while a sheet is open.
  */
-function useStatusBarOfScreens(): NativeStackNavigationOptions {
+function useIosStatusBarOptions(): NativeStackNavigationOptions {
   const {style, isHidden} = useStatusBar();
   return {statusBarStyle: style, statusBarHidden: isHidden};
 }
 
-const useStatusBarOptions = Platform.OS === 'ios' ? useStatusBarOfScreens : () => undefined;
+/** On Android, `NavigationRoot` sets the style of the status bar. */
+const useStatusBarOptions = Platform.OS === 'ios' ? useIosStatusBarOptions : () => undefined;
 
+/** Renders the root (a stack or tabs) and the open modals above it. */
 export function RootAndModals() {
   const {backgroundColor, orientation} = useOptions().layout;
-  const statusBar = useStatusBarOptions();
+  const statusBarOptions = useStatusBarOptions();
   return (
     <Navigator.Navigator
-      screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBar}}
+      screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBarOptions}}
     >
-      <Navigator.Screen name="nothingYet" component={NothingYet} options={rootOptions} />
+      {/* Visible until the first `setRoot`. */}
+      <Navigator.Screen name="empty" component={EmptyScreen} options={rootOptions} />
       <Navigator.Screen name={STACK} component={Stack} options={rootOptions} />
       <Navigator.Screen name={TABS} component={Tabs} options={rootOptions} />
-      <Navigator.Screen name={MODAL} component={Modal} options={modalOptions} listeners={modalListeners} />
+      <Navigator.Screen name={MODAL} component={Modal} options={getModalOptions} listeners={modalListeners} />
     </Navigator.Navigator>
   );
 }
 
-const NothingYet = () => null;
+const EmptyScreen = () => null;

@@ -7,21 +7,21 @@ import {
   type SafeAreaProviderProps,
 } from 'react-native-safe-area-context';
 
-/** Knows what the system's bars cover of what it holds. */
+/** Measures how much of its children the OS's bars cover. Children read the result with `useSafeAreaInsets`. */
 export const SafeArea = ({children, ...props}: SafeAreaProviderProps) => (
   <SafeAreaProvider {...props}>
-    <LastSeen>{children}</LastSeen>
+    <LastVisibleInsets>{children}</LastVisibleInsets>
   </SafeAreaProvider>
 );
 
 /**
- * With each keyboard, iPhones also measure the tabs and screens that are out of sight, of which nothing is covered. They
- * would move beneath the status bar, and jump back before the eyes of who returns to them.
+ * Ignores the insets of hidden screens. iOS measures all screens again when the keyboard opens or closes, and reports
+ * zero for hidden ones. Their content would move behind the status bar, and jump back when the player returns.
  */
-function LastSeen({children}: PropsWithChildren) {
-  const measured = useSafeAreaInsets();
-  const [insets, setInsets] = useState(measured);
-  const isOutOfSight = Platform.OS === 'ios' && !measured.top && !measured.bottom;
-  if (measured !== insets && !isOutOfSight) setInsets(measured);
+function LastVisibleInsets({children}: PropsWithChildren) {
+  const measuredInsets = useSafeAreaInsets();
+  const [insets, setInsets] = useState(measuredInsets);
+  const isHidden = Platform.OS === 'ios' && !measuredInsets.top && !measuredInsets.bottom;
+  if (measuredInsets !== insets && !isHidden) setInsets(measuredInsets);
   return <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>;
 }

@@ -8,7 +8,7 @@ import {VisibilityGroupItem, VisibilityGroup} from '../visibility';
 import {useRerenderOnTimeZoneChange} from '../timeZone';
 import {getCurrentTree, onTreeRendered} from './container';
 import {getScreenInstance, useOptions} from './instances';
-import {KeyboardAvoidingScreen, useHasTabs} from './KeyboardAvoidingArea';
+import {KeyboardAvoidingScreen, useHasTabBar} from './KeyboardAvoidingArea';
 import {getCoveringOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
@@ -18,46 +18,45 @@ import {isCovered, findTopScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
-/** The one component the engine knows: it shows whichever was registered under the screen's name. */
+/** Renders the registered component of a screen, with the top bar above it. */
 export function ScreenHost({route, navigation}: Props) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(route.key));
-  // What the player sees is drawn first, other tabs and covered screens right after it.
-  const isDue = useDeferredValue(true, navigation.isFocused());
-  const isLowest = navigation.getState().routes[0]?.key === route.key;
+  // Delays the content of screens in hidden tabs until the visible screen has rendered.
+  const shouldRender = useDeferredValue(true, navigation.isFocused());
+  const isFirstScreen = navigation.getState().routes[0]?.key === route.key;
 
   return (
-    <Background screenKey={route.key}>
-      <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isLowest} />
+    <ScreenArea screenKey={route.key}>
+      <TopBar screenKey={route.key} componentId={componentId} canGoBack={!isFirstScreen} />
       <KeyboardAvoidingScreen screenKey={route.key}>
-        <BelowTopBar screenKey={route.key}>
-          <Uncovered screenId={instanceId}>
-            {isDue && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
-          </Uncovered>
-        </BelowTopBar>
+        <AreaBelowTopBar screenKey={route.key}>
+          <CoveredScreenObserver screenId={instanceId}>
+            {shouldRender && <Component {...inputs} componentId={componentId} instanceId={instanceId} />}
+          </CoveredScreenObserver>
+        </AreaBelowTopBar>
       </KeyboardAvoidingScreen>
-    </Background>
+    </ScreenArea>
   );
 }
 
-/**
- * A modal that leaves a strip of the screen beneath in sight has no status bar to keep clear of. Above the bar of tabs a
- * screen keeps its size while another one hides that bar: a list that grew would let go of its lowest rows.
- */
-function Background({screenKey, children}: {screenKey: string; children: ReactNode}) {
+/** Measures the safe area of the screen, and leaves space for the tab bar. */
+function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  const hasTabs = useHasTabs(screenKey);
-  const lateTouches = useStaleTouchGuard(
+  // Depends only on this screen's options. If another screen hides the tab bar, lists in this one keep their height and
+  // scroll position.
+  const hasTabBar = useHasTabBar(screenKey);
+  const staleTouchGuard = useStaleTouchGuard(
     () => !getCoveringOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
   );
   return (
-    // Until it has been measured it would end so much higher.
-    <SafeAreaInsetsContext value={hasTabs ? {...insets, bottom: 0} : insets}>
+    // Initial insets of `SafeArea`. The bottom is 0 because the tab bar is between the screen and the OS's bottom bar.
+    <SafeAreaInsetsContext value={hasTabBar ? {...insets, bottom: 0} : insets}>
       <SafeArea
-        {...lateTouches}
-        style={{backgroundColor, marginBottom: hasTabs ? tabBarHeight + insets.bottom : 0}}
+        {...staleTouchGuard}
+        style={{backgroundColor, marginBottom: hasTabBar ? tabBarHeight + insets.bottom : 0}}
       >
         {children}
       </SafeArea>
@@ -65,8 +64,8 @@ function Background({screenKey, children}: {screenKey: string; children: ReactNo
   );
 }
 
-/** A top bar keeps clear of the status bar already. */
-function BelowTopBar({screenKey, children}: {screenKey: string; children: ReactNode}) {
+/** Sets the top inset to 0 if there is a top bar, because the bar already includes the inset. */
+function AreaBelowTopBar({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const insets = useSafeAreaInsets();
   const {visible = true} = useOptions(screenKey).topBar;
   return (
@@ -74,15 +73,21 @@ function BelowTopBar({screenKey, children}: {screenKey: string; children: ReactN
   );
 }
 
-/** Lets a screen rest beneath others. On iPhones a finger may draw these aside at any time, and look at it. */
-function Uncovered({screenId, children}: {screenId: string; children: ReactNode}) {
-  const [parts] = useState(() => new VisibilityGroup());
+/**
+ * Lets a covered screen pause its animations and countdowns. iOS is excluded because a swipe can reveal the screen at
+ * any time.
+ */
+function CoveredScreenObserver({screenId, children}: {screenId: string; children: ReactNode}) {
+  const [visibility] = useState(() => new VisibilityGroup());
   useEffect(() => {
     if (Platform.OS === 'ios') return undefined;
-    return onTreeRendered(() => parts.setVisibleItems(isCovered(getCurrentTree(), screenId) ? [] : [0]));
-  }, [parts, screenId]);
+    return onTreeRendered(() => {
+      const visibleItems = isCovered(getCurrentTree(), screenId) ? [] : [0];
+      visibility.setVisibleItems(visibleItems);
+    });
+  }, [visibility, screenId]);
   return (
-    <VisibilityGroupItem group={parts} index={0}>
+    <VisibilityGroupItem group={visibility} index={0}>
       {children}
     </VisibilityGroupItem>
   );

@@ -8,23 +8,24 @@ import {SCREEN} from './tree';
 
 const Navigator = createStackNavigator();
 
-const screenOptions = ({route}: {route: {key: string}}): NativeStackNavigationOptions => {
+const getScreenOptions = ({route}: {route: {key: string}}): NativeStackNavigationOptions => {
   const {dismissible, gestureEnabled, layout} = getOptions(route.key);
   return {
     headerShown: false,
     contentStyle: {backgroundColor: layout.backgroundColor},
     animation: Platform.OS === 'android' ? 'slide_from_right' : 'default',
     gestureEnabled: dismissible !== false,
-    // From version 26 on, iPhones let a screen go aside wherever a finger moves across; before, at its edge only.
+    // Since version 26, iOS accepts the back swipe anywhere on the screen by default. `false` limits it to the edge.
     fullScreenGestureEnabled: gestureEnabled === false ? false : undefined,
     orientation: layout.orientation,
   };
 };
 
 export function Stack() {
+  // Re-renders when options change, because `getScreenOptions` doesn't subscribe to them.
   useOptionsVersion();
   return (
-    <Navigator.Navigator screenOptions={screenOptions}>
+    <Navigator.Navigator screenOptions={getScreenOptions}>
       <Navigator.Screen name={SCREEN} component={ScreenHost} />
     </Navigator.Navigator>
   );

@@ -5,14 +5,16 @@ import {Touchable} from '../touchable';
 import {changeTree} from './container';
 import {useOptions} from './instances';
 import {tabBarHeight} from './sizes';
-import {getScreens, withTabSelected, type Route, type Tree} from './tree';
+import {getScreens, type Route, type Tree} from './tree';
+import {selectTab} from './treeUpdates';
 
-/** The square that a picture without insets fills. */
-const ICON_SPACE = 75;
+/** Side length of an icon without insets, in points. */
+const ICON_SIZE = 75;
 
 export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKey: string}) {
   const {bottom} = useSafeAreaInsets();
-  const {visible = true, backgroundColor} = useOptions(getScreens(routes[index]).at(-1)?.key).bottomTabs;
+  const visibleScreen = getScreens(routes[index]).at(-1);
+  const {visible = true, backgroundColor} = useOptions(visibleScreen?.key).bottomTabs;
   if (!visible) return null;
 
   return (
@@ -22,7 +24,7 @@ export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKe
           key={tab.key}
           tab={tab}
           isSelected={position === index}
-          onPress={() => void changeTree(tree => withTabSelected(tree, tabsKey, position))}
+          onPress={() => void changeTree(tree => selectTab(tree, tabsKey, position))}
         />
       ))}
     </View>
@@ -30,11 +32,12 @@ export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKe
 }
 
 function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean; onPress: () => void}) {
+  const [firstScreen] = getScreens(tab);
   const {text, icon, iconInsets, badge, badgeColor, fontFamily, fontSize, ...colors} = useOptions(
-    getScreens(tab)[0]?.key,
+    firstScreen?.key,
   ).bottomTab;
   const {top = 25, right = 25, bottom = 25, left = 25} = iconInsets ?? {};
-  const size = {width: ICON_SPACE - left - right, height: ICON_SPACE - top - bottom};
+  const iconSize = {width: ICON_SIZE - left - right, height: ICON_SIZE - top - bottom};
 
   return (
     <Touchable role="tab" aria-selected={isSelected} style={styles.tab} onPress={onPress}>
@@ -44,11 +47,11 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
             source={icon}
             resizeMode="contain"
             tintColor={isSelected ? colors.selectedIconColor : colors.iconColor}
-            style={size}
+            style={iconSize}
           />
         )}
         {badge ? (
-          <View style={[styles.badge, {start: 0.6 * size.width, backgroundColor: badgeColor}]}>
+          <View style={[styles.badge, {start: 0.6 * iconSize.width, backgroundColor: badgeColor}]}>
             <Text allowFontScaling={false} style={[styles.badgeText, {fontFamily}]}>
               {badge}
             </Text>
@@ -67,7 +70,7 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
 }
 
 const styles = StyleSheet.create({
-  // Screens end above it.
+  // `ScreenHost` leaves space for the bar below the screens.
   bar: {position: 'absolute', bottom: 0, start: 0, end: 0, flexDirection: 'row'},
   tab: {flex: 1, height: tabBarHeight, alignItems: 'center', justifyContent: 'center', gap: 3},
   badge: {

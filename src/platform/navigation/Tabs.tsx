@@ -11,10 +11,10 @@ import {asTree, type Route} from './tree';
 const Navigator = createBottomTabNavigator();
 
 function Tab({route}: {route: {key: string; name: string}}) {
-  const isShown = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
+  const isSelected = useNavigationState(({routes, index}) => routes[index]?.key === route.key);
   return (
-    <Layer isCovered={!isShown} isHidden={!isShown}>
-      <VisibilityProvider isShown={isShown} tab={route.name}>
+    <Layer isCovered={!isSelected} isHidden={!isSelected}>
+      <VisibilityProvider isShown={isSelected} tab={route.name}>
         <Stack />
       </VisibilityProvider>
     </Layer>

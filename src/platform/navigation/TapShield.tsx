@@ -11,44 +11,50 @@ import {useIsCoveredByOverlay} from './overlayStore';
 import {touchState} from './touches';
 import {countStepsBack, getVisibleStack} from './tree';
 
-/** Differs whenever another screen is in sight, be it one of another tab. */
-function readPlace() {
+/** Returns a string that changes when another screen becomes visible, also if that is in another tab. */
+function getVisibleScreenId() {
   const tree = getCurrentTree();
   return `${getVisibleStack(tree)?.key} ${countStepsBack(tree)}`;
 }
 
-/** What comes later hasn't been brought by the last touch, in milliseconds. */
-const longestWay = 1000;
+/** In milliseconds. If a screen appears later than this, the last tap probably didn't open it. */
+const maxOpeningTime = 1000;
 
 /**
- * A second half falls beside the first, so whoever scrolls the new screen or presses another tab at once can do so. What
- * comes unexpectedly is shielded whole: any tap was meant for what stood there before.
+ * Returns the area in which a second tap could land. If the last tap opened the screen, that is only around this tap,
+ * so that the player can scroll or press a tab immediately. If the screen opened unexpectedly, it's the whole screen.
  */
-function shieldedArea() {
+function getShieldStyle() {
   const {x, y, time} = touchState.lastTouch;
-  // The first screen comes to nobody's finger.
-  if (time === -Infinity) return undefined;
-  if (performance.now() - time >= longestWay) return StyleSheet.absoluteFill;
-  // In a wide window the client is a column in the middle.
-  const besideClient = (Dimensions.get('window').width - getAppSize().width) / 2;
-  return [styles.beside, {left: x - besideClient - MIN_TOUCH_SIZE, top: y - MIN_TOUCH_SIZE}];
+  const hasTouched = time !== -Infinity;
+  if (!hasTouched) return undefined;
+  if (performance.now() - time >= maxOpeningTime) return StyleSheet.absoluteFill;
+  // In a wide window, the app is a column in the center.
+  const appLeft = (Dimensions.get('window').width - getAppSize().width) / 2;
+  return [styles.aroundTap, {left: x - appLeft - MIN_TOUCH_SIZE, top: y - MIN_TOUCH_SIZE}];
 }
 
-// Android would leave out a view that draws nothing.
-const Shield = () => <View collapsable={false} style={useState(shieldedArea)[0]} />;
+function Shield() {
+  const [style] = useState(getShieldStyle);
+  // View flattening would remove this empty view.
+  return <View collapsable={false} style={style} />;
+}
 
-/** Lies over the screens for a moment when one has come or gone: the second half of a tap was meant for neither. */
+/**
+ * Blocks touches for a moment after a screen has opened or closed. Otherwise the second half of a double tap would
+ * press something on the screen that is now visible.
+ */
 export function TapShield() {
-  const [place, setPlace] = useState(readPlace);
-  useEffect(() => onTreeRendered(() => setPlace(readPlace())), []);
-  // Popups keep taps away while they fade, but who wants less motion sees them go at once.
-  const isStill = useReducedMotion();
+  const [screenId, setScreenId] = useState(getVisibleScreenId);
+  useEffect(() => onTreeRendered(() => setScreenId(getVisibleScreenId())), []);
+  // Popups block touches while they fade out. With reduced motion they disappear at once, so the shield is needed.
+  const isMotionReduced = useReducedMotion();
   const isCovered = useIsCoveredByOverlay();
-  const layout = `${place} ${isStill && isCovered}`;
+  const layout = `${screenId} ${isMotionReduced && isCovered}`;
   useEffect(recordLayoutChange, [layout]);
   return useHasJustChanged(layout) && <Shield key={layout} />;
 }
 
 const styles = StyleSheet.create({
-  beside: {position: 'absolute', width: 2 * MIN_TOUCH_SIZE, height: 2 * MIN_TOUCH_SIZE},
+  aroundTap: {position: 'absolute', width: 2 * MIN_TOUCH_SIZE, height: 2 * MIN_TOUCH_SIZE},
 });

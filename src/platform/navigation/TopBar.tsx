@@ -30,7 +30,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
   const goBack = () => {
     const {id: buttonId, popOnPress = true} = backButton;
     if (buttonId) emit('topBarButtonPressed', {componentId, instanceId: screenKey, buttonId});
-    // A second press may find the screen gone.
+    // Ignores the error if a second press comes after the first one has closed the screen.
     if (popOnPress) navigation.pop(screenKey).catch(() => {});
   };
 
@@ -43,7 +43,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
           )}
           <Buttons buttons={leftButtons} />
         </View>
-        {title && <Registered key={title.component.name} component={title.component} />}
+        {title && <TopBarItem key={title.component.name} component={title.component} />}
         <View style={[styles.side, styles.right]}>
           <Buttons buttons={rightButtons} />
         </View>
@@ -73,11 +73,12 @@ function BackButton({color = 'white', onPress}: {color?: ColorValue; onPress: ()
 const Buttons = ({buttons = []}: {buttons?: TopBarButton[]}) =>
   buttons.map(({id, component}) => (
     <View key={id} style={styles.button}>
-      <Registered component={component} />
+      <TopBarItem component={component} />
     </View>
   ));
 
-const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
+/** Memoized because the top bar re-renders when any option of any screen changes. */
+const TopBarItem = memo(({component: {id, name, inputs}}: {component: TopBarComponent}) => {
   useRerenderOnResize();
   const [Component] = useState(() => getComponent(name));
   return (
@@ -89,7 +90,7 @@ const Registered = memo(({component: {id, name, inputs}}: {component: TopBarComp
 
 const styles = StyleSheet.create({
   bar: {height: topBarHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8},
-  // Both sides are equally wide, which is what centres the title.
+  // Both sides have the same width, which centers the title.
   side: {flexGrow: 1, flexBasis: 0, minWidth: 40, flexDirection: 'row', alignItems: 'center'},
   right: {justifyContent: 'flex-end'},
   back: {padding: 8},

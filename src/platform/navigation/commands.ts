@@ -7,7 +7,7 @@ import {
   addOverlay,
   getCoveringOverlay,
   removeAllOverlays,
-  removeCoveringOverlays,
+  removeBlockingOverlays,
   removeOverlay,
 } from './overlayStore';
 import {registerComponent} from './registry';
@@ -15,36 +15,38 @@ import {getBottomTabsHeight, getStatusBarHeight, topBarHeight} from './sizes';
 import {
   countStepsBack,
   findScreen,
+  findScreenAbove,
   findStack,
   findTabs,
-  getRootScreen,
-  isTopScreen,
-  findScreenAbove,
-  getScreens,
   findTopScreen,
-  withModal,
-  withoutModal,
-  withoutModals,
-  withRoot,
-  withScreenOnTop,
-  withScreenPopped,
-  withScreenPushed,
-  withStackAtRoot,
-  withTabSelected,
+  getRootScreen,
+  getScreens,
+  isTopScreen,
   type Route,
   type Tree,
 } from './tree';
+import {
+  addModal,
+  popScreen,
+  popToFirstScreen,
+  popToScreen,
+  pushScreen,
+  removeAllModals,
+  removeModal,
+  replaceRoot,
+  selectTab,
+} from './treeUpdates';
 import type {CommandName, Navigation, NavigationOptions} from './types';
 
-const instanceOf = (screen: Route | undefined) => screen && getScreenInstance(screen.key);
+const toScreenInstance = (screen: Route | undefined) => screen && getScreenInstance(screen.key);
 
-const issued = (name: CommandName) => emit('commandIssued', {name});
+const emitCommand = (name: CommandName) => emit('commandIssued', {name});
 
-function mergeShownOptions(tree: Tree, id: string, {bottomTab, ...options}: NavigationOptions) {
+function mergeOptionsById(tree: Tree, id: string, {bottomTab, ...options}: NavigationOptions) {
   const target = findTabs(tree, id) ?? findScreen(tree, id);
   if (target) mergeOptions(target.key, options);
 
-  // A tab's button belongs to its lowest screen, whichever screen of the tab is named.
+  // The tab bar reads a tab's button from the first screen of the tab.
   const stack = findStack(tree, id);
   if (bottomTab && stack) mergeOptions(getScreens(stack)[0]!.key, {bottomTab});
 }
@@ -54,77 +56,77 @@ export const navigation: Navigation = {
   addListener,
 
   setDefaultOptions(options) {
-    issued('setDefaultOptions');
+    emitCommand('setDefaultOptions');
     setDefaultOptions(options);
   },
 
   setRoot(root) {
-    issued('setRoot');
-    // They belonged to the old screens. A banner may tell what led to the new ones.
-    void removeCoveringOverlays();
-    return changeTree(tree => withRoot(tree, createRootRoute(root)));
+    emitCommand('setRoot');
+    // Closes the popups and drawers of the previous screens. Banners stay, because they may explain the change.
+    void removeBlockingOverlays();
+    return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },
 
   push(id, screen) {
-    issued('push');
-    return changeTree(tree => withScreenPushed(tree, id, stack => createScreenRoute(screen, stack.key)));
+    emitCommand('push');
+    return changeTree(tree => pushScreen(tree, id, stack => createScreenRoute(screen, stack.key)));
   },
 
   pop(id) {
-    issued('pop');
-    return changeTree(tree => withScreenPopped(tree, id));
+    emitCommand('pop');
+    return changeTree(tree => popScreen(tree, id));
   },
 
   popTo(id) {
-    issued('popTo');
-    return changeTree(tree => withScreenOnTop(tree, id));
+    emitCommand('popTo');
+    return changeTree(tree => popToScreen(tree, id));
   },
 
   popToRoot(id) {
-    issued('popToRoot');
-    return changeTree(tree => withStackAtRoot(tree, id));
+    emitCommand('popToRoot');
+    return changeTree(tree => popToFirstScreen(tree, id));
   },
 
   showModal(stack) {
-    issued('showModal');
-    return changeTree(tree => withModal(tree, createModalRoute(stack)));
+    emitCommand('showModal');
+    return changeTree(tree => addModal(tree, createModalRoute(stack)));
   },
 
   dismissModal(id) {
-    issued('dismissModal');
-    return changeTree(tree => withoutModal(tree, id));
+    emitCommand('dismissModal');
+    return changeTree(tree => removeModal(tree, id));
   },
 
   dismissAllModals() {
-    issued('dismissAllModals');
-    return changeTree(withoutModals);
+    emitCommand('dismissAllModals');
+    return changeTree(removeAllModals);
   },
 
   showOverlay(overlay) {
-    issued('showOverlay');
+    emitCommand('showOverlay');
     return addOverlay(overlay);
   },
 
   dismissOverlay(id) {
-    issued('dismissOverlay');
+    emitCommand('dismissOverlay');
     return removeOverlay(id);
   },
 
   dismissAllOverlays() {
-    issued('dismissAllOverlays');
+    emitCommand('dismissAllOverlays');
     return removeAllOverlays();
   },
 
   mergeOptions(id, {bottomTabs: {currentTabIndex, ...bottomTabs} = {}, ...options}) {
-    issued('mergeOptions');
+    emitCommand('mergeOptions');
     void changeTree(tree => {
-      mergeShownOptions(tree, id, {...options, bottomTabs});
-      return currentTabIndex === undefined ? tree : withTabSelected(tree, id, currentTabIndex);
+      mergeOptionsById(tree, id, {...options, bottomTabs});
+      return currentTabIndex === undefined ? tree : selectTab(tree, id, currentTabIndex);
     });
   },
 
-  getScreenAbove: id => instanceOf(findScreenAbove(getCurrentTree(), id)),
-  getTopScreen: () => instanceOf(findTopScreen(getCurrentTree())),
+  getScreenAbove: id => toScreenInstance(findScreenAbove(getCurrentTree(), id)),
+  getTopScreen: () => toScreenInstance(findTopScreen(getCurrentTree())),
   isOnTop: id => isTopScreen(getCurrentTree(), id),
   isOpen: id => findStack(getCurrentTree(), id) !== undefined,
   getRootScreenId: () => getRootScreen(getCurrentTree())?.key,

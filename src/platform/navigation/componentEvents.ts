@@ -1,65 +1,76 @@
 import {emit} from './events';
 import {onOptionsChange, getOptions, removeInstance, getScreenInstance} from './instances';
-import {getModals, getScreens, getVisibleStack, type Route, type Tree} from './tree';
+import {findTopScreen, getModals, getScreens, type Route, type Tree} from './tree';
 import type {ComponentEvent, TopBarComponent} from './types';
 
-let committed: Tree = {routes: []};
-let visible: ComponentEvent[] = [];
+let renderedTree: Tree = {routes: []};
+let visibleComponents: ComponentEvent[] = [];
 
-const withDescendants = (route: Route): Route[] => [route, ...getScreens(route).flatMap(withDescendants)];
+const getRouteWithDescendants = (route: Route): Route[] => [
+  route,
+  ...getScreens(route).flatMap(getRouteWithDescendants),
+];
 
-const keysIn = (tree: Tree) => new Set(tree.routes.flatMap(withDescendants).map(route => route.key));
+const getRouteKeys = (tree: Tree) =>
+  new Set(tree.routes.flatMap(getRouteWithDescendants).map(route => route.key));
 
-/** The shown screen and the components in its top bar. */
-function visibleComponents(): ComponentEvent[] {
-  const top = getScreens(getVisibleStack(committed)).at(-1);
-  if (!top) return [];
-  const {componentId, instanceId, name} = getScreenInstance(top.key);
-  const {visible: hasTopBar = true, title, leftButtons = [], rightButtons = []} = getOptions(top.key).topBar;
+/** Returns the top screen and the components in its top bar. */
+function getVisibleComponents(): ComponentEvent[] {
+  const topScreen = findTopScreen(renderedTree);
+  if (!topScreen) return [];
 
-  const inTopBar = (kind: ComponentEvent['kind'], place: string, component: TopBarComponent) => ({
+  const {componentId, instanceId, name} = getScreenInstance(topScreen.key);
+  const screen: ComponentEvent = {componentId, instanceId, componentName: name, kind: 'screen'};
+  const {visible = true, title, leftButtons = [], rightButtons = []} = getOptions(topScreen.key).topBar;
+  if (!visible) return [screen];
+
+  const toEvent = (kind: ComponentEvent['kind'], slot: string, component: TopBarComponent) => ({
     componentId: component.id ?? component.name,
-    instanceId: `${instanceId}/${place}/${component.name}`,
+    instanceId: `${instanceId}/${slot}/${component.name}`,
     componentName: component.name,
     kind,
   });
-  const topBar = [
-    ...(title ? [inTopBar('topBarTitle', 'title', title.component)] : []),
-    ...[...leftButtons, ...rightButtons].map(({id, component}) => inTopBar('topBarButton', id, component)),
-  ];
-  return [{componentId, instanceId, componentName: name, kind: 'screen'}, ...(hasTopBar ? topBar : [])];
+  const titles = title ? [toEvent('topBarTitle', 'title', title.component)] : [];
+  const buttons = [...leftButtons, ...rightButtons].map(({id, component}) =>
+    toEvent('topBarButton', id, component),
+  );
+  return [screen, ...titles, ...buttons];
 }
 
-export const isInView = (id: string) => visible.some(({instanceId}) => instanceId === id);
+export const isInView = (id: string) => visibleComponents.some(({instanceId}) => instanceId === id);
 
-function reportVisible() {
-  const before = visible;
-  visible = visibleComponents();
-  const isIn = (list: ComponentEvent[], {instanceId}: ComponentEvent) =>
-    list.some(component => component.instanceId === instanceId);
-  before.filter(component => !isIn(visible, component)).forEach(gone => emit('componentDidDisappear', gone));
-  visible.filter(component => !isIn(before, component)).forEach(shown => emit('componentDidAppear', shown));
+function updateVisibleComponents() {
+  const previousComponents = visibleComponents;
+  visibleComponents = getVisibleComponents();
+  const includes = (components: ComponentEvent[], {instanceId}: ComponentEvent) =>
+    components.some(component => component.instanceId === instanceId);
+  previousComponents
+    .filter(component => !includes(visibleComponents, component))
+    .forEach(component => emit('componentDidDisappear', component));
+  visibleComponents
+    .filter(component => !includes(previousComponents, component))
+    .forEach(component => emit('componentDidAppear', component));
 }
 
-onOptionsChange(reportVisible);
+onOptionsChange(updateVisibleComponents);
 
-/** Tells what is different in the tree that was just drawn. */
-export function emitTreeChanges(tree: Tree, {byCommand}: {byCommand: boolean}) {
-  const before = committed;
-  committed = tree;
+/** Emits the events for the changes since the last rendered tree, and removes the data of closed screens. */
+export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boolean}) {
+  const previousTree = renderedTree;
+  renderedTree = tree;
 
-  const keys = keysIn(tree);
-  const dismissed = getModals(before)
+  const keys = getRouteKeys(tree);
+  const dismissedModals = getModals(previousTree)
     .filter(modal => !keys.has(modal.key))
     .reverse();
-  reportVisible();
-  dismissed.forEach((modal, index) => {
-    // The engine itself closes a modal that is pulled down.
-    if (!byCommand) emit('commandIssued', {name: 'dismissModal'});
+  updateVisibleComponents();
+  dismissedModals.forEach((modal, index) => {
+    // React Navigation closes a modal without a command when the player pulls it down.
+    if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,
-      modalsRemaining: getModals(tree).length + dismissed.length - 1 - index,
+      modalsRemaining: getModals(tree).length + dismissedModals.length - 1 - index,
     });
   });
-  [...keysIn(before)].filter(key => !keys.has(key)).forEach(removeInstance);
+  [...getRouteKeys(previousTree)].filter(key => !keys.has(key)).forEach(removeInstance);
 }

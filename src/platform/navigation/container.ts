@@ -8,66 +8,68 @@ export const containerRef = createNavigationContainerRef();
 
 export const getCurrentTree = () => asTree(containerRef.isReady() ? containerRef.getRootState() : undefined);
 
-let reportMounted: () => void;
-let reportDrawn: (() => void) | undefined;
+let resolveMounted: () => void;
+/** Set while a command waits until its change has rendered. */
+let resolveRendered: (() => void) | undefined;
 
-const untilMounted = () => new Promise<void>(resolve => (reportMounted = resolve));
+const waitForMount = () => new Promise<void>(resolve => (resolveMounted = resolve));
 
-/** Settles when everything asked for so far is on the screen. */
-let lastChange = untilMounted();
+/** Resolves when the container has mounted and all previous changes have rendered. */
+let previousChanges = waitForMount();
 
 export function handleContainerMounted() {
-  reportMounted();
+  resolveMounted();
   emitSticky('appLaunched', undefined);
 }
 
 export function handleContainerUnmounted() {
-  reportDrawn?.();
-  lastChange = untilMounted();
+  resolveRendered?.();
+  previousChanges = waitForMount();
 }
 
 /**
- * Changes are drawn one after another, each starting from what the last one left: navigators that have not finished
- * mounting would undo what is changed meanwhile.
+ * Changes the navigation state, and resolves when the change has rendered. Each change waits for the previous one,
+ * because navigators that are still mounting would undo it.
  */
 export function changeTree(change: (tree: Tree) => Tree): Promise<void> {
-  const done = lastChange.then(() => {
+  const result = previousChanges.then(() => {
     const tree = getCurrentTree();
-    const next = change(tree);
-    if (next === tree) return;
+    const newTree = change(tree);
+    if (newTree === tree) return;
     return new Promise<void>(resolve => {
-      reportDrawn = resolve;
-      containerRef.dispatch({...CommonActions.reset(next), target: tree.key});
+      resolveRendered = resolve;
+      containerRef.dispatch({...CommonActions.reset(newTree), target: tree.key});
     });
   });
-  lastChange = done.catch(() => {});
-  return done;
+  previousChanges = result.catch(() => {});
+  return result;
 }
 
-export const waitForNavigation = () => lastChange;
+export const waitForNavigation = () => previousChanges;
 
-/** Nobody waits longer, should the end of it never be told, in milliseconds. */
+/** Maximum pause in milliseconds, in case the caller never resumes navigation. */
 const maxPauseTime = 5000;
 
-/** What is asked for from now on waits until the answer is called. */
+/** Delays all further changes until the returned function is called. */
 export function pauseNavigation() {
-  let release = () => {};
-  const released = new Promise<void>(resolve => (release = resolve));
-  setTimeout(release, maxPauseTime);
-  lastChange = lastChange.then(() => released);
-  return release;
+  let resume = () => {};
+  const resumed = new Promise<void>(resolve => (resume = resolve));
+  setTimeout(resume, maxPauseTime);
+  previousChanges = previousChanges.then(() => resumed);
+  return resume;
 }
 
-const readers = new Set<() => void>();
+const listeners = new Set<() => void>();
 
-export function onTreeRendered(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+/** Calls the listener each time React has rendered a new navigation state. */
+export function onTreeRendered(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
 export function handleTreeRendered() {
-  emitTreeChanges(getCurrentTree(), {byCommand: reportDrawn !== undefined});
-  readers.forEach(reader => reader());
-  reportDrawn?.();
-  reportDrawn = undefined;
+  emitTreeChanges(getCurrentTree(), {isFromCommand: resolveRendered !== undefined});
+  listeners.forEach(listener => listener());
+  resolveRendered?.();
+  resolveRendered = undefined;
 }

@@ -14,24 +14,31 @@ const listeners: Listeners = {
   topBarButtonPressed: new Set(),
 };
 
-/** Events that last: who listens later hears of them all the same. */
-const lasting: {[Name in keyof NavigationEvents]?: {event: NavigationEvents[Name]}} = {};
+/** The last event of each name that new listeners receive too. */
+const stickyEvents: {[Name in keyof NavigationEvents]?: {event: NavigationEvents[Name]}} = {};
 
 export function addListener<Name extends keyof NavigationEvents>(
   name: Name,
   listener: Listener<Name>,
 ): Unsubscribe {
-  // Wrapped, so that the same function may listen twice and each subscription ends alone.
+  // The wrapper lets the same function subscribe twice, and unsubscribe separately.
   const subscription: Listener<Name> = event => listener(event);
   listeners[name].add(subscription);
-  const missed = lasting[name];
-  if (missed) queueMicrotask(() => listeners[name].has(subscription) && listener(missed.event));
+
+  const stickyEvent = stickyEvents[name];
+  if (stickyEvent) {
+    queueMicrotask(() => {
+      const isSubscribed = listeners[name].has(subscription);
+      if (isSubscribed) listener(stickyEvent.event);
+    });
+  }
   return () => void listeners[name].delete(subscription);
 }
 
+/** Emits an event that later listeners receive too. */
 export function emitSticky<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
   emit(name, event);
-  Object.assign(lasting, {[name]: {event}});
+  Object.assign(stickyEvents, {[name]: {event}});
 }
 
 export function emit<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
@@ -39,7 +46,7 @@ export function emit<Name extends keyof NavigationEvents>(name: Name, event: Nav
     try {
       listener(event);
     } catch (error) {
-      // Reported as uncaught, but the others still hear of the event.
+      // Throws the error later, so that the other listeners still receive the event.
       setTimeout(() => {
         throw error;
       });

@@ -1,24 +1,28 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** A focus that was left behind: on something covered, or on nothing because its screen is gone. */
-const isLost = (active: Element | null) => !active || active === document.body || active.closest('[inert]');
+/**
+ * Returns true if no element has the focus, for example because its screen has closed, or if the element is covered.
+ */
+const isFocusLost = (activeElement: Element | null) =>
+  !activeElement || activeElement === document.body || activeElement.closest('[inert]') !== null;
 
 /**
- * Keeps the keyboard where the player looks: a layer that appears takes the focus from what it covers, and when it is
- * gone, what had the focus before gets it back.
+ * Moves the keyboard focus to a layer when it appears. When the layer is uncovered, returns the focus to the element
+ * that had it before. The returned ref belongs on the layer.
  */
 export function useRestoreFocus(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);
-  const focused = useRef<HTMLElement | null>(null);
+  const lastFocused = useRef<HTMLElement | null>(null);
 
   useLayoutEffect(() => {
     const element = layer.current;
-    const active = document.activeElement;
+    const {activeElement} = document;
     if (!element) return;
     if (isCovered) {
-      focused.current = active instanceof HTMLElement && element.contains(active) ? active : null;
-    } else if (isLost(active)) {
-      (focused.current ?? element).focus({preventScroll: true});
+      const hasFocus = activeElement instanceof HTMLElement && element.contains(activeElement);
+      lastFocused.current = hasFocus ? activeElement : null;
+    } else if (isFocusLost(activeElement)) {
+      (lastFocused.current ?? element).focus({preventScroll: true});
     }
   }, [isCovered]);
 

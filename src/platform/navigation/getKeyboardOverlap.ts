@@ -1,22 +1,24 @@
 import {Platform, type KeyboardMetrics} from 'react-native';
 
-type Client = {
-  /** Of the window's height, how much the client has. */
+type AppMetrics = {
+  /** Height of the app. Lower than the window if Android makes space for the keyboard itself. */
   height: number;
   windowHeight: number;
-  /** What the system's own bar takes at the window's end. */
+  /** Height of the OS's bottom bar. */
   bottomInset: number;
 };
 
-/** How much of the client lies beneath the keyboard: nothing where the system has made it lower instead. */
+/** Returns how many points of the app the keyboard covers. */
 export function getKeyboardOverlap(
   {height: keyboardHeight, screenY}: KeyboardMetrics,
-  {height, windowHeight, bottomInset}: Client,
+  {height, windowHeight, bottomInset}: AppMetrics,
 ) {
-  // Who wants no movement on iOS gets a keyboard that is nowhere.
+  // If the player prefers cross-fade transitions, iOS reports 0 for both the height and the position.
   if (!keyboardHeight) return 0;
-  // During a call the status bar of small iPhones is higher, and the client begins further down.
+  // Uses the window instead of the app's height: during a call, the status bar of small iPhones moves the app down.
   if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
-  // Android tells its place on the screen, of which the window may be the lower half, and its height above the bar.
-  return Math.max(0, height - (windowHeight - bottomInset - keyboardHeight));
+  // Ignores Android's `screenY`, because it's relative to the screen. In split-screen mode, the window is only a part
+  // of the screen. `keyboardHeight` excludes the OS's bottom bar.
+  const keyboardTop = windowHeight - bottomInset - keyboardHeight;
+  return Math.max(0, height - keyboardTop);
 }

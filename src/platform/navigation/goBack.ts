@@ -5,32 +5,37 @@ import {getOptions} from './instances';
 import {requestOverlayClose, getCoveringOverlay} from './overlayStore';
 import {MODAL, getScreens, getVisibleStack} from './tree';
 
-/** Answers the back button of the phone or the browser. False when there is nothing to go back to. */
+/** Handles the back button of Android or the browser. Returns false if nothing is open, so that the app may close. */
 export function goBack(): boolean {
   const overlay = getCoveringOverlay();
   if (overlay) {
     requestOverlayClose(overlay);
     return true;
   }
+
   const stack = getVisibleStack(getCurrentTree());
   const screens = getScreens(stack);
-  const top = screens.at(-1);
-  if (!stack || !top) return false;
+  const topScreen = screens.at(-1);
+  if (!stack || !topScreen) return false;
 
   const isModal = stack.name === MODAL;
-  const {dismissible, topBar} = getOptions(top.key);
+  const {dismissible, topBar} = getOptions(topScreen.key);
   if (dismissible === false) {
     const {id: buttonId, popOnPress} = topBar.backButton;
-    if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
-    // A screen that answers its own back button answers the phone's too.
-    else if (buttonId && popOnPress === false) {
-      emit('topBarButtonPressed', {componentId: top.params?.id ?? top.key, instanceId: top.key, buttonId});
+    if (isModal) {
+      emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
+    } else if (buttonId && popOnPress === false) {
+      // The screen decides itself what the back button in its top bar does. Android's back button does the same.
+      const componentId = topScreen.params?.id ?? topScreen.key;
+      emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
     }
     return true;
   }
-  if (screens.length === 1 && !isModal) return false;
-  const goingBack = screens.length > 1 ? navigation.pop(stack.key) : navigation.dismissModal(stack.key);
-  // A second press may find the stack gone.
-  goingBack.catch(() => {});
+
+  const isFirstScreen = screens.length === 1;
+  if (isFirstScreen && !isModal) return false;
+  const command = isFirstScreen ? navigation.dismissModal(stack.key) : navigation.pop(stack.key);
+  // Ignores the error if a second press comes after the first one has closed the stack.
+  command.catch(() => {});
   return true;
 }

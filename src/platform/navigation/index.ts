@@ -1,7 +1,23 @@
 /**
- * The way of a command: `commands` make the next `tree` out of the shown one, `container` hands it to the navigation
- * engine and waits until it is drawn, `changes` tells what came into view and what went. What the tree may not hold, a
- * screen's inputs and options, lies in `instances`. Overlays are drawn above all that.
+ * The app's own layer on top of React Navigation. React Navigation renders the stacks, tabs, and modals. All screens
+ * navigate through this layer, because the app also needs:
+ *
+ * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
+ *   Commands wait until the app has started, and run one after another. React Navigation drops actions before the
+ *   start, and changes options only inside a screen.
+ * - **Promises.** A command resolves when its change has rendered, so that callers can continue on the new screen.
+ * - **Overlays.** Popups, drawers, and banners appear above all screens and modals. Banners let touches through.
+ * - **Callbacks as inputs.** Screens receive functions such as `onSuccess`. React Navigation's params must be
+ *   serializable.
+ * - **Events.** Analytics uses them to log screen views, and popups to wait for the right screen.
+ * - **Guards against double taps.** The second tap doesn't press anything on the screen that the first one has opened.
+ * - **Back button.** Popups and screens that can't be dismissed stay open.
+ * - **Browsers.** The sandbox and the browser tests run the app in browsers. This layer adds transitions there, manages
+ *   the keyboard focus, and handles the browser's back button.
+ *
+ * How a command works: `commands.ts` computes the next navigation state with a function from `treeUpdates.ts`.
+ * `container.ts` passes the state to React Navigation and waits until it has rendered. Then `componentEvents.ts` emits
+ * the events. `instances.ts` stores the inputs and options of the screens. `overlayStore.ts` stores the open overlays.
  */
 export {navigation} from './commands';
 export {NavigationRoot} from './NavigationRoot';

@@ -1,47 +1,52 @@
+/**
+ * Stores the options, names, and inputs of open screens by their route keys. They can contain functions, but React
+ * Navigation's state must be serializable.
+ */
 import {useSyncExternalStore} from 'react';
 
 import {combineOptions, type FullOptions} from './options';
 import {getComponent, getStaticOptions} from './registry';
 import type {NavigationOptions, ScreenInputs, ScreenLayout} from './types';
 
-/**
- * What a shown screen, stack or tabs has besides its place in the tree. It holds functions, which the tree may not.
- */
+/** The options of a screen, a stack, or the tabs. `parent` is the key of the instance whose options they inherit. */
 type Instance = {options: FullOptions; parent?: string};
 type ScreenInstance = {componentId: string; name: string; inputs: ScreenInputs};
 
 const instances = new Map<string, Instance>();
 const screens = new Map<string, ScreenInstance>();
 let defaultOptions = combineOptions({});
-let created = 0;
+let instanceCount = 0;
 
-/** Counts the changes of any options, which is what their readers compare. */
-let version = 0;
-const readers = new Set<() => void>();
+/** Increases with each change, so that `useSyncExternalStore` detects it. */
+let optionsVersion = 0;
+const listeners = new Set<() => void>();
 
-function changed() {
-  version += 1;
-  readers.forEach(reader => reader());
+function notifyOptionsChange() {
+  optionsVersion += 1;
+  listeners.forEach(listener => listener());
 }
 
-export function onOptionsChange(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+/** Calls the listener when the options of any screen change. */
+export function onOptionsChange(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
+/** Returns the route key of the new instance. */
 export function createInstance(
   name: string,
   options: NavigationOptions | undefined,
   parent?: string,
 ): string {
-  created += 1;
-  const key = `${name}#${created}`;
+  instanceCount += 1;
+  const key = `${name}#${instanceCount}`;
   instances.set(key, {options: combineOptions({}, options), parent});
   return key;
 }
 
-export function createScreen({id, name, inputs = {}, options}: ScreenLayout, parent?: string) {
-  const key = createInstance(name, combineOptions(getStaticOptions(name, inputs) ?? {}, options), parent);
+export function createScreenInstance({id, name, inputs = {}, options}: ScreenLayout, parent?: string) {
+  const staticOptions = getStaticOptions(name, inputs) ?? {};
+  const key = createInstance(name, combineOptions(staticOptions, options), parent);
   const componentId = id ?? key;
   screens.set(key, {componentId, name, inputs});
   return {key, componentId};
@@ -54,36 +59,38 @@ export function removeInstance(key: string) {
 
 export function getScreenInstance(key: string) {
   const screen = screens.get(key);
-  if (!screen) throw new Error(`The screen "${key}" is gone.`);
+  if (!screen) throw new Error(`The screen "${key}" has closed.`);
   return {...screen, instanceId: key, Component: getComponent(screen.name)};
 }
 
 export function setDefaultOptions(options: NavigationOptions) {
   defaultOptions = combineOptions({}, options);
-  changed();
+  notifyOptionsChange();
 }
 
 export function mergeOptions(key: string, options: NavigationOptions) {
   const instance = instances.get(key);
   if (!instance) return;
   instances.set(key, {...instance, options: combineOptions(instance.options, options)});
-  changed();
+  notifyOptionsChange();
 }
 
+/** Returns the options of a screen, merged with those of its stack, its tabs, and the defaults. */
 export function getOptions(key: string | undefined): FullOptions {
   const instance = key === undefined ? undefined : instances.get(key);
   return instance ? combineOptions(getOptions(instance.parent), instance.options) : defaultOptions;
 }
 
-/** Draws its reader again when options change anywhere, so read them in small components. */
+/** Re-renders the component when any options change. Use it only in small components. */
 export function useOptionsVersion() {
   return useSyncExternalStore(
     onOptionsChange,
-    () => version,
-    () => version,
+    () => optionsVersion,
+    () => optionsVersion,
   );
 }
 
+/** Returns the default options if there is no key. */
 export function useOptions(key?: string): FullOptions {
   useOptionsVersion();
   return getOptions(key);

@@ -1,21 +1,22 @@
-import {createInstance, createScreen, getOptions} from './instances';
+/** Converts the layouts that commands receive to routes of React Navigation. */
+import {createInstance, createScreenInstance, getOptions} from './instances';
 import {MODAL, SCREEN, getScreens, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
 
 export function createScreenRoute(screen: ScreenLayout, stackKey: string): Route {
-  const {key, componentId} = createScreen(screen, stackKey);
+  const {key, componentId} = createScreenInstance(screen, stackKey);
   return {key, name: SCREEN, params: {id: componentId}};
 }
 
-function stackRoute(name: string, {id, children, options}: StackLayout, parent?: string): Route {
-  const key = createInstance(id ?? name, options, parent);
+function createStackRoute(name: string, {id, children, options}: StackLayout, parentKey?: string): Route {
+  const key = createInstance(id ?? name, options, parentKey);
   const routes = children.map(screen => createScreenRoute(screen, key));
   return {key, name, params: {id: id ?? key}, state: {routes, index: routes.length - 1}};
 }
 
-function tabsRoute({id, tabs, options}: TabsLayout): Route {
+function createTabsRoute({id, tabs, options}: TabsLayout): Route {
   const key = createInstance(id ?? TABS, options);
-  const routes = tabs.map((stack, index) => stackRoute(`tab${index}`, stack, key));
+  const routes = tabs.map((stack, index) => createStackRoute(`tab${index}`, stack, key));
   return {
     key,
     name: TABS,
@@ -24,12 +25,13 @@ function tabsRoute({id, tabs, options}: TabsLayout): Route {
   };
 }
 
-/** A sheet can be pulled down, a full screen can't: what may not be dismissed is shown as one. */
+/** Creates a sheet, or a full-screen modal if it isn't dismissible, because players can pull sheets down. */
 export function createModalRoute(stack: StackLayout): Route {
-  const modal = stackRoute(MODAL, stack);
-  const isSheet = getOptions(getScreens(modal).at(-1)?.key).dismissible !== false;
+  const modal = createStackRoute(MODAL, stack);
+  const topScreen = getScreens(modal).at(-1);
+  const isSheet = getOptions(topScreen?.key).dismissible !== false;
   return {...modal, params: {...modal.params, isSheet}};
 }
 
 export const createRootRoute = (root: RootLayout) =>
-  'stack' in root ? stackRoute(STACK, root.stack) : tabsRoute(root.bottomTabs);
+  'stack' in root ? createStackRoute(STACK, root.stack) : createTabsRoute(root.bottomTabs);

@@ -1,30 +1,35 @@
 import {combineOptions} from './options';
 
-const title = (text: string, id?: string) => ({component: {name: 'title' as const, id, inputs: {text}}});
+const createTitle = (text: string, id?: string) => ({
+  component: {name: 'title' as const, id, inputs: {text}},
+});
 
 test.each([
   {
-    about: 'members lie over each other one by one',
-    lower: {topBar: {title: title('logo'), backButton: {color: 'white', visible: false}}, dismissible: false},
-    upper: {topBar: {visible: true, backButton: {visible: true}}, bottomTab: {badge: '2'}},
+    behavior: 'merges nested options one by one',
+    base: {
+      topBar: {title: createTitle('logo'), backButton: {color: 'white', visible: false}},
+      dismissible: false,
+    },
+    overrides: {topBar: {visible: true, backButton: {visible: true}}, bottomTab: {badge: '2'}},
     result: {
-      topBar: {title: title('logo'), visible: true, backButton: {color: 'white', visible: true}},
+      topBar: {title: createTitle('logo'), visible: true, backButton: {color: 'white', visible: true}},
       bottomTab: {badge: '2'},
       dismissible: false,
     },
   },
   {
-    about: 'a title is replaced whole',
-    lower: {topBar: {title: title('logo', 'logo id')}},
-    upper: {topBar: {title: title('text')}},
-    result: {topBar: {title: title('text')}},
+    behavior: 'replaces the whole title, including its ID',
+    base: {topBar: {title: createTitle('logo', 'logo id')}},
+    overrides: {topBar: {title: createTitle('text')}},
+    result: {topBar: {title: createTitle('text')}},
   },
   {
-    about: 'an undefined member leaves what lies below',
-    lower: {topBar: {title: title('logo')}, layout: {backgroundColor: 'black'}},
-    upper: {topBar: {title: undefined}, layout: undefined},
-    result: {topBar: {title: title('logo')}, layout: {backgroundColor: 'black'}},
+    behavior: 'ignores undefined overrides',
+    base: {topBar: {title: createTitle('logo')}, layout: {backgroundColor: 'black'}},
+    overrides: {topBar: {title: undefined}, layout: undefined},
+    result: {topBar: {title: createTitle('logo')}, layout: {backgroundColor: 'black'}},
   },
-])('$about', ({lower, upper, result}) => {
-  expect(combineOptions(lower, upper)).toMatchObject(result);
+])('combineOptions $behavior', ({base, overrides, result}) => {
+  expect(combineOptions(base, overrides)).toMatchObject(result);
 });

@@ -1,5 +1,6 @@
 import type {NavigationOptions} from './types';
 
+/** Options with all groups, so that `options.bottomTabs.visible` works without `?.`. */
 export type FullOptions = NavigationOptions &
   Required<Omit<NavigationOptions, 'dismissible' | 'gestureEnabled' | 'topBar'>> & {
     topBar: NonNullable<NavigationOptions['topBar']> & {
@@ -7,23 +8,23 @@ export type FullOptions = NavigationOptions &
     };
   };
 
-/** Members that are there but undefined leave what lies below. */
-function lay<T extends object>(lower: T | undefined, upper: T | undefined): T {
-  const given = Object.entries(upper ?? {}).filter(([, value]) => value !== undefined);
-  return Object.assign({}, lower, Object.fromEntries(given));
+/** Like a spread, but an undefined override keeps the value of `base`. */
+function mergeDefined<T extends object>(base: T | undefined, overrides: T | undefined): T {
+  const definedOverrides = Object.entries(overrides ?? {}).filter(([, value]) => value !== undefined);
+  return Object.assign({}, base, Object.fromEntries(definedOverrides));
 }
 
-export function combineOptions(lower: NavigationOptions, upper: NavigationOptions = {}): FullOptions {
+export function combineOptions(base: NavigationOptions, overrides: NavigationOptions = {}): FullOptions {
   return {
-    ...lay(lower, upper),
+    ...mergeDefined(base, overrides),
     topBar: {
-      ...lay(lower.topBar, upper.topBar),
-      backButton: lay(lower.topBar?.backButton, upper.topBar?.backButton),
+      ...mergeDefined(base.topBar, overrides.topBar),
+      backButton: mergeDefined(base.topBar?.backButton, overrides.topBar?.backButton),
     },
-    bottomTabs: lay(lower.bottomTabs, upper.bottomTabs),
-    bottomTab: lay(lower.bottomTab, upper.bottomTab),
-    layout: lay(lower.layout, upper.layout),
-    statusBar: lay(lower.statusBar, upper.statusBar),
-    overlay: lay(lower.overlay, upper.overlay),
+    bottomTabs: mergeDefined(base.bottomTabs, overrides.bottomTabs),
+    bottomTab: mergeDefined(base.bottomTab, overrides.bottomTab),
+    layout: mergeDefined(base.layout, overrides.layout),
+    statusBar: mergeDefined(base.statusBar, overrides.statusBar),
+    overlay: mergeDefined(base.overlay, overrides.overlay),
   };
 }

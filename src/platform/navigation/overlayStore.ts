@@ -1,118 +1,124 @@
 import {useSyncExternalStore} from 'react';
 
 import {emit} from './events';
-import {createScreen, getOptions, removeInstance, getScreenInstance} from './instances';
+import {createScreenInstance, getOptions, removeInstance, getScreenInstance} from './instances';
 import type {ComponentEvent, ScreenLayout} from './types';
 
 export type Overlay = {key: string; componentId: string};
 
+/** The open overlays. The last one is in front. */
 let overlays: readonly Overlay[] = [];
-let waitingForCommit: (() => void)[] = [];
-const readers = new Set<() => void>();
+let onRendered: (() => void)[] = [];
+const listeners = new Set<() => void>();
 
-const shownOverlays = () => overlays;
+const getOverlays = () => overlays;
 
-export function onOverlaysChange(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+/** Calls the listener when an overlay opens, closes, or moves to the front. */
+export function onOverlaysChange(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
-export const useOverlays = () => useSyncExternalStore(onOverlaysChange, shownOverlays, shownOverlays);
+export const useOverlays = () => useSyncExternalStore(onOverlaysChange, getOverlays, getOverlays);
 
 export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
 
+/** True for popups and drawers. False for banners, which leave the screens usable. */
 export const interceptsTouches = ({key}: Overlay) => getOptions(key).overlay.interceptTouchOutside !== false;
 
-/** What the status bar looks like above the topmost overlay that reaches beneath it. */
+/** Returns the style of the topmost overlay that sets one. */
 export const getOverlayStatusBarStyle = () =>
   overlays.map(({key}) => getOptions(key).statusBar.style).findLast(Boolean);
 
-/** The topmost overlay that keeps the player from the screens. */
+/** Returns the topmost overlay that blocks touches to the screens. */
 export const getCoveringOverlay = () => overlays.findLast(interceptsTouches);
 export const useIsCoveredByOverlay = () => useOverlays().some(interceptsTouches);
 
-/** As a back button does: drawers close, popups stay until they are answered. */
+/** Asks an overlay to close, as the back button does. Drawers close, but popups wait for the player's choice. */
 export const requestOverlayClose = ({componentId, key}: Overlay) =>
   emit('overlayAttemptedToDismiss', {componentId, instanceId: key});
 
 export const closeDrawers = () => overlays.filter(interceptsTouches).forEach(requestOverlayClose);
 
-let raised = 0;
+let raiseCount = 0;
 
-/** Modals on iOS come to lie above the overlays that are there already. */
+/** Moves all overlays in front of a new modal. iOS shows the modal above the overlays that are already open. */
 export function raiseOverlays() {
-  raised += 1;
-  readers.forEach(reader => reader());
+  raiseCount += 1;
+  listeners.forEach(listener => listener());
 }
 
-/** How often they had to be raised. */
+/** Returns how often the overlays have moved to the front. */
 export const useRaiseCount = () =>
   useSyncExternalStore(
     onOverlaysChange,
-    () => raised,
-    () => raised,
+    () => raiseCount,
+    () => raiseCount,
   );
 
-/** Resolves when the overlays are on the screen. */
-function show(next: readonly Overlay[]): Promise<void> {
+/** Resolves when the overlays have rendered. */
+function setOverlays(newOverlays: readonly Overlay[]): Promise<void> {
   return new Promise(resolve => {
-    waitingForCommit.push(resolve);
-    overlays = next;
-    readers.forEach(reader => reader());
+    onRendered.push(resolve);
+    overlays = newOverlays;
+    listeners.forEach(listener => listener());
   });
 }
 
-let committed: readonly ComponentEvent[] = [];
+let renderedOverlays: readonly ComponentEvent[] = [];
 
-export function handleOverlaysRendered(drawn: readonly Overlay[]) {
-  const before = committed;
-  committed = drawn.map(
-    ({key, componentId}) =>
-      before.find(({instanceId}) => instanceId === key) ?? {
-        componentId,
-        instanceId: key,
-        componentName: getScreenInstance(key).name,
-        kind: 'screen',
-      },
-  );
-  const gone = before.filter(overlay => !committed.includes(overlay));
-  gone.forEach(overlay => {
+/** Emits the events for opened and closed overlays, then resolves the commands that were waiting for this render. */
+export function handleOverlaysRendered(newOverlays: readonly Overlay[]) {
+  const previousOverlays = renderedOverlays;
+  renderedOverlays = newOverlays.map(({key, componentId}) => {
+    const previousOverlay = previousOverlays.find(({instanceId}) => instanceId === key);
+    if (previousOverlay) return previousOverlay;
+    return {componentId, instanceId: key, componentName: getScreenInstance(key).name, kind: 'screen'};
+  });
+
+  const closedOverlays = previousOverlays.filter(overlay => !renderedOverlays.includes(overlay));
+  closedOverlays.forEach(overlay => {
     removeInstance(overlay.instanceId);
     emit('componentDidDisappear', overlay);
   });
-  committed
-    .filter(overlay => !before.includes(overlay))
+  renderedOverlays
+    .filter(overlay => !previousOverlays.includes(overlay))
     .forEach(overlay => emit('componentDidAppear', overlay));
 
-  const commands = waitingForCommit;
-  waitingForCommit = [];
-  commands.forEach(resolve => resolve());
+  const callbacks = onRendered;
+  onRendered = [];
+  callbacks.forEach(callback => callback());
 }
 
-const isLasting = ({key}: Overlay) => getOptions(key).overlay.isPersistent === true;
+const isPersistent = ({key}: Overlay) => getOptions(key).overlay.isPersistent === true;
 
+/** Returns the `componentId` of the new overlay. */
 export async function addOverlay(layout: ScreenLayout) {
-  const overlay = createScreen(layout);
-  // Banners hide each other. One that lasts goes beneath the others: it can still be read when they are gone.
-  const place = isLasting(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
-  if (place < overlays.length) raiseOverlays();
-  await show([...overlays.slice(0, place), overlay, ...overlays.slice(place)]);
+  const overlay = createScreenInstance(layout);
+  // A persistent banner goes behind the other banners, so that players can still read it when those have closed.
+  const index = isPersistent(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
+  // On iOS, a new overlay opens in front of all others. Raising them all restores their order.
+  if (index < overlays.length) raiseOverlays();
+  await setOverlays([...overlays.slice(0, index), overlay, ...overlays.slice(index)]);
   return overlay.componentId;
 }
 
 export async function removeOverlay(id: string) {
   const overlay = overlays.findLast(({key, componentId}) => key === id || componentId === id);
   if (!overlay) throw new Error(`No overlay has the id "${id}".`);
-  await show(overlays.filter(other => other !== overlay));
+  await setOverlays(overlays.filter(other => other !== overlay));
 }
 
-async function keepOverlays(stays: (overlay: Overlay) => boolean) {
-  if (!overlays.every(stays)) await show(overlays.filter(stays));
+async function removeOverlaysExcept(isKept: (overlay: Overlay) => boolean) {
+  if (overlays.every(isKept)) return;
+  await setOverlays(overlays.filter(isKept));
 }
 
-/** Those that keep the player from the screens. */
-export const removeCoveringOverlays = () => keepOverlays(overlay => !interceptsTouches(overlay));
+/** Removes popups and drawers, but not banners. */
+export const removeBlockingOverlays = () => removeOverlaysExcept(overlay => !interceptsTouches(overlay));
 
-export const removeAllOverlays = () => keepOverlays(isLasting);
+/** Removes all overlays except persistent ones. */
+export const removeAllOverlays = () => removeOverlaysExcept(isPersistent);
 
-export const clearOverlays = () => keepOverlays(() => false);
+/** Removes all overlays, including persistent ones. */
+export const clearOverlays = () => removeOverlaysExcept(() => false);

@@ -3,24 +3,31 @@ import type {NativeStackNavigationOptions, NativeStackNavigatorProps} from '@rea
 import {useState, type ReactNode} from 'react';
 
 import {useRestoreFocus} from './focus.web';
-import {TRANSITION_MS, useEntrance, type Entrance} from './transitions.web';
+import {TRANSITION_MS, useSlideTransition, type SlideOrigin} from './transitions.web';
 
-/** The native stack's stand-in for browsers, which moves its screens and takes covered ones out of reach. */
+/**
+ * Replaces the native stack in browsers. Adds transitions, and keeps the keyboard focus and screen readers out of
+ * covered screens.
+ */
 function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
   const {state, descriptors, render} = useNavigationBuilder(StackRouter, {children, screenOptions});
-  const [firstKeys] = useState(() => state.routes.map(route => route.key));
+  const [initialKeys] = useState(() => state.routes.map(route => route.key));
+
+  const getSlideOrigin = (routeKey: string, {animation}: NativeStackNavigationOptions, isModal: boolean) => {
+    if (animation === 'none' || initialKeys.includes(routeKey)) return undefined;
+    return isModal ? 'bottom' : 'side';
+  };
 
   return render(
     state.routes.map((route, index) => {
-      const {animation, presentation}: NativeStackNavigationOptions = descriptors[route.key]!.options;
-      const isModal = presentation !== undefined && presentation !== 'card';
-      const isStill = animation === 'none' || firstKeys.includes(route.key);
+      const options: NativeStackNavigationOptions = descriptors[route.key]!.options;
+      const isModal = options.presentation !== undefined && options.presentation !== 'card';
       return (
         <Scene
           key={route.key}
           isModal={isModal}
           isCovered={index < state.index}
-          entrance={isStill ? undefined : isModal ? 'fromBelow' : 'fromTheSide'}
+          slideOrigin={getSlideOrigin(route.key, options, isModal)}
         >
           {descriptors[route.key]!.render()}
         </Scene>
@@ -29,11 +36,11 @@ function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
   );
 }
 
-type SceneProps = {isModal: boolean; isCovered: boolean; entrance?: Entrance; children: ReactNode};
+type SceneProps = {isModal: boolean; isCovered: boolean; slideOrigin?: SlideOrigin; children: ReactNode};
 
-function Scene({isModal, isCovered, entrance, children}: SceneProps) {
+function Scene({isModal, isCovered, slideOrigin, children}: SceneProps) {
   const scene = useRestoreFocus(isCovered);
-  useEntrance(scene, entrance);
+  useSlideTransition(scene, slideOrigin);
   return (
     <div
       ref={scene}
@@ -58,7 +65,7 @@ const sceneStyle = {
   outline: 'none',
 } as const;
 
-/** Stays in sight until the screen above has arrived. */
+/** Stays visible until the transition of the screen above has finished. */
 const coveredStyle = {
   ...sceneStyle,
   visibility: 'hidden',

@@ -4,21 +4,21 @@ import type {GestureResponderEvent} from 'react-native';
 import {getScreenPosition} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
-/** The player's fingers, as far as the system tells of them: Android's lists keep to themselves how long they are dragged. */
+/** Times are from `performance.now()`. On Android, `isTouching` becomes false when the player starts to drag a list. */
 export const touchState = {
   isTouching: false,
   lastTouchStart: -Infinity,
   lastTouchEnd: -Infinity,
-  /** Where one has left the screen last. */
+  /** Position and time of the last finger that left the screen. */
   lastTouch: {x: 0, y: 0, time: -Infinity},
 };
 
-function noteRelease(left = 0) {
-  touchState.isTouching = left > 0;
+function recordTouchEnd(remainingTouches = 0) {
+  touchState.isTouching = remainingTouches > 0;
   touchState.lastTouchEnd = performance.now();
 }
 
-/** For the view that holds everything. */
+/** Props for the view that contains the whole app. */
 export const touchHandlers = {
   onTouchStart() {
     touchState.isTouching = true;
@@ -27,31 +27,32 @@ export const touchHandlers = {
   onTouchEnd({nativeEvent: {changedTouches, touches}}: GestureResponderEvent) {
     const {x = 0, y = 0} = getScreenPosition(changedTouches[0]);
     touchState.lastTouch = {x, y, time: performance.now()};
-    noteRelease(touches.length);
+    recordTouchEnd(touches.length);
   },
-  onTouchCancel: ({nativeEvent}: GestureResponderEvent) => noteRelease(nativeEvent.touches.length),
+  onTouchCancel: ({nativeEvent}: GestureResponderEvent) => recordTouchEnd(nativeEvent.touches.length),
 };
 
-/** A busy phone needs at most so long to draw what a touch has led to, in milliseconds. */
-const DRAWING = 3000;
+/** In milliseconds. Slow devices may need this long to render the screen that a tap opens. */
+const MAX_RENDER_TIME = 3000;
 
 /**
- * A busy phone hands on touches late, to what was touched: the second half of a double tap would open the same page once
- * more. For the view around a screen or popup, which then keeps them to itself.
+ * Returns props for the view around a screen or overlay. They block touches that arrive after something else has opened
+ * in front of it. Slow devices deliver the second half of a double tap that late, and it would open the same screen
+ * again.
  */
 export function useStaleTouchGuard(isInFront: () => boolean) {
-  const lastTouch = useRef(-Infinity);
+  const lastTouchInFront = useRef(-Infinity);
   return {
     onStartShouldSetResponderCapture() {
       const now = performance.now();
-      if (!isInFront()) return now - lastTouch.current < DRAWING;
-      lastTouch.current = now;
+      if (!isInFront()) return now - lastTouchInFront.current < MAX_RENDER_TIME;
+      lastTouchInFront.current = now;
       return false;
     },
   };
 }
 
-// Nobody is told when a finger leaves a screen that has gone beneath it.
+// A touch on a screen that closes has no end event.
 addListener('componentDidAppear', ({kind}) => {
-  if (kind === 'screen' && touchState.isTouching) noteRelease();
+  if (kind === 'screen' && touchState.isTouching) recordTouchEnd();
 });

@@ -1,50 +1,56 @@
 import {useLayoutEffect, type RefObject} from 'react';
 
-export type Entrance = 'fromBelow' | 'fromTheSide';
+/** The edge from which a screen slides in. */
+export type SlideOrigin = 'bottom' | 'side';
 
 export const TRANSITION_MS = 220;
 
-const offScreen: Record<Entrance, Keyframe> = {
-  fromBelow: {transform: 'translateY(100%)'},
-  fromTheSide: {transform: 'translateX(100%)'},
+const offScreen: Record<SlideOrigin, Keyframe> = {
+  bottom: {transform: 'translateY(100%)'},
+  side: {transform: 'translateX(100%)'},
 };
-const inPlace: Keyframe = {transform: 'none'};
+const onScreen: Keyframe = {transform: 'none'};
 
-/** Moves a scene in when it appears, and a picture of it out when it goes. */
-export function useEntrance(scene: RefObject<HTMLElement | null>, entrance: Entrance | undefined) {
+/** Slides a screen in when it mounts. When it unmounts, slides a static copy of it out. */
+export function useSlideTransition(scene: RefObject<HTMLElement | null>, origin: SlideOrigin | undefined) {
   useLayoutEffect(() => {
     const element = scene.current;
-    if (!element || !entrance || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    element.animate([offScreen[entrance], inPlace], {duration: TRANSITION_MS, easing: 'ease-out'});
+    if (!element || !origin || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    element.animate([offScreen[origin], onScreen], {duration: TRANSITION_MS, easing: 'ease-out'});
     return () => {
-      const picture = pictureOf(element);
-      element.after(picture);
-      const leaving = picture.animate([inPlace, offScreen[entrance]], {
+      const copy = createStaticCopy(element);
+      element.after(copy);
+      const animation = copy.animate([onScreen, offScreen[origin]], {
         duration: TRANSITION_MS,
         easing: 'ease-in',
       });
-      leaving.onfinish = () => picture.remove();
+      animation.onfinish = () => copy.remove();
     };
-  }, [scene, entrance]);
+  }, [scene, origin]);
 }
 
-function pictureOf(element: HTMLElement) {
-  const picture = document.importNode(element, true);
-  picture.inert = true;
-  picture.ariaHidden = 'true';
-  // A copied frame would load its page once more, and that of a payment provider begin anew.
-  picture.querySelectorAll('iframe').forEach(frame => {
+function createStaticCopy(element: HTMLElement) {
+  const copy = document.importNode(element, true);
+  copy.inert = true;
+  copy.ariaHidden = 'true';
+
+  // Empties copied frames. Otherwise their pages would load again, and a payment page would start over.
+  copy.querySelectorAll('iframe').forEach(frame => {
     frame.removeAttribute('src');
     frame.removeAttribute('srcdoc');
     frame.style.background = 'none';
   });
-  // A copy stands at the top of its lists, which would be seen as a jump.
-  const copies = picture.querySelectorAll('*');
-  const scrolled = [...element.querySelectorAll('*')].map(({scrollTop}, index) => ({scrollTop, index}));
+
+  // Restores the scroll positions, which aren't copied. They can be set only after the copy is in the document.
+  const copiedElements = copy.querySelectorAll('*');
+  const scrollPositions = [...element.querySelectorAll('*')].map(({scrollTop}, index) => ({
+    scrollTop,
+    index,
+  }));
   requestAnimationFrame(() =>
-    scrolled
+    scrollPositions
       .filter(({scrollTop}) => scrollTop)
-      .forEach(({scrollTop, index}) => (copies[index]!.scrollTop = scrollTop)),
+      .forEach(({scrollTop, index}) => (copiedElements[index]!.scrollTop = scrollTop)),
   );
-  return picture;
+  return copy;
 }

@@ -6,46 +6,51 @@ import {
   findScreenAbove,
   getVisibleStack,
   TABS,
-  withModal,
-  withScreenPushed,
-  withTabSelected,
   type Tree,
 } from './tree';
+import {addModal, pushScreen, selectTab} from './treeUpdates';
 
 const screen = {key: 'screen', name: 'screen'};
 const modal = {key: 'modal', name: 'modal', state: {routes: [screen, {...screen, key: 'top'}], index: 1}};
 
 describe.each<[string, Tree]>([
-  ['nothing is shown', asTree(undefined)],
-  ['the engine has not met the stacks of the tabs', {routes: [{key: 'tabs', name: TABS}]}],
-  ['the tabs are empty', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
-])('while %s', (_, tree) => {
-  test('there is no stack to find, to cover or to leave', () => {
+  ['no root', asTree(undefined)],
+  ['tabs that have not rendered', {routes: [{key: 'tabs', name: TABS}]}],
+  ['tabs without stacks', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
+])('a navigation state with %s', (_, tree) => {
+  test('contains no stack, and rejects a pushed screen', () => {
     expect(getVisibleStack(tree)).toBeUndefined();
     expect(findStack(tree, 'screen')).toBeUndefined();
     expect(findScreenAbove(tree, 'screen')).toBeUndefined();
     expect(countStepsBack(tree)).toBe(0);
-    expect(withTabSelected(tree, 'tabs', 1)).toBe(tree);
-    expect(() => withScreenPushed(tree, 'screen', () => screen)).toThrow('Nothing that is shown');
+    expect(selectTab(tree, 'tabs', 1)).toBe(tree);
+    expect(() => pushScreen(tree, 'screen', () => screen)).toThrow('No open screen or stack');
   });
 
-  test('a modal above it is found all the same', () => {
-    const covered = withModal(tree, modal);
-    expect(getVisibleStack(covered)).toBe(modal);
-    expect(findScreenAbove(covered, 'screen')?.key).toBe('top');
+  test('accepts a modal and finds its screens', () => {
+    const treeWithModal = addModal(tree, modal);
+    expect(getVisibleStack(treeWithModal)).toBe(modal);
+    expect(findScreenAbove(treeWithModal, 'screen')?.key).toBe('top');
   });
 });
 
-test('screens and modals cover what is below them, and a tab in front covers nothing', () => {
-  const tabOf = (...names: string[]) => ({
+test('isCovered is true for screens behind a modal or a pushed screen, but not for screens in hidden tabs', () => {
+  const createTab = (...names: string[]) => ({
     key: names[0]!,
     name: names[0]!,
     state: {routes: names.map(name => ({key: name, name})), index: names.length - 1},
   });
   const tree: Tree = {
-    routes: [{key: 'tabs', name: TABS, state: {routes: [tabOf('lobby', 'game'), tabOf('promos')], index: 1}}],
+    routes: [
+      {
+        key: 'tabs',
+        name: TABS,
+        state: {routes: [createTab('lobby', 'game'), createTab('promos')], index: 1},
+      },
+    ],
   };
-  const covered = (shown: Tree) => ['lobby', 'game', 'promos', 'top'].filter(id => isCovered(shown, id));
-  expect(covered(tree)).toEqual(['lobby']);
-  expect(covered(withModal(tree, modal))).toEqual(['lobby', 'game', 'promos']);
+  const getCoveredScreens = (state: Tree) =>
+    ['lobby', 'game', 'promos', 'top'].filter(id => isCovered(state, id));
+  expect(getCoveredScreens(tree)).toEqual(['lobby']);
+  expect(getCoveredScreens(addModal(tree, modal))).toEqual(['lobby', 'game', 'promos']);
 });

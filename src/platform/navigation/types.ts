@@ -1,64 +1,63 @@
 import type {ComponentType} from 'react';
 import type {ColorValue, ImageSourcePropType} from 'react-native';
 
-/** What a screen is given when it is shown. It may hold functions, so it never becomes route parameters. */
+/** The props that a command passes to a screen. They can contain functions, so they aren't stored as route params. */
 export type ScreenInputs = Record<string, unknown>;
 
-/** One colour per appearance of the system; the client shows the same in both. */
+/** Colors for the light and the dark appearance of the OS. The app uses the same color for both. */
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
 /**
- * Whoever registers components also tells the compiler of them here: `{screens, topBar}`, each a type that has the
- * props of every component under its name. From then on nothing can be shown under a name that nobody registers, or
- * with inputs that its component doesn't take.
+ * The props of all registered components. Modules that register components add a member of the type
+ * `{screens: {[name]: Props}, topBar: {[name]: Props}}`. TypeScript then checks the names and inputs in layouts.
  */
 export interface RegisteredComponents {}
 
 type Inputs<Props> = Props extends unknown ? Omit<Props, keyof ScreenProps> : never;
 
-/** Inputs may be left out when each of them may; a component without any takes none. */
-type Given<Props> = keyof Inputs<Props> extends never
+/** Makes `inputs` optional if the component has no required inputs. */
+type InputsMember<Props> = keyof Inputs<Props> extends never
   ? {inputs?: Record<string, never>}
   : {} extends Inputs<Props>
     ? {inputs?: Inputs<Props>}
     : {inputs: Inputs<Props>};
 
-/** A name together with what is shown under it, for each component of this kind. */
-type Named<Kind extends 'screens' | 'topBar'> = {
+/** A union with the name and inputs of each registered component. */
+type NameAndInputs<Kind extends 'screens' | 'topBar'> = {
   [Owner in keyof RegisteredComponents]: RegisteredComponents[Owner] extends Record<Kind, infer Components>
-    ? {[Name in keyof Components]: {name: Name} & Given<Components[Name]>}[keyof Components]
+    ? {[Name in keyof Components]: {name: Name} & InputsMember<Components[Name]>}[keyof Components]
     : never;
 }[keyof RegisteredComponents];
 
-/** What a screen can or must be shown with. */
+/** The inputs of the screen with this name. */
 export type InputsOf<Name extends ScreenLayout['name']> = NonNullable<
   Extract<ScreenLayout, {name: Name}>['inputs']
 >;
 
-/** A registered component that stands in a top bar, given its inputs and its component id like a screen. */
-export type TopBarComponent = {id?: string; alignment?: 'center'} & Named<'topBar'>;
+/** A registered component in a top bar. Its `componentId` prop is `id`, or the name if there is no `id`. */
+export type TopBarComponent = {id?: string; alignment?: 'center'} & NameAndInputs<'topBar'>;
 
 export type TopBarButton = {id: string; component: TopBarComponent};
 
 /**
- * Options lie over each other member by member: the default ones, those of the tabs and the stack around a screen,
- * those the screen brings along, those it is shown with, and those merged in later. A title, a background and a
- * list of buttons are replaced whole. Members with one possible value name the only way that bars are drawn.
+ * Options from several sources are merged. In ascending priority, they come from `setDefaultOptions`, the tabs, the
+ * stack, the component's `options`, the screen's layout, and `mergeOptions`. A title, a background, or a list of
+ * buttons replaces the previous one completely. Some options allow only one value because the bars support no other.
  */
 export type NavigationOptions = {
   topBar?: {
     visible?: boolean;
     title?: {component: TopBarComponent};
     background?: {color: AppearanceColor};
-    /** Shown on every screen but the lowest of its stack. */
+    /** Appears on all screens except the first one of a stack. */
     backButton?: {
       visible?: boolean;
       showTitle?: false;
       enableMenu?: false;
       color?: ColorValue;
-      /** With an id, a press is reported as `topBarButtonPressed`. */
+      /** If set, each press emits `topBarButtonPressed` with this ID. */
       id?: string;
-      /** False leaves it to the screen to answer that event. */
+      /** False if the screen handles `topBarButtonPressed` and decides whether to close. */
       popOnPress?: boolean;
     };
     leftButtons?: TopBarButton[];
@@ -70,16 +69,16 @@ export type NavigationOptions = {
     titleDisplayMode?: 'alwaysShow';
     animateTabSelection?: false;
     /**
-     * Selects a tab by position; merged into the tabs' root or into any screen inside the tabs. A position without
-     * a tab changes nothing.
+     * Selects the tab with this index. Works only in `mergeOptions`, with the ID of the tabs or of any screen inside
+     * them. An index without a tab is ignored.
      */
     currentTabIndex?: number;
   };
-  /** The button of a tab; merged into any screen of the tab or its stack. */
+  /** The button of a tab. `mergeOptions` accepts the ID of any screen in the tab. */
   bottomTab?: {
     text?: string;
     icon?: ImageSourcePropType;
-    /** From the edges of the square that a tab's picture may fill, a fifth of a phone's width. */
+    /** Space between the icon and the edges of its 75-point square. */
     iconInsets?: {top: number; right: number; bottom: number; left: number};
     iconColor?: ColorValue;
     selectedIconColor?: ColorValue;
@@ -93,44 +92,46 @@ export type NavigationOptions = {
   layout?: {
     orientation?: 'portrait';
     backgroundColor?: ColorValue;
-    /** Behind an overlay's content; transparent unless given. */
+    /** Background of an overlay. Transparent by default. */
     componentBackgroundColor?: ColorValue;
   };
   statusBar?: {
-    /** Read from the default options: it is the same on every screen. */
+    /** Works only in `setDefaultOptions`, because all screens share the setting. */
     visible?: boolean;
-    /** Of its texts. By default they can be read on the top bar or, without one, on the background. */
+    /** Text color. By default, it contrasts with the top bar or, without one, the screen background. */
     style?: 'light' | 'dark';
   };
-  /**
-   * An overlay keeps touches from the screens beneath unless this is false. Then its own views decide: those that
-   * only hold others must have `pointerEvents="box-none"`.
-   */
   overlay?: {
+    /**
+     * By default, an overlay blocks all touches to the screens behind it. If false, touches pass through its empty
+     * areas. Its container views then need `pointerEvents="box-none"`.
+     */
     interceptTouchOutside?: boolean;
-    /** It speaks of no screen: only its own id takes it away. */
+    /** Keeps a banner open on `dismissAllOverlays`. Other banners appear in front of it. */
     isPersistent?: boolean;
   };
-  /** The screen cannot be left by a gesture or the back button. */
+  /** False if neither gestures nor the back button can close the screen. */
   dismissible?: boolean;
-  /** False for a screen on which fingers move something: it goes neither down nor aside with them. */
+  /**
+   * False for screens with their own drag gestures. A modal then can't be pulled down, and iOS accepts the back swipe
+   * only at the screen edge.
+   */
   gestureEnabled?: boolean;
 };
 
-export type ScreenLayout = {id?: string; options?: NavigationOptions} & Named<'screens'>;
+export type ScreenLayout = {id?: string; options?: NavigationOptions} & NameAndInputs<'screens'>;
 export type StackLayout = {id?: string; children: ScreenLayout[]; options?: NavigationOptions};
 export type TabsLayout = {id?: string; tabs: StackLayout[]; options?: NavigationOptions};
 export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};
 
-/** Options that a screen brings along: fixed, or made from the inputs it is shown with. */
+/** The `options` property of a component: an object, or a function of the component's inputs. */
 export type StaticOptions = NavigationOptions | ((inputs: any) => NavigationOptions);
 
 /**
- * The same screen may be open twice, so two instances may share a component id. Commands take either id: by the
- * component id they reach the topmost instance, by the instance id always the very one.
+ * `componentId` is the ID from the layout. A screen that is open twice has the same `componentId` twice, but each
+ * `instanceId` is unique. Commands accept both. For a `componentId`, they use the topmost match.
  */
 export type ScreenProps = {componentId: string; instanceId: string};
-/** A component as the registry takes it, which may bring options of its own. */
 export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions};
 
 export type ComponentKind = 'screen' | 'topBarTitle' | 'topBarButton';
@@ -152,18 +153,24 @@ export type CommandName =
   | 'setDefaultOptions';
 
 export type NavigationEvents = {
-  /** The client was launched; may come again in one process. Who listens too late still hears of the last one. */
+  /**
+   * The app has started. Android can start it several times in one process. Listeners that subscribe after the event
+   * receive it too.
+   */
   appLaunched: void;
-  /** A screen, with what stands in its top bar, came into view: also when it is uncovered again. */
+  /**
+   * A screen, an overlay, or a component in the top bar became visible. Also emitted when a screen or modal above it
+   * has closed.
+   */
   componentDidAppear: ComponentEvent;
   componentDidDisappear: ComponentEvent;
-  /** However it was dismissed. `stackId` is the id of the modal's stack. */
+  /** A modal has closed because of a command, the back button, or a gesture. `stackId` is the ID of its stack. */
   modalDismissed: {stackId: string; modalsRemaining: number};
-  /** The back button was pressed on a modal that may not be left by it. */
+  /** The back button was pressed on a modal with `dismissible: false`. */
   modalAttemptedToDismiss: {stackId: string};
-  /** The back button was pressed while this overlay keeps the player from the screens; it closes itself or stays. */
+  /** An overlay should close, for example because the back button was pressed. Drawers close, but popups stay. */
   overlayAttemptedToDismiss: ScreenProps;
-  /** Sent when the command is given, whatever comes of it. A modal closed by a gesture counts as `dismissModal`. */
+  /** A command was called. It may still fail. A modal that closes by a gesture counts as `dismissModal`. */
   commandIssued: {name: CommandName};
   topBarButtonPressed: ScreenProps & {buttonId: string};
 };
@@ -171,54 +178,58 @@ export type NavigationEvents = {
 export type Unsubscribe = () => void;
 
 /**
- * Commands that anyone may call from anywhere, also before anything is shown: they then wait for it. An id names a
- * screen by its component id or instance id, or a stack by its stack id; of several the topmost. A command resolves
- * when its effect is in place. One with nothing to do (pop at the root, dismiss all with none open) resolves too; one
- * whose target does not exist rejects.
+ * Navigation commands. They work in any module, even before the first screen has rendered, and run one after another.
+ *
+ * An `id` is the `componentId` or `instanceId` of a screen, or the ID of a stack. If several match, the topmost one is
+ * used. Commands resolve when their change has rendered, or if there is nothing to change, such as `pop` on the first
+ * screen. They reject if nothing has the `id`.
  */
 export interface Navigation {
-  /** What `load` names is loaded when it is first shown. */
+  /** Calls `load` when the component is needed for the first time. */
   registerComponent(name: string, load: () => RegisteredComponent): void;
   setDefaultOptions(options: NavigationOptions): void;
   setRoot(root: RootLayout): Promise<void>;
   push(id: string, screen: ScreenLayout): Promise<void>;
   pop(id: string): Promise<void>;
-  /** Back to this screen, whatever stands above it in its stack. */
+  /** Closes all screens above this one in its stack. */
   popTo(id: string): Promise<void>;
   popToRoot(id: string): Promise<void>;
   showModal(stack: StackLayout): Promise<void>;
-  /** Takes a stack id or the component id of a screen inside; with the same id twice, the topmost goes. */
+  /** Accepts the ID of the modal's stack or of any screen in it. */
   dismissModal(id: string): Promise<void>;
   dismissAllModals(): Promise<void>;
-  /** Resolves to the overlay's component id. */
+  /** Resolves to the overlay's `componentId`. */
   showOverlay(overlay: ScreenLayout): Promise<string>;
   dismissOverlay(id: string): Promise<void>;
-  /** But for lasting ones. */
+  /** Closes all overlays except those with `isPersistent`. */
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
-  /** The screen that the player sees in this one's stack, if it is another one. */
+  /** Returns the top screen of this screen's stack, or undefined if that is this screen. */
   getScreenAbove(id: string): {name: string; inputs: ScreenInputs} | undefined;
-  /** What the player sees, beneath any overlay. */
+  /** Returns the screen that the player sees, ignoring overlays. */
   getTopScreen(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
-  /** Whether no tab, modal or other screen stands above this one. One that is asked for counts before it is drawn. */
+  /**
+   * Whether the player sees this screen, ignoring overlays. A new screen counts as soon as its command runs, before it
+   * renders.
+   */
   isOnTop(id: string): boolean;
-  /** Whether this screen hasn't been closed. One that is closing stays mounted until it is out of sight. */
+  /** Whether this screen is open. A closed screen may stay mounted for a moment. */
   isOpen(id: string): boolean;
   /**
-   * The screen that remains when everything above is closed: the lowest of the tab in front. Its instance id, which is
-   * given, begins with its name.
+   * Returns the `instanceId` of the first screen in the root stack or the selected tab. It starts with the screen's
+   * name.
    */
   getRootScreenId(): string | undefined;
-  /** Whether the player has anything to close or to go back from. */
+  /** Whether the back button has anything to close, such as a screen, a modal, or a popup. */
   isAnythingOpen(): boolean;
-  /** Whether the screen with this instance id is the one that the player sees. */
+  /** Whether this screen is the visible one, as of the last render. Ignores overlays. */
   isInView(instanceId: string): boolean;
   addListener<Name extends keyof NavigationEvents>(
     name: Name,
     listener: (event: NavigationEvents[Name]) => void,
   ): Unsubscribe;
-  /** Resolves when everything asked for so far is on the screen. */
+  /** Resolves when all previous commands have rendered, except those for overlays. */
   waitForNavigation(): Promise<void>;
-  /** Heights in points. The top bar stands below the status bar, the bottom tabs above the lower safe area. */
+  /** Heights in points. `topBarHeight` excludes the status bar. `bottomTabsHeight` includes the bottom inset. */
   constants(): {topBarHeight: number; statusBarHeight: number; bottomTabsHeight: number};
 }

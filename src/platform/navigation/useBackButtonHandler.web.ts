@@ -6,13 +6,13 @@ import {getCoveringOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
- * The browser's history has an entry of the same address for every step that can be taken back, so its back button
- * finds one to leave. Screens that close by themselves leave entries over: they are skipped once nothing is left to go
- * back to.
+ * Handles the browser's back button. Adds a history entry with the same URL for each screen, modal, and popup that the
+ * player can close. Without such an entry, the browser would leave the app. Entries stay in the history if a screen
+ * closes in another way. They are skipped once nothing is left to close.
  */
 export function useBackButtonHandler() {
   useEffect(() => {
-    let position = positionInHistory();
+    let position = getHistoryPosition();
 
     const addMissingEntries = async () => {
       await waitForNavigation();
@@ -23,24 +23,26 @@ export function useBackButtonHandler() {
       }
     };
 
-    const onMove = () => {
-      const previous = position;
-      position = positionInHistory();
-      if (position >= previous) return;
+    const handlePopState = () => {
+      const previousPosition = position;
+      position = getHistoryPosition();
+      const isForward = position >= previousPosition;
+      if (isForward) return;
       if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
     };
 
-    addEventListener('popstate', onMove);
-    const subscriptions = [onTreeRendered(addMissingEntries), onOverlaysChange(addMissingEntries)];
+    addEventListener('popstate', handlePopState);
+    const unsubscribers = [onTreeRendered(addMissingEntries), onOverlaysChange(addMissingEntries)];
     return () => {
-      removeEventListener('popstate', onMove);
-      subscriptions.forEach(stop => stop());
+      removeEventListener('popstate', handlePopState);
+      unsubscribers.forEach(unsubscribe => unsubscribe());
     };
   }, []);
 }
 
-function positionInHistory(): number {
+/** Returns the index of the current history entry. The entry with which the app has started is 0. */
+function getHistoryPosition(): number {
   const {position} = history.state ?? {};
   return typeof position === 'number' ? position : 0;
 }

@@ -6,26 +6,26 @@ import {Platform} from 'react-native';
 import {pauseNavigation} from './container';
 
 /**
- * While a finger holds a sheet halfway down, nothing else may open or close: iPhones would open no modal ever after, or
- * leave a dead picture of the sheet.
+ * Pauses navigation on iOS while the player pulls a sheet down. If a screen opened or closed during the gesture, no
+ * modal would ever open again, or a frozen image of the sheet would stay on the screen.
  */
 export function useModalGestureLock(routeKey: string, navigation: NativeStackNavigationProp<ParamListBase>) {
   useEffect(() => {
     if (Platform.OS !== 'ios') return;
-    let letGo = () => {};
-    const stops = [
+    let resumeNavigation = () => {};
+    const unsubscribers = [
       navigation.addListener('transitionStart', ({data}) => {
-        letGo();
-        // Beneath another modal it disappears as well.
-        const isOnTop = navigation.getState().routes.at(-1)?.key === routeKey;
-        if (data.closing && isOnTop) letGo = pauseNavigation();
+        resumeNavigation();
+        // A modal also starts a closing transition when another modal covers it.
+        const isTopModal = navigation.getState().routes.at(-1)?.key === routeKey;
+        if (data.closing && isTopModal) resumeNavigation = pauseNavigation();
       }),
-      navigation.addListener('gestureCancel', () => letGo()),
-      navigation.addListener('transitionEnd', () => letGo()),
+      navigation.addListener('gestureCancel', () => resumeNavigation()),
+      navigation.addListener('transitionEnd', () => resumeNavigation()),
     ];
     return () => {
-      stops.forEach(stop => stop());
-      letGo();
+      unsubscribers.forEach(unsubscribe => unsubscribe());
+      resumeNavigation();
     };
   }, [routeKey, navigation]);
 }

@@ -4,7 +4,7 @@ import {getCurrentTree, onTreeRendered} from './container';
 import {isOverlay} from './overlayStore';
 import {getPresentation} from './tree';
 
-/** Where a screen stands, by its instance id: that decides how it can be left. */
+/** Returns how the screen with this `instanceId` is presented, which determines the command that closes it. */
 export const useScreenPresentation = (id: string) =>
   useSyncExternalStore(onTreeRendered, () =>
     isOverlay(id) ? 'overlay' : getPresentation(getCurrentTree(), id),

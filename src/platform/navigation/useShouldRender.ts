@@ -1,52 +1,56 @@
 import {NavigationContext} from '@react-navigation/native';
 import {startTransition, useContext, useEffect, useState} from 'react';
 
-/** A timer that comes later than this found the client at work, in milliseconds. */
-const LATE = 15;
-const BEAT = 25;
-/** After so many beats on time, what is in sight has all it was waiting for, or waits for the network. */
-const QUIET = 8;
-/** Who never rests is waited for so many beats. */
-const PATIENCE = 80;
+/** Time between two checks whether the app is idle, in milliseconds. */
+const CHECK_INTERVAL = 25;
+/** In milliseconds. If a timer fires more than this too late, the app is busy. */
+const MAX_TIMER_DELAY = 15;
+/** After this many idle checks in a row, the visible screen has probably rendered or waits for the network. */
+const REQUIRED_IDLE_CHECKS = 8;
+/** Renders hidden content after this many checks even if the app is never idle. */
+const MAX_CHECKS = 80;
 
-const waiting = new Set<() => void>();
-let isServed = false;
+const pendingRenders = new Set<() => void>();
+let isRendering = false;
 
-async function untilQuiet() {
-  for (let beats = 0, quiet = 0; beats < PATIENCE && quiet < QUIET; beats += 1) {
+async function waitForIdle() {
+  let idleChecks = 0;
+  for (let checks = 0; checks < MAX_CHECKS && idleChecks < REQUIRED_IDLE_CHECKS; checks += 1) {
     const start = performance.now();
-    await new Promise(resolve => setTimeout(resolve, BEAT));
-    quiet = performance.now() - start > BEAT + LATE ? 0 : quiet + 1;
+    await new Promise(resolve => setTimeout(resolve, CHECK_INTERVAL));
+    const isBusy = performance.now() - start > CHECK_INTERVAL + MAX_TIMER_DELAY;
+    idleChecks = isBusy ? 0 : idleChecks + 1;
   }
 }
 
-/** One by one, or whoever touches something meanwhile would wait for all of them. */
-async function serve() {
-  isServed = true;
-  while (waiting.size) {
-    await untilQuiet();
-    const [next] = waiting;
-    if (next) waiting.delete(next);
-    next?.();
+/** Renders the pending content one by one, so that a tap in between doesn't have to wait for all of it. */
+async function runPendingRenders() {
+  isRendering = true;
+  while (pendingRenders.size) {
+    await waitForIdle();
+    const [startRender] = pendingRenders;
+    if (!startRender) continue;
+    pendingRenders.delete(startRender);
+    startRender();
   }
-  isServed = false;
+  isRendering = false;
 }
 
-/** What the player sees is drawn at once; what only other tabs show follows when there is time for it. */
+/** Delays the content of hidden tabs until the app is idle. Returns true at once for a visible screen. */
 export function useShouldRender() {
   const screen = useContext(NavigationContext);
-  const [isDue, setIsDue] = useState(() => screen?.isFocused() ?? true);
+  const [shouldRender, setShouldRender] = useState(() => screen?.isFocused() ?? true);
 
   useEffect(() => {
-    if (isDue) return;
-    const begin = () => startTransition(() => setIsDue(true));
-    waiting.add(begin);
-    if (!isServed) void serve();
-    const stopListening = screen?.addListener('focus', () => setIsDue(true));
+    if (shouldRender) return;
+    const startRender = () => startTransition(() => setShouldRender(true));
+    pendingRenders.add(startRender);
+    if (!isRendering) void runPendingRenders();
+    const unsubscribeFocus = screen?.addListener('focus', () => setShouldRender(true));
     return () => {
-      waiting.delete(begin);
-      stopListening?.();
+      pendingRenders.delete(startRender);
+      unsubscribeFocus?.();
     };
-  }, [isDue, screen]);
-  return isDue;
+  }, [shouldRender, screen]);
+  return shouldRender;
 }

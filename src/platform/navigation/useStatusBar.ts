@@ -5,28 +5,34 @@ import {isLight} from '../isLight';
 import {getCurrentTree, onTreeRendered} from './container';
 import {onOptionsChange, getOptions, useOptions} from './instances';
 import {onOverlaysChange, getOverlayStatusBarStyle} from './overlayStore';
-import {getScreens, getVisibleStack} from './tree';
+import {findTopScreen} from './tree';
 
-function style() {
-  const ofOverlay = getOverlayStatusBarStyle();
-  if (ofOverlay) return ofOverlay;
+function getStatusBarStyle() {
+  const overlayStyle = getOverlayStatusBarStyle();
+  if (overlayStyle) return overlayStyle;
 
   const tree = getCurrentTree();
-  // Above a sheet iOS shows nothing but black.
-  if (Platform.OS === 'ios' && tree.routes.at(-1)?.params?.isSheet) return 'light';
-  const {statusBar, topBar, layout} = getOptions(getScreens(getVisibleStack(tree)).at(-1)?.key);
-  const isBarBeneath = topBar.visible !== false && topBar.background;
-  const beneath = isBarBeneath ? topBar.background?.color.dark : layout.backgroundColor;
-  return statusBar.style ?? (isLight(beneath) ? 'dark' : 'light');
+  const isSheetOpen = tree.routes.at(-1)?.params?.isSheet;
+  // The area above a sheet is black on iOS.
+  if (Platform.OS === 'ios' && isSheetOpen) return 'light';
+
+  const {statusBar, topBar, layout} = getOptions(findTopScreen(tree)?.key);
+  if (statusBar.style) return statusBar.style;
+  const topBarColor = topBar.visible === false ? undefined : topBar.background?.color.dark;
+  const background = topBarColor ?? layout.backgroundColor;
+  return isLight(background) ? 'dark' : 'light';
 }
 
-function onChange(reader: () => void) {
-  const stops = [onTreeRendered, onOptionsChange, onOverlaysChange].map(listen => listen(reader));
-  return () => stops.forEach(stop => stop());
+function subscribe(listener: () => void) {
+  const unsubscribers = [onTreeRendered, onOptionsChange, onOverlaysChange].map(onChange =>
+    onChange(listener),
+  );
+  return () => unsubscribers.forEach(unsubscribe => unsubscribe());
 }
 
-/** The clock, signal and battery: in a style in which they can be read on what the player sees. */
+/** Returns a style for the OS's status bar that contrasts with the visible screen. */
 export function useStatusBar() {
   const {visible} = useOptions().statusBar;
-  return {style: useSyncExternalStore(onChange, style, style), isHidden: visible === false};
+  const style = useSyncExternalStore(subscribe, getStatusBarStyle, getStatusBarStyle);
+  return {style, isHidden: visible === false};
 }
