@@ -3,8 +3,9 @@ import {Keyboard, Platform} from 'react-native';
 import type {Listener} from '.';
 
 export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
-  const moment = Platform.OS === 'ios' ? 'Will' : 'Did';
-  const subscription = Keyboard.addListener(`keyboard${moment}${change}`, listener);
+  // Android has no `Will` events.
+  const phase = Platform.OS === 'ios' ? 'Will' : 'Did';
+  const subscription = Keyboard.addListener(`keyboard${phase}${change}`, listener);
   return () => subscription.remove();
 }
 

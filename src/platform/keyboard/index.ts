@@ -8,10 +8,10 @@ export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 export type Listener = (change: KeyboardChange) => void;
 
 export interface OnScreenKeyboard {
-  /** iOS tells before the keyboard moves, Android afterwards. */
+  /** On iOS, calls the listener before the keyboard moves. On Android, calls it afterwards. Never called in browsers. */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
-  /** Browsers only know whether something can be typed. */
+  /** In browsers, returns whether a text field has the focus. */
   isOpen(): boolean;
 }
 
@@ -22,8 +22,8 @@ export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
 });
 
 /**
- * For what leads to a field without being one. A field keeps its focus when the player puts Android's keyboard away, and
- * to give it once more does nothing.
+ * Focuses a text field and opens the keyboard, for example when the player taps the field's label. On Android, a field keeps
+ * the focus when the player closes the keyboard. Focusing it again opens the keyboard only if it has lost the focus.
  */
 export function focusInput(field: TextInput | null) {
   if (field?.isFocused() && !keyboard.isOpen()) field.blur();

@@ -1,6 +1,6 @@
 import type {LocalNotifications} from './index';
 
-/** Other systems show every message themselves. */
+/** iOS and browsers show all push messages without the app. */
 export const sdk: LocalNotifications = {
   createChannel: async ({id}) => id,
   display: async () => {},
