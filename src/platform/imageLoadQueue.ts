@@ -9,7 +9,9 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/** The tabs that players have opened on this device. Lacks those of earlier app starts until hidden images are allowed. */
+/**
+ * The tabs that players have opened on this device. Lacks those of earlier app starts until hidden images are allowed.
+ */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
@@ -45,7 +47,7 @@ export const imageLoadQueue = {
       if (wasLoading && !loadingImages.size) scheduleHiddenImages();
     };
   },
-  /** Returns whether the images of a hidden tab or, without `tab`, of another hidden page can load. */
+  /** Returns whether images in a hidden tab can load. Omit `tab` for a hidden page inside a tab. */
   canLoadHiddenImages: (tab?: string) => areHiddenImagesAllowed && (tab === undefined || openedTabs.has(tab)),
   addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;

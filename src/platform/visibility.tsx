@@ -24,8 +24,8 @@ const VisibilityContext = createContext<Visibility>({isVisible: () => true, onCh
 export const useVisibility = () => useContext(VisibilityContext);
 
 /**
- * Returns whether the tab, screen, and row that contain the caller are visible, and re-renders the caller on changes. On
- * iOS, screens behind other screens count as visible, because a swipe can reveal them.
+ * Returns whether the tab, screen, and row that contain the caller are visible, and re-renders the caller on changes.
+ * On iOS, screens behind other screens count as visible, because a swipe can reveal them.
  */
 export function useIsVisible() {
   const {isVisible, onChange} = useVisibility();

@@ -8,8 +8,8 @@ export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
   /**
-   * Calls the listener when the player closes Android's quick settings. The app stays `active` behind them, so `onChange`
-   * doesn't report this.
+   * Calls the listener when the player closes Android's quick settings. The app stays `active` behind them, so
+   * `onChange` doesn't report this.
    */
   onQuickSettingsClosed(listener: () => void): () => void;
 }
@@ -26,7 +26,8 @@ export const appState = vendorService<AppStates>('appState', {
   },
   onQuickSettingsClosed(listener) {
     if (Platform.OS !== 'android') return () => {};
-    // Android also reports `focus` when the player returns from another app, but only after a `change` to another state.
+    // Android also reports `focus` when the player returns from another app, but only after a `change` to another
+    // state.
     let hasLeftApp = false;
     const subscriptions = [
       AppState.addEventListener('change', state => {

@@ -23,7 +23,7 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /** On iOS, AppsFlyer delays the install data until the player answers the tracking prompt, at most this long. */
+    /** Limits how long AppsFlyer waits on iOS for the answer to the tracking prompt, before it sends install data. */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;

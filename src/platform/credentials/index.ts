@@ -6,8 +6,8 @@ const MAX_CHUNK_SIZE = 2000;
 const CHUNK_COUNT_KEY = 'credentials.count';
 const getChunkKey = (index: number) => `credentials.${index}`;
 
-// `AFTER_FIRST_UNLOCK` lets the app read credentials while the phone is locked, because a push message can start the app.
-// `THIS_DEVICE_ONLY` keeps them out of backups.
+// `AFTER_FIRST_UNLOCK` lets the app read credentials while the phone is locked, because a push message can start the
+// app. `THIS_DEVICE_ONLY` keeps them out of backups.
 const options: SecureStore.SecureStoreOptions = {
   keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };

@@ -23,7 +23,7 @@ export type DeviceInfoRecord = {
   firstInstallTimestamp: number | null;
 };
 
-async function readPlatformInfo() {
+async function getPlatformInfo() {
   if (Platform.OS === 'ios') {
     const idfv = await callWithFallback(() => Application.getIosIdForVendorAsync(), null);
     return {platform: 'ios', idfv, firstInstallTimestamp: null} as const;
@@ -45,7 +45,7 @@ export const readDeviceInfo = async (): Promise<DeviceInfoRecord> => ({
   idfa: null,
   deviceId: Device.modelId ?? Device.designName,
   deviceModel: Device.modelName,
-  ...(await readPlatformInfo()),
+  ...(await getPlatformInfo()),
 });
 
 const isTabletOrTV = () => Platform.isTV || (Platform.OS === 'ios' && Platform.isPad);

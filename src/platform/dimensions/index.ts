@@ -8,8 +8,8 @@ const MAX_COLUMN_WIDTH = 480;
 const COLUMN_ASPECT_RATIO = 1.6;
 
 /**
- * Returns the size of the app in points. If the window is wider than a phone, the app is a column with the shape of a phone,
- * because most sizes grow with the width and would be too large otherwise.
+ * Returns the size of the app in points. If the window is wider than a phone, the app is a column with the shape of a
+ * phone, because most sizes grow with the width and would be too large otherwise.
  */
 export function getAppSize() {
   const {width, height} = Dimensions.get('window');
@@ -18,7 +18,9 @@ export function getAppSize() {
   return {width: Math.min(MAX_COLUMN_WIDTH, Math.max(MIN_COLUMN_WIDTH, columnWidth)), height};
 }
 
-/** Calls the listener when the window size changes, for example when the player unfolds the phone or rotates the tablet. */
+/**
+ * Calls the listener when the window size changes, for example when the player unfolds the phone or rotates the tablet.
+ */
 export const onWindowChange = (listener: () => void) => void Dimensions.addEventListener('change', listener);
 
 /**

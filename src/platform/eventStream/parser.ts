@@ -1,6 +1,6 @@
 export type StreamEvent = {name: string; data: string};
 
-/** Returns a function that parses an event stream. It accepts chunks that begin and end anywhere in an event. */
+/** Returns a function that parses an event stream chunk by chunk. Events can be split across chunks. */
 export function createEventParser(onEvent: (event: StreamEvent) => void) {
   let incompleteLine = '';
   let name = '';

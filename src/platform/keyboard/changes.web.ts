@@ -4,7 +4,7 @@ const isTextField = (target: unknown) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
 /** Browsers don't report their keyboard. Instead, `Hide` listeners are called when text fields lose the focus. */
-export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
+export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
   // Calls the listener after the handlers of the tap that has moved the focus, as on iOS and Android.
   const handleFocusOut = ({relatedTarget}: FocusEvent) => {
@@ -14,4 +14,4 @@ export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
   return () => document.removeEventListener('focusout', handleFocusOut);
 }
 
-export const isOpen = () => isTextField(document.activeElement);
+export const isKeyboardOpen = () => isTextField(document.activeElement);

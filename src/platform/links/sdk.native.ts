@@ -5,8 +5,8 @@ import type {Links} from './index';
 
 /**
  * Returns the URLs to try, in this order. Web pages open Android apps with URLs that only browsers support, such as
- * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". Such a URL becomes the app's own URL ("venmo://pay"), the web
- * page for players without the app, if any, and the app's page in the store.
+ * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". Such a URL becomes the app's own URL ("venmo://pay"), the
+ * web page for players without the app, if any, and the app's page in the store.
  */
 function getCandidateUrls(url: string) {
   const [, path, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];
@@ -22,7 +22,7 @@ function getCandidateUrls(url: string) {
   ];
 }
 
-function open(url: string): Promise<void> {
+function openUrl(url: string): Promise<void> {
   const [firstUrl = url, ...otherUrls] = getCandidateUrls(url);
   let opening = Linking.openURL(firstUrl);
   for (const otherUrl of otherUrls) opening = opening.catch(() => Linking.openURL(otherUrl));
@@ -30,10 +30,10 @@ function open(url: string): Promise<void> {
 }
 
 export const sdk: Links = {
-  // The app starts only after this call, which never settles on some devices.
+  // The app starts only after this call, so it needs a timeout.
   getInitialURL: () => callWithFallback(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
-  open,
+  open: openUrl,
   openSettings: () => Linking.openSettings(),
   openLocationSettings() {
     if (Platform.OS !== 'android') return Linking.openSettings();

@@ -23,7 +23,7 @@ export type MarketingLinkParams = {
 export type OpeningReport = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
-  /** Sets for how long after the launch new listeners still receive the report of the launch. */
+  /** After a launch, new listeners receive its report for this time. */
   setInitialSessionTimeToLive(milliseconds: number): void;
   subscribe(listener: (report: OpeningReport) => void): () => void;
   openURL(url: string): Promise<void>;

@@ -2,7 +2,8 @@ import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-commun
 
 import {callWithFallback} from '../callWithFallback';
 
-// The device's own connection status is sufficient. By default, NetInfo also sends requests to a server on the internet.
+// The device's own connection status is sufficient. By default, NetInfo also sends requests to a server on the
+// internet.
 NetInfo.configure({reachabilityShouldRun: () => false});
 
 /**

@@ -4,8 +4,8 @@ import {deleteFile} from './deleteFile';
 const temporaryFiles = new Set<string>();
 
 /**
- * Errors of the camera if the player denies a permission. On Android 9 and older, the camera also needs permission to write
- * files, and requests it when it opens.
+ * Errors of the camera if the player denies a permission. On Android 9 and older, the camera also needs permission to
+ * write files, and requests it when it opens.
  */
 const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 

@@ -19,7 +19,7 @@ export interface FacebookSignIn {
 
 export interface GoogleSignIn {
   configure(options: {webClientId?: string}): void;
-  /** Offers to install Google Play services if they are missing, and rejects. */
+  /** Rejects if Google Play services are missing, after offering to install them. */
   checkPlayServices(): Promise<void>;
   /** Shows Google's account picker. Rejects if the player closes it. */
   signIn(): Promise<{idToken: string | null}>;

@@ -2,9 +2,9 @@ import {useSyncExternalStore} from 'react';
 
 import {appState, type AppStateName} from '../appState';
 
-// On iOS and Android, the JavaScript engine keeps the time zone in which the app started, so `Date` displays wrong times
-// after a flight. `Intl.DateTimeFormat` uses the device's current time zone. This module compares the two whenever the
-// player returns to the app.
+// On iOS and Android, the JavaScript engine keeps the time zone in which the app started, so `Date` displays wrong
+// times after a flight. `Intl.DateTimeFormat` uses the device's current time zone. This module compares the two
+// whenever the player returns to the app.
 
 const MINUTE = 60_000;
 /** In minutes. The largest difference between two time zones. */
@@ -15,8 +15,8 @@ let deviceFormatter: Intl.DateTimeFormat | undefined;
 /** In minutes, for the current date. Corrections of other dates may differ because of daylight saving time. */
 let currentCorrection = 0;
 /**
- * In minutes. Difference between the device's time and `Date` when the player left the app for the first time. Usually 0,
- * and never the result of a flight. NaN until then.
+ * In minutes. Difference between the device's time and `Date` when the player left the app for the first time. Usually
+ * 0, and never the result of a flight. NaN until then.
  */
 let initialDifference = NaN;
 

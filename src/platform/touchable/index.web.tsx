@@ -61,8 +61,8 @@ function getTouchAreaStyle(hitSlop: PressableProps['hitSlop']) {
 }
 
 /**
- * Browsers don't support `hitSlop`, so a child view extends the touch area. Its size depends only on styles, because lists
- * have many controls, and measuring one takes longer than rendering it.
+ * Browsers don't support `hitSlop`, so a child view extends the touch area. Its size depends only on styles, because
+ * lists have many controls, and measuring one takes longer than rendering it.
  */
 export function Touchable({children, onTouch, ...props}: Props) {
   const touchHandlers = useTouchHandlers({...props, onTouch});

@@ -14,8 +14,8 @@ export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the area can't exceed
- * the parent view. The parent includes the `hitSlop` of its children, but updates it only with its next layout.
+ * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the area can't
+ * exceed the parent view. The parent includes the `hitSlop` of its children, but updates it only with its next layout.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [missingSize, setMissingSize] = useState({width: 0, height: 0});

@@ -27,8 +27,8 @@ export function WebView(props: WebViewProps) {
 /**
  * Shows the page in a native view. The view reports each navigation in this order:
  *
- * 1. `onShouldStartLoadWithRequest` decides whether the page can open a URL. Android waits only 250 ms for the decision,
- *    and then opens the URL.
+ * 1. `onShouldStartLoadWithRequest` decides whether the page can open a URL. Android waits only 250 ms for the
+ *    decision, and then opens the URL.
  * 2. `onNavigationStateChange` reports the new URL. If step 1 has rejected that URL, Android didn't wait, so the page
  *    restarts.
  * 3. `onLoadEnd` reports that the page has loaded or failed.
@@ -132,7 +132,8 @@ function PageView({
       }}
       onContentProcessDidTerminate={restartPage}
       onRenderProcessGone={restartPage}
-      // Retries in a new view. Reloading the same view shows an empty page for HTML sources, and fails for submitted forms.
+      // Retries in a new view. Reloading the same view shows an empty page for HTML sources, and fails for submitted
+      // forms.
       renderError={renderFailure && (() => renderFailure(restartPage))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {

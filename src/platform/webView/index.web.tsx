@@ -50,7 +50,8 @@ export function WebView({
         break;
       case 'link':
         if (!shouldLoad({url: text, isTopFrame: true})) return;
-        // `replace` adds no entry to the browser's history. After the frame closes, an entry would break the back button.
+        // `replace` adds no entry to the browser's history. After the frame closes, an entry would break the back
+        // button.
         if (isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
         else openExternalUrl(text);
         break;

@@ -4,9 +4,9 @@ export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: {uri: string} | {html: string};
   /**
-   * Called before the page or one of its frames opens another URL. Return false to prevent that. On Android, `isTopFrame` is
-   * always true. In browsers, this is called only when the player clicks a link, and only if the page includes
-   * `framedPageScript`.
+   * Called before the page or one of its frames opens another URL. Return false to prevent that. On Android,
+   * `isTopFrame` is always true. In browsers, this is called only when the player clicks a link, and only if the page
+   * includes `framedPageScript`.
    */
   shouldLoad?: (request: {url: string; isTopFrame: boolean}) => boolean;
   /** Called with the page's URL whenever the URL has changed. */
@@ -18,8 +18,8 @@ export type WebViewProps = {
   /** Called when a page has loaded or failed. */
   onLoadEnd?: () => void;
   /**
-   * Called when the page restarts and loses its state. This happens when the OS has terminated the page to free memory, when
-   * the page has opened a URL that `shouldLoad` rejected too late, or when the player retries after a failure.
+   * Called when the page restarts and loses its state. This happens when the OS has terminated the page to free memory,
+   * when the page has opened a URL that `shouldLoad` rejected too late, or when the player retries after a failure.
    */
   onRestart?: () => void;
   /** Renders the replacement for a page that can't be loaded. Browsers show their own error page instead. */
@@ -31,8 +31,8 @@ export type WebViewProps = {
   /** Shrinks pages that are designed for larger screens. True by default. */
   zoomsToFit?: boolean;
   /**
-   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called when the back button
-   * is pressed. Return false if the press isn't meant for this web view.
+   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called when the back
+   * button is pressed. Return false if the press isn't meant for this web view.
    */
   shouldHandleBack?: () => boolean;
   /** Lets scripts open windows without a tap. All windows open in the default browser. */
