@@ -1,19 +1,19 @@
-/** In milliseconds. Some devices neither answer nor refuse. */
-const PATIENCE = 2000;
+/** In milliseconds. On some devices, native calls never settle. */
+const maxWait = 2000;
 
-/** What the device answers, or what stands in for an answer that fails or doesn't come. */
-export async function callWithFallback<Answer, Instead>(
-  ask: () => Promise<Answer>,
-  instead: Instead,
-): Promise<Answer | Instead> {
+/** Returns the result of a native call, or `fallback` if the call fails or times out. */
+export async function callWithFallback<Result, Fallback>(
+  call: () => Promise<Result>,
+  fallback: Fallback,
+): Promise<Result | Fallback> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<Instead>(resolve => {
-    timer = setTimeout(resolve, PATIENCE, instead);
+  const timeout = new Promise<Fallback>(resolve => {
+    timer = setTimeout(resolve, maxWait, fallback);
   });
   try {
-    return await Promise.race([ask(), tooLate]);
+    return await Promise.race([call(), timeout]);
   } catch {
-    return instead;
+    return fallback;
   } finally {
     clearTimeout(timer);
   }

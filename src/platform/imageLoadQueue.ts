@@ -1,54 +1,63 @@
 import {storageService} from './storage';
 
-/** After so long without one on its way, in milliseconds, the pictures in sight are complete. */
-const calm = 2000;
+/** In milliseconds. */
+const idleTime = 2000;
 
-const onTheirWay = new Set<object>();
-const readers = new Set<() => void>();
+const loadingImages = new Set<object>();
+const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout> | undefined;
-let areOthersDue = false;
+let areHiddenImagesAllowed = false;
 
-const openedKey = 'openedTabs';
-/** By players of this device, also before this start. */
+const storageKey = 'openedTabs';
+/**
+ * The tabs that players have opened on this device. Lacks those of earlier app starts until hidden images are allowed.
+ */
 const openedTabs = new Set<string>();
-const keepOpenedTabs = () => storageService.setItem({key: openedKey, value: [...openedTabs].join()});
+const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
-function waitForIdle() {
+/** Allows hidden images if no visible image is loading after `idleTime`. */
+function scheduleHiddenImages() {
   clearTimeout(timer);
   timer = setTimeout(async () => {
-    if (onTheirWay.size) return;
-    const opened = await storageService.getItem({key: openedKey});
-    opened?.split(',').forEach(tab => openedTabs.add(tab));
-    void keepOpenedTabs();
-    areOthersDue = true;
-    readers.forEach(tell => tell());
-  }, calm);
+    if (loadingImages.size) return;
+    const savedTabs = await storageService.getItem({key: storageKey});
+    savedTabs?.split(',').forEach(tab => openedTabs.add(tab));
+    void saveOpenedTabs();
+    areHiddenImagesAllowed = true;
+    listeners.forEach(notify => notify());
+  }, idleTime);
 }
 
 /**
- * When the client starts, the pictures in sight come first, and those of the other tabs after all of them. Tabs that
- * were never opened may never be: nobody pays for their pictures before.
+ * Delays images in hidden tabs and pages after the app starts, so that visible images load first:
+ *
+ * 1. Each visible image registers with `addVisibleImage` until it has loaded or failed.
+ * 2. When no visible image has been loading for two seconds, hidden images are allowed until the app restarts.
+ *
+ * Tabs that players have never opened on this device load their images only when they are opened, to save data.
  */
 export const imageLoadQueue = {
-  /** Notes one in sight, until what is given back is called. */
+  /** Returns a function to call when the image has loaded, has failed, or unmounts. */
   addVisibleImage() {
-    if (areOthersDue) return () => {};
-    const picture = {};
-    onTheirWay.add(picture);
+    if (areHiddenImagesAllowed) return () => {};
+    const image = {};
+    loadingImages.add(image);
     return () => {
-      if (onTheirWay.delete(picture) && !onTheirWay.size) waitForIdle();
+      const wasLoading = loadingImages.delete(image);
+      if (wasLoading && !loadingImages.size) scheduleHiddenImages();
     };
   },
-  /** Whether it is the turn of what is out of sight, such as this tab. */
-  canLoadHiddenImages: (tab?: string) => areOthersDue && (tab === undefined || openedTabs.has(tab)),
+  /** Returns whether images in a hidden tab can load. Omit `tab` for a hidden page inside a tab. */
+  canLoadHiddenImages: (tab?: string) => areHiddenImagesAllowed && (tab === undefined || openedTabs.has(tab)),
   addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;
     openedTabs.add(tab);
-    // Until then it isn't known which were opened before.
-    if (areOthersDue) void keepOpenedTabs();
+    // Saving earlier would overwrite the saved tabs, which are loaded just before hidden images are allowed.
+    if (areHiddenImagesAllowed) void saveOpenedTabs();
   },
-  onChange(reader: () => void) {
-    readers.add(reader);
-    return () => void readers.delete(reader);
+  /** Calls the listener when hidden images are allowed. */
+  onChange(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   },
 };

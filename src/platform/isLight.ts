@@ -4,5 +4,6 @@ export function isLight(color: ColorValue | undefined) {
   const [red = 0, green = 0, blue = 0] = [16, 8, 0].map(
     shift => (Number(processColor(color)) >> shift) & 255,
   );
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 140;
+  const brightness = 0.3 * red + 0.59 * green + 0.11 * blue;
+  return brightness > 140;
 }

@@ -12,91 +12,97 @@ import {
 
 import {imageLoadQueue} from './imageLoadQueue';
 
-/** A part of the client that can be out of sight as a whole, such as a tab or a row of a list. */
-type Part = {
+/** Tells whether a part of the app is visible, such as a tab, a screen, or a row of a list. */
+type Visibility = {
   isVisible(): boolean;
-  onChange(reader: () => void): () => void;
+  onChange(listener: () => void): () => void;
 };
 
-const PartContext = createContext<Part>({isVisible: () => true, onChange: () => () => {}});
+const VisibilityContext = createContext<Visibility>({isVisible: () => true, onChange: () => () => {}});
 
-/** The part that the caller is drawn in. */
-export const useVisibility = () => useContext(PartContext);
+/** Returns the visibility of the nearest tab, screen, or row that contains the caller. */
+export const useVisibility = () => useContext(VisibilityContext);
 
-/** Whether the tab, page or row that the caller is drawn in can be seen, also beneath a modal that may be drawn aside. */
+/**
+ * Returns whether the tab, screen, and row that contain the caller are visible, and re-renders the caller on changes.
+ * On iOS, screens behind other screens count as visible, because a swipe can reveal them.
+ */
 export function useIsVisible() {
   const {isVisible, onChange} = useVisibility();
   return useSyncExternalStore(onChange, isVisible, isVisible);
 }
 
-/** Several parts, by their numbers, of which some are in sight. All are until somebody knows better. */
+/** Tracks which items of a group are visible. All items count as visible until the first `setVisibleItems`. */
 export class VisibilityGroup {
-  private shown: ReadonlySet<number> | undefined;
-  private readers = new Set<() => void>();
+  private visibleItems: ReadonlySet<number> | undefined;
+  private listeners = new Set<() => void>();
 
-  setVisibleItems = (numbers: number[]) => {
-    this.shown = new Set(numbers);
-    this.readers.forEach(tell => tell());
+  setVisibleItems = (indexes: number[]) => {
+    this.visibleItems = new Set(indexes);
+    this.listeners.forEach(notify => notify());
   };
 
-  /** Whether the part is in sight, or would be if the whole were. */
-  isItemVisible = (number: number) => this.shown?.has(number) ?? true;
+  /** Ignores whether the group itself is visible. */
+  isItemVisible = (index: number) => this.visibleItems?.has(index) ?? true;
 
-  within(whole: Part, number: number): Part {
+  /** Returns the visibility of an item, which is visible only if `parent` is visible, too. */
+  createItemVisibility(parent: Visibility, index: number): Visibility {
     return {
-      isVisible: () => this.isItemVisible(number) && whole.isVisible(),
-      onChange: reader => {
-        // Wrapped, so that each subscription ends alone.
-        const tell = () => reader();
-        this.readers.add(tell);
-        const stopWhole = whole.onChange(reader);
+      isVisible: () => this.isItemVisible(index) && parent.isVisible(),
+      onChange: listener => {
+        // The set would store a listener with two subscriptions only once, so each subscription adds its own function.
+        const notify = () => listener();
+        this.listeners.add(notify);
+        const unsubscribeParent = parent.onChange(listener);
         return () => {
-          this.readers.delete(tell);
-          stopWhole();
+          this.listeners.delete(notify);
+          unsubscribeParent();
         };
       },
     };
   }
 }
 
-type Props = {group: VisibilityGroup; index: number; children: ReactNode};
+type VisibilityGroupItemProps = {group: VisibilityGroup; index: number; children: ReactNode};
 
-/** Lets what it holds know whether anybody can see it, without drawing it anew. */
-export function VisibilityGroupItem({group, index, children}: Props) {
-  const whole = useVisibility();
-  const part = useMemo(() => group.within(whole, index), [group, whole, index]);
-  return <PartContext value={part}>{children}</PartContext>;
+/** Provides the item's visibility to `children`. Only children that call `useIsVisible` re-render when it changes. */
+export function VisibilityGroupItem({group, index, children}: VisibilityGroupItemProps) {
+  const parent = useVisibility();
+  const visibility = useMemo(() => group.createItemVisibility(parent, index), [group, parent, index]);
+  return <VisibilityContext value={visibility}>{children}</VisibilityContext>;
 }
 
-const PicturesDue = createContext(true);
+const ShouldLoadImagesContext = createContext(true);
 
-/** Whether pictures are to be loaded where the caller stands: those of tabs that nobody has opened yet can wait. */
-export const useShouldLoadImages = () => useContext(PicturesDue);
+/** Returns false in tabs and pages that haven't been visible yet, until `imageLoadQueue` allows hidden images. */
+export const useShouldLoadImages = () => useContext(ShouldLoadImagesContext);
 
-type InSightProps = {
+type VisibilityProviderProps = {
   isShown: boolean;
-  /** The name of a whole tab. */
+  /** The tab's name. Omit it for a page inside a tab. */
   tab?: string;
   children: ReactNode;
 };
 
-/** A tab or page that is in sight as a whole, or isn't. */
-export function VisibilityProvider({isShown, tab, children}: InSightProps) {
-  const [parts] = useState(() => new VisibilityGroup());
-  useLayoutEffect(() => parts.setVisibleItems(isShown ? [0] : []), [parts, isShown]);
+/** Wraps a tab or page that is completely visible or completely hidden. */
+export function VisibilityProvider({isShown, tab, children}: VisibilityProviderProps) {
+  const [group] = useState(() => new VisibilityGroup());
+  useLayoutEffect(() => group.setVisibleItems(isShown ? [0] : []), [group, isShown]);
 
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown && !wasShown) setWasShown(true);
+  const [hasBeenShown, setHasBeenShown] = useState(isShown);
+  if (isShown && !hasBeenShown) setHasBeenShown(true);
   useEffect(() => {
-    if (wasShown && tab) imageLoadQueue.addOpenedTab(tab);
-  }, [wasShown, tab]);
-  const isTurn = () => imageLoadQueue.canLoadHiddenImages(tab);
-  const areOthersDue = useSyncExternalStore(imageLoadQueue.onChange, isTurn, isTurn);
-  const arePicturesDue = useShouldLoadImages() && (wasShown || areOthersDue);
+    if (hasBeenShown && tab) imageLoadQueue.addOpenedTab(tab);
+  }, [hasBeenShown, tab]);
+
+  const getCanLoadHidden = () => imageLoadQueue.canLoadHiddenImages(tab);
+  const canLoadHidden = useSyncExternalStore(imageLoadQueue.onChange, getCanLoadHidden, getCanLoadHidden);
+  const shouldLoadImages = useShouldLoadImages() && (hasBeenShown || canLoadHidden);
+  // Renders the page before its images.
+  const deferredShouldLoadImages = useDeferredValue(shouldLoadImages);
   return (
-    <VisibilityGroupItem group={parts} index={0}>
-      {/* The page itself comes first. */}
-      <PicturesDue value={useDeferredValue(arePicturesDue)}>{children}</PicturesDue>
+    <VisibilityGroupItem group={group} index={0}>
+      <ShouldLoadImagesContext value={deferredShouldLoadImages}>{children}</ShouldLoadImagesContext>
     </VisibilityGroupItem>
   );
 }

@@ -6,7 +6,7 @@ export interface Analytics {
   logEvent(name: string, parameters?: Record<string, string | number>): Promise<void>;
   logSearch(term: string): Promise<void>;
   setUserId(userId: string | null): Promise<void>;
-  /** A property set to null is forgotten; leaving it out keeps it. */
+  /** Deletes properties that are null. Properties that are left out don't change. */
   setUserProperties(properties: Record<string, string | null>): Promise<void>;
 }
 

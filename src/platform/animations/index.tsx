@@ -8,16 +8,13 @@ import type {AnimationProps} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
 
-type PlayerProps = ComponentProps<typeof LottieView>;
+type LottieProps = ComponentProps<typeof LottieView>;
 
-/**
- * A vector animation. It plays once as soon as it is drawn, unless it follows a value or loops, which it does while it is
- * in sight.
- */
+/** Plays a Lottie animation when it mounts. Loops pause while they aren't visible. */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
-  const props: PlayerProps = {
-    // The player takes what `require` gives, too; only its types don't know.
-    source: source as PlayerProps['source'],
+  const props: LottieProps = {
+    // `LottieView` also accepts the number that `require` returns, although its type doesn't.
+    source: source as LottieProps['source'],
     loop,
     resizeMode,
     style,
@@ -26,23 +23,30 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
     enableMergePathsAndroidForKitKatAndAbove: true,
   };
 
-  return progress ? <Following {...props} followed={progress} /> : <Playing {...props} />;
+  return progress ? (
+    <ControlledAnimation {...props} controlledProgress={progress} />
+  ) : (
+    <PlayingAnimation {...props} />
+  );
 }
 
-/** The property starts a player, but doesn't stop it. */
-function Playing(props: PlayerProps) {
+function PlayingAnimation(props: LottieProps) {
   const player = useRef<LottieView>(null);
-  const isInSight = useIsVisible();
-  const isPlaying = !props.loop || isInSight;
+  const isVisible = useIsVisible();
+  const isPlaying = !props.loop || isVisible;
+  // `autoPlay` starts the animation, but doesn't pause it.
   useEffect(() => {
     if (!isPlaying) player.current?.pause();
   }, [isPlaying]);
   return <LottieView {...props} ref={player} autoPlay={isPlaying} />;
 }
 
-const AnimatedPlayer = Animated.createAnimatedComponent(LottieView);
+const AnimatedLottieView = Animated.createAnimatedComponent(LottieView);
 
-function Following({followed, ...props}: PlayerProps & {followed: SharedValue<number>}) {
-  const animatedProps = useAnimatedProps(() => ({progress: followed.value}));
-  return <AnimatedPlayer {...props} animatedProps={animatedProps} />;
+function ControlledAnimation({
+  controlledProgress,
+  ...props
+}: LottieProps & {controlledProgress: SharedValue<number>}) {
+  const animatedProps = useAnimatedProps(() => ({progress: controlledProgress.value}));
+  return <AnimatedLottieView {...props} animatedProps={animatedProps} />;
 }

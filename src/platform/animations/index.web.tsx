@@ -8,49 +8,47 @@ import type {AnimationProps, AnimationSource} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
 
-/** The player changes what it is given, so each gets its own. */
-async function read(source: AnimationSource) {
+/** Returns the JSON data of an animation. In browsers, a string is the URL of a zipped ".lottie" file. */
+async function loadAnimationData(source: AnimationSource) {
+  // lottie-web modifies the data, so each animation needs a copy.
   if (typeof source !== 'string') return structuredClone(source);
-  const [{unzipSync, strFromU8}, reply] = await Promise.all([import('fflate'), fetch(source)]);
-  const files = unzipSync(new Uint8Array(await reply.arrayBuffer()));
-  const animation = Object.keys(files).find(name => /^a(nimations)?\/.*\.json$/.test(name))!;
-  return JSON.parse(strFromU8(files[animation]!));
+  const [{unzipSync, strFromU8}, response] = await Promise.all([import('fflate'), fetch(source)]);
+  const files = unzipSync(new Uint8Array(await response.arrayBuffer()));
+  const animationPath = Object.keys(files).find(path => /^a(nimations)?\/.*\.json$/.test(path))!;
+  return JSON.parse(strFromU8(files[animationPath]!));
 }
 
-/**
- * A vector animation. It plays once as soon as it is drawn, unless it follows a value or loops, which it does while it is
- * in sight.
- */
+/** Plays a Lottie animation when it mounts. Loops pause while they aren't visible. */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const container = useRef<View>(null);
   const [animation, setAnimation] = useState<AnimationItem>();
-  const isInSight = useIsVisible();
-  const isPlaying = !progress && (!loop || isInSight);
+  const isVisible = useIsVisible();
+  const isPlaying = !progress && (!loop || isVisible);
 
   useEffect(() => {
-    let isGone = false;
-    let loaded: AnimationItem | undefined;
+    let isCanceled = false;
+    let loadedAnimation: AnimationItem | undefined;
     async function load() {
-      // The player comes with the first animation: start-up doesn't wait for it.
+      // Imports lottie-web with the first animation, so that the app starts faster.
       const [{default: player}, animationData] = await Promise.all([
         import('lottie-web/build/player/lottie_light'),
-        read(source),
+        loadAnimationData(source),
       ]);
-      if (isGone) return;
-      loaded = player.loadAnimation({
+      if (isCanceled) return;
+      loadedAnimation = player.loadAnimation({
         container: container.current as unknown as Element,
         animationData,
         loop,
         autoplay: false,
         rendererSettings: {preserveAspectRatio: `xMidYMid ${resizeMode === 'cover' ? 'slice' : 'meet'}`},
       });
-      setAnimation(loaded);
+      setAnimation(loadedAnimation);
     }
-    // Without a network the place stays empty.
+    // After a network error, the view stays empty.
     load().catch(() => undefined);
     return () => {
-      isGone = true;
-      loaded?.destroy();
+      isCanceled = true;
+      loadedAnimation?.destroy();
       setAnimation(undefined);
     };
   }, [source, loop, resizeMode]);
@@ -62,9 +60,9 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
 
   useAnimatedReaction(
     () => progress?.value,
-    moment => {
-      // At the very end, nothing is drawn.
-      if (moment !== undefined) animation?.goToAndStop(moment * (animation.totalFrames - 0.01), true);
+    value => {
+      // lottie-web renders nothing at the exact end.
+      if (value !== undefined) animation?.goToAndStop(value * (animation.totalFrames - 0.01), true);
     },
     [animation],
   );

@@ -2,16 +2,15 @@ import type {AnimationObject} from 'lottie-react-native';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {SharedValue} from 'react-native-reanimated';
 
-/** What a JSON file of the Lottie format holds, or what `require` gives for a ".lottie" file. */
+/** The content of a Lottie JSON file, or the result of `require` for a ".lottie" file. */
 export type AnimationSource = AnimationObject | number | string;
 
 export type AnimationProps = {
   source: AnimationSource;
-  /** Begins anew whenever it has ended. */
   loop?: boolean;
-  /** From 0, its start, to 1, its end. Given, the animation shows this moment and doesn't play by itself. */
+  /** Position from 0 (start) to 1 (end). If set, the animation follows this value instead of playing. */
   progress?: SharedValue<number>;
-  /** How it fits its view: whole inside it, as is usual, or over all of it. */
+  /** Whether the animation fits inside its view (`contain`, the default) or fills it (`cover`). */
   resizeMode?: 'contain' | 'cover';
   style?: StyleProp<ViewStyle>;
 };

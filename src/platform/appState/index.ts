@@ -7,29 +7,35 @@ export type AppStateName = 'active' | 'inactive' | 'background';
 export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
-  /** When the player has had Android's quick settings open: the client stays active beneath them. */
+  /**
+   * Calls the listener when the player closes Android's quick settings. The app stays `active` behind them, so
+   * `onChange` doesn't report this.
+   */
   onQuickSettingsClosed(listener: () => void): () => void;
 }
 
-/** The system also has names for not knowing yet, and for iOS extensions; neither is in front. */
-const nameOf = (state: string | null): AppStateName =>
+/** React Native also reports `unknown` and, for iOS extensions, `extension`. Both count as inactive. */
+const toStateName = (state: string | null): AppStateName =>
   state === 'active' || state === 'background' ? state : 'inactive';
 
 export const appState = vendorService<AppStates>('appState', {
-  current: () => nameOf(AppState.currentState),
+  current: () => toStateName(AppState.currentState),
   onChange(listener) {
-    const subscription = AppState.addEventListener('change', state => listener(nameOf(state)));
+    const subscription = AppState.addEventListener('change', state => listener(toStateName(state)));
     return () => subscription.remove();
   },
   onQuickSettingsClosed(listener) {
     if (Platform.OS !== 'android') return () => {};
-    // Whoever comes back from elsewhere brings the focus along, a moment later.
-    let hasLeft = false;
+    // Android also reports `focus` when the player returns from another app, but only after a `change` to another
+    // state.
+    let hasLeftApp = false;
     const subscriptions = [
-      AppState.addEventListener('change', state => (hasLeft ||= state !== 'active')),
+      AppState.addEventListener('change', state => {
+        if (state !== 'active') hasLeftApp = true;
+      }),
       AppState.addEventListener('focus', () => {
-        if (!hasLeft) listener();
-        hasLeft = false;
+        if (!hasLeftApp) listener();
+        hasLeftApp = false;
       }),
     ];
     return () => subscriptions.forEach(subscription => subscription.remove());

@@ -2,10 +2,10 @@ import type {PermissionStatus} from '../permissions';
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** Whether the player lets advertisers follow them from app to app; only iOS asks. */
+/** The permission to track the player across apps for advertising. Only iOS has it. */
 export interface AppTracking {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's question, if it may still be asked. */
+  /** Shows the OS's dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

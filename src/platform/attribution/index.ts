@@ -3,7 +3,7 @@ import {adjustSdk, appsFlyerSdk} from './sdk';
 
 type Unsubscribe = () => void;
 
-/** What AppsFlyer knows of the advert that led to this installation. */
+/** Describes the ad that led to this installation. */
 export type InstallData = {
   is_first_launch?: boolean | string;
   af_status?: string;
@@ -23,17 +23,16 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /** How long install data wait for the player's answer to the tracking prompt, on iOS. */
+    /** Limits how long AppsFlyer waits on iOS for the answer to the tracking prompt, before it sends install data. */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;
-  /** The empty text forgets the player. */
+  /** An empty string clears the ID. */
   setCustomerUserId(userId: string): void;
 }
 
 export type AdjustEvent = {
   token: string;
-  /** Added in their order. */
   callbackParameters?: Record<string, string>;
   revenue?: {amount: number; currency: string};
 };
@@ -43,11 +42,11 @@ export interface Adjust {
     appToken: string;
     environment: 'production' | 'sandbox';
     logLevel: 'error' | 'verbose';
-    /** Answers whether Adjust is to open the link itself. */
+    /** Returns whether Adjust should open the link. */
     onDeferredLink: (link: string | {deeplink: string}) => boolean;
   }): void;
   trackEvent(event: AdjustEvent): void;
-  /** A link that opened the client, to find the advert behind it. */
+  /** Reports a link that opened the app, so that Adjust can attribute it to an ad. */
   processDeepLink(url: string): void;
   addGlobalCallbackParameter(name: string, value: string): void;
   removeGlobalCallbackParameter(name: string): void;

@@ -1,10 +1,10 @@
 import type {Adjust, AppsFlyer} from './index';
 
-const noSubscription = () => () => {};
+const ignoreListener = () => () => {};
 
 export const appsFlyerSdk: AppsFlyer = {
-  onInstallConversionData: noSubscription,
-  onDeepLink: noSubscription,
+  onInstallConversionData: ignoreListener,
+  onDeepLink: ignoreListener,
   start: async () => {},
   logEvent: async () => {},
   setCustomerUserId: () => {},

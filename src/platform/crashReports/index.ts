@@ -2,9 +2,9 @@ import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
 export interface CrashReports {
-  /** A line of context that the next report brings along. */
+  /** Adds a line to the log that the next report includes. */
   log(message: string): void;
-  /** Reports a failure that the client survived. */
+  /** Reports an error that didn't crash the app. */
   recordError(error: Error): void;
   setUserId(userId: string): void;
   setAttribute(name: string, value: string): void;

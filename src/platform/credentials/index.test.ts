@@ -15,50 +15,50 @@ jest.mock('expo-secure-store', () => ({
 
 beforeEach(() => mockItems.clear());
 
-const long = `"${'token.é🎡'.repeat(1000)}"`;
+const longText = `"${'token.é🎡'.repeat(1000)}"`;
 
-test('a text of any length comes back as it was', async () => {
+test('credentialStorage returns the stored text, even if it is longer than the device allows for one value', async () => {
   expect(await credentialStorage.read()).toBeNull();
-  for (const text of [long, 'short', long]) {
+  for (const text of [longText, 'short', longText]) {
     await credentialStorage.write(text);
     expect(await credentialStorage.read()).toBe(text);
   }
 });
 
-test('no backup takes them to another device', async () => {
-  await credentialStorage.write(long);
+test('credentialStorage excludes credentials from device backups', async () => {
+  await credentialStorage.write(longText);
   const accessible = jest
     .mocked(SecureStore.setItemAsync)
     .mock.calls.map(call => call[2]?.keychainAccessible);
   expect(new Set(accessible)).toEqual(new Set([SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY]));
 });
 
-test('nothing of a longer text stays behind a shorter one', async () => {
-  await credentialStorage.write(long);
+test('credentialStorage deletes the rest of a longer text when a shorter one replaces it', async () => {
+  await credentialStorage.write(longText);
   await credentialStorage.write('short');
   expect([...mockItems.values()].join()).not.toContain('token');
 });
 
-test('a write that is cut short leaves nothing, never a mixture of two sessions', async () => {
-  await credentialStorage.write(`old ${long}`);
+test('an interrupted write to credentialStorage leaves no credentials instead of a mix of two sessions', async () => {
+  await credentialStorage.write(`old ${longText}`);
   const {setItemAsync} = jest.mocked(SecureStore);
-  const write = setItemAsync.getMockImplementation();
-  setItemAsync.mockImplementationOnce(write!).mockRejectedValueOnce(new Error('locked'));
+  const setItem = setItemAsync.getMockImplementation();
+  setItemAsync.mockImplementationOnce(setItem!).mockRejectedValueOnce(new Error('locked'));
 
-  await expect(credentialStorage.write(`new ${long}`)).rejects.toThrow('locked');
+  await expect(credentialStorage.write(`new ${longText}`)).rejects.toThrow('locked');
   expect(await credentialStorage.read()).toBeNull();
 });
 
-test('the old session is gone with the first step of a write, however long the others take', async () => {
-  await credentialStorage.write(`old ${long}`);
+test('credentialStorage deletes the old session immediately, even if the rest of the write never completes', async () => {
+  await credentialStorage.write(`old ${longText}`);
   const {getItemAsync, setItemAsync} = jest.mocked(SecureStore);
-  const read = getItemAsync.getMockImplementation()!;
-  const never = () => new Promise<never>(() => {});
-  getItemAsync.mockImplementation(never);
-  setItemAsync.mockImplementationOnce(never);
+  const getItem = getItemAsync.getMockImplementation()!;
+  const neverSettle = () => new Promise<never>(() => {});
+  getItemAsync.mockImplementation(neverSettle);
+  setItemAsync.mockImplementationOnce(neverSettle);
 
-  void credentialStorage.write('nobody');
+  void credentialStorage.write('new');
   await new Promise(resolve => setImmediate(resolve));
-  getItemAsync.mockImplementation(read);
+  getItemAsync.mockImplementation(getItem);
   expect(await credentialStorage.read()).toBeNull();
 });

@@ -1,37 +1,41 @@
 import * as SecureStore from 'expo-secure-store';
 import type {CredentialStorage} from './types';
 
-/** Some phones refuse values above 2,048 bytes, and two tokens alone can be longer. */
-const LONGEST_PIECE = 2000;
-const PIECE_COUNT = 'credentials.count';
-const pieceKey = (index: number) => `credentials.${index}`;
+/** In bytes. Some devices reject values above 2,048 bytes, and two tokens can be longer. */
+const MAX_CHUNK_SIZE = 2000;
+const CHUNK_COUNT_KEY = 'credentials.count';
+const getChunkKey = (index: number) => `credentials.${index}`;
 
-// A push message may start the client while the phone is locked. Backups and new phones get no copy.
+// `AFTER_FIRST_UNLOCK` lets the app read credentials while the phone is locked, because a push message can start the
+// app. `THIS_DEVICE_ONLY` keeps them out of backups.
 const options: SecureStore.SecureStoreOptions = {
   keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };
 
-const get = (key: string) => SecureStore.getItemAsync(key, options);
-const set = (key: string, value: string) => SecureStore.setItemAsync(key, value, options);
-const remove = (key: string) => SecureStore.deleteItemAsync(key, options);
+const getItem = (key: string) => SecureStore.getItemAsync(key, options);
+const setItem = (key: string, value: string) => SecureStore.setItemAsync(key, value, options);
+const deleteItem = (key: string) => SecureStore.deleteItemAsync(key, options);
 
 export const credentialStorage: CredentialStorage = {
   async read() {
-    const count = Number(await get(PIECE_COUNT));
+    const count = Number(await getItem(CHUNK_COUNT_KEY));
     if (!count) return null;
-    const pieces = await Promise.all(Array.from({length: count}, (_, index) => get(pieceKey(index))));
-    return decodeURIComponent(pieces.join(''));
+    const chunks = await Promise.all(Array.from({length: count}, (_, index) => getItem(getChunkKey(index))));
+    return decodeURIComponent(chunks.join(''));
   },
 
   /**
-   * The count comes back last: a write that is cut short leaves nothing, never a mixture. It goes before anything else,
-   * since the system may end the client right after a log-out, and some phones take long for each step.
+   * Sets the chunk count last, so that an interrupted write leaves no credentials instead of a mix of two sessions.
+   * Deletes the old count first, because the OS may terminate the app right after the player logs out.
    */
   async write(text) {
-    const pieces = encodeURIComponent(text).match(new RegExp(`.{1,${LONGEST_PIECE}}`, 'g')) ?? [];
-    await remove(PIECE_COUNT);
-    for (const [index, piece] of pieces.entries()) await set(pieceKey(index), piece);
-    for (let index = pieces.length; await get(pieceKey(index)); index++) await remove(pieceKey(index));
-    await set(PIECE_COUNT, String(pieces.length));
+    const chunks = encodeURIComponent(text).match(new RegExp(`.{1,${MAX_CHUNK_SIZE}}`, 'g')) ?? [];
+    await deleteItem(CHUNK_COUNT_KEY);
+    for (const [index, chunk] of chunks.entries()) await setItem(getChunkKey(index), chunk);
+    // Deletes the remaining chunks of a longer text.
+    for (let index = chunks.length; await getItem(getChunkKey(index)); index++) {
+      await deleteItem(getChunkKey(index));
+    }
+    await setItem(CHUNK_COUNT_KEY, String(chunks.length));
   },
 };

@@ -1,6 +1,6 @@
 import type {CredentialStorage} from './types';
 
-/** Browsers have no storage for credentials. This stands in for one where the client is developed and tried. */
+/** Uses `localStorage`, because browsers have no secure storage. Only development and tests use the browser build. */
 export const credentialStorage: CredentialStorage = {
   async read() {
     return localStorage.getItem('credentials');

@@ -1,6 +1,6 @@
-/** One text that nobody but this client may read, such as the tokens of a session. */
+/** Stores a single string that other apps can't read: the player's session tokens. */
 export type CredentialStorage = {
-  /** Null when nothing is stored. */
+  /** Returns null if nothing is stored. */
   read(): Promise<string | null>;
   write(text: string): Promise<void>;
 };

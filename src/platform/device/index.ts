@@ -5,7 +5,7 @@ import {initialWindowMetrics} from 'react-native-safe-area-context';
 
 import {callWithFallback} from '../callWithFallback';
 
-/** The client and the device it runs on, as the backend and the testers are told. */
+/** Describes the app and the device. */
 export type DeviceInfoRecord = {
   appName: string;
   appVersion: string;
@@ -13,26 +13,26 @@ export type DeviceInfoRecord = {
   platform: 'ios' | 'android';
   platformVersion: string;
   deviceMfg: string | null;
-  /** The advertising id is never read. */
+  /** The advertising ID, which the app never reads. */
   idfa: null;
   /** Unique for this installation. */
   idfv: string | null;
   deviceId: string | null;
   deviceModel: string | null;
-  /** In milliseconds; iOS doesn't tell. */
+  /** In milliseconds since 1970. Null on iOS, which doesn't provide it. */
   firstInstallTimestamp: number | null;
 };
 
-async function readWhatPlatformsTellApart() {
+async function getPlatformInfo() {
   if (Platform.OS === 'ios') {
     const idfv = await callWithFallback(() => Application.getIosIdForVendorAsync(), null);
     return {platform: 'ios', idfv, firstInstallTimestamp: null} as const;
   }
-  const installed = await callWithFallback(() => Application.getInstallationTimeAsync(), null);
+  const installationTime = await callWithFallback(() => Application.getInstallationTimeAsync(), null);
   return {
     platform: 'android',
     idfv: Application.getAndroidId(),
-    firstInstallTimestamp: installed?.getTime() ?? null,
+    firstInstallTimestamp: installationTime?.getTime() ?? null,
   } as const;
 }
 
@@ -45,15 +45,15 @@ export const readDeviceInfo = async (): Promise<DeviceInfoRecord> => ({
   idfa: null,
   deviceId: Device.modelId ?? Device.designName,
   deviceModel: Device.modelName,
-  ...(await readWhatPlatformsTellApart()),
+  ...(await getPlatformInfo()),
 });
 
 const isTabletOrTV = () => Platform.isTV || (Platform.OS === 'ios' && Platform.isPad);
 
 export const isIPhone = () => Platform.OS === 'ios' && !isTabletOrTV();
 
-/** A plain status bar is 20 to 24 points high; one beside a notch, a camera hole or an island is higher. */
-const HIGHEST_PLAIN_STATUS_BAR = 30;
+/** In points. Normal status bars have a height of 20 to 24 points. Those next to a notch or camera are higher. */
+const MAX_NORMAL_STATUS_BAR_HEIGHT = 30;
 
 export const hasNotch = () =>
-  !isTabletOrTV() && (initialWindowMetrics?.insets.top ?? 0) > HIGHEST_PLAIN_STATUS_BAR;
+  !isTabletOrTV() && (initialWindowMetrics?.insets.top ?? 0) > MAX_NORMAL_STATUS_BAR_HEIGHT;

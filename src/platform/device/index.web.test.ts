@@ -1,8 +1,12 @@
-const storageWith = (items: Map<string, string>) => ({
-  getItem: (key: string) => items.get(key) ?? null,
-  setItem: (key: string, value: string) => items.set(key, value),
-});
+const createStorage = () => {
+  const items = new Map<string, string>();
+  return {
+    getItem: (key: string) => items.get(key) ?? null,
+    setItem: (key: string, value: string) => items.set(key, value),
+  };
+};
 
+/** Loads the module again, as on a new visit, and returns the browser's ID. */
 async function visit(localStorage: unknown) {
   Object.assign(globalThis, {localStorage});
   let device!: typeof import('./index.web');
@@ -13,10 +17,11 @@ async function visit(localStorage: unknown) {
   return ids[0];
 }
 
-test('a browser keeps its id from visit to visit, unless it may store nothing', async () => {
-  const [one, other] = [storageWith(new Map()), storageWith(new Map())];
-  const id = await visit(one);
-  expect(await visit(one)).toBe(id);
-  expect(await visit(other)).not.toBe(id);
+test('readDeviceInfo returns the same ID on each visit of a browser, unless the browser has no storage', async () => {
+  const storage = createStorage();
+  const otherStorage = createStorage();
+  const id = await visit(storage);
+  expect(await visit(storage)).toBe(id);
+  expect(await visit(otherStorage)).not.toBe(id);
   expect(await visit(undefined)).not.toBe(id);
 });

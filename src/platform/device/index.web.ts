@@ -7,28 +7,28 @@ import type {DeviceInfoRecord} from './index';
 
 const STORAGE_KEY = 'deviceId';
 
-/** A browser has no id of its own, so it is given one on its first visit. */
-function identifyBrowser() {
-  const fresh = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
+/** Returns the browser's ID. Creates it on the first visit, because browsers don't provide one. */
+function getOrCreateBrowserId() {
+  const newId = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
     byte.toString(16).padStart(2, '0'),
   ).join('');
   try {
-    const known = localStorage.getItem(STORAGE_KEY);
-    if (known) return known;
-    localStorage.setItem(STORAGE_KEY, fresh);
+    const savedId = localStorage.getItem(STORAGE_KEY);
+    if (savedId) return savedId;
+    localStorage.setItem(STORAGE_KEY, newId);
   } catch {
-    // A browser that may store nothing is a new device on every visit.
+    // Without storage, the browser gets a new ID on each visit.
   }
-  return fresh;
+  return newId;
 }
 
-const browserId = identifyBrowser();
+const browserId = getOrCreateBrowserId();
 
 export const readDeviceInfo = async (): Promise<DeviceInfoRecord> => ({
   appName: Constants.expoConfig?.name ?? '',
   appVersion: Constants.expoConfig?.version ?? '',
   appBuildNumber: String(baseConfig.clientVersion),
-  // The backend knows these two only.
+  // The backend accepts only these values.
   platform: Device.osName === 'iOS' ? 'ios' : 'android',
   platformVersion: Device.osVersion ?? '',
   deviceMfg: Device.manufacturer,

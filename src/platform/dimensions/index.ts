@@ -1,30 +1,35 @@
 import {Dimensions, PixelRatio, useWindowDimensions} from 'react-native';
 
-const phoneWidths = {least: 375, most: 480};
-/** Of the widest phones' heights to their widths. */
-const phoneShape = 1.6;
+/** In points. */
+const MIN_COLUMN_WIDTH = 375;
+/** In points. The width of the widest phones. Wider windows show the app as a column. */
+const MAX_COLUMN_WIDTH = 480;
+/** Height divided by width, as on the widest phones. */
+const COLUMN_ASPECT_RATIO = 1.6;
 
 /**
- * The part of the window that the client fills, in points. A window wider than a phone shows it as a column with the
- * shape of one: sizes that grew with the window would fill the screen.
+ * Returns the size of the app in points. If the window is wider than a phone, the app is a column with the shape of a
+ * phone, because most sizes grow with the width and would be too large otherwise.
  */
 export function getAppSize() {
   const {width, height} = Dimensions.get('window');
-  const {least, most} = phoneWidths;
-  const column = Math.min(most, Math.max(least, Math.round(height / phoneShape)));
-  return {width: width > most ? column : width, height};
+  if (width <= MAX_COLUMN_WIDTH) return {width, height};
+  const columnWidth = Math.round(height / COLUMN_ASPECT_RATIO);
+  return {width: Math.min(MAX_COLUMN_WIDTH, Math.max(MIN_COLUMN_WIDTH, columnWidth)), height};
 }
 
-/** Phones are folded and unfolded, tablets turned and windows drawn larger while the client runs. */
+/**
+ * Calls the listener when the window size changes, for example when the player unfolds the phone or rotates the tablet.
+ */
 export const onWindowChange = (listener: () => void) => void Dimensions.addEventListener('change', listener);
 
 /**
- * Draws the caller anew when the window changes, as all sizes do with it. For where drawing begins, and for whatever is
- * drawn again only when its props change.
+ * Re-renders the caller when the window size changes. Call it in root components, and in components that re-render only
+ * when their props change.
  */
 export const useRerenderOnResize = useWindowDimensions;
 
-/** With the system's own bars, which some phones leave out of the window. */
+/** Includes the OS's bars, which some phones exclude from the window size. */
 export const getScreenSize = () => Dimensions.get('screen');
 
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

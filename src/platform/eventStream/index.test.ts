@@ -4,26 +4,26 @@ import {Readable} from 'node:stream';
 
 import {EventSourceUtil, EventStreamSource} from './index';
 
-/** Phones and browsers have a fetch whose body streams; jest has neither. */
+/** Replaces `expo/fetch`, which needs a native module, with a `fetch` that also streams the response body. */
 function mockFetch(url: string, {headers, signal}: {headers: Record<string, string>; signal: AbortSignal}) {
   return new Promise((resolve, reject) => {
-    get(url, {headers, signal}, answer => {
-      const {statusCode: status} = answer;
-      resolve({ok: status === 200, status, body: Readable.toWeb(answer)});
+    get(url, {headers, signal}, incoming => {
+      const {statusCode: status} = incoming;
+      resolve({ok: status === 200, status, body: Readable.toWeb(incoming)});
     }).on('error', reject);
   });
 }
 jest.mock('expo/fetch', () => ({fetch: mockFetch}));
 
 let request: IncomingMessage;
-let reply: ServerResponse;
-let answered: () => void;
-const server = createServer((received, response) => {
-  request = received;
-  reply = response;
-  answered();
+let response: ServerResponse;
+let notifyRequest: () => void;
+const server = createServer((newRequest, newResponse) => {
+  request = newRequest;
+  response = newResponse;
+  notifyRequest();
 });
-const connected = () => new Promise<void>(resolve => (answered = resolve));
+const waitForRequest = () => new Promise<void>(resolve => (notifyRequest = resolve));
 
 beforeAll(() => new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve)));
 afterAll(() => {
@@ -31,30 +31,31 @@ afterAll(() => {
   server.close();
 });
 
-async function open(path = '/stream', interests = '') {
-  const arrival = connected();
+/** Opens a stream. `received` contains its events and errors, and `waitForNext` resolves at the next one. */
+async function openStream(path = '/stream', interests = '') {
+  const requestReceived = waitForRequest();
   const {port} = server.address() as AddressInfo;
   const source = EventSourceUtil.create(`http://127.0.0.1:${port}${path}`, {
     bearerToken: 'Bearer me',
     interests,
   })!;
-  const seen: string[] = [];
-  const next = () => new Promise<void>(resolve => (note = resolve));
-  let note = () => {};
+  const received: string[] = [];
+  let notifyNext = () => {};
+  const waitForNext = () => new Promise<void>(resolve => (notifyNext = resolve));
   source.addEventListener('contestUpdated', ({data}) => {
-    seen.push(data);
-    note();
+    received.push(data);
+    notifyNext();
   });
   source.onerror = error => {
-    seen.push(String(error));
-    note();
+    received.push(String(error));
+    notifyNext();
   };
-  await arrival;
-  return {source, seen, next};
+  await requestReceived;
+  return {source, received, waitForNext};
 }
 
-test('events arrive whole, whatever pieces the network cuts them into', async () => {
-  const {source, seen, next} = await open('/stream?v=1', 'a,b');
+test('an event stream parses events that arrive in several chunks', async () => {
+  const {source, received, waitForNext} = await openStream('/stream?v=1', 'a,b');
   expect(request.url).toBe('/stream?v=1&interests=a%2Cb');
   expect(request.headers).toMatchObject({
     authorization: 'Bearer me',
@@ -66,42 +67,42 @@ test('events arrive whole, whatever pieces the network cuts them into', async ()
     ': hello\n\nevent: other\ndata: no\n\nevent:contestUpdated\r\ndata: {"name":\r\ndata: "Zoë"}\r\n\r\n' +
       'event: contestUpdated\ndata: last\n\n',
   );
-  const second = next();
-  const cut = text.indexOf('ë') + 1;
-  reply.write(text.subarray(0, cut));
+  const eventReceived = waitForNext();
+  const middleOfCharacter = text.indexOf('ë') + 1;
+  response.write(text.subarray(0, middleOfCharacter));
   await new Promise(resolve => setTimeout(resolve, 20));
-  reply.write(text.subarray(cut));
-  await second;
-  expect(seen).toEqual(['{"name":\n"Zoë"}', 'last']);
+  response.write(text.subarray(middleOfCharacter));
+  await eventReceived;
+  expect(received).toEqual(['{"name":\n"Zoë"}', 'last']);
   EventSourceUtil.kill(source);
 });
 
-test('one that is never answered is an error', async () => {
-  const limit = jest.replaceProperty(EventStreamSource, 'timeLimit', 200);
-  const {seen, next} = await open();
-  await next();
-  expect(seen).toEqual(['Error: The event stream was never answered']);
-  limit.restore();
+test('an event stream reports an error if the server never responds', async () => {
+  const timeLimit = jest.replaceProperty(EventStreamSource, 'timeLimit', 200);
+  const {received, waitForNext} = await openStream();
+  await waitForNext();
+  expect(received).toEqual(['Error: The event stream timed out']);
+  timeLimit.restore();
 });
 
-test('a refused stream and one that ends are errors; a closed one is silent', async () => {
-  const refused = await open();
-  const refusal = refused.next();
-  reply.writeHead(401).end();
-  await refusal;
-  expect(refused.seen).toEqual(['Error: The event stream was refused with 401']);
+test('an event stream reports an error if the server rejects or closes it, but not if the app closes it', async () => {
+  const rejected = await openStream();
+  const rejection = rejected.waitForNext();
+  response.writeHead(401).end();
+  await rejection;
+  expect(rejected.received).toEqual(['Error: The event stream was rejected with status 401']);
 
-  const ended = await open();
-  const end = ended.next();
-  reply.end();
-  await end;
-  expect(ended.seen).toEqual(['Error: The event stream has ended']);
+  const closedByServer = await openStream();
+  const closing = closedByServer.waitForNext();
+  response.end();
+  await closing;
+  expect(closedByServer.received).toEqual(['Error: The server closed the event stream']);
 
-  const closed = await open();
-  reply.write('event: contestUpdated\ndata: 1\n\n');
-  expect(EventSourceUtil.kill(closed.source)).toBeUndefined();
-  reply.end('event: contestUpdated\ndata: 2\n\n');
+  const closedByApp = await openStream();
+  response.write('event: contestUpdated\ndata: 1\n\n');
+  expect(EventSourceUtil.kill(closedByApp.source)).toBeUndefined();
+  response.end('event: contestUpdated\ndata: 2\n\n');
   await new Promise(resolve => setTimeout(resolve, 50));
-  expect(closed.seen).toEqual([]);
+  expect(closedByApp.received).toEqual([]);
   expect(EventSourceUtil.create(undefined, {bearerToken: '', interests: ''})).toBeUndefined();
 });

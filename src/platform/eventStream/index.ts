@@ -5,18 +5,18 @@ import {createEventParser} from './parser';
 type Handler = (event: {data: string}) => void;
 
 type StreamOptions = {
-  /** With the word "Bearer" in front. */
+  /** Includes the prefix "Bearer ". */
   bearerToken: string;
-  /** What the stream is to carry, parted by commas. */
+  /** The kinds of events to receive, separated by commas. */
   interests: string;
 };
 
 /**
- * One open event stream. The browser's own kind can't send the session along; a request whose body is read as it
- * arrives can, on phones too. It never connects again by itself.
+ * A connection to a stream of server-sent events. Uses `fetch`, because the browser's `EventSource` can't send an
+ * `Authorization` header. Doesn't reconnect automatically.
  */
 export class EventStreamSource {
-  /** In milliseconds. A server may take a connection and never say a word. */
+  /** In milliseconds. Timeout for the response headers, because a server may accept a connection and never respond. */
   static timeLimit = 60_000;
 
   onopen?: () => void;
@@ -24,57 +24,57 @@ export class EventStreamSource {
   private handlers = new Map<string, Set<Handler>>();
   private request = new AbortController();
 
-  constructor(address: string, options: StreamOptions) {
+  constructor(url: string, options: StreamOptions) {
     if (process.env.EXPO_PUBLIC_SANDBOX) require('../push/sandboxPushes').forwardSandboxPushes(this);
-    void this.read(address, options);
+    void this.readEvents(url, options);
   }
 
   addEventListener(name: string, handler: Handler) {
-    const known = this.handlers.get(name) ?? new Set();
-    this.handlers.set(name, known.add(handler));
+    const handlers = this.handlers.get(name) ?? new Set();
+    this.handlers.set(name, handlers.add(handler));
   }
 
-  /** From here on neither an event nor an error is handed over. */
+  /** Closes the connection. Neither event handlers nor `onerror` are called afterwards. */
   close() {
     this.request.abort();
   }
 
-  private async read(address: string, {bearerToken, interests}: StreamOptions) {
+  private async readEvents(url: string, {bearerToken, interests}: StreamOptions) {
     const {signal} = this.request;
-    const query =
-      interests && `${address.includes('?') ? '&' : '?'}interests=${encodeURIComponent(interests)}`;
+    const separator = url.includes('?') ? '&' : '?';
+    const query = interests && `${separator}interests=${encodeURIComponent(interests)}`;
     try {
-      const answer = fetch(address + query, {
+      const pendingResponse = fetch(url + query, {
         headers: {
           Authorization: bearerToken,
           Accept: 'text/event-stream',
-          // Of what is packed with brotli, Android hands on 16 kB at a time: news would wait for each other all evening.
+          // Android delivers responses with Brotli compression in blocks of 16 kB, which would delay events for hours.
           'Accept-Encoding': 'identity',
         },
         credentials: 'omit',
         signal,
       });
       let timer: ReturnType<typeof setTimeout>;
-      const silence = new Promise<never>((_, reject) => {
-        const giveUp = () => reject(new Error('The event stream was never answered'));
-        timer = setTimeout(giveUp, EventStreamSource.timeLimit);
+      const timeout = new Promise<never>((_, reject) => {
+        const rejectRequest = () => reject(new Error('The event stream timed out'));
+        timer = setTimeout(rejectRequest, EventStreamSource.timeLimit);
       });
-      const reply = await Promise.race([answer, silence]).finally(() => clearTimeout(timer));
-      const {status} = reply;
-      if (!reply.ok || !reply.body) {
-        throw Object.assign(new Error(`The event stream was refused with ${status}`), {status});
+      const response = await Promise.race([pendingResponse, timeout]).finally(() => clearTimeout(timer));
+      const {status} = response;
+      if (!response.ok || !response.body) {
+        throw Object.assign(new Error(`The event stream was rejected with status ${status}`), {status});
       }
       this.onopen?.();
 
-      const reader = reply.body.getReader();
+      const reader = response.body.getReader();
       const decoder = new TextDecoder();
       const parse = createEventParser(({name, data}) => {
         if (!signal.aborted) this.handlers.get(name)?.forEach(handler => handler({data}));
       });
-      for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
-        parse(decoder.decode(piece.value, {stream: true}));
+      for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
+        parse(decoder.decode(chunk.value, {stream: true}));
       }
-      throw new Error('The event stream has ended');
+      throw new Error('The server closed the event stream');
     } catch (error) {
       if (signal.aborted) return;
       this.close();
@@ -84,9 +84,9 @@ export class EventStreamSource {
 }
 
 export const EventSourceUtil = {
-  /** Opens a stream; a server without an address has none. */
-  create: (address: string | undefined, options: StreamOptions) =>
-    address ? new EventStreamSource(address, options) : undefined,
+  /** Returns undefined if the server has no event stream, and thus no `url`. */
+  create: (url: string | undefined, options: StreamOptions) =>
+    url ? new EventStreamSource(url, options) : undefined,
 
   kill(source: EventStreamSource | undefined) {
     source?.close();

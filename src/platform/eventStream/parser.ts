@@ -1,13 +1,14 @@
 export type StreamEvent = {name: string; data: string};
 
-/** Cuts the text of an event stream into events, whatever pieces it arrives in. */
+/** Returns a function that parses an event stream chunk by chunk. Events can be split across chunks. */
 export function createEventParser(onEvent: (event: StreamEvent) => void) {
-  let rest = '';
+  let incompleteLine = '';
   let name = '';
   let data: string[] = [];
 
-  const readLine = (line: string) => {
-    if (!line) {
+  const parseLine = (line: string) => {
+    const isEndOfEvent = !line;
+    if (isEndOfEvent) {
       if (data.length) onEvent({name: name || 'message', data: data.join('\n')});
       name = '';
       data = [];
@@ -18,11 +19,10 @@ export function createEventParser(onEvent: (event: StreamEvent) => void) {
     if (field === 'data') data.push(value);
   };
 
-  return (piece: string) => {
-    rest += piece;
-    // A return at the very end may be the first half of a line break.
-    const lines = rest.split(/\r\n|\n|\r(?!$)/);
-    rest = lines.pop() ?? '';
-    lines.forEach(readLine);
+  return (chunk: string) => {
+    // Doesn't split at a final `\r`, because the next chunk may begin with its `\n`.
+    const lines = (incompleteLine + chunk).split(/\r\n|\n|\r(?!$)/);
+    incompleteLine = lines.pop() ?? '';
+    lines.forEach(parseLine);
   };
 }

@@ -1,41 +1,41 @@
-/** In a browser a required file is its address. */
-type Files = {[weight: number]: string};
+/** URLs of font files by weight. In browsers, `require` returns the file's URL. */
+type FontUrls = {[weight: number]: string};
 
-const robotoCondensed: Files = {
+const robotoCondensed: FontUrls = {
   400: require('@expo-google-fonts/roboto-condensed/400Regular/RobotoCondensed_400Regular.ttf'),
   500: require('@expo-google-fonts/roboto-condensed/500Medium/RobotoCondensed_500Medium.ttf'),
   700: require('@expo-google-fonts/roboto-condensed/700Bold/RobotoCondensed_700Bold.ttf'),
 };
-const roboto: Files = {
+const roboto: FontUrls = {
   400: require('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf'),
   700: require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
 };
-const robotoMono: Files = {
+const robotoMono: FontUrls = {
   400: require('@expo-google-fonts/roboto-mono/400Regular/RobotoMono_400Regular.ttf'),
   700: require('@expo-google-fonts/roboto-mono/700Bold/RobotoMono_700Bold.ttf'),
 };
-const inconsolata: Files = {
+const inconsolata: FontUrls = {
   700: require('@expo-google-fonts/inconsolata/700Bold/Inconsolata_700Bold.ttf'),
 };
 
-const teko: Files = {
+const teko: FontUrls = {
   700: require('@expo-google-fonts/teko/700Bold/Teko_700Bold.ttf'),
 };
 
-const boldOf = (files: Files): Files => ({700: files[700]!});
+const getBoldOnly = (urls: FontUrls): FontUrls => ({700: urls[700]!});
 
-/** What the browser shows for each face. The SF faces may not be shipped; free ones stand in for them. */
-export const fontFamilies: {[family: string]: Files} = {
+/** The fonts of the browser build. Free fonts replace the SF fonts, whose license forbids distribution. */
+export const fontFamilies: {[family: string]: FontUrls} = {
   'RobotoCondensed-Regular': robotoCondensed,
-  'RobotoCondensed-Bold': boldOf(robotoCondensed),
+  'RobotoCondensed-Bold': getBoldOnly(robotoCondensed),
   'Roboto-Regular': roboto,
-  'Roboto-Bold': boldOf(roboto),
+  'Roboto-Bold': getBoldOnly(roboto),
   'RobotoMono-Regular': robotoMono,
-  'RobotoMono-Bold': boldOf(robotoMono),
+  'RobotoMono-Bold': getBoldOnly(robotoMono),
   'SFPro-Regular': roboto,
-  'SFPro-Bold': boldOf(roboto),
+  'SFPro-Bold': getBoldOnly(roboto),
   'SFMono-Regular': robotoMono,
-  'SFMono-Bold': boldOf(robotoMono),
+  'SFMono-Bold': getBoldOnly(robotoMono),
   'Inconsolata-Bold': inconsolata,
   'Teko-Bold': teko,
 };

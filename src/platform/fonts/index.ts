@@ -1,5 +1,5 @@
 /**
- * Phones carry the faces inside the app: app.config.ts hands embedded.json to expo-font's plugin. Loaded while
- * running instead, Android would know one weight of each and show the system's font for every other.
+ * Does nothing, because the iOS and Android builds contain the fonts: `app.config.ts` passes `embedded.json` to the
+ * plugin of expo-font. If the app loaded fonts at runtime, Android would support only one weight of each font family.
  */
 export function loadFonts() {}

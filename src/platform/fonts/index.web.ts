@@ -1,6 +1,6 @@
 import {fontFamilies} from './fontFamilies';
 
-/** Nothing waits for them: text is drawn in the system's font until they arrive. */
+/** Starts to load the fonts. Until they are loaded, the browser displays a system font. */
 export function loadFonts() {
   for (const [family, files] of Object.entries(fontFamilies)) {
     for (const [weight, file] of Object.entries(files)) {

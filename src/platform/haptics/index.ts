@@ -3,7 +3,7 @@ import {Platform} from 'react-native';
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-const everywhere = [
+const sharedKinds = [
   'impactLight',
   'impactMedium',
   'impactHeavy',
@@ -13,8 +13,8 @@ const everywhere = [
   'notificationWarning',
   'notificationError',
 ] as const;
-const onlyIOS = ['selection'] as const;
-const onlyAndroid = [
+const iosKinds = ['selection'] as const;
+const androidKinds = [
   'clockTick',
   'contextClick',
   'keyboardPress',
@@ -31,17 +31,17 @@ const onlyAndroid = [
 ] as const;
 
 export type HapticKind =
-  (typeof everywhere)[number] | (typeof onlyIOS)[number] | (typeof onlyAndroid)[number];
+  (typeof sharedKinds)[number] | (typeof iosKinds)[number] | (typeof androidKinds)[number];
 
-/** What the running platform can play; the configuration names one of them by these names. */
+/** The kinds that this platform can play. The server's configuration contains these names. */
 export const hapticKinds: readonly HapticKind[] = Platform.select({
-  ios: [...everywhere, ...onlyIOS],
-  android: [...everywhere, ...onlyAndroid],
+  ios: [...sharedKinds, ...iosKinds],
+  android: [...sharedKinds, ...androidKinds],
   default: [],
 });
 
 export interface Haptics {
-  /** Nobody waits for it, and devices that can't do it keep still. */
+  /** Does nothing on devices without haptic feedback. */
   play(kind: HapticKind): void;
 }
 

@@ -10,7 +10,7 @@ import {
 
 import type {HapticKind, Haptics} from './index';
 
-const players: Record<HapticKind, () => Promise<void>> = {
+const effects: Record<HapticKind, () => Promise<void>> = {
   impactLight: () => impactAsync(ImpactFeedbackStyle.Light),
   impactMedium: () => impactAsync(ImpactFeedbackStyle.Medium),
   impactHeavy: () => impactAsync(ImpactFeedbackStyle.Heavy),
@@ -29,7 +29,7 @@ const players: Record<HapticKind, () => Promise<void>> = {
   textHandleMove: () => performAndroidHapticsAsync(AndroidHaptics.Text_Handle_Move),
   virtualKey: () => performAndroidHapticsAsync(AndroidHaptics.Virtual_Key),
   virtualKeyRelease: () => performAndroidHapticsAsync(AndroidHaptics.Virtual_Key_Release),
-  // The system's ready-made effects can't be reached from here; these feel like them.
+  // expo-haptics doesn't support Android's predefined vibration effects. These effects feel similar.
   effectClick: () => performAndroidHapticsAsync(AndroidHaptics.Context_Click),
   effectDoubleClick: () => notificationAsync(NotificationFeedbackType.Success),
   effectHeavyClick: () => impactAsync(ImpactFeedbackStyle.Heavy),
@@ -37,5 +37,7 @@ const players: Record<HapticKind, () => Promise<void>> = {
 };
 
 export const sdk: Haptics = {
-  play: kind => void players[kind]().catch(() => {}),
+  play(kind) {
+    effects[kind]().catch(() => {});
+  },
 };

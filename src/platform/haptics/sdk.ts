@@ -1,4 +1,4 @@
 import type {Haptics} from './index';
 
-/** Browsers have no touch feedback of this kind. */
+/** Browsers have no haptic feedback. */
 export const sdk: Haptics = {play() {}};

@@ -1,9 +1,7 @@
 import axios from 'axios';
 
-/**
- * A token names the player. Phones would also send cookies, the last player's among them, and Android starts a whole
- * browser to look for any.
- */
+// Requests use tokens instead of cookies. Cookies could belong to the previous player, and reading them loads the web
+// view engine on Android.
 axios.defaults.withCredentials = false;
 
 export {axios};

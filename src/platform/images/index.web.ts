@@ -1,7 +1,7 @@
 import type {Images} from './index';
 
-/** The browser keeps what it has loaded, so asking again costs nothing. */
-const load = (uri: string) =>
+/** Downloads the image, or takes it from the browser's cache. */
+const loadImage = (uri: string) =>
   new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new window.Image();
     image.onload = () => resolve(image);
@@ -10,9 +10,9 @@ const load = (uri: string) =>
   });
 
 export const images: Images = {
-  prefetch: async uri => Boolean(await load(uri)),
+  prefetch: async uri => Boolean(await loadImage(uri)),
   getSize: async uri => {
-    const {naturalWidth, naturalHeight} = await load(uri);
+    const {naturalWidth, naturalHeight} = await loadImage(uri);
     return {width: naturalWidth, height: naturalHeight};
   },
 };

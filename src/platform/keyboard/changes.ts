@@ -2,10 +2,11 @@ import {Keyboard, Platform} from 'react-native';
 
 import type {Listener} from '.';
 
-export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
-  const moment = Platform.OS === 'ios' ? 'Will' : 'Did';
-  const subscription = Keyboard.addListener(`keyboard${moment}${change}`, listener);
+export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
+  // Android has no `Will` events.
+  const phase = Platform.OS === 'ios' ? 'Will' : 'Did';
+  const subscription = Keyboard.addListener(`keyboard${phase}${change}`, listener);
   return () => subscription.remove();
 }
 
-export const isOpen = () => Keyboard.isVisible();
+export const isKeyboardOpen = () => Keyboard.isVisible();

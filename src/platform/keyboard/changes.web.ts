@@ -1,17 +1,17 @@
 import type {Listener} from '.';
 
-const isField = (target: unknown) =>
+const isTextField = (target: unknown) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
-/** Browsers don't tell of their keyboards, but who leaves a field is done with typing. */
-export function subscribe(change: 'Show' | 'Hide', listener: Listener) {
+/** Browsers don't report their keyboard. Instead, `Hide` listeners are called when text fields lose the focus. */
+export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
-  // What the player did to leave it comes first, as on phones.
-  const onLeave = ({relatedTarget}: FocusEvent) => {
-    if (!isField(relatedTarget)) setTimeout(() => listener({}));
+  // Calls the listener after the handlers of the tap that has moved the focus, as on iOS and Android.
+  const handleFocusOut = ({relatedTarget}: FocusEvent) => {
+    if (!isTextField(relatedTarget)) setTimeout(() => listener({}));
   };
-  document.addEventListener('focusout', onLeave);
-  return () => document.removeEventListener('focusout', onLeave);
+  document.addEventListener('focusout', handleFocusOut);
+  return () => document.removeEventListener('focusout', handleFocusOut);
 }
 
-export const isOpen = () => isField(document.activeElement);
+export const isKeyboardOpen = () => isTextField(document.activeElement);

@@ -1,29 +1,32 @@
 import type {KeyboardMetrics, TextInput} from 'react-native';
 
 import {vendorService} from '../vendor';
-import {isOpen, subscribe} from './changes';
+import {isKeyboardOpen, subscribeToKeyboard} from './changes';
 
 export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 
 export type Listener = (change: KeyboardChange) => void;
 
 export interface OnScreenKeyboard {
-  /** iOS tells before the keyboard moves, Android afterwards. */
+  /**
+   * On iOS, calls the listener before the keyboard moves. On Android, calls it afterwards. Never called in browsers.
+   */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
-  /** Browsers only know whether something can be typed. */
+  /** In browsers, returns whether a text field has the focus. */
   isOpen(): boolean;
 }
 
 export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
-  onShow: listener => subscribe('Show', listener),
-  onHide: listener => subscribe('Hide', listener),
-  isOpen,
+  onShow: listener => subscribeToKeyboard('Show', listener),
+  onHide: listener => subscribeToKeyboard('Hide', listener),
+  isOpen: isKeyboardOpen,
 });
 
 /**
- * For what leads to a field without being one. A field keeps its focus when the player puts Android's keyboard away, and
- * to give it once more does nothing.
+ * Focuses a text field and opens the keyboard, for example when the player taps the field's label. On Android, a field
+ * keeps the focus when the player closes the keyboard, and `focus()` does nothing then. So the field has to lose the
+ * focus first.
  */
 export function focusInput(field: TextInput | null) {
   if (field?.isFocused() && !keyboard.isOpen()) field.blur();

@@ -2,15 +2,15 @@ import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
 export interface Links {
-  /** The address that launched the client, if one did. */
+  /** Returns the URL that launched the app, if any. */
   getInitialURL(): Promise<string | null>;
   canOpen(url: string): Promise<boolean>;
   open(url: string): Promise<void>;
-  /** Shows the client's page in the device's settings; rejects where there is none. */
+  /** Opens the app's page in the device settings. Rejects in browsers. */
   openSettings(): Promise<void>;
-  /** Shows where all apps are told the place or none, as far as the system leads there. */
+  /** Opens the location settings of the whole device. On iOS, apps can only open their own settings. */
   openLocationSettings(): Promise<void>;
-  /** Tells the address of every link that the client is opened with while it runs. */
+  /** Calls the listener with each URL that opens the app while it is running. */
   subscribe(listener: (url: string) => void): () => void;
 }
 

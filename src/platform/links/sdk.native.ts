@@ -4,39 +4,43 @@ import {callWithFallback} from '../callWithFallback';
 import type {Links} from './index';
 
 /**
- * Pages name Android's apps in a way that only browsers read: "intent://pay#Intent;scheme=venmo;package=com.venmo;end". Some
- * say where to go without the app, and its page in the store is better than nothing.
+ * Returns the URLs to try, in this order. Web pages open Android apps with URLs that only browsers support, such as
+ * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". Such a URL becomes the app's own URL ("venmo://pay"), the
+ * web page for players without the app, if any, and the app's page in the store.
  */
-function addressesIn(url: string) {
-  const [, address, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];
-  if (address === undefined) return [url];
-  const given = new URLSearchParams(details.replaceAll(';', '&'));
-  const [scheme, page, app] = ['scheme', 'S.browser_fallback_url', 'package'].map(name => given.get(name));
+function getCandidateUrls(url: string) {
+  const [, path, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];
+  if (path === undefined) return [url];
+  const params = new URLSearchParams(details.replaceAll(';', '&'));
+  const scheme = params.get('scheme');
+  const fallbackUrl = params.get('S.browser_fallback_url');
+  const packageName = params.get('package');
   return [
-    ...(scheme ? [`${scheme}:${address}`] : []),
-    ...(page?.startsWith('http') ? [page] : []),
-    ...(app ? [`market://details?id=${app}`] : []),
+    ...(scheme ? [`${scheme}:${path}`] : []),
+    ...(fallbackUrl?.startsWith('http') ? [fallbackUrl] : []),
+    ...(packageName ? [`market://details?id=${packageName}`] : []),
   ];
 }
 
-function open(url: string): Promise<void> {
-  const [first = url, ...others] = addressesIn(url);
-  return others.reduce(
-    (opening, other) => opening.catch(() => Linking.openURL(other)),
-    Linking.openURL(first),
-  );
+function openUrl(url: string): Promise<void> {
+  const [firstUrl = url, ...otherUrls] = getCandidateUrls(url);
+  let opening = Linking.openURL(firstUrl);
+  for (const otherUrl of otherUrls) opening = opening.catch(() => Linking.openURL(otherUrl));
+  return opening;
 }
 
 export const sdk: Links = {
-  // The client starts only when it knows.
+  // The app starts only after this call, so it needs a timeout.
   getInitialURL: () => callWithFallback(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
-  open,
+  open: openUrl,
   openSettings: () => Linking.openSettings(),
-  openLocationSettings: () =>
-    Platform.OS === 'android'
-      ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').catch(() => Linking.openSettings())
-      : Linking.openSettings(),
+  openLocationSettings() {
+    if (Platform.OS !== 'android') return Linking.openSettings();
+    return Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').catch(() =>
+      Linking.openSettings(),
+    );
+  },
   subscribe(listener) {
     const subscription = Linking.addEventListener('url', ({url}) => listener(url));
     return () => subscription.remove();

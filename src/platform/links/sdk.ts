@@ -2,17 +2,17 @@ import {Linking} from 'react-native';
 
 import type {Links} from './index';
 
-async function noSettings() {
-  throw new Error('A page can open no settings');
+async function rejectSettings() {
+  throw new Error('Browsers have no settings that the app can open');
 }
 
 export const sdk: Links = {
   getInitialURL: () => Linking.getInitialURL(),
-  // A browser opens an empty page for an address that only an app would know.
+  // Browsers open a blank page for custom URL schemes.
   canOpen: async url => /^(https?|mailto|tel):/i.test(url),
   open: url => Linking.openURL(url),
-  openSettings: noSettings,
-  openLocationSettings: noSettings,
-  // Another link is another page.
+  openSettings: rejectSettings,
+  openLocationSettings: rejectSettings,
+  // In browsers, opening a link reloads the app.
   subscribe: () => () => {},
 };

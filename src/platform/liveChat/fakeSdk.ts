@@ -1,10 +1,10 @@
 import type {LiveChat} from './index';
 
-/** In place of the chat's window: greets whoever it knows, and nobody reads the answer. */
-export function createFakeSdk(none: LiveChat): LiveChat {
+/** Replaces the chat window with a dialog that greets the player. The player's answer is ignored. */
+export function createFakeSdk(defaultSdk: LiveChat): LiveChat {
   let name: string | undefined;
   return {
-    ...none,
+    ...defaultSdk,
     updateUser: async user => {
       name = user.name ?? name;
     },

@@ -1,15 +1,15 @@
 import type {LiveChat} from './index';
 
-const none: LiveChat = {
+const defaultSdk: LiveChat = {
   loginVisitor: async () => {},
   loginUser: async () => {},
   updateUser: async () => {},
   open: async () => {
-    throw new Error('There is no live chat in this build');
+    throw new Error('This build has no live chat');
   },
   logout: async () => {},
 };
 
 export const sdk: LiveChat = process.env.EXPO_PUBLIC_SANDBOX
-  ? require('./fakeSdk').createFakeSdk(none)
-  : none;
+  ? require('./fakeSdk').createFakeSdk(defaultSdk)
+  : defaultSdk;

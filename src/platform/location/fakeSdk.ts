@@ -4,22 +4,22 @@ import {getBuildEnvironment} from '@/constants/environments';
 
 import type {Xpoint, XpointResult} from './index';
 
-/** The token of the last check. Where the device hasn't moved it is given again, until a fresh one is asked for. */
-let known: string | undefined;
+/** The sandbox returns the same token again, unless the device has moved or the app needs a fresh location. */
+let lastToken: string | undefined;
 
-/** Lets the sandbox say where the device is, whose backend takes its tokens. */
+/** Gets the device's location from the sandbox, whose backend accepts these tokens. */
 export const fakeSdk: Xpoint = {
   setSafetyNetKey: async () => {},
   prepare: async () => {},
   login: async () => {
-    known = undefined;
+    lastToken = undefined;
   },
   liteCheck: async needsFreshLocation => {
     const {apiURL} = getBuildEnvironment();
     const {data} = await axios.post<XpointResult>(`${apiURL}/providers/location`, {
-      known: needsFreshLocation ? undefined : known,
+      known: needsFreshLocation ? undefined : lastToken,
     });
-    known = data.jwt;
+    lastToken = data.jwt;
     return data;
   },
 };

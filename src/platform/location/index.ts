@@ -11,22 +11,26 @@ export const CheckStatus = {
 } as const;
 export type CheckStatus = (typeof CheckStatus)[keyof typeof CheckStatus];
 
-/** The token proves to the backend where the device is; only the service can sign it. */
-export type XpointResult = {status: CheckStatus; jwt?: string; errors: unknown[]};
+export type XpointResult = {
+  status: CheckStatus;
+  /** Proves the device's location to the backend. */
+  jwt?: string;
+  errors: unknown[];
+};
 
-/** The service that says whether players may play for money where they are. Asked in this order. */
+/** Checks whether players can legally play for money at their location. Call the methods in this order. */
 export interface Xpoint {
   setSafetyNetKey(key?: string): Promise<void>;
   prepare(clientKey: string): Promise<void>;
-  /** Names who is located. */
+  /** Sets the player whose location is checked. */
   login(userId: string): Promise<void>;
   liteCheck(needsFreshLocation: boolean): Promise<XpointResult>;
 }
 
-/** Whether the system lets the client know exactly where the device is while it is used. */
+/** The permission to use the device's precise location while the app is in use. */
 export interface LocationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's question, if it may still be asked. */
+  /** Shows the OS's dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

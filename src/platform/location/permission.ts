@@ -9,21 +9,24 @@ import {toPermissionStatus} from '../permissions';
 import {detectDismissedPrompts} from '../permissions/dismissedPrompts';
 import type {LocationPermission} from './index';
 
-/** Players may share only roughly where they are, which proves nothing near a border. */
-const isRough = ({android, ios}: LocationPermissionResponse) =>
-  android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
+function toLocationPermissionStatus(permission: LocationPermissionResponse) {
+  const {android, ios} = permission;
+  // An approximate location isn't sufficient near a border.
+  const isApproximate = android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
+  return permission.granted && isApproximate ? 'limited' : toPermissionStatus(permission);
+}
 
-const read = (permission: LocationPermissionResponse) =>
-  permission.granted && isRough(permission) ? 'limited' : toPermissionStatus(permission);
-
-const question = detectDismissedPrompts('location', {
+const foregroundPermission = detectDismissedPrompts('location', {
   manifestName: 'android.permission.ACCESS_FINE_LOCATION',
   check: getForegroundPermissionsAsync,
   request: requestForegroundPermissionsAsync,
 });
 
 export const sdk: LocationPermission = {
-  // With the phone's own switch off, no app finds the place, whatever it may. Many players forget that they have one.
-  check: async () => ((await hasServicesEnabledAsync()) ? read(await question.check()) : 'unavailable'),
-  request: async () => read(await question.request()),
+  async check() {
+    // Players can turn off location services for the whole device, regardless of the app's permission.
+    if (!(await hasServicesEnabledAsync())) return 'unavailable';
+    return toLocationPermissionStatus(await foregroundPermission.check());
+  },
+  request: async () => toLocationPermissionStatus(await foregroundPermission.request()),
 };

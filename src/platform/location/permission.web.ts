@@ -13,8 +13,8 @@ async function check() {
   return statuses[state];
 }
 
-/** Browsers ask when a page wants to know the place; what they answer about it doesn't matter here. */
-const requestGeolocation = () =>
+/** Requests the location only to show the browser's permission dialog. Ignores the result. */
+const showPermissionDialog = () =>
   new Promise<void>(resolve => {
     navigator.geolocation.getCurrentPosition(
       () => resolve(),
@@ -25,7 +25,7 @@ const requestGeolocation = () =>
 export const sdk: LocationPermission = {
   check,
   async request() {
-    if ((await check()) === 'denied') await requestGeolocation();
+    if ((await check()) === 'denied') await showPermissionDialog();
     return check();
   },
 };

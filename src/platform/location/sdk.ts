@@ -1,15 +1,15 @@
 import type {Xpoint} from './index';
 
-const notInThisBuild = async () => {
-  throw new Error('There is no location check in this build');
+const rejectCheck = async () => {
+  throw new Error('This build has no location check');
 };
 
-/** Without the vendor's SDK nobody's place is known, so nobody passes. */
-const none: Xpoint = {
-  setSafetyNetKey: notInThisBuild,
-  prepare: notInThisBuild,
-  login: notInThisBuild,
-  liteCheck: notInThisBuild,
+/** Without the vendor's SDK, all location checks fail, so no one can play for money. */
+const defaultSdk: Xpoint = {
+  setSafetyNetKey: rejectCheck,
+  prepare: rejectCheck,
+  login: rejectCheck,
+  liteCheck: rejectCheck,
 };
 
-export const sdk: Xpoint = process.env.EXPO_PUBLIC_SANDBOX ? require('./fakeSdk').fakeSdk : none;
+export const sdk: Xpoint = process.env.EXPO_PUBLIC_SANDBOX ? require('./fakeSdk').fakeSdk : defaultSdk;

@@ -1,10 +1,10 @@
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** What a marketing link carries, as far as the client reads it. */
+/** The parameters of a marketing link that the app uses. */
 export type MarketingLinkParams = {
   '+clicked_branch_link'?: boolean;
-  /** Where in the client the link leads, its parts divided by "/". */
+  /** The path of the link's destination in the app, such as "a/b". */
   $deeplink_path?: string;
   '~feature'?: string;
   '~campaign'?: string;
@@ -19,17 +19,17 @@ export type MarketingLinkParams = {
   currentTabIndex?: string;
 };
 
-/** Tells that the client was opened, by a link or otherwise. */
+/** Sent whenever the app is opened, with or without a marketing link. */
 export type OpeningReport = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
-  /** For so long after the opening, those who subscribe are still told of it. */
+  /** After a launch, new listeners receive its report for this time. */
   setInitialSessionTimeToLive(milliseconds: number): void;
   subscribe(listener: (report: OpeningReport) => void): () => void;
   openURL(url: string): Promise<void>;
-  /** Ties the links that are opened from now on to the player. */
+  /** Attributes all links that are opened from now on to the player. */
   setIdentity(userId: string): void;
-  /** Credits the link that brought a new player. */
+  /** Attributes a new player's registration to the link that led to it. */
   logCompleteRegistration(registration: {
     description: string;
     customData: Record<string, string>;

@@ -3,16 +3,19 @@ import NetInfo, {type NetInfoState} from '@react-native-community/netinfo';
 import {isConnected} from './connection';
 
 test.each([
-  ['wifi', true, true],
-  ['none', false, false],
-  // What Android answers until it has looked.
-  ['unknown', false, true],
-])('a connection told as %s and %s counts as %s', async (type, connected, counts) => {
-  jest.mocked(NetInfo.fetch).mockResolvedValueOnce({type, isConnected: connected} as NetInfoState);
-  expect(await isConnected()).toBe(counts);
-});
+  [true, 'wifi', true],
+  [false, 'none', false],
+  // Android reports this until it has checked the connection.
+  [true, 'unknown', false],
+])(
+  'isConnected returns %s for a connection of type "%s" with isConnected: %s',
+  async (expected, type, connected) => {
+    jest.mocked(NetInfo.fetch).mockResolvedValueOnce({type, isConnected: connected} as NetInfoState);
+    expect(await isConnected()).toBe(expected);
+  },
+);
 
-test('a device that never answers counts as connected', async () => {
+test('isConnected returns true if the device never responds', async () => {
   jest.mocked(NetInfo.fetch).mockReturnValueOnce(new Promise(() => {}));
   expect(await isConnected()).toBe(true);
 });

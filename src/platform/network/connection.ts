@@ -2,15 +2,21 @@ import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-commun
 
 import {callWithFallback} from '../callWithFallback';
 
-// What the device itself knows is enough; asking a server on the internet as well would only cost time.
+// The device's own connection status is sufficient. By default, NetInfo also sends requests to a server on the
+// internet.
 NetInfo.configure({reachabilityShouldRun: () => false});
 
-/** Android says "not connected" before it has looked, as the client starts, and of connections that it has no name for. */
-const read = ({type, isConnected}: NetInfoState) => (type === NetInfoStateType.unknown ? null : isConnected);
+/**
+ * Returns null if the device doesn't know. Android reports the type `unknown` with `isConnected: false` until it has
+ * checked the connection, and for unusual types of connections.
+ */
+const getIsConnected = ({type, isConnected}: NetInfoState) =>
+  type === NetInfoStateType.unknown ? null : isConnected;
 
-/** Whether the device reports a connection; one that can't tell counts as connected. */
-export const isConnected = () => callWithFallback(async () => read(await NetInfo.fetch()) !== false, true);
+/** Returns true if the device is connected or doesn't know. */
+export const isConnected = () =>
+  callWithFallback(async () => getIsConnected(await NetInfo.fetch()) !== false, true);
 
-/** Tells at once, and after every change, whether there is a connection; null when the device can't tell. */
+/** Calls the listener immediately and after every change. `connected` is null if the device doesn't know. */
 export const onConnectionChange = (listener: (connected: boolean | null) => void) =>
-  NetInfo.addEventListener(state => listener(read(state)));
+  NetInfo.addEventListener(state => listener(getIsConnected(state)));

@@ -1,15 +1,15 @@
-import type * as phones from './connection';
+import type * as nativeConnection from './connection';
 
-export const isConnected: typeof phones.isConnected = async () => navigator.onLine;
+export const isConnected: typeof nativeConnection.isConnected = async () => navigator.onLine;
 
-/** The package for phones misses some of the changes that browsers tell. */
-export const onConnectionChange: typeof phones.onConnectionChange = listener => {
-  const tell = () => listener(navigator.onLine);
-  tell();
-  window.addEventListener('online', tell);
-  window.addEventListener('offline', tell);
+/** Uses the browser's events directly, because NetInfo misses some of them. */
+export const onConnectionChange: typeof nativeConnection.onConnectionChange = listener => {
+  const notify = () => listener(navigator.onLine);
+  notify();
+  window.addEventListener('online', notify);
+  window.addEventListener('offline', notify);
   return () => {
-    window.removeEventListener('online', tell);
-    window.removeEventListener('offline', tell);
+    window.removeEventListener('online', notify);
+    window.removeEventListener('offline', notify);
   };
 };

@@ -2,14 +2,14 @@ import {onConnectionChange} from './connection';
 
 export {isConnected, onConnectionChange} from './connection';
 
-/** What the device has said last, for who can't wait until it is asked. */
+/** The last reported status, for callers that can't wait for `isConnected`. */
 export const network = {isOffline: false};
 
 onConnectionChange(connected => {
   if (connected !== null) network.isOffline = !connected;
 });
 
-/** Tells whenever the device is online again after it was not, whether or not it couldn't tell in between. */
+/** Calls the listener whenever the device is online again. Ignores unknown statuses between offline and online. */
 export function onBackOnline(listener: () => void) {
   let wasOffline = false;
   return onConnectionChange(connected => {

@@ -1,65 +1,70 @@
 import {Platform, TurboModuleRegistry} from 'react-native';
 
-import {detectDismissedPrompts, type Permissions} from './dismissedPrompts';
+import {detectDismissedPrompts, type NativePermissions} from './dismissedPrompts';
 import {toPermissionStatus} from './index';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-type Reaction = 'allows' | 'refuses' | 'closes';
+type Reaction = 'allow' | 'deny' | 'dismiss';
 
-/** Answers as Expo does on Android, which shows no third question to who has refused twice. */
-function phone({refusals = 0} = {}) {
-  const state = {granted: false, refusals, seemsBlocked: refusals > 1};
-  const permissions: Permissions = {shouldShowRequestPermissionRationale: async () => state.refusals === 1};
-  jest.spyOn(TurboModuleRegistry, 'getEnforcing').mockReturnValue(permissions);
-  const read = () => ({granted: state.granted, canAskAgain: !state.seemsBlocked});
-  const ask = async (reaction: Reaction) => {
-    // Also a busy phone's word that it won't ask takes its time.
-    await jest.advanceTimersByTimeAsync(1000);
-    if (state.refusals < 2) {
-      if (reaction === 'refuses') state.refusals += 1;
-      state.granted = reaction === 'allows';
-    }
-    state.seemsBlocked = !state.granted && state.refusals !== 1;
-    return read();
+/** Simulates the permission methods of Expo on Android, which shows no dialog after two denials. */
+function createPhone({denials = 0} = {}) {
+  const state = {granted: false, denials, seemsBlocked: denials > 1};
+  const permissions: NativePermissions = {
+    shouldShowRequestPermissionRationale: async () => state.denials === 1,
   };
-  /** Each time the client has been started anew. */
-  const open = (reaction: Reaction = 'closes') =>
+  jest.spyOn(TurboModuleRegistry, 'getEnforcing').mockReturnValue(permissions);
+  const getPermission = () => ({granted: state.granted, canAskAgain: !state.seemsBlocked});
+  const requestPermission = async (reaction: Reaction) => {
+    // A busy phone responds this slowly even if it shows no dialog.
+    await jest.advanceTimersByTimeAsync(1000);
+    if (state.denials < 2) {
+      if (reaction === 'deny') state.denials += 1;
+      state.granted = reaction === 'allow';
+    }
+    state.seemsBlocked = !state.granted && state.denials !== 1;
+    return getPermission();
+  };
+  /** Simulates a new start of the app, which keeps only what is saved on the device. */
+  const startApp = (reaction: Reaction = 'dismiss') =>
     detectDismissedPrompts('place', {
       manifestName: 'PLACE',
-      check: async () => read(),
-      request: () => ask(reaction),
+      check: async () => getPermission(),
+      request: () => requestPermission(reaction),
     });
   return {
-    check: async () => toPermissionStatus(await open().check()),
-    request: async (reaction: Reaction) => toPermissionStatus(await open(reaction).request()),
+    check: async () => toPermissionStatus(await startApp().check()),
+    request: async (reaction: Reaction) => toPermissionStatus(await startApp(reaction).request()),
   };
 }
 
 test.each<[Reaction[], string]>([
-  [['closes'], 'denied'],
-  [['closes', 'closes'], 'denied'],
-  [['closes', 'refuses'], 'denied'],
-  [['refuses', 'refuses'], 'blocked'],
-  [['closes', 'refuses', 'refuses'], 'blocked'],
-  [['refuses', 'refuses', 'closes'], 'blocked'],
-  [['closes', 'allows'], 'granted'],
-])('on Android, who %j finds it %s', async (reactions, status) => {
-  jest.replaceProperty(Platform, 'OS', 'android');
-  const {check, request} = phone();
-  let answer;
-  for (const reaction of reactions) answer = await request(reaction);
-  expect([answer, await check()]).toEqual([status, status]);
-});
+  [['dismiss'], 'denied'],
+  [['dismiss', 'dismiss'], 'denied'],
+  [['dismiss', 'deny'], 'denied'],
+  [['deny', 'deny'], 'blocked'],
+  [['dismiss', 'deny', 'deny'], 'blocked'],
+  [['deny', 'deny', 'dismiss'], 'blocked'],
+  [['dismiss', 'allow'], 'granted'],
+])(
+  'after the reactions %j to permission dialogs on Android, the permission is %s',
+  async (reactions, status) => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    const {check, request} = createPhone();
+    let requestedStatus;
+    for (const reaction of reactions) requestedStatus = await request(reaction);
+    expect([requestedStatus, await check()]).toEqual([status, status]);
+  },
+);
 
 test.each<[number, Reaction, string]>([
-  [1, 'refuses', 'blocked'],
-  [2, 'closes', 'blocked'],
+  [1, 'deny', 'blocked'],
+  [2, 'dismiss', 'blocked'],
 ])(
-  'who has refused %i times before an update, and now %s, finds it %s',
-  async (refusals, reaction, status) => {
+  'after %i denial(s) in an older app version and the reaction "%s", the permission on Android is %s',
+  async (denials, reaction, status) => {
     jest.replaceProperty(Platform, 'OS', 'android');
-    expect(await phone({refusals}).request(reaction)).toBe(status);
+    expect(await createPhone({denials}).request(reaction)).toBe(status);
   },
 );

@@ -3,58 +3,63 @@ import {Platform, TurboModuleRegistry, type TurboModule} from 'react-native';
 import {callWithFallback} from '../callWithFallback';
 import {storageService} from '../storage';
 
-type Answer = {granted: boolean; canAskAgain: boolean};
+type PermissionResponse = {granted: boolean; canAskAgain: boolean};
 
-type Question<Permission extends Answer> = {
-  check: () => Promise<Permission>;
-  request: () => Promise<Permission>;
+type PermissionMethods<Response extends PermissionResponse> = {
+  check: () => Promise<Response>;
+  request: () => Promise<Response>;
 };
 
-/** In milliseconds. Hardly anybody closes a question faster, and what is answered sooner was never shown. */
-const readingTime = 800;
+/** In milliseconds. Players need longer to answer a dialog, so a faster response means that Android showed none. */
+const minDialogTime = 800;
 
-const isBlocked = ({granted, canAskAgain}: Answer) => !granted && !canAskAgain;
+const isBlocked = ({granted, canAskAgain}: PermissionResponse) => !granted && !canAskAgain;
 
-/** The part of React Native's permissions that its `PermissionsAndroid` keeps to itself. */
-export type Permissions = TurboModule & {
+/** React Native's native permission module. `PermissionsAndroid` doesn't expose this method. */
+export type NativePermissions = TurboModule & {
   shouldShowRequestPermissionRationale(permission: string): Promise<boolean>;
 };
 
-/** True from the first refusal to the second. */
-const wasRefusedOnce = (permission: string) =>
+/** Returns true after the player's first denial, and false again after the second one. */
+const wasDeniedOnce = (permission: string) =>
   callWithFallback(
     () =>
-      TurboModuleRegistry.getEnforcing<Permissions>(
+      TurboModuleRegistry.getEnforcing<NativePermissions>(
         'PermissionsAndroid',
       ).shouldShowRequestPermissionRationale(permission),
     false,
   );
 
 /**
- * Android can't tell a question that was closed without an answer from one that was refused for good, and would show the
- * first again. Only who has refused once before can refuse for good.
+ * Lets the app request a permission again after the player has dismissed Android's dialog without an answer.
+ *
+ * Android reports a dismissed dialog and a permanent denial in the same way. But a denial is permanent only if the
+ * player has denied the permission before. Otherwise, the dialog was dismissed, and the returned methods set
+ * `canAskAgain`.
  */
-export function detectDismissedPrompts<Permission extends Answer>(
+export function detectDismissedPrompts<Response extends PermissionResponse>(
   name: string,
-  {manifestName, check, request}: Question<Permission> & {manifestName: string},
-): Question<Permission> {
+  {manifestName, check, request}: PermissionMethods<Response> & {manifestName: string},
+): PermissionMethods<Response> {
   if (Platform.OS !== 'android') return {check, request};
   const key = `permission_${name}`;
 
-  const checkKnowingly = async () => {
+  const checkPermission = async () => {
     const permission = await check();
-    const wasClosed = isBlocked(permission) && (await storageService.getItem({key})) === 'closed';
-    return wasClosed ? {...permission, canAskAgain: true} : permission;
+    if (!isBlocked(permission)) return permission;
+    const wasDismissed = (await storageService.getItem({key})) === 'closed';
+    return wasDismissed ? {...permission, canAskAgain: true} : permission;
   };
+
   return {
-    check: checkKnowingly,
+    check: checkPermission,
     async request() {
-      const canBeFinal = (await wasRefusedOnce(manifestName)) || isBlocked(await checkKnowingly());
-      const askedAt = performance.now();
+      const hasDeniedBefore = (await wasDeniedOnce(manifestName)) || isBlocked(await checkPermission());
+      const startTime = performance.now();
       const permission = await request();
-      const wasShown = performance.now() - askedAt > readingTime;
-      const wasClosed = isBlocked(permission) && wasShown && !canBeFinal;
-      if (!wasClosed) {
+      const wasDialogShown = performance.now() - startTime > minDialogTime;
+      const wasDismissed = isBlocked(permission) && wasDialogShown && !hasDeniedBefore;
+      if (!wasDismissed) {
         await storageService.removeItem({key});
         return permission;
       }

@@ -1,8 +1,9 @@
 /**
- * - unavailable: the device has nothing to grant, or it is switched off for all apps
- * - denied: not granted yet, and asking shows the system's question
- * - limited: granted in part
- * - blocked: refused, and asking shows nothing
+ * - unavailable: the device lacks the feature, or it is turned off for all apps
+ * - denied: not granted yet; a request shows the OS's dialog
+ * - limited: partly granted, such as only an approximate location
+ * - granted: fully granted
+ * - blocked: denied permanently; a request shows no dialog
  */
 export type PermissionStatus = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
 

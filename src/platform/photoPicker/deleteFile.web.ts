@@ -1,2 +1,2 @@
-/** A picked photo is an address that the page made for itself. */
-export const deleteFile = async (address: string) => URL.revokeObjectURL(address);
+/** In browsers, the path of a photo is an object URL. */
+export const deleteFile = async (url: string) => URL.revokeObjectURL(url);

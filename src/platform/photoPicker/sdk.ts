@@ -3,24 +3,27 @@ import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
 
-/** Until version 10 Android wants the player's leave to write files as well, and asks for it as the camera opens. */
-const refusals = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
+/**
+ * Errors of the camera if the player denies a permission. On Android 9 and older, the camera also needs permission to
+ * write files, and requests it when it opens.
+ */
+const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
-/** What Android had picked when it ended the client meanwhile is lost: the package never hears of it. */
-async function ask({from, size}: PhotoRequest) {
+/** If Android terminates the app while the picker is open, the photo is lost. */
+async function openPicker({from, size}: PhotoRequest) {
   const picker = await import('expo-image-picker');
   const options = {allowsEditing: true, aspect: [size, size] satisfies [number, number]};
   if (from === 'library') return picker.launchImageLibraryAsync(options);
 
   const {granted} = await picker.requestCameraPermissionsAsync();
   if (!granted) throw new Error(PERMISSION_DENIED);
-  return picker.launchCameraAsync(options).catch(cause => {
-    throw refusals.includes(cause?.code) ? new Error(PERMISSION_DENIED) : cause;
+  return picker.launchCameraAsync(options).catch(error => {
+    throw permissionErrorCodes.includes(error?.code) ? new Error(PERMISSION_DENIED) : error;
   });
 }
 
-/** Not every device lets the player cut out a square, so the middle is taken of what is longer. */
-async function cutSquare(photo: {uri: string; width: number; height: number}, size: number) {
+/** Crops the photo to a centered square, because some devices don't let players crop it to one. */
+async function cropToSquare(photo: {uri: string; width: number; height: number}, size: number) {
   const {ImageManipulator, SaveFormat} = await import('expo-image-manipulator');
   const side = Math.min(photo.width, photo.height);
   const square = {
@@ -29,21 +32,21 @@ async function cutSquare(photo: {uri: string; width: number; height: number}, si
     width: side,
     height: side,
   };
-  const picture = await ImageManipulator.manipulate(photo.uri)
+  const image = await ImageManipulator.manipulate(photo.uri)
     .crop(square)
     .resize({width: size, height: size})
     .renderAsync();
-  const {uri} = await picture.saveAsync({format: SaveFormat.JPEG, compress: 0.9});
+  const {uri} = await image.saveAsync({format: SaveFormat.JPEG, compress: 0.9});
   return uri;
 }
 
 export const sdk: PhotoPicker = {
   async pick(request) {
-    const {assets} = await ask(request);
+    const {assets} = await openPicker(request);
     const photo = assets?.[0];
     if (!photo) throw new Error(SELECTION_CANCELED);
     temporaryFiles.add(photo.uri);
-    const path = await cutSquare(photo, request.size);
+    const path = await cropToSquare(photo, request.size);
     temporaryFiles.add(path);
     return {path, mime: 'image/jpeg', filename: photo.fileName ?? undefined};
   },

@@ -1,21 +1,20 @@
-/** A file of the device. */
 export type Photo = {path: string; mime: string; filename?: string};
 
 export type PhotoRequest = {
   from: 'library' | 'camera';
-  /** Width and height of the square that is cut out, in pixels. */
+  /** Width and height of the cropped square, in pixels. */
   size: number;
 };
 
 export const SELECTION_CANCELED = 'User cancelled image selection';
-export const PERMISSION_DENIED = 'The camera may not be used';
+export const PERMISSION_DENIED = 'The player has denied access to the camera';
 
 export interface PhotoPicker {
   /**
-   * Rejects with the message `CANCELLED` when the player chose none, with `REFUSED` when the player doesn't let the
-   * client use the camera, and with any other when the photo can't be had or used.
+   * Rejects with the message `SELECTION_CANCELED` if the player closes the picker, and with `PERMISSION_DENIED` if the
+   * app can't use the camera. Other errors mean that the photo can't be loaded or cropped.
    */
   pick(request: PhotoRequest): Promise<Photo>;
-  /** Deletes the files of all photos picked so far. */
+  /** Deletes the temporary files of all picked photos. */
   clean(): Promise<void>;
 }

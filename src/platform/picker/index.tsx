@@ -2,11 +2,11 @@ import {Touchable} from '../touchable';
 import {showChoiceDialog} from './showChoiceDialog';
 import type {PickerProps} from './types';
 
-/** A field whose choices the system shows, the way it always does. */
+/** Opens the OS's list of choices when the player taps `children`. */
 export function Picker({title, choices, text, onChoose, cancelText, disabled, style, children}: PickerProps) {
   const open = async () => {
-    const position = await showChoiceDialog({title, choices, cancelText});
-    if (position !== undefined) onChoose(position);
+    const index = await showChoiceDialog({title, choices, cancelText});
+    if (index !== undefined) onChoose(index);
   };
   return (
     <Touchable

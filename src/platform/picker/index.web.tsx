@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {MIN_TOUCH_SIZE} from '../touchable/useTouchArea';
 import type {PickerProps} from './types';
 
-/** The browser's own list lies unseen above the field, so that keys and fingers open it as they are used to. */
+/** Covers `children` with a transparent `<select>`, which opens the browser's list of choices. */
 export const Picker = ({
   title,
   choices,
@@ -21,15 +21,15 @@ export const Picker = ({
       value={selectedIndex ?? ''}
       onChange={event => onChoose(Number(event.target.value))}
       disabled={disabled}
-      style={listStyle}
+      style={selectStyle}
     >
       {selectedIndex === undefined && (
         <option value="" hidden>
           {text}
         </option>
       )}
-      {choices.map((choice, position) => (
-        <option key={position} value={position} style={choiceStyle}>
+      {choices.map((choice, index) => (
+        <option key={index} value={index} style={optionStyle}>
           {choice}
         </option>
       ))}
@@ -37,7 +37,7 @@ export const Picker = ({
   </View>
 );
 
-const listStyle = {
+const selectStyle = {
   position: 'absolute',
   top: '50%',
   left: 0,
@@ -51,8 +51,8 @@ const listStyle = {
   color: 'transparent',
   background: 'transparent',
   cursor: 'pointer',
-  // Browsers with a finger on them zoom in on smaller texts.
+  // Mobile browsers zoom in when the player taps a field with a smaller font.
   fontSize: 16,
 } as const;
 
-const choiceStyle = {color: 'black', background: 'white'};
+const optionStyle = {color: 'black', background: 'white'};

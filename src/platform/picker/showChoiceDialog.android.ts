@@ -2,20 +2,20 @@ import {TurboModuleRegistry, type TurboModule} from 'react-native';
 
 import type {ChoiceDialog} from './showChoiceDialog';
 
-/** The part of React Native's dialogs that its `Alert` doesn't offer: a list to choose from. */
-type Dialogs = TurboModule & {
+/** React Native's native dialog module. `Alert` doesn't expose its lists of choices. */
+type DialogManager = TurboModule & {
   showAlert(
     dialog: {title: string; items: string[]; cancelable: true},
     onError: (error: string) => void,
-    onAction: (action: 'buttonClicked' | 'dismissed', position?: number) => void,
+    onAction: (action: 'buttonClicked' | 'dismissed', index?: number) => void,
   ): void;
 };
 
 export const showChoiceDialog = ({title, choices}: ChoiceDialog) =>
   new Promise<number | undefined>(resolve =>
-    TurboModuleRegistry.getEnforcing<Dialogs>('DialogManagerAndroid').showAlert(
+    TurboModuleRegistry.getEnforcing<DialogManager>('DialogManagerAndroid').showAlert(
       {title, items: choices, cancelable: true},
       () => resolve(undefined),
-      (_, position) => resolve(position),
+      (_, index) => resolve(index),
     ),
   );

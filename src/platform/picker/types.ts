@@ -2,18 +2,18 @@ import type {ReactNode} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export type PickerProps = {
-  /** What is chosen, such as "Monthly limit". */
+  /** Describes the value, such as "Monthly limit". */
   title: string;
   choices: string[];
-  /** The position of the choice that holds; none when something else does. */
+  /** The index of the current value. Undefined if the value isn't one of the choices. */
   selectedIndex?: number;
-  /** What holds now, in words. */
+  /** The current value as text. */
   text: string;
-  onChoose: (position: number) => void;
-  /** Ends the choice without one, where the system has no way out of its own. */
+  onChoose: (index: number) => void;
+  /** The label of the cancel button. Only iOS shows it. */
   cancelText: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** What the closed picker shows. */
+  /** The visible field. */
   children: ReactNode;
 };

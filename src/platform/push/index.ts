@@ -2,42 +2,41 @@ import type {PushMessage} from '@/services/records';
 
 import type {PermissionStatus} from '../permissions';
 import {vendorService} from '../vendor';
-import {sdk as noticesSdk} from './localNotifications';
+import {sdk as localNotificationsSdk} from './localNotifications';
 import {sdk as permissionSdk} from './permission';
 import {sdk} from './sdk';
 
 type Unsubscribe = () => void;
 
-/** The messaging service that brings notifications to this device. */
 export interface Push {
-  /** Names this device to the messaging service; none where it can't be reached. */
+  /** Returns the address to which servers send this device's messages, or null if the push service is unavailable. */
   getToken(): Promise<string | null>;
   onTokenRefresh(listener: (token: string) => void): Unsubscribe;
-  /** A notification was tapped while the client was in the background. */
+  /** Calls the listener when the player taps a notification while the app is in the background. */
   onNotificationOpened(listener: (message: PushMessage) => void): Unsubscribe;
-  /** The notification whose tap launched the client, told once. */
+  /** Returns the notification that launched the app, but only the first time. */
   getInitialNotification(): Promise<PushMessage | null>;
-  /** A message arrived while the client is in front. */
+  /** Calls the listener when a message arrives while the app is in the foreground. */
   onMessage(listener: (message: PushMessage) => void): Unsubscribe;
-  /** Takes messages that arrive in the background, where no screen may exist. */
+  /** Handles messages that arrive in the background. The app may have no screens then. */
   setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void;
 }
 
-/** Notices that the client itself puts into the system's list, on Android. */
+/** Shows notifications that the app creates itself. Only used on Android. */
 export interface LocalNotifications {
   createChannel(channel: {id: string; name: string}): Promise<string>;
-  display(notice: {channelId: string; title: string; body?: string}): Promise<void>;
+  display(notification: {channelId: string; title: string; body?: string}): Promise<void>;
 }
 
-/** Whether the system lets the client show alerts, badges and sounds. */
+/** The permission to show notifications and badges, and to play sounds. */
 export interface NotificationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's question, if it may still be asked. */
+  /** Shows the OS's dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 
 export const push = vendorService<Push>('push', sdk);
-export const localNotifications = vendorService<LocalNotifications>('notices', noticesSdk);
+export const localNotifications = vendorService<LocalNotifications>('notices', localNotificationsSdk);
 export const notificationPermission = vendorService<NotificationPermission>(
   'notificationPermission',
   permissionSdk,

@@ -1,6 +1,6 @@
 import type {LocalNotifications} from './index';
 
-/** Other systems show every message themselves. */
+/** Does nothing, because only Android needs the app to show notifications. */
 export const sdk: LocalNotifications = {
   createChannel: async ({id}) => id,
   display: async () => {},

@@ -4,25 +4,25 @@ import {toPermissionStatus} from '../permissions';
 import {detectDismissedPrompts} from '../permissions/dismissedPrompts';
 import type {NotificationPermission} from './index';
 
-/** The package starts working, and complaining, as soon as it is imported. */
-const library = () => import('expo-notifications');
+/** Imports the package only when it's needed, because the import already runs code and logs warnings. */
+const importNotifications = () => import('expo-notifications');
 
-/** Its value on iOS for notices that arrive quietly until the player decides. */
-const provisional = 3;
+/** The value of `IosAuthorizationStatus.PROVISIONAL`: notifications appear silently until the player decides. */
+const provisionalStatus = 3;
 
-const read = (permission: NotificationPermissionsStatus) =>
-  permission.ios?.status === provisional ? 'limited' : toPermissionStatus(permission);
+const toNotificationPermissionStatus = (permission: NotificationPermissionsStatus) =>
+  permission.ios?.status === provisionalStatus ? 'limited' : toPermissionStatus(permission);
 
-const question = detectDismissedPrompts('notifications', {
+const permission = detectDismissedPrompts('notifications', {
   manifestName: 'android.permission.POST_NOTIFICATIONS',
-  check: async () => (await library()).getPermissionsAsync(),
+  check: async () => (await importNotifications()).getPermissionsAsync(),
   async request() {
-    const {requestPermissionsAsync} = await library();
+    const {requestPermissionsAsync} = await importNotifications();
     return requestPermissionsAsync({ios: {allowAlert: true, allowBadge: true, allowSound: true}});
   },
 });
 
 export const sdk: NotificationPermission = {
-  check: async () => read(await question.check()),
-  request: async () => read(await question.request()),
+  check: async () => toNotificationPermissionStatus(await permission.check()),
+  request: async () => toNotificationPermissionStatus(await permission.request()),
 };

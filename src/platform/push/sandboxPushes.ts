@@ -1,6 +1,6 @@
 import type {EventStreamSource} from '../eventStream';
 
-/** In place of the notification service: the sandbox sends its messages along with the live events. */
+/** Replaces the push service in builds for the sandbox, which sends push messages through the event streams. */
 export const forwardSandboxPushes = (stream: EventStreamSource) =>
   stream.addEventListener('push', ({data}) => {
     globalThis.__sandbox?.emitEvent('push.onMessage', {data: JSON.parse(data)});

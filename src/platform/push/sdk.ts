@@ -1,12 +1,12 @@
 import type {Push} from './index';
 
-const noSubscription = () => () => {};
+const ignoreListener = () => () => {};
 
 export const sdk: Push = {
   getToken: async () => null,
-  onTokenRefresh: noSubscription,
-  onNotificationOpened: noSubscription,
+  onTokenRefresh: ignoreListener,
+  onNotificationOpened: ignoreListener,
   getInitialNotification: async () => null,
-  onMessage: noSubscription,
+  onMessage: ignoreListener,
   setBackgroundMessageHandler: () => {},
 };

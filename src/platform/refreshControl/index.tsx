@@ -4,12 +4,12 @@ import {isLight} from '../isLight';
 import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 
 /**
- * One tint for both platforms, which name it differently. What can't be refreshed any more has one that isn't
- * `enabled`: without any, the list would be made anew and lose its place.
+ * Refreshes a list when the player pulls it down. To turn it off, set `enabled` to false. If you remove it, Android
+ * remounts the list, which loses its scroll position.
  */
 export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}: RefreshControlProps) {
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
-  // On iOS it stands beside the content, and can't be disabled.
+  // iOS ignores `enabled`, and doesn't remount the list when the control is removed.
   if (!enabled && Platform.OS === 'ios') return null;
   const colors = tintColor ? [tintColor] : undefined;
   return (
@@ -17,9 +17,10 @@ export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}:
       refreshing={isRefreshing}
       onRefresh={refresh}
       enabled={enabled}
+      // iOS uses `tintColor`, and Android uses `colors`.
       tintColor={tintColor}
       colors={colors}
-      // Android turns it on a disc, which is white by itself.
+      // Android shows the spinner on a disc, which is white by default.
       progressBackgroundColor={isLight(tintColor) ? '#303030' : '#FFFFFF'}
       {...props}
     />

@@ -3,9 +3,10 @@ import {ActivityIndicator, StyleSheet, View, type GestureResponderEvent} from 'r
 
 import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 
-const FAR_ENOUGH = 80;
+/** In points. */
+const MIN_PULL_DISTANCE = 80;
 
-/** Browsers have none. This one shows no pull, but a finger that draws a list down from its top refreshes it here too. */
+/** Replaces the native control in browsers. The list doesn't move while the player pulls it. */
 export function RefreshControl({
   onRefresh,
   tintColor,
@@ -14,23 +15,24 @@ export function RefreshControl({
   style,
   children,
 }: RefreshControlProps) {
-  const start = useRef<number | null>(null);
+  /** Null if the touch didn't start at the top of the list. */
+  const touchStartY = useRef<number | null>(null);
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
 
-  const touch = {
+  const touchHandlers = {
     onTouchStart({currentTarget, nativeEvent}: GestureResponderEvent) {
       const isAtTop = !currentTarget.firstElementChild?.scrollTop;
-      start.current = isAtTop ? nativeEvent.touches[0]!.pageY : null;
+      touchStartY.current = isAtTop ? nativeEvent.touches[0]!.pageY : null;
     },
     onTouchEnd({nativeEvent}: GestureResponderEvent) {
-      const isFarEnough =
-        start.current !== null && nativeEvent.changedTouches[0]!.pageY - start.current > FAR_ENOUGH;
-      if (isFarEnough && enabled && !isRefreshing) refresh();
+      if (touchStartY.current === null || !enabled || isRefreshing) return;
+      const distance = nativeEvent.changedTouches[0]!.pageY - touchStartY.current;
+      if (distance > MIN_PULL_DISTANCE) refresh();
     },
   };
 
   return (
-    <View style={style} {...touch}>
+    <View style={style} {...touchHandlers}>
       {children}
       {isRefreshing && (
         <ActivityIndicator

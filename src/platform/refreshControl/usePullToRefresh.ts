@@ -2,22 +2,23 @@ import {useState} from 'react';
 import type {RefreshControlProps as NativeProps} from 'react-native';
 
 export type RefreshControlProps = Omit<NativeProps, 'refreshing' | 'onRefresh'> & {
-  /** As long as what it gives back takes, there is a spinner. */
+  /** The spinner is visible until the returned promise settles. */
   onRefresh: () => unknown;
 };
 
 /**
- * Whoever has pulled sees that something is read, and nobody else: phones move the whole list down for it.
+ * `isRefreshing` is true only after the player has pulled the list. Automatic refreshes show no spinner, because iOS
+ * and Android would move the whole list down for it.
  */
 export function usePullToRefresh(onRefresh: () => unknown) {
-  const [isRefreshing, setIsPulled] = useState(false);
-  const pull = async () => {
-    setIsPulled(true);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const refresh = async () => {
+    setIsRefreshing(true);
     try {
       await onRefresh();
     } finally {
-      setIsPulled(false);
+      setIsRefreshing(false);
     }
   };
-  return {isRefreshing, refresh: () => void pull()};
+  return {isRefreshing, refresh: () => void refresh()};
 }

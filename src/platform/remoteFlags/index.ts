@@ -1,14 +1,14 @@
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** As texts: of `true` the usual SDK makes "1" on iPhones. */
+/** Values are strings, because the SDK would convert `true` to "1" on iOS. */
 export type FlagDefaults = Record<string, string>;
 
 export interface RemoteFlags {
   setMinimumFetchInterval(milliseconds: number): Promise<void>;
   setDefaults(defaults: FlagDefaults): Promise<void>;
   fetchAndActivate(): Promise<void>;
-  /** The flag's value as text, its default until a fetch brought another. */
+  /** Returns the flag's last fetched value, or its default. */
   getText(key: string): string;
 }
 

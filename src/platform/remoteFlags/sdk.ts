@@ -1,12 +1,12 @@
 import type {FlagDefaults, RemoteFlags} from './index';
 
-let held: FlagDefaults = {};
+let currentDefaults: FlagDefaults = {};
 
 export const sdk: RemoteFlags = {
   setMinimumFetchInterval: async () => {},
   setDefaults: async defaults => {
-    held = defaults;
+    currentDefaults = defaults;
   },
   fetchAndActivate: async () => {},
-  getText: key => held[key] ?? '',
+  getText: key => currentDefaults[key] ?? '',
 };

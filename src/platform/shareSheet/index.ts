@@ -3,13 +3,13 @@ import {sdk} from './sdk';
 
 export type SharedContent = {
   message: string;
-  /** As a data address. */
+  /** A data URL. */
   image?: string;
 };
 
-/** The system's list of people and applications that a message can go to. */
+/** The OS's dialog that sends content to people and other apps. */
 export interface ShareSheet {
-  /** Ends when the sheet is closed, whether the player shared or not. */
+  /** Resolves when the sheet closes, even if the player has shared nothing. */
   open(content: SharedContent): Promise<void>;
 }
 

@@ -1,24 +1,23 @@
 import type {ShareSheet} from './index';
 
-const mailTo = (message: string) => `mailto:?body=${encodeURIComponent(message)}`;
-
-/** What a browser can share differs; where there is no sheet at all, the message becomes an e-mail. */
+/** Creates an email if the browser has no share sheet, and omits the image if the browser can't share files. */
 export const sdk: ShareSheet = {
   async open({message, image}) {
     if (!navigator.share) {
-      window.location.assign(mailTo(message));
+      window.location.assign(`mailto:?body=${encodeURIComponent(message)}`);
       return;
     }
     const content: ShareData = {text: message};
     if (image) {
-      const files = [new File([await (await fetch(image)).blob()], 'entry.png', {type: 'image/png'})];
+      const blob = await (await fetch(image)).blob();
+      const files = [new File([blob], 'entry.png', {type: 'image/png'})];
       if (navigator.canShare?.({...content, files})) content.files = files;
     }
     try {
       await navigator.share(content);
-    } catch (cause) {
-      const wasClosed = cause instanceof DOMException && cause.name === 'AbortError';
-      if (!wasClosed) throw cause;
+    } catch (error) {
+      const wasCanceled = error instanceof DOMException && error.name === 'AbortError';
+      if (!wasCanceled) throw error;
     }
   },
 };

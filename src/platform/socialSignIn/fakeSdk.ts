@@ -1,34 +1,34 @@
 import type {SignIns} from './index';
 
-/** In place of a provider's dialog: whoever tries the client out names the account, and may cancel. */
-const askForAccount = (provider: string) =>
+/** Replaces the provider's dialog. Returns null if the user cancels. */
+const promptForAccount = (provider: string) =>
   globalThis.prompt?.(`${provider} account to continue with`, 'jo') || null;
 
-/** Signs in to accounts that only the sandbox knows. Its backend takes their names for tokens. */
-export function createFakeSdk(none: SignIns): SignIns {
+/** Signs in to sandbox accounts. The sandbox accepts the account name as the token. */
+export function createFakeSdk(defaultSdk: SignIns): SignIns {
   let facebookAccount: string | null = null;
   return {
     apple: {
       logIn: async () => {
-        const account = askForAccount('Apple');
-        if (!account) throw new Error('Cancelled');
+        const account = promptForAccount('Apple');
+        if (!account) throw new Error('Canceled');
         return {user: account, identityToken: account};
       },
       getCredentialState: async () => 'authorized',
     },
     facebook: {
-      ...none.facebook,
+      ...defaultSdk.facebook,
       logIn: async () => {
-        facebookAccount = askForAccount('Facebook');
+        facebookAccount = promptForAccount('Facebook');
         return {isCancelled: !facebookAccount};
       },
       getAccessToken: async () => facebookAccount,
     },
     google: {
-      ...none.google,
+      ...defaultSdk.google,
       signIn: async () => {
-        const account = askForAccount('Google');
-        if (!account) throw new Error('Cancelled');
+        const account = promptForAccount('Google');
+        if (!account) throw new Error('Canceled');
         return {idToken: account};
       },
     },

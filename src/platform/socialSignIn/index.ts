@@ -2,7 +2,7 @@ import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
 export interface AppleSignIn {
-  /** Shows Apple's dialog; rejects when it is closed without an answer. */
+  /** Shows Apple's dialog. Rejects if the player closes it. */
   logIn(request: {scopes: ['email']}): Promise<{user: string; identityToken: string | null}>;
   getCredentialState(user: string): Promise<'authorized' | 'revoked' | 'notFound' | 'transferred'>;
 }
@@ -19,9 +19,9 @@ export interface FacebookSignIn {
 
 export interface GoogleSignIn {
   configure(options: {webClientId?: string}): void;
-  /** Rejects where Google's services are missing, after it has offered to install them. */
+  /** Rejects if Google Play services are missing, after offering to install them. */
   checkPlayServices(): Promise<void>;
-  /** Shows the choice of accounts; rejects when it is closed without one. */
+  /** Shows Google's account picker. Rejects if the player closes it. */
   signIn(): Promise<{idToken: string | null}>;
   signOut(): Promise<void>;
 }

@@ -1,23 +1,25 @@
 import type {SignIns} from './index';
 
-const notInThisBuild = async () => {
-  throw new Error('There is no such sign-in in this build');
+const rejectSignIn = async () => {
+  throw new Error("This build doesn't support social sign-in");
 };
 
-const none: SignIns = {
-  apple: {logIn: notInThisBuild, getCredentialState: async () => 'notFound'},
+const defaultSdk: SignIns = {
+  apple: {logIn: rejectSignIn, getCredentialState: async () => 'notFound'},
   facebook: {
     initialize: () => {},
-    logIn: notInThisBuild,
+    logIn: rejectSignIn,
     getAccessToken: async () => null,
     logOut: async () => {},
   },
   google: {
     configure: () => {},
     checkPlayServices: async () => {},
-    signIn: notInThisBuild,
+    signIn: rejectSignIn,
     signOut: async () => {},
   },
 };
 
-export const sdk: SignIns = process.env.EXPO_PUBLIC_SANDBOX ? require('./fakeSdk').createFakeSdk(none) : none;
+export const sdk: SignIns = process.env.EXPO_PUBLIC_SANDBOX
+  ? require('./fakeSdk').createFakeSdk(defaultSdk)
+  : defaultSdk;

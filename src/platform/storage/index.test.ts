@@ -3,7 +3,7 @@ import {storageService} from './index';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a stored text is read back until it is removed', async () => {
+test('storageService returns a stored value until it is removed', async () => {
   expect(await storageService.setItem({key: 'a', value: 'one'})).toBe(true);
   expect(await storageService.getItem({key: 'a'})).toBe('one');
 
@@ -11,12 +11,12 @@ test('a stored text is read back until it is removed', async () => {
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });
 
-test('an empty text counts as nothing stored', async () => {
+test('storageService returns null for an empty string', async () => {
   await storageService.setItem({key: 'a', value: ''});
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });
 
-test('a device that refuses gives values, not exceptions', async () => {
+test('storageService returns false or null instead of throwing when the device reports an error', async () => {
   for (const operation of ['getItem', 'setItem', 'removeItem'] as const) {
     jest.spyOn(AsyncStorage, operation).mockRejectedValue(new Error('disk full'));
   }
@@ -26,7 +26,7 @@ test('a device that refuses gives values, not exceptions', async () => {
   expect(await storageService.removeItem({key: 'a'})).toBe(false);
 });
 
-test('a device that never answers has nothing stored', async () => {
+test('storageService returns null if the device never responds', async () => {
   jest.spyOn(AsyncStorage, 'getItem').mockReturnValue(new Promise(() => {}));
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });

@@ -2,10 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import {callWithFallback} from '../callWithFallback';
 
-/**
- * Small values that outlive a restart. A device that can't read or write loses convenience, never a screen:
- * every failure comes back as a value.
- */
+/** Stores small values on the device. Returns false, null, or an empty list instead of throwing an error. */
 class StorageService {
   async setItem({key, value}: {key: string; value: string}): Promise<boolean> {
     try {
@@ -16,12 +13,12 @@ class StorageService {
     }
   }
 
-  /** The stored text; null when there is none, when it is empty, or when it can't be read. */
+  /** Returns null if the value is missing, empty, or unreadable. */
   async getItem({key}: {key: string}): Promise<string | null> {
     return (await callWithFallback(() => AsyncStorage.getItem(key), null)) || null;
   }
 
-  /** Of all that is stored; none when they can't be read. */
+  /** Returns the keys of all stored values, or an empty list if they are unreadable. */
   getKeys(): Promise<readonly string[]> {
     return callWithFallback(() => AsyncStorage.getAllKeys(), []);
   }

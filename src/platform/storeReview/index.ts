@@ -4,9 +4,9 @@ import {sdk} from './sdk';
 export type ReviewRequest = {
   appleAppId: string;
   androidPackageName: string;
-  /** The client's page on the web, for where the store can't be opened. */
+  /** The app's web page, which opens if the store can't be opened. */
   fallbackURL?: string;
-  /** Over the client, in place of the store's page. When it fails, the store stays closed. */
+  /** Shows a dialog inside the app instead of opening the store. If that fails, the store doesn't open either. */
   preferInApp: boolean;
 };
 

@@ -3,7 +3,7 @@ import {Platform} from 'react-native';
 import {links} from '../links';
 import type {ReviewRequest, StoreReview} from './index';
 
-const storePage = ({appleAppId, androidPackageName}: ReviewRequest) =>
+const getStoreUrl = ({appleAppId, androidPackageName}: ReviewRequest) =>
   Platform.OS === 'ios'
     ? `itms-apps://apps.apple.com/app/id${appleAppId}?action=write-review`
     : `market://details?id=${androidPackageName}`;
@@ -15,9 +15,9 @@ export const sdk: StoreReview = {
       return requestReview();
     }
     try {
-      await links.open(storePage(review));
-    } catch (cause) {
-      if (!review.fallbackURL) throw cause;
+      await links.open(getStoreUrl(review));
+    } catch (error) {
+      if (!review.fallbackURL) throw error;
       await links.open(review.fallbackURL);
     }
   },

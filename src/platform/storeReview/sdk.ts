@@ -1,7 +1,7 @@
 import {links} from '../links';
 import type {StoreReview} from './index';
 
-/** Browsers rate nothing in place. */
+/** Browsers have no review dialog inside the app. */
 export const sdk: StoreReview = {
   async request({preferInApp, fallbackURL}) {
     if (!preferInApp && fallbackURL) await links.open(fallbackURL);

@@ -1,12 +1,12 @@
 import {getTimeZoneCorrection} from './index';
 
-const moment = new Date(2026, 11, 24, 0, 5, 40);
+const date = new Date(2026, 11, 24, 0, 5, 40);
 
-function comeBack() {
+function leaveAndReopenApp() {
   for (const state of ['background', 'active']) globalThis.__sandbox!.emitEvent('appState.onChange', state);
 }
 
-beforeAll(comeBack);
+beforeAll(leaveAndReopenApp);
 
 test.each([
   ['12/24/2026, 12:05 AM', 0],
@@ -17,14 +17,18 @@ test.each([
   ['12/24/2026, 12:05 p.m.', 720],
   ['12/24/2569, 9:05 PM', 0],
   ['a quarter past', 0],
-])("after a flight, the phone's clock shows '%s'", (text, minutes) => {
-  const format = jest.fn((date: Date) => new Date(date.getTime() - 5_400_000).toLocaleString('en-US'));
-  const clock = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
-  comeBack();
-  format.mockReturnValue(text);
-  expect(getTimeZoneCorrection(moment)).toBe(minutes);
+])(
+  "if the device displays 12/24/2026, 12:05 AM as '%s', getTimeZoneCorrection returns %i minutes",
+  (text, minutes) => {
+    // Dates are corrected only if the current time differs when the player returns.
+    const format = jest.fn((now: Date) => new Date(now.getTime() - 5_400_000).toLocaleString('en-US'));
+    const formatter = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
+    leaveAndReopenApp();
+    format.mockReturnValue(text);
+    expect(getTimeZoneCorrection(date)).toBe(minutes);
 
-  clock.mockRestore();
-  comeBack();
-  expect(getTimeZoneCorrection(moment)).toBe(0);
-});
+    formatter.mockRestore();
+    leaveAndReopenApp();
+    expect(getTimeZoneCorrection(date)).toBe(0);
+  },
+);

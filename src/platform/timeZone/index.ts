@@ -2,20 +2,25 @@ import {useSyncExternalStore} from 'react';
 
 import {appState, type AppStateName} from '../appState';
 
+// On iOS and Android, the JavaScript engine keeps the time zone in which the app started, so `Date` displays wrong
+// times after a flight. `Intl.DateTimeFormat` uses the device's current time zone. This module compares the two
+// whenever the player returns to the app.
+
 const MINUTE = 60_000;
-/** No two places on earth are further apart, in minutes. */
-const furthest = 26 * 60;
+/** In minutes. The largest difference between two time zones. */
+const maxCorrection = 26 * 60;
 
+/** Undefined while `Date` and the device have the same time zone. */
+let deviceFormatter: Intl.DateTimeFormat | undefined;
+/** In minutes, for the current date. Corrections of other dates may differ because of daylight saving time. */
+let currentCorrection = 0;
 /**
- * Dates on phones stay in the time zone that the client began in: their engine never looks again. After a flight the
- * system's own clock tells how far they are off.
+ * In minutes. Difference between the device's time and `Date` when the player left the app for the first time. Usually
+ * 0, and never the result of a flight. NaN until then.
  */
-let clockElsewhere: Intl.DateTimeFormat | undefined;
-let minutesAheadNow = 0;
-/** By how much the clocks differed when the player first left the client: hardly ever, and for no flight. */
-let usualDifference = NaN;
+let initialDifference = NaN;
 
-const openClock = () =>
+const createFormatter = () =>
   new Intl.DateTimeFormat('en-US', {
     year: 'numeric',
     month: 'numeric',
@@ -24,49 +29,55 @@ const openClock = () =>
     minute: 'numeric',
   });
 
-/** In minutes, if the clock can be read. */
-function readDifference(date: Date, clock: Intl.DateTimeFormat) {
-  const shown = clock.format(date);
-  const [month = NaN, day, year = NaN, hour = NaN, minute] = shown.match(/\d+/g)?.map(Number) ?? [];
-  // Players choose between 12 and 24 hours, and iPhones go by that whatever is asked for.
-  const [half] = /[ap]\.?m/i.exec(shown) ?? [];
-  const hours = half ? (hour % 12) + (/p/i.test(half) ? 12 : 0) : hour % 24;
-  const system = Date.UTC(year, month - 1, day, hours, minute) / MINUTE;
-  return system - Math.floor(date.getTime() / MINUTE) + date.getTimezoneOffset();
+/** Returns how many minutes the formatter's time is ahead of `Date`, or NaN if the text can't be parsed. */
+function getDifference(date: Date, formatter: Intl.DateTimeFormat) {
+  const text = formatter.format(date);
+  const [month = NaN, day, year = NaN, hour = NaN, minute] = text.match(/\d+/g)?.map(Number) ?? [];
+  // iOS follows the player's choice between 12 and 24 hours, even if the locale has another default.
+  const [dayPeriod] = /[ap]\.?m/i.exec(text) ?? [];
+  let hours = hour % 24;
+  if (dayPeriod) hours = /p/i.test(dayPeriod) ? (hour % 12) + 12 : hour % 12;
+  const deviceTime = Date.UTC(year, month - 1, day, hours, minute) / MINUTE;
+  const engineTime = Math.floor(date.getTime() / MINUTE) - date.getTimezoneOffset();
+  return deviceTime - engineTime;
 }
 
-function minutesAhead(date: Date, clock: Intl.DateTimeFormat) {
-  const minutes = readDifference(date, clock) - usualDifference;
-  return Math.abs(minutes) <= furthest ? minutes : 0;
+/** Returns 0 for impossible corrections, which result from other date formats or calendars. */
+function getCorrection(date: Date, formatter: Intl.DateTimeFormat) {
+  const minutes = getDifference(date, formatter) - initialDifference;
+  return Math.abs(minutes) <= maxCorrection ? minutes : 0;
 }
 
-function compareClocks(state: AppStateName) {
-  const isBack = state === 'active';
-  // Android also tells of a client that has just started.
-  if (isBack === Number.isNaN(usualDifference)) return;
-  const clock = openClock();
-  if (!isBack) usualDifference = readDifference(new Date(), clock);
-  minutesAheadNow = minutesAhead(new Date(), clock);
-  clockElsewhere = minutesAheadNow ? clock : undefined;
+function updateCorrection(state: AppStateName) {
+  const isActive = state === 'active';
+  const hasLeftApp = !Number.isNaN(initialDifference);
+  // Android also reports `active` when the app starts.
+  if (isActive && !hasLeftApp) return;
+  if (!isActive && hasLeftApp) return;
+
+  const formatter = createFormatter();
+  if (!isActive) initialDifference = getDifference(new Date(), formatter);
+  currentCorrection = getCorrection(new Date(), formatter);
+  deviceFormatter = currentCorrection ? formatter : undefined;
 }
 
 appState.onChange(state => {
   try {
-    compareClocks(state);
+    updateCorrection(state);
   } catch {
-    // The engine doesn't know every place that a system can name.
+    // The engine throws if it doesn't know the device's time zone.
   }
 });
 
-/** By how many minutes a date has to be moved to be written as the phone's own clock shows it. */
+/** Returns the minutes to add to a date, so that it is displayed in the device's current time zone. */
 export const getTimeZoneCorrection = (date: Date) =>
-  clockElsewhere ? minutesAhead(date, clockElsewhere) : 0;
+  deviceFormatter ? getCorrection(date, deviceFormatter) : 0;
 
-const minutesFromUTC = () => new Date().getTimezoneOffset() - minutesAheadNow;
+const getCurrentOffset = () => new Date().getTimezoneOffset() - currentCorrection;
 
 /**
- * Players come back to the client in another time zone. Draws the caller anew then, as all times do with it: for where
- * drawing begins, and for whatever with a time in it is drawn again only when its props change.
+ * Re-renders the caller when the player returns to the app in another time zone. Call it in root components, and in
+ * components that display times but re-render only when their props change.
  */
 export const useRerenderOnTimeZoneChange = () =>
-  useSyncExternalStore(appState.onChange, minutesFromUTC, minutesFromUTC);
+  useSyncExternalStore(appState.onChange, getCurrentOffset, getCurrentOffset);

@@ -1,4 +1,4 @@
 import {createContext} from 'react';
 
-/** True within what fingers scroll: there it takes a moment until one that came down is known to press. */
+/** True inside a scroll view. There, controls wait before they look pressed, because the touch may start to scroll. */
 export const InScrollViewContext = createContext(false);

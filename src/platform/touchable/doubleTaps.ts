@@ -2,39 +2,50 @@ import {Platform, type GestureResponderEvent} from 'react-native';
 
 import {doubleTapTime, slowDoubleTapTime} from './useHasJustChanged';
 
-/** From press to press: one counts when its finger leaves, for which it takes a moment. */
-const pressPause = doubleTapTime + 100;
-/** In points; what needs a finger of its own lies further away. */
-const nearby = 36;
+/** In milliseconds. Presses count when the touch ends, which adds up to 100 ms to the time between the touches. */
+const maxPressInterval = doubleTapTime + 100;
+/** In points. Controls that players tap one after the other are further apart. */
+const maxDistance = 36;
 
 type Touch = {pageX?: number; pageY?: number; screenX?: number; screenY?: number};
 
-/** Where on the screen a finger is. On iPhones its page is the sheet that it touches, which begins further down. */
+/** On iOS, `pageX` and `pageY` are relative to the modal that was touched, not to the screen. */
 export function getScreenPosition({pageX, pageY, screenX = pageX, screenY = pageY}: Touch = {}) {
   return Platform.OS === 'ios' ? {x: screenX, y: screenY} : {x: pageX, y: pageY};
 }
 
-let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, heardAt: -Infinity};
-let lastMove = -Infinity;
+/** `time` is when the touch ended. `handledAt` is when the app received the press, which is later on a busy phone. */
+let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, handledAt: -Infinity};
+let lastLayoutChange = -Infinity;
 
-/** For what may bring something else to where a finger has pressed, be it long afterwards. */
-export const recordLayoutChange = () => void (lastMove = performance.now());
+/** Call this when a layout change may move another control to the position of an earlier press. */
+export const recordLayoutChange = () => void (lastLayoutChange = performance.now());
 
 /**
- * Whether a press falls on the control that has just been pressed, or on what has come to lie in its place. What counts
- * is when the fingers were there, since a busy phone hands on the second half late. To be asked of every press, once.
+ * Returns true if the player probably didn't mean to press this control:
+ *
+ * - The press is the second half of a double tap on the same control or position.
+ * - The layout has just moved this control to the position of the last press.
+ *
+ * Compares the times of the touches, because a busy phone delivers presses late. Records other presses as the last
+ * press, so call this only once for each press.
  */
 export function detectDoubleTap(control: object, event?: GestureResponderEvent) {
-  // Screen readers and keyboards press without a place.
+  // Presses by screen readers and keyboards have no position.
   const {x = NaN, y = NaN} = getScreenPosition(event?.nativeEvent);
   const time = event?.nativeEvent?.timestamp ?? event?.timeStamp ?? performance.now();
-  const isSame = control === lastPress.control;
-  const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < nearby;
-  // Presses without a place go by another clock than fingers do.
-  if ((isSame || isNearby) && Math.abs(time - lastPress.time) < pressPause) return true;
-  // However late a finger comes back, it must have had time to see what lies there now.
-  const touchedAt = lastPress.heardAt + time - lastPress.time;
-  if (!isSame && isNearby && touchedAt - lastMove < slowDoubleTapTime) return true;
-  lastPress = {control, x, y, time, heardAt: performance.now()};
+  const isSameControl = control === lastPress.control;
+  const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < maxDistance;
+
+  // The difference can be negative, because presses without a touch use another clock.
+  const interval = Math.abs(time - lastPress.time);
+  if ((isSameControl || isNearby) && interval < maxPressInterval) return true;
+
+  // Converts the time of the touch to the clock of `lastLayoutChange`.
+  const touchedAt = lastPress.handledAt + time - lastPress.time;
+  const hasLayoutJustChanged = touchedAt - lastLayoutChange < slowDoubleTapTime;
+  if (!isSameControl && isNearby && hasLayoutJustChanged) return true;
+
+  lastPress = {control, x, y, time, handledAt: performance.now()};
   return false;
 }

@@ -4,24 +4,24 @@ import {Pressable, type ViewProps} from 'react-native';
 import {InScrollViewContext} from './InScrollViewContext';
 import {useTouchArea} from './useTouchArea';
 
-/** In milliseconds, as long as the systems' own controls wait. */
-const UNTIL_PRESSED = 100;
+/** In milliseconds. Native controls in scroll views have the same delay. */
+const PRESS_DELAY = 100;
 
 type Props = ComponentPropsWithRef<typeof Pressable> & {
-  /** At once, when a finger comes down. */
+  /** Called as soon as a touch starts. */
   onTouch?: () => void;
 };
 
-const ignore = () => {};
+const doNothing = () => {};
 
-/** What a finger presses, always large enough for one. Browsers need a file of their own. */
+/** A `Pressable` whose touch area is never smaller than `MIN_TOUCH_SIZE`. */
 export const Touchable = ({onTouch, ...props}: Props) => (
   <Pressable
     onTouchStart={onTouch}
-    // Else VoiceOver touches the middle of it, and so presses the bar or panel that lies there over a list.
-    onAccessibilityTap={(props.disabled ? ignore : props.onPress) as ViewProps['onAccessibilityTap']}
-    // Else a page would blink wherever a finger begins to scroll it.
-    unstable_pressDelay={use(InScrollViewContext) ? UNTIL_PRESSED : undefined}
+    // Without this handler, VoiceOver taps the control's center, which another view may cover, such as a bottom bar.
+    onAccessibilityTap={(props.disabled ? doNothing : props.onPress) as ViewProps['onAccessibilityTap']}
+    // Keeps controls from flashing when the player scrolls.
+    unstable_pressDelay={use(InScrollViewContext) ? PRESS_DELAY : undefined}
     {...props}
     {...useTouchArea(props)}
   />

@@ -1,22 +1,22 @@
 import {useEffect, useState} from 'react';
 
-/** How long the second half of a double tap may take, in milliseconds. */
+/** In milliseconds. The maximum time between the taps of a double tap. */
 export const doubleTapTime = 300;
-/** For presses that can't be taken back: some people's fingers are slow. */
+/** In milliseconds. For presses that players can't undo, because some players tap slowly. */
 export const slowDoubleTapTime = 750;
 
 /**
- * Holds for a moment after `layout` has changed: something else has come to where a finger has just pressed, and its
- * second tap isn't meant for that.
+ * Returns true for `time` milliseconds after `layout` has changed. Ignore taps during this time: they may be the second
+ * half of a double tap, and hit a control that has just moved under the finger.
  */
 export function useHasJustChanged(layout: number | string, time = doubleTapTime) {
-  const [last, setLast] = useState({layout, isMoving: false});
-  // Also when it changes back to what it has just been.
-  if (last.layout !== layout) setLast({layout, isMoving: true});
+  const [state, setState] = useState({layout, hasJustChanged: false});
+  // Each change creates a new state, which restarts the timer.
+  if (state.layout !== layout) setState({layout, hasJustChanged: true});
   useEffect(() => {
-    if (!last.isMoving) return undefined;
-    const timer = setTimeout(() => setLast({...last, isMoving: false}), time);
+    if (!state.hasJustChanged) return undefined;
+    const timer = setTimeout(() => setState({...state, hasJustChanged: false}), time);
     return () => clearTimeout(timer);
-  }, [last, time]);
-  return last.isMoving;
+  }, [state, time]);
+  return state.hasJustChanged;
 }

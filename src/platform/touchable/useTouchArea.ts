@@ -1,37 +1,41 @@
 import {useState} from 'react';
-import type {LayoutChangeEvent, PressableProps} from 'react-native';
+import type {Insets, LayoutChangeEvent, PressableProps} from 'react-native';
 
-/** Fingers need this many points; it doesn't shrink with the screen. */
+/** In points. The minimum width and height of a touch area, regardless of the screen size. */
 export const MIN_TOUCH_SIZE = 44;
+
+/** Converts a `hitSlop` to the distances by which it extends a control on each side. */
+export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
+  if (typeof hitSlop === 'number') return {top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop};
+  const {top = 0, right = 0, bottom = 0, left = 0} = hitSlop ?? {};
+  return {top, right, bottom, left};
+}
 
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Lets a control that is drawn smaller than a finger needs reach as far beyond itself as it takes. On phones that ends with
- * the native view around it, which learns how far its content reaches only when it is laid out.
+ * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the area can't
+ * exceed the parent view. The parent includes the `hitSlop` of its children, but updates it only with its next layout.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
-  const [lacking, setLacking] = useState({width: 0, height: 0});
+  const [missingSize, setMissingSize] = useState({width: 0, height: 0});
 
   const measure = (event: LayoutChangeEvent) => {
     onLayout?.(event);
     const {layout} = event.nativeEvent;
     const width = Math.max(0, MIN_TOUCH_SIZE - layout.width);
     const height = Math.max(0, MIN_TOUCH_SIZE - layout.height);
-    setLacking(known => (known.width === width && known.height === height ? known : {width, height}));
+    setMissingSize(size => (size.width === width && size.height === height ? size : {width, height}));
   };
 
-  return {hitSlop: widen(hitSlop, lacking), onLayout: measure};
-}
-
-function widen(slop: PressableProps['hitSlop'], lacking: {width: number; height: number}) {
-  const {
-    top = 0,
-    right = 0,
-    bottom = 0,
-    left = 0,
-  } = typeof slop === 'number' ? {top: slop, right: slop, bottom: slop, left: slop} : (slop ?? {});
-  const x = Math.max(0, lacking.width - left - right) / 2;
-  const y = Math.max(0, lacking.height - top - bottom) / 2;
-  return {top: top + y, right: right + x, bottom: bottom + y, left: left + x};
+  const {top, right, bottom, left} = toInsets(hitSlop);
+  const horizontal = Math.max(0, missingSize.width - left - right) / 2;
+  const vertical = Math.max(0, missingSize.height - top - bottom) / 2;
+  const extendedHitSlop = {
+    top: top + vertical,
+    right: right + horizontal,
+    bottom: bottom + vertical,
+    left: left + horizontal,
+  };
+  return {hitSlop: extendedHitSlop, onLayout: measure};
 }

@@ -3,9 +3,9 @@ import {sdk} from './sdk';
 
 export type InstallMode = 'onNextRestart' | 'immediately';
 
-/** Replaces the client's logic by a newer build, without the store. */
+/** Updates the app's JavaScript code without an update from the app store. */
 export interface Updates {
-  /** Looks for a newer build once and downloads it; ends when that is done. */
+  /** Checks once for a newer build. Resolves after downloading it. */
   synchronize(options: {
     deploymentKey: string;
     installMode: InstallMode;

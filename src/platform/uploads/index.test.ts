@@ -1,12 +1,12 @@
 import {toFormDataPart} from '.';
 
-type PhoneForm = {append(name: string, value: unknown): void; getParts(): unknown[]};
-const {default: PhoneForm} = jest.requireActual<{default: new () => PhoneForm}>(
+type NativeFormData = {append(name: string, value: unknown): void; getParts(): unknown[]};
+const {default: NativeFormData} = jest.requireActual<{default: new () => NativeFormData}>(
   'react-native/Libraries/Network/FormData',
 );
 
-test('a form on a phone recognises the part as a file', async () => {
-  const form = new PhoneForm();
+test('toFormDataPart returns a value that FormData on iOS and Android treats as a file', async () => {
+  const form = new NativeFormData();
   form.append('photo', await toFormDataPart({path: 'file:///me.jpg', name: 'me.jpg', type: 'image/jpeg'}));
 
   expect(form.getParts()).toMatchObject([

@@ -1,8 +1,8 @@
 export type LocalFile = {path: string; name: string; type: string};
 
 /**
- * A file of the device as a part of a form. On phones a form takes this record, which its type doesn't know, and
- * reads the file only while it is sent.
+ * Returns a value for `FormData.append`. On iOS and Android, `FormData` accepts this object, although its type doesn't,
+ * and reads the file while sending it.
  */
 export const toFormDataPart = async ({path, name, type}: LocalFile): Promise<any> => ({
   uri: path,

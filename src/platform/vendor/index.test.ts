@@ -1,25 +1,29 @@
 import {vendorService} from '.';
 
-const throws = (): never => {
+const throwError = (): never => {
   throw new Error('broken');
 };
 
-test('an SDK that throws at once stops nobody who does not wait for it', async () => {
-  const broken = vendorService<{
+test('vendorService returns a rejected promise, a no-op, or the fallback when the SDK throws', async () => {
+  const service = vendorService<{
     send(text: string): Promise<void>;
-    name(player: string): void;
+    setName(player: string): void;
     onMessage(listener: () => void): () => void;
-    read(): string;
-  }>('broken', {send: throws, name: throws, onMessage: throws, read: throws}, {read: () => 'nothing'});
+    getText(): string;
+  }>(
+    'broken',
+    {send: throwError, setName: throwError, onMessage: throwError, getText: throwError},
+    {getText: () => 'fallback'},
+  );
 
-  await expect(broken.send('hello')).rejects.toThrow('broken');
-  void broken.send('nobody waits');
-  broken.name('ann');
-  broken.onMessage(() => {})();
-  expect(broken.read()).toBe('nothing');
+  await expect(service.send('hello')).rejects.toThrow('broken');
+  void service.send('a message whose result is ignored');
+  service.setName('ann');
+  service.onMessage(() => {})();
+  expect(service.getText()).toBe('fallback');
 });
 
-test('what works is handed on as it is', async () => {
+test('vendorService returns the results and unsubscribe functions of a working SDK', async () => {
   const messages: string[] = [];
   class Sdk {
     private prefix = 'to ';
@@ -28,11 +32,11 @@ test('what works is handed on as it is', async () => {
     }
     onMessage(listener: (text: string) => void) {
       listener('hello');
-      return () => messages.push('ended');
+      return () => messages.push('unsubscribed');
     }
   }
   const service = vendorService('working', new Sdk());
   expect(await service.send('ann')).toBe('to ann');
   service.onMessage(text => messages.push(text))();
-  expect(messages).toEqual(['hello', 'ended']);
+  expect(messages).toEqual(['hello', 'unsubscribed']);
 });

@@ -1,33 +1,34 @@
-/** A failure is for who waits for the answer; others may leave it alone. */
-function mayFail<Answer>(answer: Answer): Answer {
-  Promise.resolve(answer).catch(() => {});
-  return answer;
+/** Prevents an "unhandled rejection" error if the caller ignores a promise that rejects. */
+function ignoreUnhandledRejection<Result>(result: Result): Result {
+  Promise.resolve(result).catch(() => {});
+  return result;
 }
 
-/** Methods that take a listener answer with the function that ends its subscription. */
-const isSubscription = (args: unknown[]) => args.some(arg => typeof arg === 'function');
-
 /**
- * Every service of an outside vendor is an interface of ours, which the vendor's SDK fills on phones, in the
- * `sdk.native.ts` of its folder. Until there is one, and in browsers, `sdk.ts` does nothing and answers what a service
- * without data would. A build for the sandbox wraps it, so that tests can read what it was told and choose its answers.
+ * Wraps a vendor's SDK, so that its errors can't crash the app. If an SDK method throws synchronously, the wrapper
+ * returns the result of the method with the same name in `fallback`. Without such a method, it returns a rejected
+ * promise or, if the method takes a listener, an unsubscribe function without effect.
  *
- * A service that fails stops nobody who doesn't wait for it: what it throws at once comes as a promise that rejects.
- * Where a method answers with a plain value, `fallback` says what stands in for it then.
+ * In builds for the sandbox, tests can also read the calls and replace the results.
+ *
+ * The `sdk.ts` of each service works without a vendor, in browsers and tests. iOS and Android use `sdk.native.ts` if it
+ * exists.
  */
 export function vendorService<T extends object>(name: string, sdk: T, fallback: Partial<T> = {}): T {
   const service: T = process.env.EXPO_PUBLIC_SANDBOX ? require('./recordCalls').recordCalls(name, sdk) : sdk;
   return new Proxy(service, {
     get(target, key, receiver) {
-      const own = Reflect.get(target, key, receiver);
-      if (typeof own !== 'function') return own;
+      const member = Reflect.get(target, key, receiver);
+      if (typeof member !== 'function') return member;
       return (...args: unknown[]) => {
         try {
-          return mayFail(Reflect.apply(own, target, args));
-        } catch (cause) {
-          const instead = Reflect.get(fallback, key);
-          if (typeof instead === 'function') return Reflect.apply(instead, fallback, args);
-          return isSubscription(args) ? () => {} : mayFail(Promise.reject(cause));
+          return ignoreUnhandledRejection(Reflect.apply(member, target, args));
+        } catch (error) {
+          const fallbackMethod = Reflect.get(fallback, key);
+          if (typeof fallbackMethod === 'function') return Reflect.apply(fallbackMethod, fallback, args);
+          const hasListener = args.some(arg => typeof arg === 'function');
+          if (hasListener) return () => {};
+          return ignoreUnhandledRejection(Promise.reject(error));
         }
       };
     },

@@ -1,50 +1,54 @@
 type Method = (...args: unknown[]) => unknown;
 type Call = {service: string; method: string; args: unknown[]};
 
-/** What tests reach as `globalThis.__sandbox`. Services and methods are named "analytics.logEvent". */
+/** Lets tests observe and control the vendor SDKs. Parameters called `name` have the format "analytics.logEvent". */
 class Sandbox {
   calls: Call[] = [];
-  /** Answers may be chosen before the client loads, for what start-up asks. */
-  private answers = new Map<string, unknown>(Object.entries(globalThis.__sandboxAnswers ?? {}));
+  private listeners = new Map<string, Set<Method>>();
+  /** Tests set `__sandboxAnswers` before the app loads, to replace results during startup. */
+  private results = new Map<string, unknown>(Object.entries(globalThis.__sandboxAnswers ?? {}));
 
+  /** Returns the arguments of each call. */
   getCalls(name: string) {
     return this.calls.filter(call => `${call.service}.${call.method}` === name).map(call => call.args);
   }
 
-  /** From now on the method gives this value, or what this function returns, instead of its own answer. */
+  /** Replaces the method's result. If `value` is a function, the method returns the function's result. */
   setResult(name: string, value: unknown) {
-    this.answers.set(name, value);
+    this.results.set(name, value);
   }
 
-  /** Hands an event to every listener that was passed to the method and not yet removed. */
+  /** Calls all subscribed listeners that were passed to the method. */
   emitEvent(name: string, ...event: unknown[]) {
     this.listeners.get(name)?.forEach(listener => listener(...event));
   }
 
+  /** Clears the recorded calls and replaced results. Listeners stay subscribed. */
   reset() {
     this.calls = [];
-    this.answers.clear();
+    this.results.clear();
   }
 
-  private listeners = new Map<string, Set<Method>>();
-
-  handle({service, method, args}: Call, ownAnswer: () => unknown) {
+  /** Records a call, and returns the replaced result or the result of `callSdk`. */
+  handleCall({service, method, args}: Call, callSdk: () => unknown) {
     const name = `${service}.${method}`;
     this.calls.push({service, method, args});
-    const listeners = args.filter((arg): arg is Method => typeof arg === 'function');
-    if (listeners.length) {
-      const known = this.listeners.get(name) ?? new Set<Method>();
-      this.listeners.set(name, known);
-      listeners.forEach(listener => known.add(listener));
-      const unsubscribe = ownAnswer();
+
+    const newListeners = args.filter((arg): arg is Method => typeof arg === 'function');
+    if (newListeners.length) {
+      const listeners = this.listeners.get(name) ?? new Set<Method>();
+      this.listeners.set(name, listeners);
+      newListeners.forEach(listener => listeners.add(listener));
+      const unsubscribe = callSdk();
       return () => {
-        listeners.forEach(listener => known.delete(listener));
+        newListeners.forEach(listener => listeners.delete(listener));
         if (typeof unsubscribe === 'function') unsubscribe();
       };
     }
-    if (!this.answers.has(name)) return ownAnswer();
-    const answer = this.answers.get(name);
-    return typeof answer === 'function' ? answer(...args) : answer;
+
+    if (!this.results.has(name)) return callSdk();
+    const result = this.results.get(name);
+    return typeof result === 'function' ? result(...args) : result;
   }
 }
 
@@ -58,10 +62,10 @@ const sandbox = (globalThis.__sandbox ??= new Sandbox());
 export function recordCalls<T extends object>(service: string, sdk: T): T {
   return new Proxy(sdk, {
     get(target, method, receiver) {
-      const own = Reflect.get(target, method, receiver);
-      if (typeof own !== 'function' || typeof method !== 'string') return own;
+      const member = Reflect.get(target, method, receiver);
+      if (typeof member !== 'function' || typeof method !== 'string') return member;
       return (...args: unknown[]) =>
-        sandbox.handle({service, method, args}, () => Reflect.apply(own, target, args));
+        sandbox.handleCall({service, method, args}, () => Reflect.apply(member, target, args));
     },
   });
 }

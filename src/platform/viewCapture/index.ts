@@ -8,8 +8,8 @@ export type ViewReference = RefObject<View | null>;
 
 export interface ViewCapture {
   /**
-   * A picture of what the view shows, as a data address. On phones only a view with `collapsable={false}` surely holds
-   * what is in it.
+   * Returns an image of the view as a data URL. The view needs `collapsable={false}`, because iOS and Android may
+   * otherwise remove it from the native view hierarchy.
    */
   capture(view: ViewReference): Promise<string>;
 }

@@ -1,8 +1,8 @@
 import {fontFamilies} from '../fonts/fontFamilies';
 import type {ViewCapture} from './index';
 
-const readAsDataAddress = async (file: string) => {
-  const blob = await (await fetch(file)).blob();
+const fetchAsDataUrl = async (url: string) => {
+  const blob = await (await fetch(url)).blob();
   return new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result));
@@ -11,26 +11,25 @@ const readAsDataAddress = async (file: string) => {
   });
 };
 
-/** The picture is drawn apart from the page, so it must bring the fonts that it shows. */
-async function embedFonts(element: HTMLElement) {
-  const parts = [element, ...element.querySelectorAll('*')];
-  const shown = parts.map(part => getComputedStyle(part).fontFamily).join();
-  const faces = Object.entries(fontFamilies)
-    .filter(([family]) => shown.includes(family))
+/** Returns CSS with the element's fonts as data URLs, because the image can't use the fonts of the page. */
+async function createFontCss(element: HTMLElement) {
+  const elements = [element, ...element.querySelectorAll('*')];
+  const usedFamilies = elements.map(part => getComputedStyle(part).fontFamily).join();
+  const rules = Object.entries(fontFamilies)
+    .filter(([family]) => usedFamilies.includes(family))
     .flatMap(([family, files]) =>
       Object.entries(files).map(async ([weight, file]) => {
-        const source = await readAsDataAddress(file);
+        const source = await fetchAsDataUrl(file);
         return `@font-face {font-family: "${family}"; font-weight: ${weight}; src: url("${source}")}`;
       }),
     );
-  return (await Promise.all(faces)).join('\n');
+  return (await Promise.all(rules)).join('\n');
 }
 
 export const sdk: ViewCapture = {
   async capture({current}) {
-    // In a browser a view is an element of the page.
-    if (!(current instanceof HTMLElement)) throw new Error('The view is not shown');
+    if (!(current instanceof HTMLElement)) throw new Error('The view is not mounted');
     const {toPng} = await import('html-to-image');
-    return toPng(current, {fontEmbedCSS: await embedFonts(current)});
+    return toPng(current, {fontEmbedCSS: await createFontCss(current)});
   },
 };

@@ -1,20 +1,29 @@
 /**
- * Makes a page in a browser's frame answer like one in a phone's web view. Pages given as text get it by themselves,
- * others must bring it along: a browser tells nothing of what happens in a frame of another origin.
+ * Lets a page in a browser's frame communicate with the app, as in a native web view. Browsers hide from the app what
+ * happens in a frame with another origin. `WebView` adds the script to HTML sources. Other pages must include it.
+ *
+ * The page sends messages with the format `{webView: type, text}`. These are the types:
+ *
+ * - message: `text` was sent with `ReactNativeWebView.postMessage`
+ * - url: `text` is the URL of the page, which has started to load
+ * - link: the player has clicked a link to the URL `text`
+ * - newWindow: the player has clicked a link that opens the URL `text` in a new window
+ *
+ * The app sends messages with the type `run`. Their `text` is a script for the page.
  */
 export const framedPageScript = `(() => {
   if (parent === window) return;
-  const tell = (kind, text) => parent.postMessage({webView: kind, text: String(text)}, '*');
-  window.ReactNativeWebView = {postMessage: text => tell('message', text)};
+  const send = (type, text) => parent.postMessage({webView: type, text: String(text)}, '*');
+  window.ReactNativeWebView = {postMessage: text => send('message', text)};
   addEventListener('message', ({source, data}) => {
     if (source === parent && data && data.webView === 'run') (0, eval)(data.text);
   });
-  tell('address', location.href);
+  send('url', location.href);
 
   addEventListener('click', event => {
     const link = event.target.closest('a[href]');
     if (!link || event.defaultPrevented || link.getAttribute('href').startsWith('#')) return;
     event.preventDefault();
-    tell(link.target === '_blank' ? 'opens' : 'follows', link.href);
+    send(link.target === '_blank' ? 'newWindow' : 'link', link.href);
   });
 })();`;

@@ -1,27 +1,39 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ComponentProps} from 'react';
 import {BackHandler, StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
 import {blurScript, isWebUrl, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
 
-/** A web page inside the client. */
+type NativeProps = ComponentProps<typeof NativeWebView>;
+
+/** Shows a web page inside the app. */
 export function WebView(props: WebViewProps) {
   const {renderFailure, onLoadEnd, onRestart} = props;
-  const [{visit, isPossible}, setVisit] = useState({visit: 1, isPossible: true});
-  const restart = (wasLoaded: boolean) => {
-    onRestart?.();
-    // One that ends before it is there might do so again and again.
-    setVisit({visit: visit + 1, isPossible: wasLoaded});
-    if (!wasLoaded) onLoadEnd?.();
-  };
-  if (!isPossible) return renderFailure?.(() => restart(true));
+  const [{viewId, hasFailed}, setView] = useState({viewId: 1, hasFailed: false});
 
-  // A view whose page was ended can't show another.
-  return <Visit key={visit} {...props} onEnd={restart} />;
+  const restart = (hadLoaded: boolean) => {
+    onRestart?.();
+    // A page that stops before it has loaded might do so repeatedly, so the player has to restart it.
+    setView({viewId: viewId + 1, hasFailed: !hadLoaded});
+    if (!hadLoaded) onLoadEnd?.();
+  };
+  if (hasFailed) return renderFailure?.(() => restart(true));
+
+  // A restart needs a new native view, because a view can't load anything after the OS has terminated its page.
+  return <PageView key={viewId} {...props} restart={restart} />;
 }
 
-function Visit({
+/**
+ * Shows the page in a native view. The view reports each navigation in this order:
+ *
+ * 1. `onShouldStartLoadWithRequest` decides whether the page can open a URL. Android waits only 250 ms for the
+ *    decision, and then opens the URL.
+ * 2. `onNavigationStateChange` reports the new URL. If step 1 has rejected that URL, Android didn't wait, so the page
+ *    restarts.
+ * 3. `onLoadEnd` reports that the page has loaded or failed.
+ */
+function PageView({
   ref,
   source,
   shouldLoad = () => true,
@@ -29,7 +41,7 @@ function Visit({
   onMessage,
   scriptOnLoad,
   onLoadEnd,
-  onEnd,
+  restart,
   renderFailure,
   playInlineVideo,
   scrolls = true,
@@ -37,13 +49,14 @@ function Visit({
   shouldHandleBack,
   opensWindows,
   movesFocus,
-}: WebViewProps & {onEnd: (wasLoaded: boolean) => void}) {
+}: WebViewProps & {restart: (hadLoaded: boolean) => void}) {
   const view = useRef<NativeWebView<object>>(null);
-  const address = useRef('');
-  const refused = useRef('');
+  const currentUrl = useRef('');
+  const rejectedUrl = useRef('');
   const hasLoaded = useRef(false);
-  const handleEnd = () => onEnd(hasLoaded.current);
-  // The phones show a warning for scripts that end in a value.
+  const restartPage = () => restart(hasLoaded.current);
+
+  // iOS logs a warning if it can't convert the script's result, so the result is always `true`.
   const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
     run,
@@ -51,31 +64,55 @@ function Visit({
     blur: () => run(blurScript),
   }));
 
-  const [hasEarlier, setHasEarlier] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
   const onBackPress = useEffectEvent(() => {
     if (!shouldHandleBack?.()) return false;
     view.current?.goBack();
     return true;
   });
   useEffect(() => {
-    if (!hasEarlier) return undefined;
+    if (!canGoBack) return undefined;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBackPress());
     return () => subscription.remove();
-  }, [hasEarlier]);
+  }, [canGoBack]);
+
+  const handleLoadRequest: NativeProps['onShouldStartLoadWithRequest'] = ({url, ...request}) => {
+    // Android reports neither `isTopFrame` nor a click.
+    const isTopFrame = request.isTopFrame !== false;
+    const isClick = request.navigationType === 'click';
+    rejectedUrl.current = url;
+    if (!shouldLoad({url, isTopFrame})) return false;
+    if (isWebUrl(url)) {
+      rejectedUrl.current = '';
+      return true;
+    }
+    // Ads in frames must not open other apps without a tap.
+    if (isTopFrame || isClick) openExternalUrl(url);
+    return false;
+  };
+
+  const handleNavigation: NativeProps['onNavigationStateChange'] = navigation => {
+    setCanGoBack(navigation.canGoBack);
+    const {url} = navigation;
+    if (url === currentUrl.current) return;
+    currentUrl.current = url;
+    if (url === rejectedUrl.current) restartPage();
+    else onNavigate?.(url);
+  };
 
   return (
     <NativeWebView<object>
       ref={view}
       source={source}
       style={styles.page}
-      // Else a view around it that answers taps takes the finger from the page on Android, and its fields hear of none.
+      // Without this, a pressable view around the page takes its touches on Android, so fields can't be focused.
       onStartShouldSetResponder={() => true}
       textZoom={100}
-      // On iPhones a page would else stand still as soon as the finger lets go. As "normal" it would end the client on Android.
+      // On iOS, the default of 0 stops scrolling when the touch ends. Android crashes if the value is "normal".
       decelerationRate={0.998}
-      // At every keyboard from then on, it would give the clock the colour that it had when the first page opened.
+      // On iOS, each opening keyboard would restore the status bar style from the time when the page was opened.
       autoManageStatusBarEnabled={false}
-      // Android would tell any page where the player is, without a question: they allowed it to the client.
+      // On Android, pages could get the player's location without asking, because the app has the permission.
       geolocationEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
@@ -87,37 +124,18 @@ function Visit({
       javaScriptCanOpenWindowsAutomatically={opensWindows}
       keyboardDisplayRequiresUserAction={!movesFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
+      onShouldStartLoadWithRequest={handleLoadRequest}
+      onNavigationStateChange={handleNavigation}
       onLoadEnd={() => {
         hasLoaded.current = true;
         onLoadEnd?.();
       }}
-      onContentProcessDidTerminate={handleEnd}
-      onRenderProcessGone={handleEnd}
-      // Loaded again in its place, a page that was given as text comes back empty, and what a form led to not at all.
-      renderError={renderFailure && (() => renderFailure(handleEnd))}
+      onContentProcessDidTerminate={restartPage}
+      onRenderProcessGone={restartPage}
+      // Retries in a new view. Reloading the same view shows an empty page for HTML sources, and fails for submitted
+      // forms.
+      renderError={renderFailure && (() => renderFailure(restartPage))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
-      onNavigationStateChange={({url, canGoBack}) => {
-        setHasEarlier(canGoBack);
-        if (url === address.current) return;
-        address.current = url;
-        // Android waits for a busy client no longer than a moment, and then leads the page away all the same.
-        if (url === refused.current) handleEnd();
-        else onNavigate?.(url);
-      }}
-      onShouldStartLoadWithRequest={({url, ...request}) => {
-        // Android says neither.
-        const isTopFrame = request.isTopFrame !== false;
-        const isTouched = request.navigationType === 'click';
-        refused.current = url;
-        if (!shouldLoad({url, isTopFrame})) return false;
-        if (isWebUrl(url)) {
-          refused.current = '';
-          return true;
-        }
-        // Advertisements stand in frames, and would open other apps without a touch.
-        if (isTopFrame || isTouched) openExternalUrl(url);
-        return false;
-      }}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {
         if (shouldLoad({url: targetUrl, isTopFrame: true})) openExternalUrl(targetUrl);
       }}

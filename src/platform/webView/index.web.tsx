@@ -4,13 +4,15 @@ import {framedPageScript} from './framedPage';
 import {blurScript, isWebUrl, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
 
-/** The doctype must stay the first word of the page. */
-const withReports = (html: string) =>
+/** Inserts the script after the doctype, which must come first. */
+const addFramedPageScript = (html: string) =>
   html.replace(/^(\s*<!doctype[^>]*>)?/i, doctype => `${doctype}<script>${framedPageScript}</script>`);
 
-/** Pages given as text have no origin, as on phones: they can't reach what the client keeps. */
-const rights = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
+/** Gives HTML sources no origin, as on iOS and Android, so that they can't read the app's storage. */
+const sandboxPermissions =
+  'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
 
+/** Shows a web page in a frame. `framedPageScript` describes the messages between the page and the app. */
 export function WebView({
   ref,
   source,
@@ -22,44 +24,57 @@ export function WebView({
   scrolls = true,
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const address = useRef('');
+  const currentUrl = useRef('');
   const run = (script: string) =>
     frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
   useImperativeHandle(ref, () => ({
     run,
     focus: () => {
-      // A second time it would take the cursor out of the field that was just tapped.
+      // Focusing the frame again would take the focus from the field that the player has just tapped.
       if (document.activeElement !== frame.current) frame.current?.focus({preventScroll: true});
     },
     blur: () => run(blurScript),
   }));
 
-  const onReport = useEffectEvent(({source: sender, data}: MessageEvent) => {
+  const handlePageMessage = useEffectEvent(({source: sender, data}: MessageEvent) => {
     if (!frame.current || sender !== frame.current.contentWindow) return;
     const text = String(data?.text);
-    if (data?.webView === 'message') onMessage?.(text);
-    const isLink = data?.webView === 'follows' || data?.webView === 'opens';
-    if (isLink && shouldLoad({url: text, isTopFrame: true})) {
-      // An entry in the browser's history would outlive the frame, and swallow a press of the back button.
-      if (data.webView === 'follows' && isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
-      else openExternalUrl(text);
-    }
-    if (data?.webView === 'address' && text !== address.current) {
-      address.current = text;
-      onNavigate?.(text);
+    switch (data?.webView) {
+      case 'message':
+        onMessage?.(text);
+        break;
+      case 'url':
+        if (text === currentUrl.current) return;
+        currentUrl.current = text;
+        onNavigate?.(text);
+        break;
+      case 'link':
+        if (!shouldLoad({url: text, isTopFrame: true})) return;
+        // `replace` adds no entry to the browser's history. After the frame closes, an entry would break the back
+        // button.
+        if (isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
+        else openExternalUrl(text);
+        break;
+      case 'newWindow':
+        if (shouldLoad({url: text, isTopFrame: true})) openExternalUrl(text);
+        break;
     }
   });
   useEffect(() => {
-    const listen = (event: MessageEvent) => onReport(event);
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
+    const listener = (event: MessageEvent) => handlePageMessage(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
   }, []);
 
+  const sourceProps =
+    'html' in source
+      ? {srcDoc: addFramedPageScript(source.html), sandbox: sandboxPermissions}
+      : {src: source.uri};
   return (
     <iframe
       ref={frame}
       title="Web page"
-      {...('html' in source ? {srcDoc: withReports(source.html), sandbox: rights} : {src: source.uri})}
+      {...sourceProps}
       onLoad={() => {
         if (scriptOnLoad) run(scriptOnLoad);
         onLoadEnd?.();
@@ -71,5 +86,5 @@ export function WebView({
   );
 }
 
-// Pages without a background of their own count on a white one.
+// Pages without a background color expect a white background.
 const style = {flex: 1, width: '100%', border: 0, background: 'white'} as const;

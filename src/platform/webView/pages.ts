@@ -1,9 +1,11 @@
 import {links} from '../links';
 
-/** What a page can show itself. Telephone numbers, mail and other apps are for the system. */
+/**
+ * Returns whether a web page can show the URL. Others open in other apps, such as phone numbers and email addresses.
+ */
 export const isWebUrl = (url: string) => /^(https?|about|blob|data):/i.test(url);
 
 export const openExternalUrl = (url: string) => void links.open(url).catch(() => {});
 
-/** Also when the field belongs to a frame inside the page. */
+/** Removes the focus from the active field, even if the field is in a frame of the page. */
 export const blurScript = 'document.activeElement && document.activeElement.blur()';

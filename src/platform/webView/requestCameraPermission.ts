@@ -1,2 +1,2 @@
-/** Asks the player for the camera where pages can't do so themselves. */
+/** Does nothing on iOS and in browsers, where web pages request the permission themselves. */
 export const requestCameraPermission = async () => {};

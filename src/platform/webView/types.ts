@@ -4,47 +4,48 @@ export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: {uri: string} | {html: string};
   /**
-   * Asked before the page goes to another address; false keeps it where it is. Frames within the page ask as well, but
-   * Android takes theirs for the page's own. Browsers ask for links only, of pages that bring `framedPageScript` along.
+   * Called before the page or one of its frames opens another URL. Return false to prevent that. On Android,
+   * `isTopFrame` is always true. In browsers, this is called only when the player clicks a link, and only if the page
+   * includes `framedPageScript`.
    */
   shouldLoad?: (request: {url: string; isTopFrame: boolean}) => boolean;
-  /** The address of each page that is shown, as soon as it is known and once until it changes. */
+  /** Called with the page's URL whenever the URL has changed. */
   onNavigate?: (url: string) => void;
-  /** A page sends texts with `ReactNativeWebView.postMessage`, in browsers as well. They may come from anybody. */
+  /** Called when a page calls `ReactNativeWebView.postMessage`. Validate the text, because any page can send it. */
   onMessage?: (text: string) => void;
-  /** A script that runs in every page once it is loaded. */
+  /** A script that runs in each page after it has loaded. */
   scriptOnLoad?: string;
-  /** A page is shown, or could not be. */
+  /** Called when a page has loaded or failed. */
   onLoadEnd?: () => void;
   /**
-   * The page is lost and begins anew. The system ends pages for want of memory while the player is elsewhere, Android leads
-   * them away when the client is too busy to keep them, and players try one again that could not be loaded.
+   * Called when the page restarts and loses its state. This happens when the OS has terminated the page to free memory,
+   * when the page has opened a URL that `shouldLoad` rejected too late, or when the player retries after a failure.
    */
   onRestart?: () => void;
-  /** Stands in place of a page that can't be loaded, to try again. Browsers show a page of their own there. */
+  /** Renders the replacement for a page that can't be loaded. Browsers show their own error page instead. */
   renderFailure?: (reload: () => void) => ReactElement;
-  /** Videos play inside the page instead of full screen. */
+  /** Plays videos inside the page instead of full screen. */
   playInlineVideo?: boolean;
-  /** By default a page scrolls. */
+  /** True by default. */
   scrolls?: boolean;
-  /** By default a page that was made for larger screens is shown smaller. */
+  /** Shrinks pages that are designed for larger screens. True by default. */
   zoomsToFit?: boolean;
   /**
-   * With it, Android's back button and the swipe of iPhones lead to the page before, as long as there is one. It tells
-   * whether a press of the button is for this page.
+   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called when the back
+   * button is pressed. Return false if the press isn't meant for this web view.
    */
   shouldHandleBack?: () => boolean;
-  /** Scripts may open windows without a touch. Every window opens in the system's browser. */
+  /** Lets scripts open windows without a tap. All windows open in the default browser. */
   opensWindows?: boolean;
-  /** Scripts may move the focus from field to field, and the keyboard stays. */
+  /** Lets scripts focus fields without a tap, so that the keyboard stays open between fields. */
   movesFocus?: boolean;
 };
 
 export type WebViewHandle = {
-  /** Runs a script in the page; before the page is loaded nothing happens. */
+  /** Runs a script in the page. Does nothing before the page has loaded. */
   run(script: string): void;
-  /** Takes the input focus, as Android needs before a page's fields can have it. */
+  /** Focuses the web view. Android requires this before a field of the page can have the focus. */
   focus(): void;
-  /** Closes the keyboard that a field of the page has opened. */
+  /** Removes the focus from the page's active field, which closes the keyboard. */
   blur(): void;
 };
