@@ -118,7 +118,10 @@ type FailureBanner = Partial<NagAlertProps> & {
   defaultKey?: string;
 };
 
-/** Shows an error in a banner that replaces the previous failure banner. Ignores errors from a previous player's requests. */
+/**
+ * Shows an error in a banner that replaces the previous failure banner. Ignores errors from a previous player's
+ * requests.
+ */
 export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
@@ -189,7 +192,10 @@ export function clearPageFailure() {
   if (shownFailure?.isTiedToScreen) clearFailure();
 }
 
-/** Closes the keyboard and any failure banner. `LabeledButton` does this too, but keeps failures that aren't tied to the screen. */
+/**
+ * Closes the keyboard and any failure banner. `LabeledButton` does this too, but keeps failures that aren't tied to the
+ * screen.
+ */
 export function prepareForSubmit() {
   Keyboard.dismiss();
   clearFailure();

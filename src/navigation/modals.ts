@@ -6,8 +6,8 @@ import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types'
 import {getModalId} from '@/utils/modals';
 
 /**
- * Renames keys of an object type. The new name `never` removes a key. In a union, each member is converted separately, so
- * that every screen name keeps its own type of inputs.
+ * Renames keys of an object type. The new name `never` removes a key. In a union, each member is converted separately,
+ * so that every screen name keeps its own type of inputs.
  */
 export type RenameKeys<Type, Names extends Record<string, string>> = Type extends unknown
   ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}

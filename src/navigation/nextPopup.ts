@@ -16,8 +16,8 @@ import {openWhenIdle} from './openWhenIdle';
 const waitingPopupIds = new Set<string>();
 
 /**
- * Fetches the next popup of the given types, or of any type, and opens it as soon as that doesn't interrupt the player on
- * the screen with `screenId`. Resolves to whether there is a popup.
+ * Fetches the next popup of the given types, or of any type, and opens it as soon as that doesn't interrupt the player
+ * on the screen with `screenId`. Resolves to whether there is a popup.
  */
 export async function showNextPopup(popupTypes?: PopupTypes[], screenId = navigation.getRootScreenId()) {
   const {popup} = await communicationService.nextPopup({popupTypes});
@@ -28,7 +28,9 @@ export async function showNextPopup(popupTypes?: PopupTypes[], screenId = naviga
   return true;
 }
 
-/** Opens the popups that the app had fetched but not opened before it was last closed. Returns whether there are any. */
+/**
+ * Opens the popups that the app had fetched but not opened before it was last closed. Returns whether there are any.
+ */
 export function showUnseenPopups(screenId: string) {
   const unseenPopups = selectUnseenPopups(store.getState()).filter(
     ({id, userId}) => isSignedInAs(userId) && !waitingPopupIds.has(id),

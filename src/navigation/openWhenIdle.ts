@@ -21,16 +21,16 @@ export type OpenConditions = {
   /** Called repeatedly until the modal opens. If it returns false, the modal never opens. */
   isStillRelevant: () => boolean;
   /**
-   * In milliseconds. The modal waits until this time has passed since the last touch and since the player returned to the
-   * screen. Otherwise the player's next tap could hit the modal.
+   * In milliseconds. The modal waits until this time has passed since the last touch and since the player returned to
+   * the screen. Otherwise the player's next tap could hit the modal.
    */
   minIdleTime?: number;
 };
 
 /**
- * Opens a modal that the player didn't request, such as a promotion. Waits until the modal doesn't interrupt the player:
- * the app is active, `screenId` is visible without overlays, the keyboard is closed, and there was no recent touch.
- * Resolves to true when the modal opens, or to false if the screen closes or the modal becomes irrelevant first.
+ * Opens a modal that the player didn't request, such as a promotion. Waits until the modal doesn't interrupt the
+ * player: the app is active, `screenId` is visible without overlays, the keyboard is closed, and there was no recent
+ * touch. Resolves to true when the modal opens, or to false if the screen closes or the modal becomes irrelevant first.
  */
 export async function openWhenIdle(
   modal: ModalScreen,

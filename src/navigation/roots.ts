@@ -39,8 +39,8 @@ export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 
 /**
- * Shows the onboarding screen, unless it's already the root. Links can be reported late and must not interrupt a sign-up
- * or login.
+ * Shows the onboarding screen, unless it's already the root. Links can be reported late and must not interrupt a
+ * sign-up or login.
  */
 export function goToOnboarding() {
   if (!navigation.getRootScreenId()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
@@ -57,8 +57,8 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
 }
 
 /**
- * Replaces the root with the tabs. Ignores calls within a second of the previous call, because several events can request
- * the lobby at once. The first call after a login always counts.
+ * Replaces the root with the tabs. Ignores calls within a second of the previous call, because several events can
+ * request the lobby at once. The first call after a login always counts.
  */
 export function goToLobby() {
   const call = {time: performance.now(), userId: getSignedInUserId()};

@@ -54,8 +54,9 @@ export function useNavigation(componentId?: string) {
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
       isCurrentPage,
       /**
-       * Returns the result of `promise` if this is still the current page. Otherwise the returned promise never settles, so
-       * the code after the `await` doesn't run. Don't use it if that code must always run, for example to save a change.
+       * Returns the result of `promise` if this is still the current page. Otherwise the returned promise never
+       * settles, so the code after the `await` doesn't run. Don't use it if that code must always run, for example to
+       * save a change.
        */
       resumeIfCurrentPage: async <Result>(promise: Promise<Result>) => {
         await promise.catch(() => {});
@@ -98,8 +99,8 @@ export function useIsScreenInView() {
 }
 
 /**
- * Like `useIsScreenInView`, but calls `onChange` instead of re-rendering: once immediately, and then whenever any screen
- * appears or disappears. Components outside of a screen count as visible.
+ * Like `useIsScreenInView`, but calls `onChange` instead of re-rendering: once immediately, and then whenever any
+ * screen appears or disappears. Components outside of a screen count as visible.
  */
 export function useScreenInViewListener(onChange: (isInView: boolean) => void) {
   const id = useContext(NavigationContext)?.instanceId;

@@ -69,8 +69,8 @@ export function useNotificationConsent() {
   };
 
   /**
-   * Call this after each fetch of the user. Sends changes in the device settings to the server. If the player has turned
-   * notifications off in the app, the consent stays off.
+   * Call this after each fetch of the user. Sends changes in the device settings to the server. If the player has
+   * turned notifications off in the app, the consent stays off.
    */
   const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {
