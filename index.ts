@@ -19,8 +19,8 @@ function start() {
   }
 }
 
-// Browsers throw an error for styles that only other browsers support. To locate that error, Chromium parses the
-// running script again, which takes longer than the rest of the start. A microtask runs when the script has already
-// ended.
+// In browsers, the app starts in a microtask, after this script has ended. The app's first styles contain CSS rules
+// that some browsers reject with an error. To locate such an error while a script is running, Chromium parses the whole
+// script again, which takes longer than the rest of the start.
 if (process.env.EXPO_OS === 'web') queueMicrotask(start);
 else start();

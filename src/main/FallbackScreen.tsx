@@ -21,7 +21,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Shown instead of a screen, or of the whole app, that can't continue. Explains why and offers a button. */
+/** Full-screen message with one or two buttons, for when a screen or the whole app can't continue. */
 export function FallbackScreen({background, title, body, image, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>

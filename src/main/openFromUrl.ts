@@ -1,4 +1,4 @@
-/** Starts a sandbox build as the player, and on the screen, that the URL names. `sandboxUrl.ts` describes the URL. */
+/** Starts a sandbox build with the player and the screen from the URL. See `sandboxUrl.ts` for the parameters. */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';

@@ -93,7 +93,7 @@ test.each<[string, (() => void)[], string[]]>([
   expect(texts.map(({props}) => props.children).sort()).toEqual(expectedTexts.sort());
 });
 
-test('an offline failure banner closes when the device is back online, but not before it can be read', async () => {
+test('an offline error stays visible until the device is online again, and for at least two seconds', async () => {
   const setConnected = (isConnected: boolean) =>
     act(async () => {
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)

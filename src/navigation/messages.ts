@@ -31,13 +31,13 @@ export type PopupProps = {
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
-  /** Set this for actions that can't be undone. A slow double tap then can't open the popup and press its button. */
+  /** Set this for actions that can't be undone. The buttons then ignore the second tap of a slow double tap. */
   isIrreversible?: boolean;
 };
 
 export type NagAlertProps = {
   type: NagAlertTypes;
-  /** The banner shows the first key that has a translation. */
+  /** If this is a list, the banner shows the first key that has a translation. */
   i18nKey?: string | string[];
   additionalOptions?: Record<string, unknown>;
   /** Shown on a separate line, such as the names of players. */
@@ -142,7 +142,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // The screen that failed may be closing. The banner then stays on the screen behind it.
+  // If the screen is already closing, the banner stays until the player leaves the screen behind it.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;
@@ -174,8 +174,8 @@ export const toDisplayedError = (error: Failure): Failure =>
   isOfflineError(error) ? {errorCode: 'localErrors.offline'} : error;
 
 /**
- * Closes the failure banner. Call this if the failure becomes outdated in another way than by a success message, a new
- * action, or leaving the screen.
+ * Closes the failure banner. The banner also closes automatically when the player leaves the screen or starts a new
+ * action, and when a success banner appears.
  */
 export function clearFailure() {
   if (!shownFailure) return;

@@ -37,7 +37,7 @@ const open = (screen: typeof MARKETING_MODAL | typeof LEVEL_TAKEOVER) =>
     isStillRelevant: () => true,
   });
 
-test('a modal waits until the player returns from the screen that the previous modal has opened', async () => {
+test('openWhenIdle waits until the player returns from the screen that the previous modal has opened', async () => {
   open(MARKETING_MODAL);
   await wait(50);
   open(LEVEL_TAKEOVER);
@@ -49,7 +49,7 @@ test('a modal waits until the player returns from the screen that the previous m
   expect(isShown('New level')).toBe(true);
 });
 
-test('a modal opens one second after the player has closed an OS dialog', async () => {
+test('openWhenIdle opens the modal one second after an OS dialog has closed', async () => {
   const device = globalThis.__sandbox!;
   device.setResult('appState.current', 'inactive');
   open(LEVEL_TAKEOVER);

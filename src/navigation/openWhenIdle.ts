@@ -55,7 +55,7 @@ export async function openWhenIdle(
     }
 
     if (!isOpening && !getCoveringOverlay() && isPlayerIdle(minIdleTime, returnTime)) {
-      open(modal);
+      openModal(modal);
       return true;
     }
     await sleep(checkInterval);
@@ -79,7 +79,7 @@ function isPlayerIdle(minIdleTime: number, returnTime: number) {
   return performance.now() - idleSince > minIdleTime;
 }
 
-function open(modal: ModalScreen) {
+function openModal(modal: ModalScreen) {
   const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
     if (stackId !== getModalId(modal.screen)) return;
     unsubscribe();

@@ -28,7 +28,7 @@ function setRoot(root: RootLayout) {
 }
 
 function setStackRoot(...children: ScreenLayout[]) {
-  // The lobby is no longer the root, so `goToLobby` must not ignore the next call.
+  // `goToLobby` ignores repeated calls, but must accept the next one, because this replaces the lobby.
   lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }
@@ -57,8 +57,8 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
 }
 
 /**
- * Replaces the root with the tabs. Ignores calls within a second of the previous call, because several events can
- * request the lobby at once. The first call after a login always counts.
+ * Shows the lobby. Ignores calls within a second of the previous call, because several events can request the lobby at
+ * once. The first call after a login always counts.
  */
 export function goToLobby() {
   const call = {time: performance.now(), userId: getSignedInUserId()};

@@ -65,12 +65,12 @@ export async function resetToTab(tabIndex: number) {
   selectTab(tabIndex);
 }
 
-/** Resets all tabs, and then pushes a screen. Does nothing if the tabs aren't open. */
+/** Closes everything, returns each tab to its first screen, and then pushes a screen. Ignores errors. */
 export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
   try {
     await resetToTab(moreGamesTabIndex);
     await navigation.push(componentId, layout);
   } catch {
-    // The player has logged out, or the app has shown another root in the meantime.
+    // The tabs are no longer open, for example after a logout.
   }
 }

@@ -84,7 +84,7 @@ export const tabStacks = Product.select({
 /** IDs that `popToRoot` accepts for each tab, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
-/** Root ID of the tab that is selected when the app starts. */
+/** ID of the first tab's root screen. The app starts with this tab. */
 export const firstTab = appTabRoots[0]!;
 
 export const moreGamesTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

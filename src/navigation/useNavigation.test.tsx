@@ -47,7 +47,7 @@ test('push ignores the second tap of a double tap, but lets a covered screen ope
   expect(screen.getByText('Welcome')).toBeTruthy();
 });
 
-test('a link opens its contest above a different contest, but not above the same one', async () => {
+test('a link opens its contest above a different contest, but not above the same contest', async () => {
   const Contest = ({contestId}: {contestId: string}) => <Text>Contest {contestId}</Text>;
   navigation.registerComponent(HOME, () => Welcome);
   navigation.registerComponent(NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION, () => Contest);

@@ -47,7 +47,8 @@ export function useNavigation(componentId?: string) {
       /** Pushes a screen, unless the first tap of a double tap has already pushed it. */
       push: async (screen: ScreenLayout) => {
         if (navigation.getScreenAbove(id)?.name === screen.name) return;
-        // Otherwise iOS and Android close the keyboard after the new screen has appeared, which resizes that screen.
+        // Closes the keyboard first. Otherwise, iOS and Android close it after the new screen has appeared, which
+        // resizes that screen.
         Keyboard.dismiss();
         await ignoreIfClosed(navigation.push(id, screen));
       },

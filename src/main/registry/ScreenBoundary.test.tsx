@@ -43,7 +43,7 @@ const failingScreen = {name: HELP_CENTER.HOME, id: 'failing'} as const;
 test.each([
   ['pushed screen', 'GO BACK', () => navigation.push(PROFILE.HOME, failingScreen)],
   ['modal', 'CLOSE', () => navigation.showModal({children: [failingScreen]})],
-])('a %s that fails to render offers to try again and to close it', async (_, closeButton, open) => {
+])('a %s that fails to render has buttons to try again and to close it', async (_, closeButton, open) => {
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, id: PROFILE.HOME}]}});
   void open();
   await waitForRender();
@@ -57,7 +57,7 @@ test.each([
   expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull();
 });
 
-test('a root screen that fails to render offers only to try again, and recovers', async () => {
+test('a root screen that fails to render has only a button to try again, and recovers', async () => {
   void navigation.setRoot({stack: {children: [failingScreen]}});
   await waitForRender();
   expect(screen.getAllByRole('button')).toHaveLength(1);

@@ -48,7 +48,7 @@ test('each name in NAVIGATION_SCREENS has a registered component, except for the
 
 type Push = ReturnType<typeof useNavigation>['push'];
 
-/** Never runs. The type checker reports each `@ts-expect-error` without an error. */
+/** Never runs. The type checker fails if the line after a `@ts-expect-error` comment has no type error. */
 export function checkScreenTypes(push: Push) {
   void push({name: WALLET.WITHDRAWALS});
   void push({name: ONBOARDING.LOGIN, inputs: {email: 'ann@example.test'}});

@@ -11,8 +11,8 @@ const untypedNavigation: {push(id: string, screen: AnyScreen): Promise<void>} = 
 /** Opens any screen above the screen with `componentId`. Only for tests and sandbox builds. */
 export async function showScreen(screen: AnyScreen, componentId: string, presentation?: Presentation) {
   const {name, inputs} = screen;
-  const component = registeredComponents[name]!;
-  const chosenPresentation = presentation ?? getDefaultPresentation(name, component(), inputs);
+  const getComponent = registeredComponents[name]!;
+  const chosenPresentation = presentation ?? getDefaultPresentation(name, getComponent(), inputs);
   if (chosenPresentation === 'push') await untypedNavigation.push(componentId, screen);
   else openAnyModal(name, inputs);
 }

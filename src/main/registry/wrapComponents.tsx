@@ -10,8 +10,8 @@ import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
   /**
-   * Renders the component without a `GestureHandlerRootView`, which receives every touch within its bounds on Android,
-   * even in empty areas.
+   * Set this to render the component without a `GestureHandlerRootView`. On Android, that view receives every touch
+   * within its bounds, even in empty areas.
    */
   DisableGestureHandler?: boolean;
 };

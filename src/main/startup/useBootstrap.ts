@@ -18,8 +18,8 @@ import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 /** In milliseconds. */
 const remoteFlagsTimeout = 10_000;
 /**
- * In milliseconds. The lobby waits for the session to be refreshed, because otherwise it would appear briefly if the
- * session has ended.
+ * In milliseconds. Waiting for the session prevents the lobby from appearing briefly if the session has ended. After
+ * this time, the lobby opens anyway.
  */
 const sessionTimeout = 500;
 

@@ -49,8 +49,8 @@ function getStoredLaunchURL(): LaunchURL | undefined {
 }
 
 /**
- * Clears the player's data if the environment has changed, because the session is invalid there. Returns whether it
- * has.
+ * Clears the player's data if the environment has changed, because each environment has its own accounts. Returns
+ * whether it has changed.
  */
 function clearDataOfOtherEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());

@@ -5,9 +5,7 @@ import type {LaunchURL} from '@/services/LaunchService';
 import {getNonDefaultServer} from './chooseEnvironment';
 import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
-/**
- * The player's answer for each configuration. When the startup is repeated, the app gets the same launch link again.
- */
+/** Answers by configuration. If the startup repeats with the same launch link, the player isn't prompted again. */
 const previousAnswers = new Map<string, boolean>();
 
 export function useServerSwitchPrompt() {

@@ -15,7 +15,7 @@ export const readNotificationStatus = async () =>
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
-/** Unlike `getConsentStatusFromAuthorizationStatus`, returns true on all devices that have no permission prompt. */
+/** Like `getConsentStatusFromAuthorizationStatus`, but always true on devices without a permission prompt. */
 export const areNotificationsAllowed = (status: PermissionStatus) =>
   isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
 

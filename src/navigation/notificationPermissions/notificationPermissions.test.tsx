@@ -381,7 +381,7 @@ describe('handleNotificationSettingsTap', () => {
   });
 });
 
-test('accepting the app prompt saves the consent, and revokes it if the device settings still block notifications', async () => {
+test('accepting the app prompt revokes the consent again if the device still blocks notifications', async () => {
   setPermission('blocked');
   storeConsent(true);
   vendors.setResult('links.openSettings', () => Promise.reject(new Error('none')));

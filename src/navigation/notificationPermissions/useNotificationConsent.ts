@@ -60,7 +60,7 @@ export function useNotificationConsent() {
   ): Promise<RequestResult> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = areNotificationsAllowed(status);
-    // The server may have turned the consent off although the app never received the response.
+    // After a lost response, the consent may be off on the server although it's still on in the store.
     const mayServerDiffer = isAllowed && isConsentPaused();
     const isUpToDate = isAllowed === consent && !mayServerDiffer;
     if (isUpToDate && !isPromptUnsupported()) return {error: null};

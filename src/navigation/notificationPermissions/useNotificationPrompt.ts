@@ -20,9 +20,12 @@ import {
 } from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 
-/** In milliseconds. The player's tap has no effect until this check ends. */
+/** In milliseconds. The action that the player tapped waits for the permission check. */
 const statusTimeout = 2000;
-/** In milliseconds. Leaves time to read the OS's prompt, but continues if the OS never reports the result. */
+/**
+ * In milliseconds. The player needs time to read the OS's prompt, but if the OS never reports a result, the tapped
+ * action must continue.
+ */
 const osPromptTimeout = 60_000;
 /** In milliseconds. Until the app's prompt covers the button that the player tapped, further taps are ignored. */
 const openingTime = 500;
@@ -38,7 +41,7 @@ function isPromptDue(minDays: number) {
 /** The image in the app's own prompt. If it hasn't loaded in time, the prompt opens without it. */
 let promptImage = {uri: '', isLoaded: false};
 
-/** Returns functions that ask the player to allow notifications, but not too often. */
+/** Returns functions that prompt the player to allow notifications, with a minimum time between two prompts. */
 export function useNotificationPrompt() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
