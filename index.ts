@@ -1,7 +1,9 @@
 require('./src/platform/browser.css');
 
-// Toy screens for the tests of the navigation layer, a gallery of what screens are made of, and addresses that open a
-// screen as a player. No release build knows them.
+/**
+ * Starts the app. In sandbox builds, the URL can also start the test harness of the navigation or the component
+ * gallery, or open a certain screen as a certain player. Release builds don't contain this code.
+ */
 function start() {
   if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
     require('expo').registerRootComponent(require('./src/testing/NavigationHarness').NavigationHarness);
@@ -17,7 +19,8 @@ function start() {
   }
 }
 
-// The first styles make a browser fail at rules that only others know. To say where, Chromium would read this whole
-// script once more, for longer than all else takes, if the script itself were still running.
+// In browsers, the app starts in a microtask, after this script has ended. The app's first styles contain CSS rules
+// that some browsers reject with an error. To locate such an error while a script is running, Chromium parses the whole
+// script again, which takes longer than the rest of the start.
 if (process.env.EXPO_OS === 'web') queueMicrotask(start);
 else start();

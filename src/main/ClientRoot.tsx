@@ -8,7 +8,7 @@ import {COLORS} from '@/theme';
 
 import {NewestWindowGate} from './NewestWindowGate';
 
-/** Holds the navigation; a window wider than a phone shows it as a column in the middle. */
+/** Renders the navigation. In windows that are wider than a phone, it's a centered column. */
 export function ClientRoot() {
   useRerenderOnResize();
   useEffect(loadFonts, []);

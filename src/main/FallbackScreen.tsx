@@ -5,10 +5,10 @@ import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
-/** On low screens it leaves room for what stands around it. */
+/** Limits the width on short screens, so that the text and the buttons fit around the image. */
 export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
-const column = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
+const columnStyle = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
 
 type Props = {
   background: BackgroundSvgPaths;
@@ -17,16 +17,16 @@ type Props = {
   image: ReactNode;
   button: string;
   onPress: () => void;
-  /** Another way out, under the first. */
+  /** An optional second button, shown below the first. */
   children?: ReactNode;
 };
 
-/** Stands in for a screen, or for the whole client, that can't go on: says why and offers the way out. */
+/** Full-screen message with one or two buttons, for when a screen or the whole app can't continue. */
 export function FallbackScreen({background, title, body, image, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>
       <BackgroundSvg background={background} top={scaledWidth(5)} />
-      <View style={column}>
+      <View style={columnStyle}>
         <View style={styles.content}>
           <Text style={styles.title} accessibilityRole="header">
             {title}

@@ -1,43 +1,51 @@
 import {useLayoutEffect, useState, useSyncExternalStore, type ReactNode} from 'react';
 
-/** Those in which the client is drawn, the newest last. */
+/** The mounted windows of the app, oldest first. */
 let windows: readonly object[] = [];
-let holder: object | undefined;
-const readers = new Set<() => void>();
+/** The window whose screens are mounted. */
+let activeWindow: object | undefined;
 
-const tell = () => readers.forEach(reader => reader());
+const listeners = new Set<() => void>();
+const notifyListeners = () => listeners.forEach(listener => listener());
 
-function subscribe(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
 /**
- * Android draws the client in a new window before it takes the old one away, as after a change of the display size. Its
- * screens, streams and listeners exist once: the old window lets go of them before they begin anew.
+ * Renders `children` only in the newest window. Android creates a new window before it destroys the old one, for
+ * example after a change of the display size. Screens, streams, and listeners are singletons, so the old window must
+ * release them first.
  */
 export function NewestWindowGate({children}: {children: ReactNode}) {
-  const [own] = useState(() => ({}));
+  const [thisWindow] = useState(() => ({}));
   useLayoutEffect(() => {
-    windows = [...windows, own];
-    tell();
+    windows = [...windows, thisWindow];
+    notifyListeners();
     return () => {
-      windows = windows.filter(other => other !== own);
-      tell();
+      windows = windows.filter(other => other !== thisWindow);
+      notifyListeners();
     };
-  }, [own]);
+  }, [thisWindow]);
 
-  const isDue = () => (windows.at(-1) ?? own) === own && (holder ?? own) === own;
-  return useSyncExternalStore(subscribe, isDue, isDue) && <Held by={own}>{children}</Held>;
+  const canRender = () => {
+    const newestWindow = windows.at(-1) ?? thisWindow;
+    const isOldWindowReleased = !activeWindow || activeWindow === thisWindow;
+    return newestWindow === thisWindow && isOldWindowReleased;
+  };
+  const isActive = useSyncExternalStore(subscribe, canRender, canRender);
+  return isActive && <ActiveWindow id={thisWindow}>{children}</ActiveWindow>;
 }
 
-function Held({by, children}: {by: object; children: ReactNode}) {
+/** Marks the window as active while its screens are mounted. */
+function ActiveWindow({id, children}: {id: object; children: ReactNode}) {
   useLayoutEffect(() => {
-    holder = by;
+    activeWindow = id;
     return () => {
-      holder = undefined;
-      tell();
+      activeWindow = undefined;
+      notifyListeners();
     };
-  }, [by]);
+  }, [id]);
   return children;
 }

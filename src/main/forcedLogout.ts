@@ -6,11 +6,8 @@ import {endSession} from '@/screens/accounts/endSession';
 import {createPlayerGuard, selectHasUnconfirmedPayment, store} from '@/store';
 import {recordFailure} from '@/utils';
 
-/**
- * Ends a session that the server no longer accepts, and says so. It is reported first, while the reports still name the
- * player.
- */
-function endRefusedSession(reason: unknown) {
+function logOut(reason: unknown) {
+  // Reports the error before the logout, because crash reports contain the player's ID only until then.
   crashReports.log('Networking Error logged user out');
   recordFailure(reason);
   const isPaying = selectHasUnconfirmedPayment(store.getState());
@@ -19,16 +16,17 @@ function endRefusedSession(reason: unknown) {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
-    // Below the bar it would cover the first way to log in again. It goes with this page: later ones have a way back there.
+    // Below the top bar, the banner would cover the first login button.
     overrideTitleBarOffset: true,
     options: {statusBar: {style: 'dark'}},
   });
 }
 
-/** Start-up asks its first questions beside the texts, so a refusal may come before them. */
+/** Logs the player out because the server no longer accepts the session, and shows a banner that explains it. */
 export function forceLogout(reason: unknown) {
   const player = createPlayerGuard();
+  // At startup, a request can fail before the translations for the banner are loaded.
   i18nService.runWhenInitialized(() => {
-    if (player.isSignedIn()) endRefusedSession(reason);
+    if (player.isSignedIn()) logOut(reason);
   });
 }

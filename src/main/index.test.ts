@@ -1,9 +1,9 @@
-test('what fails while the client starts finds the crash reporter at work', () => {
-  const report = jest.fn(() => jest.requireActual('@/platform/crashReports/sdk.ts'));
-  jest.doMock('@/platform/crashReports/sdk', report);
+test('the crash reporter loads before any module that can fail at startup', () => {
+  const loadCrashReporter = jest.fn(() => jest.requireActual('@/platform/crashReports/sdk.ts'));
+  jest.doMock('@/platform/crashReports/sdk', loadCrashReporter);
   jest.doMock('react-native-gesture-handler', () => {
     throw new Error('broken');
   });
   expect(() => require('.')).toThrow('broken');
-  expect(report).toHaveBeenCalled();
+  expect(loadCrashReporter).toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-// Modules run when they are first needed. Of what fails before this one, nobody would hear.
+// Must be the first import, so that errors in the other modules are reported.
 import '@/platform/crashReports';
 import 'react-native-gesture-handler';
 import 'react-native-reanimated';
@@ -15,12 +15,12 @@ import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
-// Phones take a while to read what they keep, and every screen waits for it.
+// Loads the store, which starts to restore the persisted state. All screens wait for that.
 persistor.isRehydrated();
 pushNotificationListeners();
 onForcedLogout(forceLogout);
 
-// Android may report a launch more than once in one process; each one starts the client afresh.
+// Android can launch the app several times in one process. Each launch starts again at the first screen.
 navigation.addListener('appLaunched', () => {
   registerNavigationScreens();
   setNavigationOptions();
@@ -28,9 +28,9 @@ navigation.addListener('appLaunched', () => {
   startApp();
 });
 
-// A client that fails before it has shown anything had better end.
-const stopWaiting = navigation.addListener('componentDidAppear', () => {
-  stopWaiting();
+// An error before the first screen appears should still crash the app, because the player couldn't continue.
+const unsubscribe = navigation.addListener('componentDidAppear', () => {
+  unsubscribe();
   installGlobalErrorHandler();
 });
 

@@ -1,15 +1,16 @@
 import {recordFailure} from '@/utils';
 
 /**
- * Phones end the whole client when a press, a timer or the answer to an event fails, in the middle of a payment too.
- * Browsers go on, and so do phones from now on. What can't be drawn stays with the boundary of its screen.
+ * Reports uncaught errors without crashing the app. By default, iOS and Android end the app after any error in a press
+ * handler, a timer, or a listener, even during a payment. `ScreenBoundary` handles errors during rendering.
  */
 export function installGlobalErrorHandler() {
-  // Browsers have none.
-  if (typeof ErrorUtils === 'undefined') return;
-  const report = ErrorUtils.getGlobalHandler();
-  ErrorUtils.setGlobalHandler(failure => {
-    recordFailure(failure);
-    report(failure, false);
+  const isBrowser = typeof ErrorUtils === 'undefined';
+  if (isBrowser) return;
+  const defaultHandler = ErrorUtils.getGlobalHandler();
+  ErrorUtils.setGlobalHandler(error => {
+    recordFailure(error);
+    const isFatal = false;
+    defaultHandler(error, isFatal);
   });
 }

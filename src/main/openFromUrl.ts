@@ -1,4 +1,4 @@
-/** Builds for the sandbox begin where their address says: as a player, and at a screen with its inputs. */
+/** Starts a sandbox build with the player and the screen from the URL. See `sandboxUrl.ts` for the parameters. */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -11,62 +11,61 @@ import {assertScreenExists, parseSandboxUrl} from './sandboxUrl';
 
 const {signedInAs, screen, presentation, inputs} = parseSandboxUrl(globalThis.location.search);
 
+async function start() {
+  if (screen) assertScreenExists(screen, Object.keys(registeredComponents));
+  if (signedInAs) await signIn(signedInAs);
+  const screenShown = screen && showAfterStartup(screen);
+  require('.');
+  await screenShown;
+}
+
 async function signIn(name: string) {
   const sandbox = process.env.EXPO_PUBLIC_SANDBOX?.replace('same-origin', '');
-  const reply = await fetch(`${sandbox}/__control/sessions/${name}`);
-  const {message, userId, ...tokens} = await reply.json();
-  if (!reply.ok) throw new Error(message);
-  // What the device remembers comes first, or it would take the place of this.
+  const response = await fetch(`${sandbox}/__control/sessions/${name}`);
+  const {message, userId, ...tokens} = await response.json();
+  if (!response.ok) throw new Error(message);
+  // The persisted state must be restored first, because it would overwrite this session.
   await new Promise<void>(resolve => (persistor.isRehydrated() ? resolve() : persistor.subscribe(resolve)));
   store.dispatch(resetAllStateAction());
   store.dispatch(setTokens(tokens));
   store.dispatch(setUserId({userId}));
-  // Who comes this way knows the games, and wants to see the screen that they named.
+  // Prevents the tutorial from covering the screen.
   store.dispatch(setShownMultilineFtue());
 }
 
-const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
-const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+async function showAfterStartup(name: string) {
+  const dataLoaded = waitForAppData();
+  const componentId = await waitForFirstScreen();
+  if (selectAccessToken(store.getState())) await dataLoaded;
+  try {
+    await showScreen({name, inputs}, componentId, presentation);
+  } catch (error) {
+    throw new Error(`"${name}" doesn't open with the inputs ${JSON.stringify(inputs)}. ${error}`);
+  }
+}
 
-/** Resolves to the screen that the client starts with. */
-const firstScreen = () =>
-  new Promise<string>(resolve => {
-    const stop = navigation.addListener('componentDidAppear', ({componentName, componentId, kind}) => {
-      if (kind !== 'screen' || startUp.includes(componentName)) return;
-      stop();
-      resolve(componentId);
-    });
-  });
-
-/** By then the client knows its player, as it does when somebody gets there by hand. */
-const playerLoaded = () =>
+const waitForAppData = () =>
   new Promise<void>(resolve => {
-    const stop = store.subscribe(() => {
+    const unsubscribe = store.subscribe(() => {
       if (selectIsLoadingGlobal(store.getState())) return;
-      stop();
+      unsubscribe();
       resolve();
     });
   });
 
-async function showAfterStart(name: string) {
-  const loaded = playerLoaded();
-  const componentId = await firstScreen();
-  if (selectAccessToken(store.getState())) await loaded;
-  try {
-    await showScreen({name, inputs}, componentId, presentation);
-  } catch (failure) {
-    throw new Error(`"${name}" doesn't open with the inputs ${JSON.stringify(inputs)}. ${failure}`);
-  }
-}
+const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
+const startupScreens: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
 
-async function begin() {
-  if (screen) assertScreenExists(screen, Object.keys(registeredComponents));
-  if (signedInAs) await signIn(signedInAs);
-  const shown = screen && showAfterStart(screen);
-  require('.');
-  await shown;
-}
+/** Resolves to the component ID of the first screen after startup. */
+const waitForFirstScreen = () =>
+  new Promise<string>(resolve => {
+    const unsubscribe = navigation.addListener('componentDidAppear', ({componentName, componentId, kind}) => {
+      if (kind !== 'screen' || startupScreens.includes(componentName)) return;
+      unsubscribe();
+      resolve(componentId);
+    });
+  });
 
-begin().catch(failure => {
-  document.body.innerText = failure instanceof Error ? failure.message : String(failure);
+start().catch(error => {
+  document.body.innerText = error instanceof Error ? error.message : String(error);
 });

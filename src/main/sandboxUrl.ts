@@ -1,17 +1,19 @@
 /**
- * What an address of the sandbox asks for:
+ * Parses URLs that open a screen in a sandbox build:
  *
  *     /?signedInAs=cleo&screen=@entries/modal&contestId=pick-em&entryId=e10
  *
- * Every other parameter is an input: JSON where it can be read as such, else a text. A screen opens the way it is made
- * for, unless `as=push` or `as=modal` names another.
+ * - `signedInAs`: name of the sandbox player
+ * - `screen`: name of the screen
+ * - `as`: `push` or `modal`. By default, this depends on the screen.
+ * - all other parameters: inputs of the screen, as JSON or plain text
  */
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {RegisteredComponent} from '@/platform/navigation/types';
 
-const noInputs = ['signedInAs', 'screen', 'as', 'edition', 'environment'];
+const reservedParameters = ['signedInAs', 'screen', 'as', 'edition', 'environment'];
 
-function read(text: string): unknown {
+function parseInput(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -22,21 +24,21 @@ function read(text: string): unknown {
 export type Presentation = 'push' | 'modal';
 
 export function parseSandboxUrl(search: string) {
-  const address = new URLSearchParams(search);
-  const inputs = [...address].filter(([key]) => !noInputs.includes(key));
-  const way = address.get('as');
+  const parameters = new URLSearchParams(search);
+  const inputs = [...parameters].filter(([key]) => !reservedParameters.includes(key));
+  const presentation = parameters.get('as');
   return {
-    signedInAs: address.get('signedInAs'),
-    screen: address.get('screen'),
-    edition: address.get('edition'),
-    presentation: way === 'push' || way === 'modal' ? way : undefined,
-    inputs: Object.fromEntries(inputs.map(([key, text]) => [key, read(text)])),
+    signedInAs: parameters.get('signedInAs'),
+    screen: parameters.get('screen'),
+    edition: parameters.get('edition'),
+    presentation: presentation === 'push' || presentation === 'modal' ? presentation : undefined,
+    inputs: Object.fromEntries(inputs.map(([key, text]) => [key, parseInput(text)])),
   };
 }
 
 /**
- * What is pushed says how the bars around it look, but for the steps of the onboarding, where whoever pushes them does.
- * What opens as a modal has a header of its own.
+ * Returns how the app usually opens a screen. Pushed screens set options for the top bar or the tab bar, and modals
+ * have their own header. Onboarding screens are pushed too, but get their options from the code that opens them.
  */
 export function getDefaultPresentation(
   name: string,
@@ -45,25 +47,31 @@ export function getDefaultPresentation(
 ): Presentation {
   const {WELCOME_MODAL} = NAVIGATION_SCREENS.ONBOARDING;
   if (name.startsWith('@onboarding/') && name !== WELCOME_MODAL) return 'push';
-  const {topBar, bottomTabs} = (typeof options === 'function' ? options({...inputs}) : options) ?? {};
-  return topBar?.title || bottomTabs ? 'push' : 'modal';
+  const staticOptions = typeof options === 'function' ? options({...inputs}) : options;
+  return staticOptions?.topBar?.title || staticOptions?.bottomTabs ? 'push' : 'modal';
 }
 
-/** How many letters of one name must change to make the other. */
-function distance(one: string, other: string) {
-  let row = [...other, ''].map((_, i) => i);
-  [...one.toLowerCase()].forEach((letter, i) => {
-    const next = [i + 1];
-    [...other.toLowerCase()].forEach((counterpart, j) => {
-      next.push(Math.min(next[j]! + 1, row[j + 1]! + 1, row[j]! + Number(letter !== counterpart)));
-    });
-    row = next;
-  });
-  return row.at(-1)!;
-}
-
+/** Throws an error that suggests similar names if the screen doesn't exist. */
 export function assertScreenExists(name: string, names: string[]) {
   if (names.includes(name)) return;
-  const near = [...names].sort((a, b) => distance(name, a) - distance(name, b)).slice(0, 5);
-  throw new Error(`There is no screen "${name}". Near it are:\n${near.join('\n')}`);
+  const similarNames = [...names]
+    .sort((a, b) => getEditDistance(name, a) - getEditDistance(name, b))
+    .slice(0, 5);
+  throw new Error(`There is no screen "${name}". Similar names:\n${similarNames.join('\n')}`);
+}
+
+/** Returns the Levenshtein distance, ignoring case. */
+function getEditDistance(a: string, b: string) {
+  let previousRow = [...b, ''].map((_, i) => i);
+  [...a.toLowerCase()].forEach((letterA, i) => {
+    const row = [i + 1];
+    [...b.toLowerCase()].forEach((letterB, j) => {
+      const insertion = row[j]! + 1;
+      const deletion = previousRow[j + 1]! + 1;
+      const substitution = previousRow[j]! + Number(letterA !== letterB);
+      row.push(Math.min(insertion, deletion, substitution));
+    });
+    previousRow = row;
+  });
+  return previousRow.at(-1)!;
 }

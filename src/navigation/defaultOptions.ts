@@ -5,7 +5,7 @@ import {COLORS, FONTS} from '@/theme';
 
 import {toAppearanceColor} from './options';
 
-/** What every screen looks like unless it, or whoever shows it, says otherwise. */
+/** Sets the default options of all screens. Each screen can override them, and so can the code that opens it. */
 export function setNavigationOptions() {
   navigation.setDefaultOptions({
     bottomTab: {

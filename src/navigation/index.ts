@@ -31,8 +31,6 @@ export {
 } from './pushScreen';
 export {PushNavigationRef} from './pushNotificationLinks';
 export {
-  registerLeaveGuard,
-  dismissAll,
   goToConfigFailure,
   goToForceAppUpdate,
   goToLobby,
@@ -40,16 +38,20 @@ export {
   goToOnboarding,
   goToResetPassword,
   getLogInLayout,
-  resetRootsSetLobbyRoot,
   setNestedOnboardingRoot,
   setOnboardingRoot,
-  showMoreGamesTab,
-  showPickEmTab,
-  hasPromotionsTab,
-  showPromotionsTab,
   startApp,
 } from './roots';
 export {registerScreenViewAnalytics} from './screenViews';
+export {
+  dismissAll,
+  hasPromotionsTab,
+  registerLeaveGuard,
+  resetRootsSetLobbyRoot,
+  showMoreGamesTab,
+  showPickEmTab,
+  showPromotionsTab,
+} from './tabNavigation';
 export {appTabRoots, firstTab} from './tabs';
 export {
   NavigationProvider,

@@ -3,8 +3,9 @@ import {ContestRenderTypes} from '@/constants/schema';
 import type {MarketingLinkParams} from '@/platform/marketingLinks';
 
 import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushScreen';
-import {goToOnboarding, selectTab, showMoreGamesTab} from './roots';
-import {appTabRoots} from './tabs';
+import {goToOnboarding} from './roots';
+import {selectTab, showMoreGamesTab} from './tabNavigation';
+import {isTabIndex} from './tabs';
 
 function openContest(renderType?: string, contestId?: string, league?: string, statistic?: string) {
   if (!contestId) return;
@@ -18,12 +19,11 @@ function openContest(renderType?: string, contestId?: string, league?: string, s
 }
 
 function openTab({tabSwitchNumber, currentTabIndex}: MarketingLinkParams) {
-  const position = Number(currentTabIndex);
-  const isTab = Number.isInteger(position) && position >= 0 && position < appTabRoots.length;
-  if (tabSwitchNumber && isTab) selectTab(position);
+  const tabIndex = Number(currentTabIndex);
+  if (tabSwitchNumber && isTabIndex(tabIndex)) selectTab(tabIndex);
 }
 
-/** Goes where a marketing link points. A visitor is asked to sign in instead, whatever it points at. */
+/** Opens the screen that a marketing link points to. Signed-out users see the onboarding screen instead. */
 export function branchDeeplinkHandler(params: MarketingLinkParams | undefined, isSignedIn: boolean) {
   const path = params?.$deeplink_path;
   if (!path) return;

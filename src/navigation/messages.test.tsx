@@ -14,84 +14,102 @@ const {NAG_ALERT, POPUP} = NAVIGATION_SCREENS.GENERAL;
 const Page = () => <Text>Page</Text>;
 const Banner = ({i18nKey}: {i18nKey: string}) => <Text>{i18nKey}</Text>;
 
-const push = () => void navigation.push(HOME, {id: USERNAME, name: USERNAME});
-const pop = () => void navigation.pop(USERNAME);
+const pushScreen = () => void navigation.push(HOME, {id: USERNAME, name: USERNAME});
+const popScreen = () => void navigation.pop(USERNAME);
 const openModal = () => void navigation.showModal({id: 'modal', children: [{name: USERNAME}]});
 const closeModal = () => void navigation.dismissModal('modal');
-const startAgain = () => void navigation.setRoot({stack: {children: [{id: HOME, name: HOME}]}});
+const resetRoot = () => void navigation.setRoot({stack: {children: [{id: HOME, name: HOME}]}});
 const openPopup = () => void navigation.showOverlay({name: POPUP});
 
-const fail = () => showFailure(null, {i18nKey: 'failed'});
-const failToPay = () => showFailure(null, {i18nKey: 'failed', disableModalDismiss: true});
-const failToKnow = () => showFailure({errorCode: 'localErrors.entryStillPending'}, {i18nKey: 'failed'});
-const succeed = () => showNagAlert({type: 'success', i18nKey: 'done'});
-const inform = () => showNagAlert({type: 'info', i18nKey: 'news'});
-const together =
-  (...steps: (() => void)[]) =>
+const showScreenFailure = () => showFailure(null, {i18nKey: 'failed'});
+const showPaymentFailure = () => showFailure(null, {i18nKey: 'failed', disableModalDismiss: true});
+const showUnknownOutcome = () =>
+  showFailure({errorCode: 'localErrors.entryStillPending'}, {i18nKey: 'failed'});
+const showSuccess = () => showNagAlert({type: 'success', i18nKey: 'done'});
+const showInfo = () => showNagAlert({type: 'info', i18nKey: 'info'});
+const inOneStep =
+  (...actions: (() => void)[]) =>
   () =>
-    steps.forEach(step => step());
+    actions.forEach(action => action());
 
-const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
+const waitForRender = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 
 beforeEach(async () => {
   for (const name of [HOME, USERNAME]) navigation.registerComponent(name, () => Page);
   navigation.registerComponent(NAG_ALERT, () => Banner);
   navigation.registerComponent(POPUP, () => Page);
   render(<NavigationRoot />);
-  startAgain();
-  await drawn();
+  resetRoot();
+  await waitForRender();
   await act(() => navigation.dismissAllOverlays());
 });
 
 test.each<[string, (() => void)[], string[]]>([
-  ['goes when another page comes', [fail, push], []],
-  ['goes when its page is left', [push, fail, pop], []],
-  ['goes when a modal covers its page', [fail, openModal], []],
-  ['goes with its modal', [openModal, fail, closeModal], []],
-  ['goes when everything starts again', [fail, startAgain], []],
-  ['goes when a success is told, and only then', [fail, inform, succeed], ['news', 'done']],
-  ['goes when another one is told', [fail, inform, fail], ['news', 'failed']],
-  ['goes when it is out of date', [failToPay, clearFailure], []],
-  ['goes when something new begins on its page', [fail, clearPageFailure], []],
-  ['stays on its page, whatever asks a question there', [fail, openPopup], ['failed']],
-  ['stays when its page closes with it', [push, together(fail, pop)], ['failed']],
-  ['stays when its page has closed for it', [openModal, together(closeModal, fail)], ['failed']],
-  ['goes with the page beneath then', [push, together(fail, pop), openModal], []],
+  ['closes when a screen is pushed', [showScreenFailure, pushScreen], []],
+  ['closes when its screen closes', [pushScreen, showScreenFailure, popScreen], []],
+  ['closes when a modal opens', [showScreenFailure, openModal], []],
+  ['closes when its modal closes', [openModal, showScreenFailure, closeModal], []],
+  ['closes when the root is replaced', [showScreenFailure, resetRoot], []],
   [
-    'stays wherever its player goes when it speaks of money',
-    [openModal, failToPay, clearPageFailure, closeModal, push],
+    'closes when a success banner appears, but not when an info banner does',
+    [showScreenFailure, showInfo, showSuccess],
+    ['info', 'done'],
+  ],
+  ['is replaced by the next failure', [showScreenFailure, showInfo, showScreenFailure], ['info', 'failed']],
+  ['about a payment closes when clearFailure is called', [showPaymentFailure, clearFailure], []],
+  ['closes when the player starts a new action on its screen', [showScreenFailure, clearPageFailure], []],
+  ['stays when a popup opens', [showScreenFailure, openPopup], ['failed']],
+  [
+    'stays if it appears while its screen is closing',
+    [pushScreen, inOneStep(showScreenFailure, popScreen)],
     ['failed'],
   ],
   [
-    'stays as well when nobody knows whether money has moved',
-    [openModal, failToKnow, closeModal],
+    'stays if it appears while a modal is closing',
+    [openModal, inOneStep(closeModal, showScreenFailure)],
     ['failed'],
   ],
-])('a failure %s', async (_, steps, left) => {
+  [
+    'that appeared while its screen was closing closes when a modal opens',
+    [pushScreen, inOneStep(showScreenFailure, popScreen), openModal],
+    [],
+  ],
+  [
+    'about a payment stays when the player changes screens or starts a new action',
+    [openModal, showPaymentFailure, clearPageFailure, closeModal, pushScreen],
+    ['failed'],
+  ],
+  [
+    'about an unknown payment outcome stays when its modal closes',
+    [openModal, showUnknownOutcome, closeModal],
+    ['failed'],
+  ],
+])('a failure banner %s', async (_, steps, expectedTexts) => {
   for (const step of steps) {
     act(step);
-    await drawn();
+    await waitForRender();
   }
-  const texts = ['failed', 'news', 'done'].flatMap(text => screen.queryAllByText(text));
-  expect(texts.map(({props}) => props.children).sort()).toEqual(left.sort());
+  const texts = ['failed', 'info', 'done'].flatMap(text => screen.queryAllByText(text));
+  expect(texts.map(({props}) => props.children).sort()).toEqual(expectedTexts.sort());
 });
 
-test('a failure without a connection says so until there is one again, and for long enough to be read', async () => {
-  const report = (isConnected: boolean) =>
+test('an offline error stays visible until the device is online again, and for at least two seconds', async () => {
+  const setConnected = (isConnected: boolean) =>
     act(async () => {
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls)
         listener({isConnected} as NetInfoState);
     });
-  const reason = () => screen.queryByText(/localErrors.offline/);
-  const ask = () => act(async () => showFailure(new NoResponseError(), {defaultKey: 'payments.default'}));
-  await report(false);
-  await ask();
-  // A device tells every new listener at once.
-  await report(false);
-  await report(true);
-  await drawn();
-  expect(reason()).toBeOnTheScreen();
-  await waitFor(() => expect(reason()).toBeNull(), {timeout: 4000});
-  await ask();
-  expect(reason()).toBeNull();
+  const findBanner = () => screen.queryByText(/localErrors.offline/);
+  const failRequest = () =>
+    act(async () => showFailure(new NoResponseError(), {defaultKey: 'payments.default'}));
+  await setConnected(false);
+  await failRequest();
+  // NetInfo immediately reports the current state to each new listener.
+  await setConnected(false);
+  await setConnected(true);
+  await waitForRender();
+  expect(findBanner()).toBeOnTheScreen();
+  await waitFor(() => expect(findBanner()).toBeNull(), {timeout: 4000});
+  await failRequest();
+  expect(findBanner()).toBeNull();
 });

@@ -18,7 +18,7 @@ export type PopupButton = {
   text: TextOrKey;
   onPress?: () => void;
   disabled?: boolean;
-  /** The button follows a flag that the popup's own content sets, and starts disabled. */
+  /** Disables the button until the popup's `children` enable it through `PopupButtonDisableContext`. */
   useControlledDisabledState?: boolean;
 };
 
@@ -26,28 +26,28 @@ export type PopupProps = {
   title?: TextOrKey;
   content?: TextOrKey;
   body?: TextOrKey;
-  /** A row per line, its two cells parted by a tab. */
+  /** One row per line. A tab separates the two cells of a row. */
   table?: TextOrKey;
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
-  /** An answer can't be taken back, so even the second half of a slow double tap must not give it. */
+  /** Set this for actions that can't be undone. The buttons then ignore the second tap of a slow double tap. */
   isIrreversible?: boolean;
 };
 
 export type NagAlertProps = {
   type: NagAlertTypes;
-  /** Of a list, the first key that has a text is shown. */
+  /** If this is a list, the banner shows the first key that has a translation. */
   i18nKey?: string | string[];
   additionalOptions?: Record<string, unknown>;
-  /** Whom or what it is about, on a line of its own. */
+  /** Shown on a separate line, such as the names of players. */
   detail?: string;
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
   disableDismiss?: boolean;
   /**
-   * Any modal that closes takes the banner along, and any page that is left takes along its failure, but for this: what
-   * speaks of more than its page needs it, such as of a payment.
+   * By default, the banner closes when any modal closes, and a failure banner also closes when the player leaves the
+   * screen. Set this if the message is still relevant then, for example after a payment.
    */
   disableModalDismiss?: boolean;
   errorCode?: string | number;
@@ -55,9 +55,9 @@ export type NagAlertProps = {
   options?: NavigationOptions;
 };
 
-const transparent = {componentBackgroundColor: 'transparent'};
+const transparentLayout = {componentBackgroundColor: 'transparent'};
 
-/** Message views are named after the message. */
+/** Logs a screen view whose name includes the message, such as `@general/popup-usr.64`. */
 export function logMessageView(screenClass: string, ...details: string[]) {
   const screenName = [screenClass, ...details.filter(Boolean)].join('-');
   void analytics.logScreenView({screenName, screenClass});
@@ -65,27 +65,31 @@ export function logMessageView(screenClass: string, ...details: string[]) {
 
 export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) {
   const screen = NAVIGATION_SCREENS.GENERAL.POPUP;
-  const named = popup.title ?? popup.content ?? '';
-  const {messageCode} = getI18nKeyIdentifier(typeof named === 'string' ? named : named.i18nKey);
+  const heading = popup.title ?? popup.content ?? '';
+  const {messageCode} = getI18nKeyIdentifier(typeof heading === 'string' ? heading : heading.i18nKey);
   logMessageView(screen, messageCode);
-  // It would cover the popup's buttons.
+  // The keyboard would cover the popup's buttons.
   Keyboard.dismiss();
   void navigation.showOverlay({
     id: popupId,
     name: screen,
     inputs: {...popup},
-    // It darkens what lies behind.
-    options: {layout: transparent, statusBar: {style: 'light'}, overlay: {interceptTouchOutside: true}},
+    options: {
+      layout: transparentLayout,
+      // The popup dims the screen behind the status bar.
+      statusBar: {style: 'light'},
+      overlay: {interceptTouchOutside: true},
+    },
   });
 }
 
-/** For a question whose occasion is over before it is answered. */
+/** Closes a popup that has become outdated. Does nothing if the player has already closed it. */
 export function closePopup(popupId: string) {
   navigation.dismissOverlay(popupId).catch(() => {});
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
-  // Beneath a success it would come to light again, and nobody knew of what it speaks.
+  // Otherwise an outdated failure banner would reappear when the success banner closes.
   if (banner.type === NagAlertTypes.SUCCESS) clearFailure();
   const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
   const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
@@ -94,86 +98,104 @@ export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
     id: nagAlertId,
     name: screen,
     inputs: banner,
-    options: {layout: transparent, overlay: {interceptTouchOutside: false}, ...options},
+    options: {layout: transparentLayout, overlay: {interceptTouchOutside: false}, ...options},
   });
 }
 
-const failureBanner = '@nagAlerts/failure';
+const failureBannerId = '@nagAlerts/failure';
 
-/** The failure that was told last, with what watches over its page. */
-let told: {isOfPage: boolean; stops: Unsubscribe[]} | undefined;
+type ShownFailure = {
+  /** Whether the banner closes when the player leaves the screen or starts a new action. */
+  isTiedToScreen: boolean;
+  unsubscribers: Unsubscribe[];
+};
+let shownFailure: ShownFailure | undefined;
+
+type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
+
+type FailureBanner = Partial<NagAlertProps> & {
+  /** Translation key for errors without their own message. */
+  defaultKey?: string;
+};
 
 /**
- * A failure's banner stays for long. It goes by itself when its page is left, when a button begins something new there and
- * when a success is told; whatever else makes it out of date calls this.
+ * Shows an error in a banner that replaces the previous failure banner. Ignores errors from a previous player's
+ * requests.
  */
-export function clearFailure() {
-  if (!told) return;
-  told.stops.forEach(stop => stop());
-  told = undefined;
-  navigation.dismissOverlay(failureBanner).catch(() => {});
+export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
+  if (error instanceof PlayerChangedError) return;
+  clearFailure();
+  const isOutcomeUnknown = unknownOutcomeErrors.includes(Object(error).errorCode);
+  const failure: ShownFailure = {
+    isTiedToScreen: !banner.disableModalDismiss && !isOutcomeUnknown,
+    unsubscribers: [],
+  };
+  shownFailure = failure;
+  if (failure.isTiedToScreen) void clearOnScreenChange(failure);
+  if (isOfflineError(error) && !banner.i18nKey) clearWhenBackOnline(failure);
+  showNagAlert({
+    ...getNagAlertMessage({error: toDisplayedError(error), defaultKey}),
+    ...banner,
+    disableModalDismiss: true,
+    nagAlertId: failureBannerId,
+  });
 }
 
-/** Its own page may close as it is told: then it belongs to the one beneath, where it is read. */
-async function clearWithPage(failure: typeof told) {
+async function clearOnScreenChange(failure: ShownFailure) {
+  // If the screen is already closing, the banner stays until the player leaves the screen behind it.
   await Promise.resolve();
   await navigation.waitForNavigation();
-  if (!failure || failure !== told) return;
-  failure.stops.push(
+  if (failure !== shownFailure) return;
+  failure.unsubscribers.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
-      // Overlays and the contents of a top bar appear as well.
+      // Overlays and components in the top bar emit this event too.
       if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
     }),
     navigation.addListener('modalAttemptedToDismiss', clearFailure),
   );
 }
 
-type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
+/** In milliseconds. The connection may return before the player has read why their action failed. */
+const minOfflineBannerTime = 2000;
 
-/** Nobody has refused anything, and neither support nor other words can help. */
+function clearWhenBackOnline(failure: ShownFailure) {
+  const minTimePassed = sleep(minOfflineBannerTime);
+  const unsubscribe = onBackOnline(async () => {
+    await minTimePassed;
+    if (failure === shownFailure) clearFailure();
+  });
+  failure.unsubscribers.push(unsubscribe);
+}
+
 export const isOfflineError = (error: unknown) => error instanceof NoResponseError && network.isOffline;
 
-/** What to tell the player of it. */
+/** Replaces errors that occurred offline, so that the player sees a message about the connection. */
 export const toDisplayedError = (error: Failure): Failure =>
   isOfflineError(error) ? {errorCode: 'localErrors.offline'} : error;
 
-/** In milliseconds. A gap may end as soon as it is told, and nobody would know why their press led to nothing. */
-const readingTime = 2000;
-
-type FailureBanner = Partial<NagAlertProps> & {
-  /** For errors without a text of their own. */
-  defaultKey?: string;
-};
-
-/** Says what went wrong, in place of what went wrong before; never to another player than the one who asked. */
-export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
-  if (error instanceof PlayerChangedError) return;
-  clearFailure();
-  const speaksOfMore = unknownOutcomeErrors.includes(Object(error).errorCode);
-  const isOfPage = !banner.disableModalDismiss && !speaksOfMore;
-  told = {isOfPage, stops: []};
-  if (told.isOfPage) void clearWithPage(told);
-  const isOffline = isOfflineError(error) && !banner.i18nKey;
-  if (isOffline) {
-    const failure = told;
-    const hasBeenRead = sleep(readingTime);
-    const clear = () => void hasBeenRead.then(() => failure === told && clearFailure());
-    told.stops.push(onBackOnline(clear));
-  }
-  showNagAlert({
-    ...getNagAlertMessage({error: toDisplayedError(error), defaultKey}),
-    ...banner,
-    disableModalDismiss: true,
-    nagAlertId: failureBanner,
-  });
+/**
+ * Closes the failure banner. The banner also closes automatically when the player leaves the screen or starts a new
+ * action, and when a success banner appears.
+ */
+export function clearFailure() {
+  if (!shownFailure) return;
+  shownFailure.unsubscribers.forEach(unsubscribe => unsubscribe());
+  shownFailure = undefined;
+  navigation.dismissOverlay(failureBannerId).catch(() => {});
 }
 
-/** For what begins something new on the page, or leads to the next step there. What speaks of more is still true. */
+/**
+ * Closes the failure banner when the player starts a new action on the screen. Failures that aren't tied to the screen,
+ * such as an unconfirmed payment, stay.
+ */
 export function clearPageFailure() {
-  if (told?.isOfPage) clearFailure();
+  if (shownFailure?.isTiedToScreen) clearFailure();
 }
 
-/** Clears the page for the answer that is asked for. Buttons with a label do so by themselves. */
+/**
+ * Closes the keyboard and any failure banner. `LabeledButton` does this too, but keeps failures that aren't tied to the
+ * screen.
+ */
 export function prepareForSubmit() {
   Keyboard.dismiss();
   clearFailure();

@@ -5,25 +5,29 @@ import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types';
 import {getModalId} from '@/utils/modals';
 
-/** Some members of each type under other names (or under none), so that a screen keeps the inputs that belong to it. */
+/**
+ * Renames keys of an object type. The new name `never` removes a key. In a union, each member is converted separately,
+ * so that every screen name keeps its own type of inputs.
+ */
 export type RenameKeys<Type, Names extends Record<string, string>> = Type extends unknown
   ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}
   : never;
 
-/** Any screen with what it takes. */
+/** The name of a screen with the inputs and options that it accepts. */
 export type ModalScreen = RenameKeys<ScreenLayout, {name: 'screen'; id: never}>;
 
 type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
-const commands: {
+/** `navigation`, without the type check that a screen accepts its inputs. */
+const untypedNavigation: {
   showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>;
   showOverlay(overlay: AnyScreen): Promise<string>;
 } = navigation;
 
-/** For who is given a screen and its inputs apart, where the compiler has matched them before. */
+/** Opens a modal without checking the type of its inputs. Use `openModalV2` wherever the screen name is known. */
 export function openAnyModal(screen: string, inputs?: object, options?: NavigationOptions) {
-  // It would stay for a field beneath, and iOS brings it back when the modal closes.
+  // Otherwise the keyboard stays open above the modal, and iOS reopens it after the modal closes.
   Keyboard.dismiss();
-  void commands.showModal({
+  void untypedNavigation.showModal({
     id: getModalId(screen),
     children: [
       {id: screen, name: screen, inputs: {...inputs}, options: {topBar: {visible: false}, ...options}},
@@ -31,14 +35,14 @@ export function openAnyModal(screen: string, inputs?: object, options?: Navigati
   });
 }
 
-/** Shows any screen as a modal; options given replace the hidden top bar as a whole. */
+/** Opens a screen as a modal. The top bar is hidden unless `options` contain a `topBar`. */
 export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyModal(screen, inputs, options);
 
-/** Shows a drawer above whatever is on screen, which stays in sight behind it. */
+/** Opens a screen as a transparent overlay, so that the current screen stays visible behind it. */
 export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
-  // It would cover the drawer.
+  // The keyboard would cover the drawer.
   Keyboard.dismiss();
-  void commands.showOverlay({
+  void untypedNavigation.showOverlay({
     name: screen,
     inputs: {...inputs},
     options: {layout: {componentBackgroundColor: 'transparent'}, overlay: {interceptTouchOutside: true}},
@@ -47,11 +51,11 @@ export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
 
 export type WebViewInputs = {
   source: string;
-  /** Hands each address that the page asks for to the system's browser. */
+  /** Opens links on the page in the browser instead of the web view. */
   isUrlExternal?: boolean;
   playInlineVideo?: boolean;
   openAsOverlay?: boolean;
-  /** Always so: a page has no other way back. */
+  /** Has no effect, because the web view always has a close icon. */
   showCloseIcon?: true;
 };
 

@@ -36,27 +36,27 @@ jest.mock('@/platform/navigation', () => {
 });
 
 const {issued} = navigation as unknown as {issued: [string, ...any[]][]};
-const namesOf = (commands: typeof issued) => commands.map(([name]) => name);
-const settle = () => new Promise(resolve => setImmediate(resolve));
+const getCommandNames = () => issued.map(([name]) => name);
+const waitForCommands = () => new Promise(resolve => setImmediate(resolve));
 
 beforeEach(() => {
   issued.length = 0;
   __sandbox?.reset();
 });
 
-describe('the way to the lobby', () => {
+describe('goToLobby', () => {
   const now = jest.spyOn(performance, 'now');
   afterAll(() => now.mockRestore());
 
-  test('is taken once for calls less than a second apart, ignored ones included', () => {
-    for (const at of [10_000, 10_300, 11_200, 12_300]) {
-      now.mockReturnValue(at);
+  test('ignores a call within a second of the previous one, even if that was ignored too', () => {
+    for (const time of [10_000, 10_300, 11_200, 12_300]) {
+      now.mockReturnValue(time);
       goToLobby();
     }
     expect(issued).toHaveLength(2);
   });
 
-  test('is free again as soon as another root was set', () => {
+  test('shows the lobby again if another root has replaced it within a second', () => {
     now.mockReturnValue(20_000);
     goToLobby();
     goToOnboarding();
@@ -64,7 +64,7 @@ describe('the way to the lobby', () => {
     expect(issued.map(([, root]) => Object.keys(root)[0])).toEqual(['bottomTabs', 'stack', 'bottomTabs']);
   });
 
-  test('is free again for a visitor whose log-in ends just after they went there', () => {
+  test('shows the lobby again if a signed-out user logs in within a second', () => {
     now.mockReturnValue(30_000);
     goToLobby();
     store.dispatch(setUserId({userId: 'u1'}));
@@ -73,11 +73,11 @@ describe('the way to the lobby', () => {
   });
 });
 
-describe('a push from the lobby', () => {
-  test('first closes everything and returns each tab to its root', async () => {
+describe('pushing a screen onto the More Games tab', () => {
+  test('closes everything and resets all tabs first if resetRootToLobby is set', async () => {
     goToDeposits({resetRootToLobby: true});
-    await settle();
-    expect(namesOf(issued)).toEqual([
+    await waitForCommands();
+    expect(getCommandNames()).toEqual([
       'dismissAllModals',
       'dismissAllOverlays',
       ...Array(5).fill('popToRoot'),
@@ -92,7 +92,7 @@ describe('a push from the lobby', () => {
     expect(issued.at(-1)?.[1]).toBe('@NavigationRoots/MoreGames');
   });
 
-  test('shows a title only when there is one', () => {
+  test('replaces the title of the top bar only if the contest has a title', () => {
     goToGameScoreContest({contestId: 'c1', title: ''});
     goToGameScoreContest({contestId: 'c1', title: 'Sunday'});
     const titles = issued.map(([, , screen]) => screen.options?.topBar.title.component.inputs.overrideText);
@@ -100,11 +100,11 @@ describe('a push from the lobby', () => {
   });
 });
 
-test('a deposit is confirmed to the player before whoever asked for it goes on', () => {
-  const onSuccess = jest.fn(() => expect(namesOf(issued)).toEqual(['push', 'showOverlay']));
+test('goToDeposits shows the success banner before it calls onSuccess', () => {
+  const onSuccess = jest.fn(() => expect(getCommandNames()).toEqual(['push', 'showOverlay']));
   goToDeposits({onSuccess});
-  const report: (result: DepositResult) => void = issued[0]?.[2].inputs.onSuccess;
-  report({amount: '1000', balanceUpdateFailure: true});
+  const handleSuccess: (result: DepositResult) => void = issued[0]?.[2].inputs.onSuccess;
+  handleSuccess({amount: '1000', balanceUpdateFailure: true});
 
   expect(issued[1]?.[1].inputs).toMatchObject({
     type: 'success',
@@ -114,7 +114,7 @@ test('a deposit is confirmed to the player before whoever asked for it goes on',
   expect(onSuccess).toHaveBeenCalledWith({amount: '1000', balanceUpdateFailure: true});
 });
 
-test('a modal hides its top bar unless it brings options for one', () => {
+test('openModalV2 hides the top bar unless the options contain one', () => {
   const screen = '@helpCenter/contactSupport';
   openModalV2({screen});
   openModalV2({screen, options: {topBar: {visible: true}}});
@@ -123,13 +123,13 @@ test('a modal hides its top bar unless it brings options for one', () => {
   expect(issued[0]?.[1].id).toBe('modal-@helpCenter/contactSupport');
 });
 
-test('views are counted once, however often the client is launched in one process', () => {
+test('registerScreenViewAnalytics adds only one listener when the app launches twice in one process', () => {
   registerScreenViewAnalytics();
   registerScreenViewAnalytics();
-  expect(namesOf(issued)).toEqual(['addListener']);
+  expect(getCommandNames()).toEqual(['addListener']);
 });
 
-test('messages are counted under the message that they show', () => {
+test('popups and banners log a screen view that contains the translation key of their message', () => {
   const error = 'errorMessaging.usr.64';
   showPopup({title: 'Device Info'});
   showPopup({title: {i18nKey: 'pickSelection.review.insufficientFunds.title'}});
@@ -147,13 +147,13 @@ test('messages are counted under the message that they show', () => {
   ]);
 });
 
-test('a message shows although analytics throws', () => {
+test('popups and banners appear even if analytics throws an error', () => {
   __sandbox?.setResult('analytics.logScreenView', () => {
     throw new Error('not configured');
   });
   showPopup({title: 'Device Info'});
   showNagAlert({type: 'error', i18nKey: 'errorMessaging.usr.64.title'});
-  expect(namesOf(issued)).toEqual(['showOverlay', 'showOverlay']);
+  expect(getCommandNames()).toEqual(['showOverlay', 'showOverlay']);
 });
 
 describe('a marketing link', () => {
@@ -171,20 +171,20 @@ describe('a marketing link', () => {
     ['toTab', {tabSwitchNumber: 'x', currentTabIndex: '1.5'}, []],
     ['/deposits', {}, []],
   ];
-  test.each(cases)('to %j with %j issues %j', (path, parameters, commands) => {
-    branchDeeplinkHandler({$deeplink_path: path, ...parameters}, true);
+  test.each(cases)('to %j with params %j issues the navigation commands %j', (path, params, commands) => {
+    branchDeeplinkHandler({$deeplink_path: path, ...params}, true);
     expect(issued.map(([name, , screen]) => (name === 'push' ? `push ${screen.name}` : name))).toEqual(
       commands,
     );
   });
 
-  test('to a squad contest hands on its league and statistic', async () => {
+  test('to a squad contest passes the league and statistic to the screen', async () => {
     branchDeeplinkHandler({$deeplink_path: 'contest/squad/c1/nba/POINTS'}, true);
-    await settle();
+    await waitForCommands();
     expect(issued.at(-1)?.[2].inputs).toMatchObject({contestId: 'c1', league: 'nba', statistic: 'POINTS'});
   });
 
-  test('asks a visitor to sign in, wherever it leads', () => {
+  test('opens the onboarding screen if the player is signed out', () => {
     branchDeeplinkHandler({$deeplink_path: 'nowhere'}, false);
     expect(issued[0]?.[1].stack.children[0].name).toBe('@onboarding/home');
   });

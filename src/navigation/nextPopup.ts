@@ -12,53 +12,62 @@ import {prefetchImage} from '@/utils/prefetchImage';
 import type {ModalScreen} from './modals';
 import {openWhenIdle} from './openWhenIdle';
 
-async function pageOf({type, popupData, ...message}: MarketingPopup): Promise<ModalScreen | undefined> {
+/** Popups that wait until the player is idle. */
+const waitingPopupIds = new Set<string>();
+
+/**
+ * Fetches the next popup of the given types, or of any type, and opens it as soon as that doesn't interrupt the player
+ * on the screen with `screenId`. Resolves to whether there is a popup.
+ */
+export async function showNextPopup(popupTypes?: PopupTypes[], screenId = navigation.getRootScreenId()) {
+  const {popup} = await communicationService.nextPopup({popupTypes});
+  if (!popup) return false;
+  const unseenPopup = {id: nanoid(), userId: getSignedInUserId(), popup};
+  store.dispatch(addUnseenPopup(unseenPopup));
+  void showWhenIdle(unseenPopup, screenId);
+  return true;
+}
+
+/**
+ * Opens the popups that the app had fetched but not opened before it was last closed. Returns whether there are any.
+ */
+export function showUnseenPopups(screenId: string) {
+  const unseenPopups = selectUnseenPopups(store.getState()).filter(
+    ({id, userId}) => isSignedInAs(userId) && !waitingPopupIds.has(id),
+  );
+  unseenPopups.forEach(popup => void showWhenIdle(popup, screenId));
+  return unseenPopups.length > 0;
+}
+
+async function showWhenIdle({id, userId, popup}: UnseenPopup, screenId: string | undefined) {
+  waitingPopupIds.add(id);
+  const modal = await createPopupModal(popup);
+  const wasOpened =
+    modal && (await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)}));
+  // A popup that can't be displayed is removed as well.
+  if (!modal || wasOpened) store.dispatch(removeUnseenPopup({id}));
+  waitingPopupIds.delete(id);
+}
+
+/** Returns undefined if the popup has nothing to display or its image can't be loaded. */
+async function createPopupModal({
+  type,
+  popupData,
+  ...message
+}: MarketingPopup): Promise<ModalScreen | undefined> {
   if (type === PopupTypes.LEVEL_TAKEOVER) {
     if (!popupData?.levelInfo) return undefined;
     const {_id, level, rewards} = popupData.levelInfo;
     return {screen: NAVIGATION_SCREENS.LOYALTY.LEVEL_TAKEOVER, inputs: {_id, level, rewards}};
   }
+
   const {title, body, buttonCopy, analyticsTag, image} = message;
-  // A kind that is newer than this client may say it all in members that we don't know.
+  // Popup types that this version of the app doesn't support may have their content in unknown fields.
   if (!title && !body && !image?.path) return undefined;
-  const picture = await prefetchImage(image?.path);
-  // Without its picture the message would be half of what was meant.
-  if (image?.path && !picture.cached) return undefined;
+  const {uri, cached, aspectRatio} = await prefetchImage(image?.path);
+  if (image?.path && !cached) return undefined;
   return {
     screen: NAVIGATION_SCREENS.GENERAL.MARKETING_MODAL,
-    inputs: {title, body, buttonCopy, analyticsTag, imageSrc: picture.uri, aspectRatio: picture.aspectRatio},
+    inputs: {title, body, buttonCopy, analyticsTag, imageSrc: uri, aspectRatio},
   };
-}
-
-const waiting = new Set<string>();
-
-async function show({id, userId, popup}: UnseenPopup, place: string | undefined) {
-  waiting.add(id);
-  const page = await pageOf(popup);
-  const isMeant = () => isSignedInAs(userId);
-  if (!page || (await openWhenIdle(page, {screenId: place, isStillRelevant: isMeant})))
-    store.dispatch(removeUnseenPopup({id}));
-  waiting.delete(id);
-}
-
-/**
- * Opens what the server wants the player to see next, of any kind unless some are named, as soon as it is in nobody's
- * way at this place. Resolves to whether it had anything.
- */
-export async function showNextPopup(popupTypes?: PopupTypes[], place = navigation.getRootScreenId()) {
-  const {popup} = await communicationService.nextPopup({popupTypes});
-  if (!popup) return false;
-  const unseen = {id: nanoid(), userId: getSignedInUserId(), popup};
-  store.dispatch(addUnseenPopup(unseen));
-  void show(unseen, place);
-  return true;
-}
-
-/** What the player had no time for when the client last ran. */
-export function showUnseenPopups(place: string) {
-  const unseen = selectUnseenPopups(store.getState()).filter(
-    ({id, userId}) => isSignedInAs(userId) && !waiting.has(id),
-  );
-  unseen.forEach(each => void show(each, place));
-  return unseen.length > 0;
 }

@@ -10,11 +10,10 @@ import {openWhenIdle} from './openWhenIdle';
 const {MARKETING_MODAL} = NAVIGATION_SCREENS.GENERAL;
 const {LEVEL_TAKEOVER} = NAVIGATION_SCREENS.LOYALTY;
 
-const passes = (time: number) => act(() => new Promise<void>(resolve => setTimeout(resolve, time)));
+const wait = (time: number) => act(() => new Promise<void>(resolve => setTimeout(resolve, time)));
 const isShown = (text: string) => screen.queryByText(text) !== null;
 
-/** As a message's button does that leads somewhere. */
-async function leaveForDeposit() {
+async function closeModalAndOpenDeposit() {
   await navigation.dismissModal(getModalId(MARKETING_MODAL));
   await navigation.push('lobby', {name: NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS});
 }
@@ -22,14 +21,14 @@ async function leaveForDeposit() {
 beforeEach(async () => {
   const pages = {
     [NAVIGATION_SCREENS.ONBOARDING.HOME]: () => <Text>Lobby</Text>,
-    [MARKETING_MODAL]: () => <Text onPress={() => void leaveForDeposit()}>Deposit now</Text>,
+    [MARKETING_MODAL]: () => <Text onPress={() => void closeModalAndOpenDeposit()}>Deposit now</Text>,
     [LEVEL_TAKEOVER]: () => <Text>New level</Text>,
     [NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS]: () => <Text>Deposit</Text>,
   };
   Object.entries(pages).forEach(([name, Page]) => navigation.registerComponent(name, () => Page));
   render(<NavigationRoot />);
   void navigation.setRoot({stack: {children: [{id: 'lobby', name: NAVIGATION_SCREENS.ONBOARDING.HOME}]}});
-  await passes(50);
+  await wait(50);
 });
 
 const open = (screen: typeof MARKETING_MODAL | typeof LEVEL_TAKEOVER) =>
@@ -38,27 +37,27 @@ const open = (screen: typeof MARKETING_MODAL | typeof LEVEL_TAKEOVER) =>
     isStillRelevant: () => true,
   });
 
-test('where a message leads comes before the next message', async () => {
+test('openWhenIdle waits until the player returns from the screen that the previous modal has opened', async () => {
   open(MARKETING_MODAL);
-  await passes(50);
+  await wait(50);
   open(LEVEL_TAKEOVER);
   fireEvent.press(screen.getByText('Deposit now'));
-  await passes(600);
+  await wait(600);
   expect([isShown('Deposit'), isShown('New level')]).toEqual([true, false]);
   void navigation.pop('lobby');
-  await passes(1500);
+  await wait(1500);
   expect(isShown('New level')).toBe(true);
 });
 
-test("nothing opens beneath the system's own questions, nor as soon as these are answered", async () => {
+test('openWhenIdle opens the modal one second after an OS dialog has closed', async () => {
   const device = globalThis.__sandbox!;
   device.setResult('appState.current', 'inactive');
   open(LEVEL_TAKEOVER);
-  await passes(300);
+  await wait(300);
   expect(isShown('New level')).toBe(false);
   device.setResult('appState.current', 'active');
-  await passes(500);
+  await wait(500);
   expect(isShown('New level')).toBe(false);
-  await passes(1000);
+  await wait(1000);
   expect(isShown('New level')).toBe(true);
 });

@@ -8,74 +8,84 @@ import {sleep} from '@/utils/timing';
 
 import {openModalV2, type ModalScreen} from './modals';
 
+/** In milliseconds. */
 const checkInterval = 200;
 
 let isOpening = false;
-let lastClosed = -Infinity;
-
-/** One that was just closed may be followed by the next at once: the player has done nothing else yet. */
-function isIdle(pause: number, arrival: number) {
-  if (touchState.isTouching || keyboard.isOpen()) return false;
-  return (
-    lastClosed > touchState.lastTouchStart ||
-    performance.now() - Math.max(arrival, touchState.lastTouchEnd) > pause
-  );
-}
-
-const anythingAppears = () =>
-  new Promise<void>(resolve => {
-    const stop = navigation.addListener('componentDidAppear', () => {
-      stop();
-      resolve();
-    });
-  });
-
-function open(page: ModalScreen) {
-  const stop = navigation.addListener('modalDismissed', ({stackId}) => {
-    if (stackId !== getModalId(page.screen)) return;
-    stop();
-    lastClosed = performance.now();
-  });
-  isOpening = true;
-  openModalV2(page);
-  void navigation.waitForNavigation().then(() => (isOpening = false));
-}
+/** When the player last closed a modal that this module had opened. */
+let lastCloseTime = -Infinity;
 
 export type OpenConditions = {
-  /** The screen that the player was at, by either of its ids. */
+  /** Component ID or instance ID of the screen above which the modal may open. */
   screenId: string | undefined;
-  /** Asked until it opens: meanwhile the player may have left, or have done what the page is about. */
+  /** Called repeatedly until the modal opens. If it returns false, the modal never opens. */
   isStillRelevant: () => boolean;
-  /** Who has touched the screen or come back to it more recently, in milliseconds, is about to touch it. */
+  /**
+   * In milliseconds. The modal waits until this time has passed since the last touch and since the player returned to
+   * the screen. Otherwise the player's next tap could hit the modal.
+   */
   minIdleTime?: number;
 };
 
 /**
- * Opens what the player hasn't asked for without coming in their way: only above the screen where it belongs, with
- * nothing else open there, and while no finger or keyboard is in use. Until then it waits. Resolves to whether it was
- * opened.
+ * Opens a modal that the player didn't request, such as a promotion. Waits until the modal doesn't interrupt the
+ * player: the app is active, `screenId` is visible without overlays, the keyboard is closed, and there was no recent
+ * touch. Resolves to true when the modal opens, or to false if the screen closes or the modal becomes irrelevant first.
  */
 export async function openWhenIdle(
-  page: ModalScreen,
+  modal: ModalScreen,
   {screenId, isStillRelevant, minIdleTime = 1000}: OpenConditions,
 ) {
-  let arrival = -Infinity;
+  let returnTime = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     if (!navigation.isOnTop(screenId)) {
-      await anythingAppears();
-      arrival = performance.now();
-      // Whoever closes a page may be on the way to another.
+      await waitForNextAppearance();
+      returnTime = performance.now();
+      // The player may close one screen and immediately open another.
       await sleep(checkInterval);
-    } else if (appState.current() !== 'active') {
-      // The system asks something, or the player is elsewhere.
+      continue;
+    }
+
+    if (appState.current() !== 'active') {
+      // The OS shows a dialog, or the player is using another app.
       await sleep(checkInterval);
-      arrival = performance.now();
-      lastClosed = -Infinity;
-    } else if (isOpening || getCoveringOverlay() || !isIdle(minIdleTime, arrival)) await sleep(checkInterval);
-    else {
-      open(page);
+      returnTime = performance.now();
+      lastCloseTime = -Infinity;
+      continue;
+    }
+
+    if (!isOpening && !getCoveringOverlay() && isPlayerIdle(minIdleTime, returnTime)) {
+      openModal(modal);
       return true;
     }
+    await sleep(checkInterval);
   }
   return false;
+}
+
+const waitForNextAppearance = () =>
+  new Promise<void>(resolve => {
+    const unsubscribe = navigation.addListener('componentDidAppear', () => {
+      unsubscribe();
+      resolve();
+    });
+  });
+
+function isPlayerIdle(minIdleTime: number, returnTime: number) {
+  if (touchState.isTouching || keyboard.isOpen()) return false;
+  // After closing one modal without another touch, the player can see the next one immediately.
+  if (lastCloseTime > touchState.lastTouchStart) return true;
+  const idleSince = Math.max(returnTime, touchState.lastTouchEnd);
+  return performance.now() - idleSince > minIdleTime;
+}
+
+function openModal(modal: ModalScreen) {
+  const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
+    if (stackId !== getModalId(modal.screen)) return;
+    unsubscribe();
+    lastCloseTime = performance.now();
+  });
+  isOpening = true;
+  openModalV2(modal);
+  void navigation.waitForNavigation().then(() => (isOpening = false));
 }

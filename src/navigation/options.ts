@@ -5,10 +5,10 @@ import type {TranslationKey} from '@/i18n';
 import type {AppearanceColor, NavigationOptions} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-/** The client looks the same whether the system is set to a light or a dark appearance. */
+/** Returns one color for both light and dark mode, because the app ignores the mode of the OS. */
 export const toAppearanceColor = (color: ColorValue): AppearanceColor => ({light: color, dark: color});
 
-/** A top bar with a title in place of the logo: the text of a key, or one that is ready. */
+/** Replaces the logo in the top bar with a title. `text` is a translation key, `overrideText` is displayed as is. */
 export const createTitledTopBar = (title: {text: TranslationKey} | {overrideText: string}) =>
   ({
     title: {

@@ -4,10 +4,10 @@ import {setTokens} from '@/store/authentication';
 import {PushNavigationRef} from './pushNotificationLinks';
 
 const mockCommands: unknown[][] = [];
-let mockTop: {name: string; inputs: object} | undefined;
+let mockTopScreen: {name: string; inputs: object} | undefined;
 jest.mock('@/platform/navigation', () => ({
   navigation: new Proxy(
-    {getScreenAbove: () => undefined, getRootScreenId: () => undefined, getTopScreen: () => mockTop},
+    {getScreenAbove: () => undefined, getRootScreenId: () => undefined, getTopScreen: () => mockTopScreen},
     {
       get: (target, name) =>
         Reflect.get(target, name) ??
@@ -19,19 +19,18 @@ jest.mock('@/platform/navigation', () => ({
 const tabs = ['Lobby', 'MoreGames', 'MyContests', 'Community', 'Promos'].map(
   name => `@NavigationRoots/${name}`,
 );
-const dismissals = [['dismissAllModals'], ['dismissAllOverlays']];
-const clearing = [...dismissals, ...tabs.map(tab => ['popToRoot', tab])];
-const selection = (currentTabIndex: number) => [
+const resetCommands = [['dismissAllModals'], ['dismissAllOverlays'], ...tabs.map(tab => ['popToRoot', tab])];
+const selectTab = (currentTabIndex: number) => [
   'mergeOptions',
   '@NavigationRoots/BottomTabs',
   {bottomTabs: {currentTabIndex}},
 ];
-const pushed = (name: string, inputs: object) => [
+const push = (name: string, inputs: object) => [
   'push',
   '@NavigationRoots/MoreGames',
   expect.objectContaining({name, inputs: expect.objectContaining(inputs)}),
 ];
-const modal = (name: string, inputs: object) => [
+const showModal = (name: string, inputs: object) => [
   'showModal',
   expect.objectContaining({children: [expect.objectContaining({name, inputs})]}),
 ];
@@ -41,7 +40,7 @@ beforeEach(() => {
   mockCommands.length = 0;
 });
 
-async function follow(path: string, params: object) {
+async function openLink(path: string, params: object) {
   PushNavigationRef.handleDeepLink(path, params);
   await new Promise(setImmediate);
   return mockCommands;
@@ -53,28 +52,31 @@ test.each([
   [
     'pastEntries',
     {contestId: 'c1', entryId: 'e1'},
-    [modal('@entries/modal', {contestId: 'c1', entryId: 'e1', user: null})],
+    [showModal('@entries/modal', {contestId: 'c1', entryId: 'e1', user: null})],
   ],
-  ['deposits', {}, [...clearing, selection(1), pushed('@wallet/depositFunds', {})]],
+  ['deposits', {}, [...resetCommands, selectTab(1), push('@wallet/depositFunds', {})]],
   [
     'contest',
     {contestId: 'c1', renderType: 'evergreen'},
-    [pushed('@wheels/multiLinePickSelection', {contestId: 'c1'}), ['dismissAllModals'], selection(1)],
+    [push('@wheels/multiLinePickSelection', {contestId: 'c1'}), ['dismissAllModals'], selectTab(1)],
   ],
   [
     'contest',
     squad,
     [
-      ...clearing,
-      selection(1),
-      pushed('@squad/contest', {contestId: 'c1', league: 'mlb', statistic: 'hits'}),
+      ...resetCommands,
+      selectTab(1),
+      push('@squad/contest', {contestId: 'c1', league: 'mlb', statistic: 'hits'}),
     ],
   ],
-  ['openWebView', {webViewData: {source: '/terms'}}, [modal('@general/webview', {source: '/terms'})]],
-  ['toTab', {destinationTabNumber: '0', currentTabIndex: ' 2 '}, [...clearing, selection(2)]],
-])('a tapped notification for "%s" with %j opens it', async (path, params, commands) => {
-  expect(await follow(path, params)).toEqual(commands);
-});
+  ['openWebView', {webViewData: {source: '/terms'}}, [showModal('@general/webview', {source: '/terms'})]],
+  ['toTab', {destinationTabNumber: '0', currentTabIndex: ' 2 '}, [...resetCommands, selectTab(2)]],
+])(
+  'a push notification with the path "%s" and params %j opens the linked screen',
+  async (path, params, commands) => {
+    expect(await openLink(path, params)).toEqual(commands);
+  },
+);
 
 test.each([
   ['pastEntries', {contestId: 'c1'}],
@@ -88,20 +90,20 @@ test.each([
   ['toTab', {destinationTabNumber: 1, currentTabIndex: 5}],
   ['toTab', {destinationTabNumber: 1, currentTabIndex: 1.5}],
   ['elsewhere', {contestId: 'c1'}],
-])('"%s" with %j opens nothing', async (path, params) => {
-  expect(await follow(path, params)).toEqual([]);
+])('a push notification with the path "%s" and params %j opens nothing', async (path, params) => {
+  expect(await openLink(path, params)).toEqual([]);
 });
 
-test('a visitor is asked to sign in, wherever the notification leads', async () => {
+test('a push notification opens the onboarding screen if the player is signed out', async () => {
   store.dispatch(resetAllStateAction());
-  expect(await follow('deposits', {})).toEqual([
+  expect(await openLink('deposits', {})).toEqual([
     ['setRoot', {stack: {children: [{name: '@onboarding/home'}]}}],
   ]);
 });
 
-test('notifications of one entry open it once', async () => {
-  mockTop = {name: '@entries/modal', inputs: {entryId: 'e1'}};
-  expect(await follow('pastEntries', {contestId: 'c1', entryId: 'e1'})).toEqual([]);
-  expect(await follow('pastEntries', {contestId: 'c1', entryId: 'e2'})).toHaveLength(1);
-  mockTop = undefined;
+test("a push notification doesn't open an entry that is already open", async () => {
+  mockTopScreen = {name: '@entries/modal', inputs: {entryId: 'e1'}};
+  expect(await openLink('pastEntries', {contestId: 'c1', entryId: 'e1'})).toEqual([]);
+  expect(await openLink('pastEntries', {contestId: 'c1', entryId: 'e2'})).toHaveLength(1);
+  mockTopScreen = undefined;
 });

@@ -7,15 +7,16 @@ import {isDefined} from '@/utils/nullish';
 
 import {openWebView} from './modals';
 import {goToDeposits, goToMultiLineWheelsContest, goToSquadContest, openLinkedEntry} from './pushScreen';
-import {goToOnboarding, showMoreGamesTab, resetToTab} from './roots';
-import {appTabRoots} from './tabs';
+import {goToOnboarding} from './roots';
+import {resetToTab, showMoreGamesTab} from './tabNavigation';
+import {isTabIndex} from './tabs';
 
 type Params = Omit<PushDeepLink, 'path'>;
 
-/** Goes where a tapped notification points. */
+/** Opens the screen that a tapped push notification points to. */
 export class PushNavigationRef {
   static handleDeepLink(path: string, params: Params) {
-    // The notification may have waited since before the player signed out.
+    // The player may have logged out since the notification arrived.
     if (!selectAccessToken(store.getState())) return goToOnboarding();
 
     switch (path) {
@@ -49,13 +50,13 @@ export class PushNavigationRef {
     try {
       await resetToTab(currentTabIndex);
     } catch {
-      // Another root since: there are no tabs to show.
+      // The tabs were closed in the meantime, for example by a logout.
     }
   }
 }
 
 function openTab({destinationTabNumber, currentTabIndex}: Params) {
-  const position = isDefined(currentTabIndex) ? Number(currentTabIndex) : Number.NaN;
-  const isTab = Number.isInteger(position) && position >= 0 && position < appTabRoots.length;
-  if (isDefined(destinationTabNumber) && isTab) return PushNavigationRef.navigateToTab(position);
+  if (!isDefined(destinationTabNumber) || !isDefined(currentTabIndex)) return undefined;
+  const tabIndex = Number(currentTabIndex);
+  return isTabIndex(tabIndex) ? PushNavigationRef.navigateToTab(tabIndex) : undefined;
 }

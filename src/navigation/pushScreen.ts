@@ -8,38 +8,48 @@ import type {InputsOf, ScreenLayout} from '@/platform/navigation/types';
 import {showNagAlert} from './messages';
 import {openModalV2} from './modals';
 import {createTitledTopBar} from './options';
-import {resetRootsSetLobbyRoot} from './roots';
+import {resetRootsSetLobbyRoot} from './tabNavigation';
 
 const {ENTRIES, GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 type PushTarget = {
-  /** A screen in the stack that takes the new one; the More Games tab when left out. */
+  /** ID of a screen in the stack to push onto. Defaults to the first screen of the More Games tab. */
   componentId?: string;
-  /** First closes everything and returns every tab to its root. */
+  /** Closes everything and returns each tab to its first screen before the push. */
   resetRootToLobby?: boolean;
 };
 
-const contestOf = ({inputs}: {inputs?: object}) => inputs && Reflect.get(inputs, 'contestId');
+const getContestId = ({inputs}: {inputs?: object}) => inputs && Reflect.get(inputs, 'contestId');
 
-function pushScreen({componentId: tapped, resetRootToLobby = false}: PushTarget, screen: ScreenLayout) {
-  const componentId = tapped ?? NAVIGATION_ROOTS.MORE_GAMES;
+function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen: ScreenLayout) {
+  const stackId = componentId ?? NAVIGATION_ROOTS.MORE_GAMES;
   const layout = {...screen, id: screen.name};
-  if (resetRootToLobby) return void resetRootsSetLobbyRoot(componentId, layout);
+  if (resetRootToLobby) {
+    void resetRootsSetLobbyRoot(stackId, layout);
+    return;
+  }
 
-  const shown = navigation.getScreenAbove(componentId);
-  // The second half of a double tap finds the new screen there. A link, which comes from no screen, may lead from one
-  // contest to another.
-  const isThere = shown?.name === screen.name && (tapped || contestOf(shown) === contestOf(screen));
-  if (!isThere) navigation.push(componentId, layout).catch(() => {});
+  const screenAbove = navigation.getScreenAbove(stackId);
+  if (screenAbove?.name === screen.name) {
+    // A push with a `componentId` comes from a tap on that screen, so this is the second tap of a double tap.
+    if (componentId) return;
+    // Links have no `componentId`. They may open a different contest above the current one.
+    if (getContestId(screenAbove) === getContestId(screen)) return;
+  }
+  navigation.push(stackId, layout).catch(() => {});
 }
 
-/** The amount is in cents, as decimal text. */
-export type DepositResult = {amount: string; balanceUpdateFailure?: boolean};
+export type DepositResult = {
+  /** In cents, as a decimal string. */
+  amount: string;
+  /** The deposit succeeded, but the new balance couldn't be fetched. */
+  balanceUpdateFailure?: boolean;
+};
 
 type DepositInputs = PushTarget & InputsOf<typeof WALLET.DEPOSIT_FUNDS>;
 
 export function goToDeposits({customAmountOverride, onSuccess, onError, ...target}: DepositInputs = {}) {
-  const confirm = (result: DepositResult) => {
+  const handleSuccess = (result: DepositResult) => {
     showNagAlert({
       type: NagAlertTypes.SUCCESS,
       i18nKey: result.balanceUpdateFailure
@@ -52,7 +62,7 @@ export function goToDeposits({customAmountOverride, onSuccess, onError, ...targe
   };
   pushScreen(target, {
     name: WALLET.DEPOSIT_FUNDS,
-    inputs: {customAmountOverride, onError, onSuccess: confirm},
+    inputs: {customAmountOverride, onError, onSuccess: handleSuccess},
   });
 }
 
@@ -89,29 +99,34 @@ export function goToSquadContest({
   });
 }
 
-type FreeContest = typeof GAME_SCORE.CONTEST | typeof MULTI_SPORT.CONTEST;
-type FreeContestInputs = PushTarget & InputsOf<FreeContest>;
+type FreeContestScreen = typeof GAME_SCORE.CONTEST | typeof MULTI_SPORT.CONTEST;
+type FreeContestInputs = PushTarget & InputsOf<FreeContestScreen>;
 
-const pushFreeContest =
-  (name: FreeContest) =>
-  ({title, contestId, questionStatuses, ...target}: FreeContestInputs) =>
-    pushScreen(target, {
-      name,
-      inputs: {title, contestId, questionStatuses},
-      options: title ? {topBar: createTitledTopBar({overrideText: title})} : undefined,
-    });
+function pushFreeContest(
+  name: FreeContestScreen,
+  {title, contestId, questionStatuses, ...target}: FreeContestInputs,
+) {
+  pushScreen(target, {
+    name,
+    inputs: {title, contestId, questionStatuses},
+    options: title ? {topBar: createTitledTopBar({overrideText: title})} : undefined,
+  });
+}
 
-export const goToGameScoreContest = pushFreeContest(GAME_SCORE.CONTEST);
-export const goToMultiSportContest = pushFreeContest(MULTI_SPORT.CONTEST);
+export const goToGameScoreContest = (inputs: FreeContestInputs) =>
+  pushFreeContest(GAME_SCORE.CONTEST, inputs);
+export const goToMultiSportContest = (inputs: FreeContestInputs) =>
+  pushFreeContest(MULTI_SPORT.CONTEST, inputs);
 
-type LinkedEntry = Partial<Pick<InputsOf<typeof ENTRIES.MODAL>, 'contestId' | 'entryId' | 'user'>>;
+type EntryLinkParams = Partial<Pick<InputsOf<typeof ENTRIES.MODAL>, 'contestId' | 'entryId' | 'user'>>;
 
-/** Where a link leads to an entry. Several notifications tell of one, which is opened once. */
-export function openLinkedEntry({contestId, entryId, user = null}: LinkedEntry) {
+/** Opens the entry from a link, unless it's already open. Several notifications can link to the same entry. */
+export function openLinkedEntry({contestId, entryId, user = null}: EntryLinkParams) {
   if (!contestId || !entryId) return;
-  // It would open beneath them.
+  // An open drawer would cover the entry.
   closeDrawers();
-  const shown = navigation.getTopScreen();
-  if (shown?.name === ENTRIES.MODAL && Reflect.get(shown.inputs, 'entryId') === entryId) return;
-  openModalV2({screen: ENTRIES.MODAL, inputs: {entryId, contestId, user}});
+  const topScreen = navigation.getTopScreen();
+  const isAlreadyOpen =
+    topScreen?.name === ENTRIES.MODAL && Reflect.get(topScreen.inputs, 'entryId') === entryId;
+  if (!isAlreadyOpen) openModalV2({screen: ENTRIES.MODAL, inputs: {entryId, contestId, user}});
 }

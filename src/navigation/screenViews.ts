@@ -2,8 +2,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 
-/** The spinner is no screen, and the others log their own view together with the message they show. */
-const unlogged: string[] = [
+/** `MAIN` is only a loading spinner. The other screens show messages, and log their views with `logMessageView`. */
+const unloggedScreens: string[] = [
   NAVIGATION_SCREENS.MAIN,
   NAVIGATION_SCREENS.GENERAL.NAG_ALERT,
   NAVIGATION_SCREENS.GENERAL.POPUP,
@@ -12,12 +12,12 @@ const unlogged: string[] = [
 
 let isRegistered = false;
 
-/** The client may be launched again in one process; views are counted once all the same. */
+/** Logs each screen view in analytics. Can be called at each launch, because only the first call adds a listener. */
 export function registerScreenViewAnalytics() {
   if (isRegistered) return;
   isRegistered = true;
   navigation.addListener('componentDidAppear', ({componentName, kind}) => {
-    if (kind !== 'screen' || !componentName || unlogged.includes(componentName)) return;
+    if (kind !== 'screen' || !componentName || unloggedScreens.includes(componentName)) return;
     void analytics.logScreenView({screenName: componentName, screenClass: componentName});
   });
 }

@@ -3,7 +3,7 @@ import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from '@/constants/screens';
 import type {NavigationOptions, StackLayout} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-/** Screens with a header of their own, which is dark in every edition. */
+/** For screens with their own header. The header is dark in all editions, so the status bar text is light. */
 const withoutTopBar: NavigationOptions = {topBar: {visible: false}, statusBar: {style: 'light'}};
 
 const pickEm: StackLayout = {
@@ -74,17 +74,20 @@ const promos: StackLayout = {
   options: {bottomTab: {text: 'Promos', icon: require('@/assets/promoIcon.png')}},
 };
 
-/** Other screens select tabs by position, so the order of each edition is a promise. */
+/** Marketing links and push notifications select tabs by index, so the order must not change. */
 export const tabStacks = Product.select({
   default: [pickEm, moreGames, entries, recentWins, promos],
   sports_tessel: [moreGames, pickEm, entries, recentWins, promos],
   global: [pickEm, moreGames, entries, more],
 });
 
-/** The ids by which each tab's stack is popped to its root, in the order of the tabs. */
+/** IDs that `popToRoot` accepts for each tab, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
-/** Where every visit begins. */
+/** ID of the first tab's root screen. The app starts with this tab. */
 export const firstTab = appTabRoots[0]!;
 
-export const moreGamesPosition = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);
+export const moreGamesTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);
+
+export const isTabIndex = (value: number) =>
+  Number.isInteger(value) && value >= 0 && value < appTabRoots.length;

@@ -7,55 +7,57 @@ import {navigation, NavigationRoot, type ScreenProps} from '@/platform/navigatio
 import {branchDeeplinkHandler} from './marketingLinks';
 import {NavigationProvider, useNavigation} from './useNavigation';
 
-const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
+const waitForRender = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 
 const {HOME, VERIFY_PHONE_CODE, USERNAME} = NAVIGATION_SCREENS.ONBOARDING;
 
 function Form() {
   const {push} = useNavigation();
-  const goOn = () => void push({name: USERNAME});
+  const openUsername = () => void push({name: USERNAME});
   return (
-    <Text onPress={() => void push({name: VERIFY_PHONE_CODE, inputs: {onSuccess: goOn}})}>Send code</Text>
+    <Text onPress={() => void push({name: VERIFY_PHONE_CODE, inputs: {onSuccess: openUsername}})}>
+      Send code
+    </Text>
   );
 }
 const Code = ({onSuccess}: {onSuccess: () => void}) => <Text onPress={onSuccess}>Accept</Text>;
 const Welcome = () => <Text>Welcome</Text>;
 
-test('a double tap opens a screen once, and a covered screen can still lead on', async () => {
-  const EnclosedForm = (props: ScreenProps) => (
+test('push ignores the second tap of a double tap, but lets a covered screen open another one', async () => {
+  const FormScreen = (props: ScreenProps) => (
     <NavigationProvider value={props}>
       <Form />
     </NavigationProvider>
   );
-  navigation.registerComponent(HOME, () => EnclosedForm);
+  navigation.registerComponent(HOME, () => FormScreen);
   navigation.registerComponent(VERIFY_PHONE_CODE, () => Code);
   navigation.registerComponent(USERNAME, () => Welcome);
   render(<NavigationRoot />);
   void navigation.setRoot({stack: {children: [{name: HOME}]}});
-  await drawn();
+  await waitForRender();
 
   fireEvent.press(screen.getByText('Send code'));
-  await drawn();
+  await waitForRender();
   fireEvent.press(screen.getByText('Send code', {includeHiddenElements: true}));
-  await drawn();
+  await waitForRender();
   expect(screen.getAllByText('Accept', {includeHiddenElements: true})).toHaveLength(1);
 
   fireEvent.press(screen.getByText('Accept'));
-  await drawn();
+  await waitForRender();
   expect(screen.getByText('Welcome')).toBeTruthy();
 });
 
-test('a link opens its contest although another one is open, and once', async () => {
+test('a link opens its contest above a different contest, but not above the same contest', async () => {
   const Contest = ({contestId}: {contestId: string}) => <Text>Contest {contestId}</Text>;
   navigation.registerComponent(HOME, () => Welcome);
   navigation.registerComponent(NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION, () => Contest);
   render(<NavigationRoot />);
   void navigation.setRoot({stack: {children: [{id: NAVIGATION_ROOTS.MORE_GAMES, name: HOME}]}});
-  await drawn();
+  await waitForRender();
 
   for (const contestId of ['old', 'new', 'new']) {
     branchDeeplinkHandler({$deeplink_path: `contest/wheels/${contestId}`}, true);
-    await drawn();
+    await waitForRender();
   }
   expect(screen.getByText('Contest new')).toBeVisible();
   expect(screen.getAllByText('Contest new', {includeHiddenElements: true})).toHaveLength(1);

@@ -10,50 +10,65 @@ import {openWhenIdle, type OpenConditions} from './openWhenIdle';
 
 const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 
-/** Tells everything below it which screen it stands in. */
+/** Tells `useNavigation` which screen contains the component. */
 export const NavigationProvider = NavigationContext.Provider;
 
-/** A screen that is gone by the time of its command has nothing left to navigate. */
+/** Commands reject if the screen has already closed. There is nothing left to navigate then. */
 const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
 
 /**
- * Navigation bound to a screen: the one named, else the one that the caller is drawn in, even while the same
- * screen is open a second time.
+ * Returns navigation commands for the screen with `componentId`, or by default for the screen that contains the caller.
+ *
+ * After an `await`, the player may have left the screen. These functions check that, and differ in what may cover it:
+ *
+ * | the screen is …                    | `isOpen` | `isCurrentPage` | `isOnTop` |
+ * | ---------------------------------- | -------- | --------------- | --------- |
+ * | visible                            | true     | true            | true      |
+ * | behind a modal, or in a hidden tab | true     | true            | false     |
+ * | behind a screen pushed above it    | true     | false           | false     |
+ * | closing, but still mounted         | false    | true            | false     |
+ * | closed                             | false    | false           | false     |
+ *
+ * - `isOpen`: for payments. The player cancels a payment only by closing its screen.
+ * - `isCurrentPage`: for the next step on this screen, such as pushing another screen or closing this one.
+ * - `resumeIfCurrentPage`: the same check, but stops the calling function if the player has left.
+ * - `isOnTop`: for actions that make sense only if the player sees the screen. Popups and banners don't count.
+ * - `useIsScreenInView`: like `isOnTop`, for rendering. It re-renders the component when the value changes.
  */
 export function useNavigation(componentId?: string) {
-  const enclosing = useContext(NavigationContext)?.instanceId;
-  const id = componentId ?? enclosing ?? '';
+  const enclosingScreenId = useContext(NavigationContext)?.instanceId;
+  const id = componentId ?? enclosingScreenId ?? '';
 
   const isMounted = useIsMounted();
 
   return useMemo(() => {
     const isCurrentPage = () => isMounted.current && !navigation.getScreenAbove(id);
     return {
-      /** The second half of a double tap finds the new screen there and does nothing. */
+      /** Pushes a screen, unless the first tap of a double tap has already pushed it. */
       push: async (screen: ScreenLayout) => {
         if (navigation.getScreenAbove(id)?.name === screen.name) return;
-        // Phones would close it only when the new screen is there, which would then grow.
+        // Closes the keyboard first. Otherwise, iOS and Android close it after the new screen has appeared, which
+        // resizes that screen.
         Keyboard.dismiss();
         await ignoreIfClosed(navigation.push(id, screen));
       },
-      /**
-       * Hands on an answer as long as the player waits for it. Who has gone elsewhere is not called back, and nothing
-       * more is done in their name. For questions: what a request has changed must be noted wherever the player is.
-       */
-      resumeIfCurrentPage: async <Answer>(answer: Promise<Answer>) => {
-        await answer.catch(() => {});
-        return isCurrentPage() ? answer : new Promise<never>(() => {});
-      },
-      /** For what must end properly even when the player has gone elsewhere. */
-      isCurrentPage: isCurrentPage,
-      /** Above this screen, when it comes in nobody's way. */
-      openWhenIdle: (page: ModalScreen, occasion: Omit<OpenConditions, 'screenId'>) =>
-        openWhenIdle(page, {...occasion, screenId: id}),
-      isOnTop: () => navigation.isOnTop(id),
-      /** For what is paid for: who closes its screen takes the press back, whatever else may cover it. */
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
+      isCurrentPage,
+      /**
+       * Returns the result of `promise` if this is still the current page. Otherwise the returned promise never
+       * settles, so the code after the `await` doesn't run. Don't use it if that code must always run, for example to
+       * save a change.
+       */
+      resumeIfCurrentPage: async <Result>(promise: Promise<Result>) => {
+        await promise.catch(() => {});
+        return isCurrentPage() ? promise : new Promise<never>(() => {});
+      },
+      isOnTop: () => navigation.isOnTop(id),
+      /** Opens a modal above this screen as soon as that doesn't interrupt the player. */
+      openWhenIdle: (modal: ModalScreen, conditions: Omit<OpenConditions, 'screenId'>) =>
+        openWhenIdle(modal, {...conditions, screenId: id}),
       pop: () => ignoreIfClosed(navigation.pop(id)),
-      /** Back to this screen itself. */
+      /** Closes all screens that were pushed above this one. */
       popToThisScreen: () => ignoreIfClosed(navigation.popTo(id)),
       popToRoot: () => ignoreIfClosed(navigation.popToRoot(id)),
       mergeOptions: (options: NavigationOptions) => navigation.mergeOptions(id, options),
@@ -63,33 +78,36 @@ export function useNavigation(componentId?: string) {
   }, [id, isMounted]);
 }
 
-/** Tells later whether the player still looks at the same page. */
+/** Captures which screen is on top. `isStillThere` returns whether the same screen is still on top. */
 export function createPageGuard() {
-  const seen = () => navigation.getTopScreen()?.instanceId;
-  const page = seen();
-  return {isStillThere: () => seen() === page};
+  const getTopScreenId = () => navigation.getTopScreen()?.instanceId;
+  const initialId = getTopScreenId();
+  return {isStillThere: () => getTopScreenId() === initialId};
 }
 
-function onViewChange(listener: () => void) {
-  const stops = [
+function subscribeToScreenChanges(listener: () => void) {
+  const unsubscribers = [
     navigation.addListener('componentDidAppear', listener),
     navigation.addListener('componentDidDisappear', listener),
   ];
-  return () => stops.forEach(stop => stop());
+  return () => unsubscribers.forEach(unsubscribe => unsubscribe());
 }
 
-/** Whether the player sees the screen that the caller is drawn in: no other tab, screen or modal. */
+/** Returns whether the player sees the screen that contains the caller. Popups and banners above it don't count. */
 export function useIsScreenInView() {
   const id = useContext(NavigationContext)?.instanceId ?? '';
-  return useSyncExternalStore(onViewChange, () => navigation.isInView(id));
+  return useSyncExternalStore(subscribeToScreenChanges, () => navigation.isInView(id));
 }
 
-/** The same for what draws nothing: tells at once, and after every change. Outside of screens all is in view. */
+/**
+ * Like `useIsScreenInView`, but calls `onChange` instead of re-rendering: once immediately, and then whenever any
+ * screen appears or disappears. Components outside of a screen count as visible.
+ */
 export function useScreenInViewListener(onChange: (isInView: boolean) => void) {
   const id = useContext(NavigationContext)?.instanceId;
   useEffect(() => {
-    const tell = () => onChange(!id || navigation.isInView(id));
-    tell();
-    return onViewChange(tell);
+    const reportVisibility = () => onChange(!id || navigation.isInView(id));
+    reportVisibility();
+    return subscribeToScreenChanges(reportVisibility);
   }, [id, onChange]);
 }

@@ -1,6 +1,6 @@
 /**
- * Every operation of the client at one place. Screens take those of other features from here, their own feature's from
- * beside them. Operations take each other from their own files: through this one they would import themselves.
+ * Exports all operations. Screens import the operations of other features from here, and those of their own feature
+ * directly. Operations must import each other directly, because this file would create import cycles.
  */
 export {useBootstrap} from '@/main/startup/useBootstrap';
 export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';

@@ -6,74 +6,74 @@ import {navigation, NavigationRoot} from '@/platform/navigation';
 
 import {wrapComponents} from './wrapComponents';
 
-// The engine reports what a boundary has caught.
+// React logs every error that a boundary catches.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 
 const {GENERAL, HELP_CENTER, PROFILE} = NAVIGATION_SCREENS;
 const sandbox = globalThis.__sandbox!;
-const drawn = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
+const waitForRender = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)));
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', {name}));
-  await drawn();
+  await waitForRender();
 };
 
-let isBroken: boolean;
-function Fragile() {
-  if (isBroken) throw new Error('null is no entry');
-  return <Text>Fine again</Text>;
+let shouldFail: boolean;
+function FailingScreen() {
+  if (shouldFail) throw new Error('null is no entry');
+  return <Text>Recovered</Text>;
 }
-const Sound = () => <Text>Sound</Text>;
+const WorkingScreen = () => <Text>Working</Text>;
 
 const register = (name: string, component: () => React.ReactNode) =>
   navigation.registerComponent(name, () => wrapComponents(name, component));
 
 beforeEach(async () => {
-  isBroken = true;
+  shouldFail = true;
   sandbox.reset();
-  register(PROFILE.HOME, Sound);
-  register(HELP_CENTER.HOME, Fragile);
-  register(GENERAL.POPUP, Fragile);
-  register(GENERAL.ZARN_LOGO, Fragile);
+  register(PROFILE.HOME, WorkingScreen);
+  register(HELP_CENTER.HOME, FailingScreen);
+  register(GENERAL.POPUP, FailingScreen);
+  register(GENERAL.ZARN_LOGO, FailingScreen);
   render(<NavigationRoot />);
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME}]}});
-  await drawn();
+  await waitForRender();
 });
 
-const failing = {name: HELP_CENTER.HOME, id: 'failing'} as const;
+const failingScreen = {name: HELP_CENTER.HOME, id: 'failing'} as const;
 test.each([
-  ['above another', 'GO BACK', () => navigation.push(PROFILE.HOME, failing)],
-  ['as a modal', 'CLOSE', () => navigation.showModal({children: [failing]})],
-])('a screen that fails %s can be tried again, and left', async (_, leave, open) => {
+  ['pushed screen', 'GO BACK', () => navigation.push(PROFILE.HOME, failingScreen)],
+  ['modal', 'CLOSE', () => navigation.showModal({children: [failingScreen]})],
+])('a %s that fails to render has buttons to try again and to close it', async (_, closeButton, open) => {
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, id: PROFILE.HOME}]}});
   void open();
-  await drawn();
+  await waitForRender();
   expect(screen.getByText("This Page Didn't Open")).toBeOnTheScreen();
   expect(sandbox.getCalls('crashReports.recordError')).toMatchObject([[{message: 'null is no entry'}]]);
 
   await press('TRY AGAIN');
   expect(screen.getByText("This Page Didn't Open")).toBeOnTheScreen();
-  await press(leave);
-  expect(screen.getByText('Sound')).toBeOnTheScreen();
+  await press(closeButton);
+  expect(screen.getByText('Working')).toBeOnTheScreen();
   expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull();
 });
 
-test('a root has nowhere to go, and opens once its fault is gone', async () => {
-  void navigation.setRoot({stack: {children: [failing]}});
-  await drawn();
+test('a root screen that fails to render has only a button to try again, and recovers', async () => {
+  void navigation.setRoot({stack: {children: [failingScreen]}});
+  await waitForRender();
   expect(screen.getAllByRole('button')).toHaveLength(1);
-  isBroken = false;
+  shouldFail = false;
   await press('TRY AGAIN');
-  expect(screen.getByText('Fine again')).toBeOnTheScreen();
+  expect(screen.getByText('Recovered')).toBeOnTheScreen();
 });
 
-test('a failing popup goes away, and a failing title leaves its place empty', async () => {
+test('a popup that fails to render closes, and a failing top bar title stays empty', async () => {
   const options = {topBar: {title: {component: {name: GENERAL.ZARN_LOGO}}}};
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, options}]}});
-  await drawn();
+  await waitForRender();
   void navigation.showOverlay({name: GENERAL.POPUP});
-  await drawn();
+  await waitForRender();
   expect(sandbox.getCalls('crashReports.recordError')).toHaveLength(2);
-  // Found only while nothing keeps the player from it.
-  expect(screen.getByText('Sound')).toBeOnTheScreen();
+  // `getByText` would not find the screen behind an open popup.
+  expect(screen.getByText('Working')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
 });

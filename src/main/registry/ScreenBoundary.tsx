@@ -10,24 +10,25 @@ import {recordFailure} from '@/utils';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-/** The built-in ones: those in use may be what has failed. */
+/** Doesn't use the downloaded translations, because they may have caused the error. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 
 type FailedScreenProps = {instanceId: string; onTryAgain: () => void};
 
 function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
-  const place = useScreenPresentation(instanceId);
+  const presentation = useScreenPresentation(instanceId);
 
   useEffect(() => {
-    // Nobody would see what keeps the touches from the screens beneath.
-    if (place === 'overlay') navigation.dismissOverlay(instanceId).catch(() => {});
-  }, [place, instanceId]);
-  if (place === 'overlay') return null;
+    // A failed overlay is invisible but still blocks touches.
+    if (presentation === 'overlay') navigation.dismissOverlay(instanceId).catch(() => {});
+  }, [presentation, instanceId]);
+  if (presentation === 'overlay') return null;
 
-  const leave = () => {
-    const leaving = place === 'above' ? navigation.pop(instanceId) : navigation.dismissModal(instanceId);
-    // A second press may find the screen gone.
-    leaving.catch(() => {});
+  const closeScreen = () => {
+    const closed =
+      presentation === 'above' ? navigation.pop(instanceId) : navigation.dismissModal(instanceId);
+    // Ignores the error if a second tap finds the screen already closed.
+    closed.catch(() => {});
   };
   return (
     <FallbackScreen
@@ -38,53 +39,58 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
       button={tryAgain}
       onPress={onTryAgain}
     >
-      {place !== 'root' && (
-        <SecondaryButton text={place === 'above' ? goBack : close} onPress={leave} style={styles.button} />
+      {presentation !== 'root' && (
+        <SecondaryButton
+          text={presentation === 'above' ? goBack : close}
+          onPress={closeScreen}
+          style={styles.button}
+        />
       )}
     </FallbackScreen>
   );
 }
 
-type BoundaryProps = {
-  /** What the failure is reported under. */
+type ErrorBoundaryProps = {
+  /** Name of the screen in crash reports. */
   name: string;
-  insteadOfFailed?: (tryAgain: () => void) => ReactNode;
+  renderFallback?: (tryAgain: () => void) => ReactNode;
   children: ReactNode;
 };
 
-class Boundary extends Component<BoundaryProps, {hasFailed: boolean}> {
+class ErrorBoundary extends Component<ErrorBoundaryProps, {hasFailed: boolean}> {
   override state = {hasFailed: false};
 
   static getDerivedStateFromError = () => ({hasFailed: true});
 
   override componentDidCatch(cause: unknown) {
-    crashReports.log(`${this.props.name} could not be drawn`);
+    crashReports.log(`${this.props.name} failed to render`);
     recordFailure(cause);
   }
 
   private tryAgain = () => this.setState({hasFailed: false});
 
   override render() {
-    return this.state.hasFailed ? this.props.insteadOfFailed?.(this.tryAgain) : this.props.children;
+    const {children, renderFallback} = this.props;
+    return this.state.hasFailed ? renderFallback?.(this.tryAgain) : children;
   }
 }
 
 type Props = {
   name: string;
-  /** Components in a top bar have none: they leave their place empty. */
+  /** Undefined for top bar components. If they fail, they render nothing. */
   instanceId?: string;
   children: ReactNode;
 };
 
-/** Lets a screen fail alone: it says so and offers what can be done about it, and everything else goes on. */
+/** Shows an error screen with a retry button if a screen fails to render. Other screens aren't affected. */
 export const ScreenBoundary = ({name, instanceId, children}: Props) => (
-  // The outer one is for a page that shares its fault with the screen.
-  <Boundary name={name}>
-    <Boundary
+  // The outer boundary catches errors in the error screen itself.
+  <ErrorBoundary name={name}>
+    <ErrorBoundary
       name={name}
-      insteadOfFailed={retry => instanceId && <FailedScreen instanceId={instanceId} onTryAgain={retry} />}
+      renderFallback={retry => instanceId && <FailedScreen instanceId={instanceId} onTryAgain={retry} />}
     >
       {children}
-    </Boundary>
-  </Boundary>
+    </ErrorBoundary>
+  </ErrorBoundary>
 );

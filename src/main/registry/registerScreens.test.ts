@@ -19,8 +19,8 @@ const {
   WALLET,
 } = NAVIGATION_SCREENS;
 
-/** Names that nothing shows yet, and some that nothing ever will. */
-const withoutComponent: string[] = [
+/** Screen names that the app doesn't use. */
+const unusedNames: string[] = [
   ONBOARDING.BIRTHDAY,
   VERIFY_IDENTITY.OUT_OF_ATTEMPTS,
   MULTI_LINE.PICK_EM_LOBBY,
@@ -38,18 +38,18 @@ const withoutComponent: string[] = [
   PROGRESSIVE_ELIMINATION.PRIMER,
 ];
 
-test('every name of the table but these is registered', () => {
-  const names = Object.keys(registeredComponents);
-  const known = Object.values(NAVIGATION_SCREENS).flatMap(entry =>
+test('each name in NAVIGATION_SCREENS has a registered component, except for the unused names', () => {
+  const registeredNames = Object.keys(registeredComponents);
+  const allNames = Object.values(NAVIGATION_SCREENS).flatMap(entry =>
     typeof entry === 'string' ? [entry] : Object.values<string>(entry),
   );
-  expect(names.sort()).toEqual(known.filter(name => !withoutComponent.includes(name)).sort());
+  expect(registeredNames.sort()).toEqual(allNames.filter(name => !unusedNames.includes(name)).sort());
 });
 
 type Push = ReturnType<typeof useNavigation>['push'];
 
-/** Never runs: the compiler complains wherever an expected error is missing. */
-export function shownScreens(push: Push) {
+/** Never runs. The type checker fails if the line after a `@ts-expect-error` comment has no type error. */
+export function checkScreenTypes(push: Push) {
   void push({name: WALLET.WITHDRAWALS});
   void push({name: ONBOARDING.LOGIN, inputs: {email: 'ann@example.test'}});
   void push({name: ONBOARDING.RESET_PASSWORD, inputs: {code: '1234'}});
@@ -57,40 +57,40 @@ export function shownScreens(push: Push) {
 
   // @ts-expect-error: no screen has this name
   void push({name: '@wallet/deposits'});
-  // @ts-expect-error: a name that nothing is registered under
+  // @ts-expect-error: no component is registered for this name
   openModalV2({screen: HELP_CENTER.DELETE_USER});
-  // @ts-expect-error: stands in top bars only
+  // @ts-expect-error: this component is only for top bars
   void push({name: ONBOARDING.TOP_BAR_TEXT});
-  // @ts-expect-error: an input that this screen doesn't take
+  // @ts-expect-error: this screen has no such input
   void push({name: ONBOARDING.LOGIN, inputs: {username: 'ann'}});
-  // @ts-expect-error: another screen's input
+  // @ts-expect-error: only another screen has this input
   openModalV2({screen: WALLET.WITHDRAWALS, inputs: {email: 'ann@example.test'}});
-  // @ts-expect-error: an input of another type
+  // @ts-expect-error: the input has the wrong type
   openModalV2({screen: ONBOARDING.LOGIN, inputs: {email: 5}});
-  // @ts-expect-error: inputs are required
+  // @ts-expect-error: this screen requires inputs
   void push({name: ONBOARDING.RESET_PASSWORD});
-  // @ts-expect-error: one of them is missing
+  // @ts-expect-error: a required input is missing
   void navigation.showOverlay({name: ENTRIES.MODAL, inputs: {entryId: 'e1'}});
-  // @ts-expect-error: the same in a root
+  // @ts-expect-error: a required input is missing in a root
   void navigation.setRoot({stack: {children: [{name: ONBOARDING.RESET_PASSWORD, inputs: {}}]}});
-  // @ts-expect-error: and in a modal's stack
+  // @ts-expect-error: no screen has this name
   void navigation.showModal({children: [{name: 'Profile'}]});
 }
 
-/** A screen may make its options from the inputs that it requires. */
-export const namedAfterInput: StaticOptions = ({title}: {title: string}) => ({
+/** Options can depend on required inputs. */
+export const titleFromInput: StaticOptions = ({title}: {title: string}) => ({
   topBar: createTitledTopBar({overrideText: title}),
 });
 
 export const topBars: NavigationOptions['topBar'][] = [
   {title: {component: {name: GENERAL.ZARN_LOGO}}},
-  // @ts-expect-error: a screen is no title
+  // @ts-expect-error: a screen can't be a title
   {title: {component: {name: WALLET.WITHDRAWALS}}},
 ];
 
 export const buttons: TopBarComponent[] = [
   {name: GENERAL.ICON_BUTTON, inputs: {screen: HELP_CENTER.CONTACT_SUPPORT}},
-  // @ts-expect-error: the button must know the modal that it closes
+  // @ts-expect-error: the button requires the ID of the modal that it closes
   {name: GENERAL.CLOSE_MODAL},
   // @ts-expect-error: the button opens a screen that doesn't exist
   {name: GENERAL.ICON_BUTTON, inputs: {screen: 'support'}},

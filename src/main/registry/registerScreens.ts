@@ -99,8 +99,8 @@ import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Whoever builds a screen, or a component for top bars, adds it here. Each stands behind a function, so that its
-// modules run when it is first shown and not when the client starts.
+// Add each new screen and top bar component here. The functions delay loading a component's modules until it's first
+// displayed, which makes the app start faster.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -231,7 +231,7 @@ type PropsByName<Components> = {
   [Name in keyof Components]: Components[Name] extends () => (props: infer Props) => void ? Props : never;
 };
 
-/** From here the compiler knows what can be shown, and with which inputs: those that the component's props ask for. */
+/** Tells the compiler which screens exist. The props of a component define the inputs that its screen accepts. */
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {

@@ -9,13 +9,16 @@ import {PersistenceGate, ScreenStoreProvider} from '@/store';
 import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
-  /** Drawn without a gesture root around it: on Android that takes every touch within its bounds. */
+  /**
+   * Set this to render the component without a `GestureHandlerRootView`. On Android, that view receives every touch
+   * within its bounds, even in empty areas.
+   */
   DisableGestureHandler?: boolean;
 };
 
-const styles = StyleSheet.create({screen: {flex: 1}, partOfTopBar: {flexShrink: 1}});
+const styles = StyleSheet.create({screen: {flex: 1}, topBarComponent: {flexShrink: 1}});
 
-/** Every screen is an island: the navigation layer draws it alone, so each brings all providers along. */
+/** Wraps a component in an error boundary and all providers. Screens don't share a parent that could provide them. */
 export function wrapComponents(name: string, Component: Wrappable): RegisteredComponent {
   function WithProviders(inputs: ScreenProps) {
     return (
@@ -33,9 +36,9 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
     );
   }
 
-  // Without a style of its own it would be flexible, and what stands in a bar then loses its height on phones.
+  // Replaces the default style, `flex: 1`, with which top bar components have no height on iOS and Android.
   const WithGestureRoot = (inputs: ScreenProps) => (
-    <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.partOfTopBar}>
+    <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.topBarComponent}>
       <WithProviders {...inputs} />
     </GestureHandlerRootView>
   );

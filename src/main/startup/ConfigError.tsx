@@ -9,12 +9,12 @@ import {useAppState} from '@/screens/shared/useAppState';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-const ownTrouble = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
-const noConnection = texts.errorMessaging.localErrors.offline.title;
+const serverErrorText = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
+const offlineErrorText = texts.errorMessaging.localErrors.offline.title;
 
 /**
- * Its texts are fixed, since it may be needed before any text table is loaded. The client tries again by itself as soon
- * as there is hope.
+ * Shown when the remote configuration can't be loaded. Restarts the app when the device is back online or the app
+ * returns to the foreground. The texts aren't translated, because the translations may not be loaded yet.
  */
 export function ConfigError() {
   useEffect(() => onBackOnline(startApp), []);
@@ -23,7 +23,7 @@ export function ConfigError() {
     <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_2}
       title="Temporarily Unable to Load"
-      body={network.isOffline ? noConnection : ownTrouble}
+      body={network.isOffline ? offlineErrorText : serverErrorText}
       image={<ReloadIcon width={getImageWidth()} />}
       button="TRY TO RELOAD"
       onPress={startApp}

@@ -7,7 +7,7 @@ import {styles} from './Main.styles';
 import {ServerSwitchPrompt} from './ServerSwitchPrompt';
 import {useBootstrap} from './useBootstrap';
 
-/** The first thing shown: a spinner, until start-up has found the screen to go on with. */
+/** The first screen of the app. Shows a loading spinner until the startup has finished. */
 export function Main() {
   const {isBootstrapped, serverPrompt} = useBootstrap();
   useMMPSubscription(isBootstrapped);

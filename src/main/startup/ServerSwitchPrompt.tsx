@@ -5,11 +5,12 @@ import {BackgroundSvgPaths} from '@/illustrations';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-type Props = {server: EnvironmentConfig; onAnswer: (isYes: boolean) => void};
+type Props = {server: EnvironmentConfig; onAnswer: (isConfirmed: boolean) => void};
 
 /**
- * Any web page can open a tester's link, and whoever follows it logs in at other servers. Nothing of the link's own
- * text is shown here; the texts are fixed, since no table of them is loaded yet.
+ * Asks for confirmation before a link switches the app to another server. Any web page can contain such a link, so the
+ * prompt displays no text from the link itself. The texts aren't translated, because the translations aren't loaded
+ * yet.
  */
 export function ServerSwitchPrompt({server, onAnswer}: Props) {
   return (

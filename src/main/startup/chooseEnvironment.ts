@@ -7,31 +7,33 @@ import {
 import type {LaunchURL} from '@/services/LaunchService';
 import {isSteerableBuild, isValidEnv} from '@/utils';
 
-type Choice = {
+type EnvironmentChoice = {
   localConfig: EnvironmentConfig;
+  /** Identifies the remote configuration to fetch. */
   query: {configId: string} | {tenantId: string; productId: string};
 };
 
-const configurationOf = (localConfig: EnvironmentConfig) => ({
-  tenantId: localConfig.tenant,
-  productId: localConfig.product,
-});
+const getDefaultQuery = ({tenant, product}: EnvironmentConfig) => ({tenantId: tenant, productId: product});
 
-/** The environment that the client was built for, unless a tester's launch link names another one. */
-export function chooseEnvironment(link: LaunchURL | undefined): Choice {
-  const built = getBuildEnvironment();
-  const named = link?.query?.environment;
-  if (!link || !isSteerableBuild(link, built.steerableBuildPrefix) || !isValidEnv(named, environments)) {
-    return {localConfig: built, query: configurationOf(built)};
+/** Returns the environment that a tester's launch link names or, without such a link, the environment of the build. */
+export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoice {
+  const buildEnvironment = getBuildEnvironment();
+  const linkedName = link?.query?.environment;
+  const isTesterLink = link && isSteerableBuild(link, buildEnvironment.steerableBuildPrefix);
+  if (!isTesterLink || !isValidEnv(linkedName, environments)) {
+    return {localConfig: buildEnvironment, query: getDefaultQuery(buildEnvironment)};
   }
-  const localConfig = environments[named];
+  const localConfig = environments[linkedName];
   const {configId} = link.query;
-  return {localConfig, query: configId ? {configId} : configurationOf(localConfig)};
+  return {localConfig, query: configId ? {configId} : getDefaultQuery(localConfig)};
 }
 
-/** The server that a link leads to, when players of a released client would not get there by themselves. */
+/**
+ * Returns the server that the link switches to, if this is a production build and the link changes its configuration.
+ */
 export function getNonDefaultServer(link: LaunchURL) {
+  if (!isProductionBuild()) return undefined;
   const {localConfig, query} = chooseEnvironment(link);
-  const isUsual = localConfig === getBuildEnvironment() && !('configId' in query);
-  return isProductionBuild() && !isUsual ? localConfig : undefined;
+  const isDefault = localConfig === getBuildEnvironment() && !('configId' in query);
+  return isDefault ? undefined : localConfig;
 }

@@ -9,16 +9,16 @@ function getStoreUrls() {
     return {page, storeLink: page?.replace('https://', 'itms-apps://')};
   }
   const page = configService.getUrl(ContentTypes.ANDROID_PLAY_STORE);
-  const details = page?.indexOf('details?') ?? -1;
-  return {page, storeLink: `market://${details < 0 ? page : page?.slice(details)}`};
+  const detailsIndex = page?.indexOf('details?') ?? -1;
+  return {page, storeLink: `market://${detailsIndex < 0 ? page : page?.slice(detailsIndex)}`};
 }
 
-/** Opens the client's page in the store application, else on the web. */
+/** Opens the app's page in the store app or, if that fails, in the browser. */
 export async function openAppStore() {
   const {page, storeLink} = getStoreUrls();
   if (!page || !storeLink) return;
   try {
-    if (!(await links.canOpen(storeLink))) throw new Error('No store application');
+    if (!(await links.canOpen(storeLink))) throw new Error('The store app is not installed');
     await links.open(storeLink);
   } catch {
     await links.open(page).catch(() => {});

@@ -11,26 +11,35 @@ import {setLaunchURL} from '@/store/ui';
 import {isTokenExpired, parseJwt, withTimeout} from '@/utils';
 
 import {useCheckAppVersion} from './useCheckAppVersion';
-import {useFetchRemoteConfig} from './useFetchRemoteConfig';
+import {useFetchRemoteConfig, type FetchedConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
 import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 
-const remoteFlagsLimit = 10_000;
-/** In milliseconds. So long the lobby waits for the session: if that has ended, it would flash up and be gone. */
-const sessionLimit = 500;
+/** In milliseconds. */
+const remoteFlagsTimeout = 10_000;
+/**
+ * In milliseconds. Waiting for the session prevents the lobby from appearing briefly if the session has ended. After
+ * this time, the lobby opens anyway.
+ */
+const sessionTimeout = 500;
 
-const earlyFirstTab = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
+const firstTabPrefetch = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
 
-/** Access tokens last for minutes. With an expired one the lobby's first requests would be refused, and sent again. */
+/**
+ * Refreshes an expired access token before the first requests of the lobby. The server would reject these requests, and
+ * the app would have to repeat them.
+ */
 async function refreshExpiredSession() {
   const token = selectAccessToken(store.getState());
-  // Of one that can't be read only the servers know.
-  if (token && parseJwt({token}) && isTokenExpired({token})) await networkingService.refreshSession(token);
+  if (!token) return;
+  // `isTokenExpired` returns true for tokens that can't be parsed, but the server may still accept them.
+  const canParseToken = parseJwt({token}) !== null;
+  if (canParseToken && isTokenExpired({token})) await networkingService.refreshSession(token);
 }
 
 /**
- * Gets the client ready while the spinner shows: launch link, configuration, texts, version, remote flags. Ends at
- * the lobby or the onboarding; the steps themselves put up the failure screens.
+ * Starts the app: reads the launch link, loads the configuration and the translations, and checks the app version. Then
+ * opens the lobby or the onboarding screen. If a step fails, that step shows an error screen.
  */
 export function useBootstrap() {
   const launchService = useLaunchService();
@@ -40,6 +49,15 @@ export function useBootstrap() {
   const {checkAppVersion} = useCheckAppVersion();
   const {serverPrompt, confirmServerSwitch} = useServerSwitchPrompt();
   const [isBootstrapped, setIsBootstrapped] = useState(false);
+
+  const start = async () => {
+    const flagsReady = withTimeout(firebaseService.initialize(), remoteFlagsTimeout).catch(() => {});
+    const launchURL = await readLaunchLink();
+    await fetchRemoteConfig({
+      launchURL,
+      onSuccess: fetched => void continueWithConfig(fetched, flagsReady),
+    });
+  };
 
   const readLaunchLink = async () => {
     const launchURL = await launchService.getLaunchURL();
@@ -52,35 +70,28 @@ export function useBootstrap() {
     return launchURL;
   };
 
-  useEffect(() => {
-    const start = async () => {
-      const flagsReady = withTimeout(firebaseService.initialize(), remoteFlagsLimit).catch(() => {});
-      const launchURL = await readLaunchLink();
-      await fetchRemoteConfig({
-        launchURL,
-        onSuccess: async fetched => {
-          const textsReady = initiateI18n(fetched);
-          const sessionReady = withTimeout(refreshExpiredSession(), sessionLimit).catch(() => {});
-          if (selectAccessToken(store.getState())) earlyFirstTab.start();
-          await textsReady;
-          await checkAppVersion({
-            config: fetched.config,
-            onSuccess: async () => {
-              await Promise.all([flagsReady, sessionReady]);
-              setIsBootstrapped(true);
-            },
-          });
-        },
-      });
-    };
+  const continueWithConfig = async (fetched: FetchedConfig, flagsReady: Promise<unknown>) => {
+    const translationsReady = initiateI18n(fetched);
+    const sessionReady = withTimeout(refreshExpiredSession(), sessionTimeout).catch(() => {});
+    if (selectAccessToken(store.getState())) firstTabPrefetch.start();
+    await translationsReady;
+    await checkAppVersion({
+      config: fetched.config,
+      onSuccess: async () => {
+        await Promise.all([flagsReady, sessionReady]);
+        setIsBootstrapped(true);
+      },
+    });
+  };
 
+  useEffect(() => {
     void start();
-    // Start-up runs once for each main screen.
+    // Runs only when the component mounts.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // In an effect, so that whoever waits for the flag sees it before the root is gone, and a main screen that another
-  // launch has replaced keeps quiet.
+  // Opens the next screen in an effect, for two reasons: other effects that depend on `isBootstrapped` run before this
+  // screen closes, and a screen that another launch has replaced doesn't navigate.
   useEffect(() => {
     if (!isBootstrapped) return;
     if (selectAccessToken(store.getState())) goToLobby();

@@ -6,16 +6,17 @@ import {getDeviceInfo, isVersionLower} from '@/utils';
 
 type MinimumVersions = NonNullable<NonNullable<RemoteConfig['defaults']>['minimumVersions']>;
 
-function requiredVersion({platformSpecific, app}: MinimumVersions = {}) {
-  const ofPlatform = platformSpecific?.[Platform.OS as 'android' | 'ios'];
-  return ofPlatform ?? app ?? 1;
+function getRequiredVersion({platformSpecific, app}: MinimumVersions = {}) {
+  const platformVersion = platformSpecific?.[Platform.OS as 'android' | 'ios'];
+  return platformVersion ?? app ?? 1;
 }
 
-/** Sends players of an outdated client to the store. */
 export function useCheckAppVersion() {
+  /** Calls `onSuccess`, or shows the update screen if this version of the app is no longer supported. */
   const checkAppVersion = async ({config, onSuccess}: {config: RemoteConfig; onSuccess?: () => void}) => {
     const {appVersion} = await getDeviceInfo();
-    if (isVersionLower(appVersion, requiredVersion(config.defaults?.minimumVersions))) goToForceAppUpdate();
+    const isOutdated = isVersionLower(appVersion, getRequiredVersion(config.defaults?.minimumVersions));
+    if (isOutdated) goToForceAppUpdate();
     else onSuccess?.();
   };
 

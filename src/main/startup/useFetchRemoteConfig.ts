@@ -34,48 +34,52 @@ import {
 import {chooseEnvironment} from './chooseEnvironment';
 
 export type FetchedConfig = {config: RemoteConfig; localConfig: EnvironmentConfig};
+
 type Request = {
+  /** Defaults to the link with which the app was launched. */
   launchURL?: LaunchURL;
   onSuccess?: (fetched: FetchedConfig) => void;
-  /** The client is running with an earlier one, which a failure leaves as it is. */
+  /** Set this if the app is already running. A failed fetch then keeps the previous configuration. */
   isUpdate?: boolean;
 };
 
-function storedLaunchURL(): LaunchURL | undefined {
+function getStoredLaunchURL(): LaunchURL | undefined {
   const stored = selectLaunchURL(store.getState());
   return stored ? JSON.parse(stored) : undefined;
 }
 
-/** Another environment knows nothing of the session and data of the last one. Tells whether that was left. */
-function leaveLastEnvironment(environment: string) {
+/**
+ * Clears the player's data if the environment has changed, because each environment has its own accounts. Returns
+ * whether it has changed.
+ */
+function clearDataOfOtherEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
   if (!lastEnvironment || lastEnvironment === environment) return false;
   clearPlayerData();
   return true;
 }
 
-/** A late failure means nothing once a later request has succeeded. */
+/** Ignores the failure of a request if a later request has succeeded. */
 const startRequest = createRequestOrder();
 
-/** Before the second and the third try, in milliseconds. */
-const pauses = [300, 1000];
-/** Who waits longer for an answer waits in vain, as a rule. */
-const patience = 8000;
+/** Delays before the second and the third try, in milliseconds. */
+const retryDelays = [300, 1000];
+/** In milliseconds. Responses rarely arrive after this time. */
+const responseTimeout = 8000;
 
-/** A single request gets lost easily, and without an answer the client can't start. */
-async function askAgain<Answer>(ask: () => Promise<Answer>) {
-  for (const pause of pauses) {
+async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {
+  for (const delay of retryDelays) {
     try {
-      return await withTimeout(ask(), patience);
+      return await withTimeout(fetchOnce(), responseTimeout);
     } catch {
-      await sleep(pause);
+      await sleep(delay);
     }
   }
-  return ask();
+  return fetchOnce();
 }
 
-/** Looks for a newer build of the client's logic; it has no say in whether the client starts. */
-async function checkForUpdate({defaults}: RemoteConfig) {
+/** Downloads a newer version of the app's JavaScript code, if there is one. Ignores failures. */
+async function downloadUpdate({defaults}: RemoteConfig) {
   const deploymentKey = isAndroid() ? defaults?.codePush?.android : defaults?.codePush?.ios;
   if (!deploymentKey) return;
   await updates
@@ -83,7 +87,6 @@ async function checkForUpdate({defaults}: RemoteConfig) {
     .catch(() => {});
 }
 
-/** Fetches the remote configuration and tells every service where its host is. */
 export function useFetchRemoteConfig() {
   const configService = useConfigService();
   const networkingService = useNetworkingService();
@@ -97,21 +100,22 @@ export function useFetchRemoteConfig() {
   const [isLoading, setIsLoading] = useState(false);
   const [hasFetchedRemoteConfig, setHasFetchedRemoteConfig] = useState(false);
 
+  /** Throws an error if the configuration lacks the URL of a required service. */
   const connectServices = ({defaults}: RemoteConfig, {defaultToken, environment}: EnvironmentConfig) => {
-    const hostOf = (type: ContentTypes, name: string) => {
+    const getBaseURL = (type: ContentTypes, name: string) => {
       const url = defaults?.urls?.[type];
       if (!url) throw new Error(`No base URL found for ${name} in remote config`);
       return {url};
     };
-    networkingService.setBaseURL(hostOf(ContentTypes.API, 'API'));
+    networkingService.setBaseURL(getBaseURL(ContentTypes.API, 'API'));
     store.dispatch(setAnonToken({anonToken: defaultToken}));
     store.dispatch(setLastEnvironment({environment}));
-    walletService.setBaseURL(hostOf(ContentTypes.WALLET, 'Wallet Service'));
-    paymentService.setBaseURL(hostOf(ContentTypes.PAYMENT, 'Payment Service'));
-    clientBackendService.setBaseURL(hostOf(ContentTypes.CLIENT_BACKEND, 'Client Backend'));
+    walletService.setBaseURL(getBaseURL(ContentTypes.WALLET, 'Wallet Service'));
+    paymentService.setBaseURL(getBaseURL(ContentTypes.PAYMENT, 'Payment Service'));
+    clientBackendService.setBaseURL(getBaseURL(ContentTypes.CLIENT_BACKEND, 'Client Backend'));
     const sportsbookUrl = defaults?.urls?.[ContentTypes.SPORTS_BOOK];
     if (sportsbookUrl) sportsbookService.setBaseURL({url: sportsbookUrl});
-    communicationService.setBaseURL(hostOf(ContentTypes.COMMUNICATION, 'Communication Service'));
+    communicationService.setBaseURL(getBaseURL(ContentTypes.COMMUNICATION, 'Communication Service'));
   };
 
   const fetchAndConnect = async (localConfig: EnvironmentConfig, query: ConfigQuery) => {
@@ -121,32 +125,35 @@ export function useFetchRemoteConfig() {
     return {config, localConfig};
   };
 
+  /** Fetches the remote configuration. Shows an error screen if that fails, except for updates. */
   const fetchRemoteConfig = async ({
-    launchURL = storedLaunchURL(),
+    launchURL = getStoredLaunchURL(),
     onSuccess,
     isUpdate = false,
   }: Request): Promise<RequestResult> => {
     setIsLoading(true);
     const {localConfig, query} = chooseEnvironment(launchURL);
-    const isElsewhere = leaveLastEnvironment(localConfig.environment);
+    const hasEnvironmentChanged = clearDataOfOtherEnvironment(localConfig.environment);
 
-    const turn = startRequest();
+    const request = startRequest();
     let fetched: FetchedConfig;
     try {
       const fetchOnce = () => fetchAndConnect(localConfig, query);
-      fetched = await (isUpdate ? fetchOnce() : askAgain(fetchOnce));
-      turn.accept();
+      fetched = await (isUpdate ? fetchOnce() : fetchWithRetries(fetchOnce));
+      request.accept();
     } catch (cause) {
-      if (turn.isStale()) return {};
-      // Who has logged out meanwhile isn't torn from the page that is open since.
-      if (isMounted.current && (!isUpdate || isElsewhere)) goToConfigFailure();
+      if (request.isStale()) return {};
+      // Without a previous configuration for this environment, the app can't continue.
+      const isConfigMissing = !isUpdate || hasEnvironmentChanged;
+      // If the component has unmounted, for example after a logout, the player is already on another screen.
+      if (isConfigMissing && isMounted.current) goToConfigFailure();
       return {error: toError(cause)};
     }
-    // Only the configuration tells which of them are in use.
-    if (isElsewhere) mmpService.clearUserId();
+    // Clears the user ID again, because the configuration determines which attribution SDKs are in use.
+    if (hasEnvironmentChanged) mmpService.clearUserId();
     onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);
-    await checkForUpdate(fetched.config);
+    await downloadUpdate(fetched.config);
     return {};
   };
 

@@ -5,11 +5,11 @@ import {localResourceBundle} from '@/i18n';
 import {useI18nService} from '@/services';
 import type {RemoteConfig} from '@/services/records';
 
-/** Loads the texts that the configuration names; the built-in ones serve when none can be had. */
 export function useInitiateI18n() {
   const i18nService = useI18nService();
   const [hasInitializedI18n, setHasInitializedI18n] = useState(false);
 
+  /** Loads the version of the translations that the remote configuration specifies. Never fails. */
   const initiateI18n = async ({
     config,
     localConfig,

@@ -15,7 +15,7 @@ import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
 
-/** Reads what all screens share, once by itself and again at each call. */
+/** Fetches the data that all screens share when the component mounts. Returns functions that refetch it. */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
@@ -40,30 +40,30 @@ export function useLoadAppData() {
   );
   const user = useRefetch(fetchUser, {refetchWhenHidden: true});
   const balance = useRefetch(fetchWalletBalance, {refetchWhenHidden: true});
-  // What has settled while the client was away is no longer among them.
+  // Overwrites the stored entries, because some may have been settled while the app was in the background.
   const entries = useRefetch(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
     refetchWhenHidden: true,
   });
 
   const loadAppData = async () => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    const renewals = isSignedIn
+    const refetchFunctions = isSignedIn
       ? [user.refetch, balance.refetch, refetchLevels, refetchLobby, entries.refetch]
       : [refetchLobby];
-    await runTasks(renewals.map(renew => () => renew(1)));
+    await runTasks(refetchFunctions.map(refetch => () => refetch(1)));
     dispatch(setIsLoadingGlobal({isLoading: false}));
   };
 
   useEffect(() => {
     dispatch(setIsLoadingGlobal({isLoading: true}));
     void loadAppData();
-    // Once for each lobby that is shown.
+    // Runs only when the component mounts.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
   return {
     loadAppData,
-    /** Asks for configuration, texts and required version again. */
+    /** Refetches the configuration and the translations, and checks the app version again. */
     updateConfiguration: () => configuration.refetch(),
     fetchContestsLobby,
   };

@@ -5,24 +5,25 @@ import type {LaunchURL} from '@/services/LaunchService';
 import {getNonDefaultServer} from './chooseEnvironment';
 import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
-/** A start that is repeated finds the same link again. */
-const answers = new Map<string, boolean>();
+/** Answers by configuration. If the startup repeats with the same launch link, the player isn't prompted again. */
+const previousAnswers = new Map<string, boolean>();
 
-/** Lets nobody be led to other servers by a link without being asked. */
 export function useServerSwitchPrompt() {
-  const [serverPrompt, setQuestion] = useState<ComponentProps<typeof ServerSwitchPrompt>>();
+  /** Props of the prompt while it's visible. */
+  const [serverPrompt, setServerPrompt] = useState<ComponentProps<typeof ServerSwitchPrompt>>();
 
+  /** Resolves to false if the link leads to another server and the player rejects that. */
   const confirmServerSwitch = async (link: LaunchURL) => {
     const server = getNonDefaultServer(link);
     if (!server) return true;
     const {environment, configId} = link.query;
-    const destination = JSON.stringify([environment, configId]);
-    const answer =
-      answers.get(destination) ??
-      (await new Promise<boolean>(resolve => setQuestion({server, onAnswer: resolve})));
-    answers.set(destination, answer);
-    setQuestion(undefined);
-    return answer;
+    const configurationKey = JSON.stringify([environment, configId]);
+    const isConfirmed =
+      previousAnswers.get(configurationKey) ??
+      (await new Promise<boolean>(resolve => setServerPrompt({server, onAnswer: resolve})));
+    previousAnswers.set(configurationKey, isConfirmed);
+    setServerPrompt(undefined);
+    return isConfirmed;
   };
 
   return {serverPrompt, confirmServerSwitch};

@@ -5,25 +5,27 @@ import {notificationPermission} from '@/platform/push';
 import {selectUserPushNotificationsConsent, store} from '@/store';
 import {isAndroid} from '@/utils/platform';
 
-/** Before this version Android has no question to show; notifications are on until the player turns them off. */
+/** Android below API level 33 has no permission prompt. Notifications are allowed until the player disables them. */
 export const isPromptUnsupported = () => isAndroid() && Number(Platform.Version) < 33;
 
 export const readNotificationStatus = async () =>
   isPromptUnsupported() ? notificationPermission.request() : notificationPermission.check();
 
-/** Whether the device lets the client show notifications. */
+/** Returns whether the OS has granted the permission, fully or in part. */
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
+/** Like `getConsentStatusFromAuthorizationStatus`, but always true on devices without a permission prompt. */
 export const areNotificationsAllowed = (status: PermissionStatus) =>
   isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
 
-/** What the server knows of the player. */
+/** Returns whether the player has consented to push notifications, as last fetched from the server. */
 export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
 
-/** Players are asked again only where the device and what they told us say different things. */
+/** Returns 'request' if the player should decide again, because the device and the server have different settings. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {
-  const isOpen = getConsentStatusFromAuthorizationStatus(status);
-  const isUndecided = !isOpen && status !== 'blocked';
-  return isUndecided || isOpen === Boolean(consent) ? 'dismiss' : 'request';
+  const isGranted = getConsentStatusFromAuthorizationStatus(status);
+  const hasDecided = isGranted || status === 'blocked';
+  const isConsistent = isGranted === Boolean(consent);
+  return hasDecided && !isConsistent ? 'request' : 'dismiss';
 }

@@ -19,8 +19,8 @@ import {useNotificationPrompt} from './useNotificationPrompt';
 import {useNotificationSettings} from './useNotificationSettings';
 
 const vendors = globalThis.__sandbox!;
-const screen = '@helpCenter/requestPushNotificationPermissions';
-const day = 24 * 60 * 60 * 1000;
+const promptScreen = '@helpCenter/requestPushNotificationPermissions';
+const DAY = 24 * 60 * 60 * 1000;
 
 const saveConsent = jest.spyOn(userService, 'updateConsent');
 const showModal = jest.spyOn(navigation, 'showModal');
@@ -33,21 +33,20 @@ const useAll = () => ({
   ...useNotificationSettings(),
 });
 type Operations = ReturnType<typeof useAll>;
-/** Runs one call as a screen would. */
-function run<Result>(call: (operations: Operations) => Result) {
+function run<Result>(callback: (operations: Operations) => Result) {
   const {result} = renderHook(useAll, {wrapper});
-  return act(async () => call(result.current));
+  return act(async () => callback(result.current));
 }
-const opened = () => showModal.mock.calls.map(([{children}]) => children[0]);
+const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]);
 
-/** What the system says before and after its question. */
-function permission(before: PermissionStatus, after = before) {
+/** Sets the permission status before and after the OS's prompt. */
+function setPermission(before: PermissionStatus, after = before) {
   vendors.setResult('notificationPermission.check', before);
   vendors.setResult('notificationPermission.request', after);
 }
-const consentTo = (marketingPush?: boolean) =>
+const storeConsent = (marketingPush?: boolean) =>
   store.dispatch(setUser({_id: 'u1', profile: {consent: {marketingPush}}}));
-const isAsked = () => vendors.getCalls('notificationPermission.request').length > 0;
+const isOsPromptShown = () => vendors.getCalls('notificationPermission.request').length > 0;
 
 beforeEach(() => {
   jest.useFakeTimers({now: Date.now(), doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
@@ -74,127 +73,168 @@ test.each([
   ['denied', true, 'dismiss'],
   ['unavailable', true, 'dismiss'],
   ['unavailable', false, 'dismiss'],
-] as const)('%s on the device and %s on the server: %s', (status, consent, action) => {
+] as const)('getActionForNotificationStatus(%s, %s) returns %s', (status, consent, action) => {
   expect(getActionForNotificationStatus(status, consent)).toBe(action);
 });
 
-describe('a tap that leads somewhere', () => {
+describe('handleInAppNotificationRequest', () => {
   const tap = async (milliseconds = 0) => {
-    const goOn = jest.fn();
+    const action = jest.fn();
     await run(async ({handleInAppNotificationRequest}) => {
-      void handleInAppNotificationRequest(goOn);
+      void handleInAppNotificationRequest(action);
       await jest.advanceTimersByTimeAsync(milliseconds);
     });
-    return goOn;
+    return action;
   };
 
   test.each([
-    {who: 'a visitor', before: 'denied', isSignedIn: false, asks: false, saves: []},
-    {who: 'a new player who agrees', before: 'denied', after: 'granted', asks: true, saves: [true]},
-    {who: 'a new player who refuses', before: 'denied', after: 'blocked', asks: true, saves: [false]},
-    {who: 'a player who has agreed', before: 'granted', consent: true, asks: false, saves: []},
-    {who: 'a player who has refused', before: 'blocked', consent: false, asks: false, saves: []},
-    {who: 'a player of a device without notifications', before: 'unavailable', asks: false, saves: []},
+    {
+      player: 'a signed-out user, without a prompt',
+      before: 'denied',
+      isSignedIn: false,
+      hasPrompt: false,
+      saves: [],
+    },
+    {
+      player: 'a new player who allows notifications in the OS prompt',
+      before: 'denied',
+      after: 'granted',
+      hasPrompt: true,
+      saves: [true],
+    },
+    {
+      player: 'a new player who refuses notifications in the OS prompt',
+      before: 'denied',
+      after: 'blocked',
+      hasPrompt: true,
+      saves: [false],
+    },
+    {
+      player: 'a player who already gets notifications, without a prompt',
+      before: 'granted',
+      consent: true,
+      hasPrompt: false,
+      saves: [],
+    },
+    {
+      player: 'a player who has refused notifications, without a prompt',
+      before: 'blocked',
+      consent: false,
+      hasPrompt: false,
+      saves: [],
+    },
+    {
+      player: 'a player whose device has no notifications, without a prompt',
+      before: 'unavailable',
+      hasPrompt: false,
+      saves: [],
+    },
   ] satisfies {
-    who: string;
+    player: string;
     before: PermissionStatus;
     after?: PermissionStatus;
     consent?: boolean;
     isSignedIn?: boolean;
-    asks: boolean;
+    hasPrompt: boolean;
     saves: boolean[];
-  }[])('takes $who there', async ({before, after, consent, isSignedIn = true, asks, saves}) => {
-    if (!isSignedIn) store.dispatch(resetAllStateAction());
-    consentTo(consent);
-    permission(before, after);
-    expect(await tap()).toHaveBeenCalledTimes(1);
-    expect(isAsked()).toBe(asks);
-    expect(sentConsents()).toEqual(saves);
-    expect(opened()).toEqual([]);
-  });
+  }[])(
+    'runs the action of $player',
+    async ({before, after, consent, isSignedIn = true, hasPrompt, saves}) => {
+      if (!isSignedIn) store.dispatch(resetAllStateAction());
+      storeConsent(consent);
+      setPermission(before, after);
+      expect(await tap()).toHaveBeenCalledTimes(1);
+      expect(isOsPromptShown()).toBe(hasPrompt);
+      expect(sentConsents()).toEqual(saves);
+      expect(getOpenedModals()).toEqual([]);
+    },
+  );
 
   test.each([
     ['granted', false],
     ['blocked', true],
-  ] as const)('waits for our own question when %s and consent %s contradict', async (status, consent) => {
-    permission(status);
-    consentTo(consent);
-    const goOn = await tap();
-    expect(goOn).not.toHaveBeenCalled();
-    const [question] = opened();
-    expect(question?.name).toBe(screen);
+  ] as const)(
+    'runs the action after the app prompt closes if the permission is %s but the consent is %s',
+    async (status, consent) => {
+      setPermission(status);
+      storeConsent(consent);
+      const action = await tap();
+      expect(action).not.toHaveBeenCalled();
+      const [prompt] = getOpenedModals();
+      expect(prompt?.name).toBe(promptScreen);
 
-    (question!.inputs as {onDismiss: () => void}).onDismiss();
-    expect(goOn).toHaveBeenCalledTimes(1);
-  });
+      (prompt!.inputs as {onDismiss: () => void}).onDismiss();
+      expect(action).toHaveBeenCalledTimes(1);
+    },
+  );
 
-  test('meets one question when it comes twice', async () => {
-    permission('granted');
+  test('opens one prompt for a double tap', async () => {
+    setPermission('granted');
     await run(async ({handleInAppNotificationRequest}) => {
       void handleInAppNotificationRequest();
       await jest.advanceTimersByTimeAsync(200);
       void handleInAppNotificationRequest();
     });
-    expect(opened()).toHaveLength(1);
+    expect(getOpenedModals()).toHaveLength(1);
   });
 
-  test('is not interrupted again within the configured days', async () => {
-    permission('granted');
+  test('shows no further prompt until the configured number of days has passed', async () => {
+    setPermission('granted');
     store.dispatch(setAskedNotifications());
-    jest.setSystemTime(Date.now() + 8 * day - 1000);
+    jest.setSystemTime(Date.now() + 8 * DAY - 1000);
     expect(await tap()).toHaveBeenCalledTimes(1);
     jest.setSystemTime(Date.now() + 1000);
     expect(await tap()).not.toHaveBeenCalled();
-    expect(opened()).toHaveLength(1);
+    expect(getOpenedModals()).toHaveLength(1);
   });
 
-  const broken = () => Promise.reject(new Error('busy'));
-  const silent = () => new Promise(() => {});
+  const fail = () => Promise.reject(new Error('busy'));
+  const neverResolve = () => new Promise(() => {});
   test.each([
-    ['check', broken, 0],
-    ['check', silent, 2_000],
-    ['request', broken, 0],
-    ['request', silent, 60_000],
-  ] as const)('gets there although the permission service fails at the %s', async (method, answer, wait) => {
-    permission('denied');
-    vendors.setResult(`notificationPermission.${method}`, answer);
-    expect(await tap(wait)).toHaveBeenCalledTimes(1);
+    ['check', 'fails', fail, 0],
+    ['check', 'times out', neverResolve, 2_000],
+    ['request', 'fails', fail, 0],
+    ['request', 'times out', neverResolve, 60_000],
+  ] as const)('runs the action if the permission %s %s', async (method, _, getStatus, timeout) => {
+    setPermission('denied');
+    vendors.setResult(`notificationPermission.${method}`, getStatus);
+    expect(await tap(timeout)).toHaveBeenCalledTimes(1);
   });
 
-  test('gets there although the server is slow to save the answer', async () => {
-    permission('denied', 'granted');
+  test('runs the action before the server has saved the consent', async () => {
+    setPermission('denied', 'granted');
     saveConsent.mockReturnValue(sleep(30_000));
     expect(await tap()).toHaveBeenCalledTimes(1);
   });
 
   test.each([
-    ['does not wait for', silent, undefined],
-    ['does without', broken, undefined],
-    ['shows', async () => true, 'https://media.example/shows.png'],
-  ])('%s the configured picture', async (what, load, imageUri) => {
-    permission('granted');
+    ['without an image that is still loading', 'slow.png', neverResolve, undefined],
+    ['without an image that fails to load', 'broken.png', fail, undefined],
+    ['with a preloaded image', 'loaded.png', async () => true, 'https://media.example/loaded.png'],
+  ])('opens the app prompt %s', async (_, file, prefetch, imageUri) => {
+    setPermission('granted');
     jest
       .spyOn(configService, 'getValue')
       .mockImplementation((path, fallback?: unknown) =>
-        path === 'defaults.callsToAction.pushNotificationImage' ? `/${what}.png` : fallback,
+        path === 'defaults.callsToAction.pushNotificationImage' ? `/${file}` : fallback,
       );
     jest.spyOn(configService, 'getUrl').mockReturnValue('https://media.example');
-    jest.spyOn(images, 'prefetch').mockImplementation(load as typeof images.prefetch);
+    jest.spyOn(images, 'prefetch').mockImplementation(prefetch as typeof images.prefetch);
     await run(async ({prepareInAppNotificationRequest}) => void prepareInAppNotificationRequest());
     await tap();
-    expect(opened()[0]?.inputs).toMatchObject({imageUri});
+    expect(getOpenedModals()[0]?.inputs).toMatchObject({imageUri});
     jest.mocked(configService.getValue).mockRestore();
   });
 });
 
-/** The server's answer, as a fetch of the player brings it. */
-const fetched = (consent?: boolean) => {
-  if (consent !== undefined) consentTo(consent);
+/** Simulates a fetch of the user with this consent. Without a consent, the fetch has failed. */
+const fetchUser = (consent?: boolean) => {
+  if (consent !== undefined) storeConsent(consent);
   return run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent));
 };
 
-describe('after the player was fetched', () => {
-  const onAndroid = (version: number) => {
+describe('handleUserNotificationStatus', () => {
+  const mockAndroid = (version: number) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     Object.defineProperty(Platform, 'Version', {configurable: true, value: version});
   };
@@ -215,11 +255,11 @@ describe('after the player was fetched', () => {
     {android: 32, status: 'blocked', consent: undefined, saves: [true]},
     {android: 32, status: 'granted', consent: true, saves: [true]},
   ] satisfies {status: PermissionStatus; consent?: boolean; saves: boolean[]; android?: number}[])(
-    'the server hears of the device, and a refusal stays one: %j',
+    "saves the device's permission, unless the player has refused: %j",
     async ({status, consent, saves, android}) => {
-      if (android) onAndroid(android);
-      consentTo(consent);
-      permission(status);
+      if (android) mockAndroid(android);
+      storeConsent(consent);
+      setPermission(status);
       expect(await run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent))).toEqual({
         error: null,
       });
@@ -227,94 +267,108 @@ describe('after the player was fetched', () => {
     },
   );
 
-  test('what was known before counts when the fetch failed', async () => {
-    consentTo(true);
-    permission('blocked');
-    await fetched(undefined);
+  test('uses the stored consent if the fetch of the user fails', async () => {
+    storeConsent(true);
+    setPermission('blocked');
+    await fetchUser(undefined);
     expect(sentConsents()).toEqual([false]);
   });
 
-  test('nothing is made of an answer that could never be fetched', async () => {
-    permission('granted');
-    await fetched(undefined);
+  test('saves nothing if the user has never been fetched', async () => {
+    setPermission('granted');
+    await fetchUser(undefined);
     expect(sentConsents()).toEqual([]);
   });
 });
 
-describe('who turns notifications on in the device settings', () => {
+describe('turning on notifications in the device settings', () => {
   const accept = () => run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions());
   const refuse = () =>
     run(({updateUserNotificationsConsent}) =>
       updateUserNotificationsConsent({pushNotificationsConsentStatus: false}),
     );
-  const tapRow = () => run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
+  const tapSettingsRow = () => run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
 
   test.each([
-    {story: 'after ALLOW', consent: true, steps: [accept], isOn: true},
-    {story: "through the profile's row", consent: false, steps: [refuse, tapRow], isOn: true},
-    {story: 'after they had agreed earlier', consent: true, steps: [], isOn: true},
-    {story: 'after a refusal of their own', consent: false, steps: [accept, refuse], isOn: false},
-  ])('$story gets them: $isOn', async ({consent, steps, isOn}) => {
+    {result: 'opts in a player who accepted the app prompt', consent: true, steps: [accept], isOn: true},
+    {
+      result: 'opts in a player who refused before, but then opened the settings from the profile',
+      consent: false,
+      steps: [refuse, tapSettingsRow],
+      isOn: true,
+    },
+    {result: 'opts in a player who had consented before', consent: true, steps: [], isOn: true},
+    {
+      result: "doesn't opt in a player who refused in the app",
+      consent: false,
+      steps: [accept, refuse],
+      isOn: false,
+    },
+  ])('$result', async ({consent, steps, isOn}) => {
     vendors.setResult('links.openSettings', Promise.resolve());
-    permission('blocked');
-    await fetched(consent);
+    setPermission('blocked');
+    await fetchUser(consent);
     for (const step of steps) await step();
-    await fetched(false);
+    await fetchUser(false);
 
-    permission('granted');
+    setPermission('granted');
     saveConsent.mockClear();
     saveConsent.mockRejectedValueOnce(new Error('offline'));
-    await fetched(false);
-    await fetched(false);
+    await fetchUser(false);
+    await fetchUser(false);
     expect(sentConsents()).toEqual(isOn ? [true, true] : []);
 
-    // From here on, a refusal comes from the player, be it on another device.
+    // The consent is no longer paused, so `false` now means that the player has refused, for example on another device.
     saveConsent.mockClear();
-    await fetched(false);
+    await fetchUser(false);
     expect(sentConsents()).toEqual([]);
   });
 
   test.each([
     ['', () => undefined],
-    [' although the first reply was lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
-  ])("a player's old yes holds on a new phone once its system is told yes, too%s", async (_, prepare) => {
-    permission('denied', 'granted');
-    prepare();
-    await fetched(true);
-    await tapRow();
-    expect(sentConsents()).toEqual([false, true]);
-  });
+    [', even if the first response is lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
+  ])(
+    "restores the player's consent on a new phone after they accept the OS prompt%s",
+    async (_, mockFirstResponse) => {
+      setPermission('denied', 'granted');
+      mockFirstResponse();
+      await fetchUser(true);
+      await tapSettingsRow();
+      expect(sentConsents()).toEqual([false, true]);
+    },
+  );
 
-  test('says nothing about the next player of the device', async () => {
-    permission('blocked');
-    await fetched(true);
+  test("doesn't opt in the next player on the device", async () => {
+    setPermission('blocked');
+    await fetchUser(true);
     store.dispatch(setUserId({userId: 'u2'}));
-    permission('granted');
+    setPermission('granted');
     saveConsent.mockClear();
-    await fetched(false);
+    await fetchUser(false);
     expect(sentConsents()).toEqual([]);
   });
 });
 
-describe('in the settings', () => {
-  const settings = () => vendors.getCalls('links.openSettings').length;
-
+describe('handleNotificationSettingsTap', () => {
   test.each([
     ['denied', 1, 0],
     ['blocked', 0, 1],
     ['granted', 0, 1],
     ['unavailable', 0, 0],
-  ] as const)('%s: asks %i, opens the device settings %i times', async (status, asked, openings) => {
-    permission(status);
-    vendors.setResult('links.openSettings', Promise.resolve());
-    await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
-    expect(vendors.getCalls('notificationPermission.request')).toHaveLength(asked);
-    expect(settings()).toBe(openings);
-    expect(showOverlay).not.toHaveBeenCalled();
-  });
+  ] as const)(
+    'with the permission %s shows %i OS prompts and opens the device settings %i times',
+    async (status, promptCount, openCount) => {
+      setPermission(status);
+      vendors.setResult('links.openSettings', Promise.resolve());
+      await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
+      expect(vendors.getCalls('notificationPermission.request')).toHaveLength(promptCount);
+      expect(vendors.getCalls('links.openSettings')).toHaveLength(openCount);
+      expect(showOverlay).not.toHaveBeenCalled();
+    },
+  );
 
-  test('says so when the device settings stay closed', async () => {
-    permission('blocked');
+  test("shows a failure banner if the device settings can't be opened", async () => {
+    setPermission('blocked');
     vendors.setResult('links.openSettings', () => Promise.reject(new Error('none')));
     await run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
     expect(vendors.getCalls('analytics.logEvent').flat()).toContain(
@@ -327,9 +381,9 @@ describe('in the settings', () => {
   });
 });
 
-test('accepting although the device refuses opens its settings, and saves what it then says', async () => {
-  permission('blocked');
-  consentTo(true);
+test('accepting the app prompt revokes the consent again if the device still blocks notifications', async () => {
+  setPermission('blocked');
+  storeConsent(true);
   vendors.setResult('links.openSettings', () => Promise.reject(new Error('none')));
   expect(await run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions())).toEqual({
     error: null,
@@ -337,7 +391,7 @@ test('accepting although the device refuses opens its settings, and saves what i
   expect(sentConsents()).toEqual([true, false]);
 });
 
-test('a consent that could not be saved is told to nobody', async () => {
+test('updateUserNotificationsConsent returns the error and logs nothing to analytics if saving fails', async () => {
   saveConsent.mockRejectedValue(new Error('down'));
   const update = {pushNotificationsConsentStatus: true};
   expect(

@@ -16,17 +16,17 @@ import {
   getStoredConsent,
 } from './notificationConsent';
 
+/** Paused consent is off on the server, but turns on again as soon as the device allows notifications. */
 const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
-/** Keeps what the server knows in line with the player and the device. */
+/** Returns functions that save the player's consent to push notifications on the server. */
 export function useNotificationConsent() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const mmpService = useMMPService();
   const userService = useUserService();
   const dispatch = useAppDispatch();
 
-  /** A consent that only the device stands against comes back as soon as the device allows notifications. */
-  const pauseConsent = (isPaused: boolean) => {
+  const setConsentPaused = (isPaused: boolean) => {
     const userId = getSignedInUserId();
     if (userId) dispatch(setPushConsentPaused({userId, isPaused}));
   };
@@ -38,45 +38,48 @@ export function useNotificationConsent() {
         const {user} = await userService.getUser();
         return user.profile?.consent?.marketingPush === marketingPush;
       });
-      if (marketingPush) pauseConsent(false);
+      if (marketingPush) setConsentPaused(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },
   });
 
-  /** Saves the player's own answer. */
+  /** Saves the player's own decision. */
   const updateUserNotificationsConsent = ({
     pushNotificationsConsentStatus,
   }: {
     pushNotificationsConsentStatus: boolean;
   }) => {
-    if (!pushNotificationsConsentStatus) pauseConsent(false);
+    if (!pushNotificationsConsentStatus) setConsentPaused(false);
     return saveConsent(pushNotificationsConsentStatus);
   };
 
+  /** Saves the device's permission as the player's consent, unless the server already has the same value. */
   const syncConsentWithStatus = async (
     status: PermissionStatus,
     consent = getStoredConsent(),
   ): Promise<RequestResult> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = areNotificationsAllowed(status);
-    // While it is paused, the server may have heard a "no" whose confirmation was lost.
-    const isKnown = isAllowed === consent && !(isAllowed && isConsentPaused());
-    if (isKnown && !isPromptUnsupported()) return {error: null};
-    if (!isAllowed) pauseConsent(true);
+    // After a lost response, the consent may be off on the server although it's still on in the store.
+    const mayServerDiffer = isAllowed && isConsentPaused();
+    const isUpToDate = isAllowed === consent && !mayServerDiffer;
+    if (isUpToDate && !isPromptUnsupported()) return {error: null};
+    if (!isAllowed) setConsentPaused(true);
     return saveConsent(isAllowed);
   };
 
   /**
-   * After the player was fetched: a change in the device's settings reaches the server, a refusal of the player's own
-   * stays one.
+   * Call this after each fetch of the user. Sends changes in the device settings to the server. If the player has
+   * turned notifications off in the app, the consent stays off.
    */
   const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {
       const status = await readNotificationStatus();
-      // Until a fetch has succeeded, nobody knows what the player has answered.
+      // The player's decision is unknown until the user has been fetched once.
       if (!selectUserProfile(store.getState())) return {error: null};
-      const comesBack = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
-      if (consent === false && areNotificationsAllowed(status) && !comesBack) return {error: null};
+      const canResumeConsent = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
+      const hasPlayerRefused = consent === false && !canResumeConsent;
+      if (hasPlayerRefused && areNotificationsAllowed(status)) return {error: null};
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);
@@ -84,7 +87,7 @@ export function useNotificationConsent() {
   };
 
   return {
-    pauseConsent,
+    setConsentPaused,
     updateUserNotificationsConsent,
     syncConsentWithStatus,
     handleUserNotificationStatus,

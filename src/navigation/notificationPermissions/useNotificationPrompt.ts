@@ -20,29 +20,35 @@ import {
 } from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 
-/** How long a player who tapped something waits at most for what only we want to know. */
-const PATIENCE = 2000;
-/** The system's question stays up while the player thinks, but a lost answer must not keep them for ever. */
-const THINKING_TIME = 60_000;
-/** Until the client's question covers what was tapped. */
-const COVERING_TIME = 500;
+/** In milliseconds. The action that the player tapped waits for the permission check. */
+const statusTimeout = 2000;
+/**
+ * In milliseconds. The player needs time to read the OS's prompt, but if the OS never reports a result, the tapped
+ * action must continue.
+ */
+const osPromptTimeout = 60_000;
+/** In milliseconds. Until the app's prompt covers the button that the player tapped, further taps are ignored. */
+const openingTime = 500;
 
-/** Whether the last question, if there was one, is more than so many days of 24 hours old. */
-function isAskDue(days: number) {
-  const lastAsked = selectLastAskedNotifications(store.getState());
-  return !lastAsked || Math.floor(dayjs().diff(lastAsked, 'hour') / 24) > days;
+/** Returns whether more than `minDays` full days have passed since the last prompt. */
+function isPromptDue(minDays: number) {
+  const lastPromptTime = selectLastAskedNotifications(store.getState());
+  if (!lastPromptTime) return true;
+  const fullDays = Math.floor(dayjs().diff(lastPromptTime, 'hour') / 24);
+  return fullDays > minDays;
 }
 
-/** The picture of our own question. Who taps something doesn't wait for it. */
-let picture = {uri: '', isLoaded: false};
+/** The image in the app's own prompt. If it hasn't loaded in time, the prompt opens without it. */
+let promptImage = {uri: '', isLoaded: false};
 
-/** Decides when players are asked about notifications. */
+/** Returns functions that prompt the player to allow notifications, with a minimum time between two prompts. */
 export function useNotificationPrompt() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const dispatch = useAppDispatch();
   const {syncConsentWithStatus} = useNotificationConsent();
 
+  /** Shows the OS's prompt. */
   const triggerPushNotificationPopup = async () => {
     void googleAnalyticsService.logEvent(GAEvents.NOTIFICATION_POP_UP_TRIGGERED);
     const status = await notificationPermission.request();
@@ -50,72 +56,72 @@ export function useNotificationPrompt() {
     return status;
   };
 
-  /** The next tap that leads somewhere meets the system's question, our own, or none. */
-  const findQuestion = async () => {
+  const getDuePrompt = async (): Promise<'os' | 'app' | 'none'> => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
-    if (!isSignedIn || !isAskDue(configService.getValue('defaults.settings.notificationDelay', 7)))
-      return undefined;
-    const status = await withTimeout(readNotificationStatus(), PATIENCE);
-    if (status === 'denied') return "system's";
-    return getActionForNotificationStatus(status, getStoredConsent()) === 'dismiss' ? undefined : 'own';
+    if (!isSignedIn) return 'none';
+    if (!isPromptDue(configService.getValue('defaults.settings.notificationDelay', 7))) return 'none';
+    const status = await withTimeout(readNotificationStatus(), statusTimeout);
+    if (status === 'denied') return 'os';
+    const action = getActionForNotificationStatus(status, getStoredConsent());
+    return action === 'request' ? 'app' : 'none';
   };
 
-  /** Fetches what our own question shows, where it is due. */
+  /** Preloads the image of the app's own prompt if that prompt is due. */
   const prepareInAppNotificationRequest = async () => {
     const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
     const uri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
-    const question = await findQuestion().catch(() => undefined);
-    if (!path || question !== 'own' || picture.uri === uri) return;
-    const loading = {uri, isLoaded: false};
-    picture = loading;
-    loading.isLoaded = await images.prefetch(uri).catch(() => false);
-    // The next start of the lobby tries again.
-    if (!loading.isLoaded && picture === loading) picture = {uri: '', isLoaded: false};
+    const duePrompt = await getDuePrompt().catch(() => 'none');
+    if (!path || duePrompt !== 'app' || promptImage.uri === uri) return;
+    const image = {uri, isLoaded: false};
+    promptImage = image;
+    image.isLoaded = await images.prefetch(uri).catch(() => false);
+    // Allows the next call to try again.
+    if (!image.isLoaded && promptImage === image) promptImage = {uri: '', isLoaded: false};
   };
 
-  /** Whether the client's own question was opened, which then goes on with the action when it closes. */
-  const askInApp = async (onDismiss: () => void) => {
-    const question = await findQuestion();
-    if (question === "system's") {
-      const answer = await withTimeout(triggerPushNotificationPopup(), THINKING_TIME);
-      void syncConsentWithStatus(answer);
+  const isPrompting = useRef(false);
+
+  /**
+   * Shows a prompt if one is due, and then runs `action`, which the player's tap has requested. The action runs even if
+   * the prompt fails. Ignores further taps while the prompt opens.
+   */
+  const handleInAppNotificationRequest = async (action?: () => void) => {
+    if (isPrompting.current) return;
+    isPrompting.current = true;
+    let hasContinued = false;
+    const continueOnce = () => {
+      if (hasContinued) return;
+      hasContinued = true;
+      action?.();
+    };
+    const isAppPromptOpen = await showDuePrompt(continueOnce).catch(cause => {
+      recordFailure(cause);
+      return false;
+    });
+    if (isAppPromptOpen) await sleep(openingTime);
+    isPrompting.current = false;
+    if (!isAppPromptOpen) continueOnce();
+  };
+
+  /** Resolves to true if the app's own prompt has opened. The prompt calls `onDismiss` when it closes. */
+  const showDuePrompt = async (onDismiss: () => void) => {
+    const duePrompt = await getDuePrompt();
+    if (duePrompt === 'os') {
+      const status = await withTimeout(triggerPushNotificationPopup(), osPromptTimeout);
+      void syncConsentWithStatus(status);
     }
-    if (question !== 'own') return false;
+    if (duePrompt !== 'app') return false;
     openModalV2({
       screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
-      inputs: {onDismiss, imageUri: picture.isLoaded ? picture.uri : undefined},
+      inputs: {onDismiss, imageUri: promptImage.isLoaded ? promptImage.uri : undefined},
     });
     return true;
   };
 
-  const isAsking = useRef(false);
-
-  /**
-   * Asks when it is time to, then goes on with what the player tapped, whatever became of the question. Who taps again
-   * before it is there has tapped once.
-   */
-  const handleInAppNotificationRequest = async (action?: () => void) => {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    let isWaiting = true;
-    const goOn = () => {
-      if (!isWaiting) return;
-      isWaiting = false;
-      action?.();
-    };
-    const hasAsked = await askInApp(goOn).catch(cause => {
-      recordFailure(cause);
-      return false;
-    });
-    if (hasAsked) await sleep(COVERING_TIME);
-    isAsking.current = false;
-    if (!hasAsked) goOn();
-  };
-
-  /** Visitors are asked at most every other day. */
+  /** Shows the OS's prompt to signed-out users, at most every two days. */
   const handleLoginScreenNotification = async () => {
     const status = await readNotificationStatus();
-    if (status === 'denied' && isAskDue(1)) await triggerPushNotificationPopup();
+    if (status === 'denied' && isPromptDue(1)) await triggerPushNotificationPopup();
   };
 
   return {

@@ -10,25 +10,26 @@ import {readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 import {useNotificationPrompt} from './useNotificationPrompt';
 
-const asksTheSystem = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
+/** Whether the edition requests the OS's permission for notifications. */
+const requestsPermission = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
-/** Takes who wants notifications to where they are allowed: the system's question, or the device's settings. */
+/** Returns handlers for players who want to turn on notifications, in the OS's prompt or in the device settings. */
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {pauseConsent, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
+  const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
   const {triggerPushNotificationPopup} = useNotificationPrompt();
 
-  const askAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
+  const requestAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
 
-  /** What follows when the player accepts in the client's own question. */
+  /** Call this when the player accepts notifications in the app's own prompt. */
   const handlePushNotificationPermissions = async (): Promise<RequestResult | undefined> => {
-    if (!asksTheSystem) return undefined;
+    if (!requestsPermission) return undefined;
     try {
       if ((await readNotificationStatus()) === 'blocked') {
         await updateUserNotificationsConsent({pushNotificationsConsentStatus: true});
         await links.openSettings().catch(recordFailure);
       }
-      return await askAndSync();
+      return await requestAndSync();
     } catch (cause) {
       return handleNetworkError(cause);
     }
@@ -47,12 +48,14 @@ export function useNotificationSettings() {
     void googleAnalyticsService.logEvent(GAEvents.NOTIFICATION_SETTINGS_TAP);
     try {
       const status = await readNotificationStatus();
-      if (status === 'denied') await askAndSync();
-      else if (status !== 'unavailable') {
-        // Who turns notifications on there wants them, whatever they said before.
-        if (status === 'blocked') pauseConsent(true);
-        await openSettings();
+      if (status === 'unavailable') return;
+      if (status === 'denied') {
+        await requestAndSync();
+        return;
       }
+      // If the player now allows notifications in the device settings, that overrides an earlier refusal in the app.
+      if (status === 'blocked') setConsentPaused(true);
+      await openSettings();
     } catch (cause) {
       recordFailure(cause);
     }
