@@ -27,10 +27,10 @@ export class FCMService {
   }
 
   private constructor() {
-    this.subscribeToMessages();
+    this.initializeListeners();
   }
 
-  private subscribeToMessages() {
+  initializeListeners() {
     push.onNotificationOpened(this.handleNotification);
     void this.handleInitialNotification();
     push.onMessage(this.handleDataMessage);
@@ -40,7 +40,7 @@ export class FCMService {
   async initialize(dispatch: typeof store.dispatch) {
     this.dispatch = dispatch;
     await this.updateUserFCMToken();
-    return this.subscribeToNewTokens();
+    return this.setupTokenManagement();
   }
 
   async updateUserFCMToken(newToken?: string) {
@@ -70,7 +70,7 @@ export class FCMService {
     return {};
   };
 
-  private async subscribeToNewTokens() {
+  async setupTokenManagement() {
     try {
       return push.onTokenRefresh(token => void this.updateUserFCMToken(token));
     } catch (cause) {

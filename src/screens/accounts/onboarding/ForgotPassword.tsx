@@ -36,7 +36,7 @@ export function ForgotPassword() {
   const [code, setCode] = useState('');
   /** The code that the next screen received. If the player comes back, it counts as rejected. */
   const [submittedCode, setSubmittedCode] = useState<string>();
-  const [codeLength, setCodeLength] = useState(() =>
+  const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
   );
   const {requestPasswordReset, isLoading} = useRequestPasswordReset();
@@ -47,7 +47,7 @@ export function ForgotPassword() {
     if (!isEmailValid || isLoading) return;
     const {error, length} = await resumeIfCurrentPage(requestPasswordReset({emailAddress}));
     if (error) return showFailure(error);
-    if (length) setCodeLength(length);
+    if (length) setCellCount(length);
     setShowCodeInput(true);
   };
 
@@ -71,7 +71,7 @@ export function ForgotPassword() {
           <OnboardingInputHeader text={t('onboarding.forgotPassword.codeInput')} />
           <CodeInput
             accessibilityLabel={t('onboarding.forgotPassword.codeInput')}
-            length={codeLength}
+            length={cellCount}
             value={code}
             onChangeText={setCode}
             isRejected={code === submittedCode}
@@ -80,7 +80,7 @@ export function ForgotPassword() {
           <SubmitButton
             i18nKey="onboarding.forgotPassword.resetPassword"
             onPress={openResetPassword}
-            isReady={code.length === codeLength}
+            isReady={code.length === cellCount}
             isLoading={false}
           />
           <TextLink onPress={returnToEmailInput} style={styles.formLink}>

@@ -13,7 +13,7 @@ import {scaledWidth} from '@/theme';
 import {isIOS} from '@/utils';
 
 import type {SocialMethod} from '../useLogIn';
-import {useSocialLogIn} from '../useSocialLogIn';
+import {useSocialButtons} from '../useSocialButtons';
 import {SignUpBottomContent} from './BottomNavigation';
 import {EmailForms} from './EmailForms';
 import {EmailLogin} from './EmailLogin';
@@ -42,7 +42,7 @@ type Props = {
 /** Shows buttons for Google, Facebook, and Apple accounts above the email form. `mode` selects sign-up or login. */
 export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp, email}: Props) {
   const {push, pop} = useNavigation(componentId);
-  const {socialButtonPressed, isLoading} = useSocialLogIn();
+  const {socialButtonPressed, isLoading} = useSocialButtons();
   const [pressedMethod, setPressedMethod] = useState<SocialMethod>();
   const isLogIn = mode === AuthenticationModes.LogIn;
 

@@ -62,7 +62,7 @@ type SocialLogInInput = {
 type SocialLogInOutcome = LogInOutcome | {error: null; success?: undefined};
 
 /** Logs the player in with an Apple, Facebook, or Google account. */
-export function useSocialLogIn() {
+export function useSocialButtons() {
   const dispatch = useAppDispatch();
   const {logIn, isLoading} = useLogIn();
   const {resumeIfCurrentPage} = useNavigation();

@@ -4,14 +4,16 @@ import {setEmail, setPassword} from '@/store/registration';
 import {sleep} from '@/utils';
 
 import type {SocialMethod} from './useLogIn';
-import {useSocialLogIn} from './useSocialLogIn';
+import {useSocialButtons} from './useSocialButtons';
 
 const backend = prepareBackend();
 const vendors = globalThis.__sandbox!;
 const navigateToSignUp = jest.fn();
 
 const pressSocialButton = (method: SocialMethod) =>
-  backend.runHook(useSocialLogIn, ({socialButtonPressed}) => socialButtonPressed({method, navigateToSignUp}));
+  backend.runHook(useSocialButtons, ({socialButtonPressed}) =>
+    socialButtonPressed({method, navigateToSignUp}),
+  );
 
 const getRegistration = () => store.getState().registration;
 const fail = () => Promise.reject(new Error('busy'));
@@ -85,7 +87,7 @@ test('a social login that finishes after its screen was closed changes no sign-u
   let finishSignIn = (_account: {idToken: string}) => {};
   vendors.setResult('googleSignIn.signIn', () => new Promise(resolve => (finishSignIn = resolve)));
   const previousRegistration = getRegistration();
-  await backend.runHook(useSocialLogIn, ({socialButtonPressed}) => {
+  await backend.runHook(useSocialButtons, ({socialButtonPressed}) => {
     void socialButtonPressed({method: 'google', navigateToSignUp});
   });
   finishSignIn({idToken: 'jo'});
