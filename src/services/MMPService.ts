@@ -105,8 +105,8 @@ export class MMPService {
   }
 
   /**
-   * Reads the configuration instead of the current flags, because the SDKs may still have the ID from an earlier start of
-   * the app, even if they haven't been started yet.
+   * Checks the configuration, not whether the SDKs have been started, because they can still have the ID from the last
+   * time that the app ran.
    */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');

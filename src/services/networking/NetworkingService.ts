@@ -42,8 +42,8 @@ const hasFailed = (response: AxiosResponse | undefined) =>
   !response || response.status < 200 || response.status > 299;
 
 /**
- * Clears the stored location token if the server rejected it, so that the next attempt requests a new one. The app can't
- * rely on the token's expiry date alone, because device clocks can be wrong.
+ * Clears the stored location token if the server rejected it, so that the app requests a new one the next time. The
+ * token's expiry date isn't sufficient, because device clocks can be wrong.
  */
 function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: AxiosResponse) {
   const isLocationRejected = rejectedLocationErrors.includes(response.data?.code);

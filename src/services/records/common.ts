@@ -1,17 +1,17 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
-/** A known value, or a text newer than this client: it is kept, passed on as it came and equals no known value. */
+/** A known value, or a newer one that this version of the app doesn't know. */
 export type OpenEnum<Known extends string> = Known | (string & {});
 
-/** Money, always as whole cents. */
+/** An amount of money in whole cents. */
 export type Cents = number;
 
-/** Date and time as ISO 8601 text. */
+/** A date and time in ISO 8601 format. */
 export type DateTime = string;
 
 export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
 
-/** How far a paged read has come. The counts are the texts of the reply's headers. */
+/** Pagination from the response headers. The numbers are strings because they aren't converted. */
 export type PaginationData = {
   hasMoreResults: boolean;
   page?: string;
@@ -21,5 +21,5 @@ export type PaginationData = {
 
 export type Paged<Reply> = Reply & {_metaData: PaginationData};
 
-/** What becomes of a reply whose body is a bare list. */
+/** A response whose body is an array. `parseResponse` moves the array to `data`. */
 export type ListResponse<Item> = Paged<{data: Item[]}>;
