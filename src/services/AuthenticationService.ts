@@ -22,7 +22,7 @@ export type LoginAuthentication =
   | {type: 'password'; credentials: {email: string; password: string}}
   | {type: 'phone'; credentials: {phone: string; code: string}};
 
-/** The email address isn't part of it, because `SignUpRequest` has its own field for it. */
+/** Doesn't contain the email address, which is a separate field of `SignUpRequest`. */
 export type SignUpAuthentication =
   | SocialLogin
   | {type: 'password'; credentials: {password: string}}

@@ -4,7 +4,7 @@ import {marketingLinks, type MarketingLinkParams, type OpeningReport} from '@/pl
 /** Resolves to true if it has handled the link, so that the remaining handlers are skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
 
-/** Milliseconds after the app was opened by a link, in which new subscribers still receive this link. */
+/** Milliseconds. Listeners that subscribe within this time after a link opened the app still receive the link. */
 const initialSessionTimeToLive = 7500;
 
 /** Passes the marketing links that open the app to the screens. */

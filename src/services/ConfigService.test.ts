@@ -67,7 +67,7 @@ test('getRemoteConfig with a validator returns the configuration without storing
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
 });
 
-test('getRemoteConfig throws without a configuration ID and a tenant ID', async () => {
+test('getRemoteConfig throws if neither a configuration ID nor a tenant ID is given', async () => {
   await expect(new ConfigService().getRemoteConfig(backend.url, 'token', {})).rejects.toThrow(
     'ConfigService.getRemoteConfig: Unable to build proper config URL',
   );

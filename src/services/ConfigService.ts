@@ -31,8 +31,8 @@ export class ConfigService {
   }
 
   /**
-   * Fetches a configuration and makes it the current one. If there is a `validator`, returns the configuration only if
-   * it's valid, and doesn't change the current one. Returns undefined if the request fails or its response isn't used.
+   * Fetches a configuration and makes it the current one. With a `validator`, the configuration is only validated and
+   * returned, but not stored. Returns undefined if the request fails, or if the response is invalid or stale.
    */
   async getRemoteConfig(
     apiURL: string,

@@ -20,7 +20,7 @@ import {omitMissing} from './omitMissing';
 
 const secondsToWaitForTrackingAnswer = 30;
 
-/** Milliseconds. Screens wait for some events to be sent, so they must not be blocked if AppsFlyer doesn't respond. */
+/** Milliseconds. Some screens wait until an event is sent, so they must not wait forever for AppsFlyer. */
 const appsFlyerTimeout = 5000;
 
 export type EntryEvent = {
@@ -104,10 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /**
-   * Checks the configuration, not whether the SDKs have been started, because they can still have the ID from the last
-   * time that the app ran.
-   */
+  /** Also works before the SDKs are started, because they may have stored the ID when the app ran the last time. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');

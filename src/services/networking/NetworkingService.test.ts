@@ -209,7 +209,7 @@ test("a payment counts as not carried out if its expired token can't be refreshe
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('rejected requests start no other token refresh within a second after a failed one', async () => {
+test("after a failed token refresh, rejected requests don't start another one for a second", async () => {
   const delays = {'/a': 0, '/b': 100, '/c': 200};
   for (const [path, delay] of Object.entries(delays)) {
     backend.control.mockNextResponse('GET', path, {

@@ -232,7 +232,7 @@ export class NetworkingService {
     return hasFailed(response) && this.session.isRefreshing(accessToken);
   }
 
-  /** Doesn't use `send`, because a refresh that is rejected with a 401 would wait for itself. */
+  /** Doesn't use `send`, because a refresh that fails with a 401 would start another refresh and wait for itself. */
   private requestNewTokens: RequestTokens = credentials => {
     const appHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,

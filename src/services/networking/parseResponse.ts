@@ -56,7 +56,7 @@ function addPagination(response: AxiosResponse) {
 }
 
 /** Returns the status in the error body if a gateway forwarded the error with a success status. */
-function getStatus({status}: AxiosResponse, errorBody: unknown) {
+function getActualStatus({status}: AxiosResponse, errorBody: unknown) {
   const isError =
     isRecord(errorBody) && errorBody.code && Number(errorBody.status) >= STATUS_CODES.BAD_REQUEST;
   return isError && successStatuses.includes(status) ? Number(errorBody.status) : status;
@@ -77,7 +77,7 @@ export function parseResponse(response: AxiosResponse): unknown {
 
   const hasNestedError = isRecord(body) && !body.code && isRecord(body.error);
   const errorBody = hasNestedError ? body.error : body;
-  const status = getStatus(response, errorBody);
+  const status = getActualStatus(response, errorBody);
   if (successStatuses.includes(status) && !reportsError(body)) return body;
 
   if (!explainedErrorStatuses.includes(status) || !errorBody) {

@@ -11,7 +11,7 @@ export type DateTime = string;
 
 export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
 
-/** Pagination from the response headers. The numbers are strings because they aren't converted. */
+/** The pagination headers of a response. The numbers are strings, as in the headers. */
 export type PaginationData = {
   hasMoreResults: boolean;
   page?: string;
@@ -19,7 +19,7 @@ export type PaginationData = {
   totalPages?: string;
 };
 
-export type Paged<Reply> = Reply & {_metaData: PaginationData};
+export type Paged<Body> = Body & {_metaData: PaginationData};
 
 /** A response whose body is an array. `parseResponse` moves the array to `data`. */
 export type ListResponse<Item> = Paged<{data: Item[]}>;

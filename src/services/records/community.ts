@@ -9,7 +9,7 @@ export type RecentSpin = ContestEntry & {
   entryAgeTitle: I18NType;
 };
 
-/** The wheel contest that the button below the recent spins opens. */
+/** The wheel contest that opens from the button below the recent spins. */
 export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
 
 export type RecentWinsResponse = EntriesResponse;

@@ -31,7 +31,7 @@ export type RemoteConfigDefaults = {
   wheels?: WheelsSettings;
   howToPlay?: {multiLine?: ImageAsset; multiLineFtue?: ImageAsset; evergreen?: ImageAsset[]};
   deposit?: {defaultDepositAmount?: Cents};
-  /** Images that are strings, such as this one, are paths on the media host. */
+  /** Path of an image on the media host. The same applies to the other images that are strings. */
   depositPromo?: string;
   extraDepositPromo?: string;
   callsToAction?: {depositCtaImage?: string; pushNotificationImage?: string};
@@ -97,15 +97,16 @@ export type WheelsSettings = {
   easingFunctionIndex?: number;
   haptics?: boolean;
   hapticsVersion?: PerPlatform<string>;
-  /** Minimum multipliers for the celebration with confetti or with images. */
+  /** Minimum multiplier for a celebration with confetti. */
   confettiThreshold?: number;
+  /** Minimum multiplier for a celebration with images. */
   imageThreshold?: number;
   supportedCelebrationImages?: string[];
 };
 
 type PerPlatform<Value> = {android?: Value; ios?: Value};
 
-/** A change by an admin. `heroes` contains an image path for each hero of the lobby. */
+/** A change of the remote configuration by an admin. `heroes` contains an image path for each hero of the lobby. */
 export type ConfigUpdate = {
   config: {heroes: {[hero: string]: string}};
   reason: string;

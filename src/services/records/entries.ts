@@ -23,7 +23,7 @@ export type ContestEntry = {
   userId: string;
   /** The player who created the entry. Present only in entries of other players. */
   user?: {username: string; image?: ImageAsset};
-  /** Determines which of the fields with selections are present. */
+  /** Determines whether `selections`, `gameScoreSelections`, or `multiSportSelections` contains the picks. */
   type: OpenEnum<EntryTypes>;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   status: OpenEnum<EntryStatus>;
@@ -106,7 +106,7 @@ export type SelectionTitle = I18NType & {
   };
 };
 
-/** A player in a question. */
+/** A player that a question is about. */
 export type SelectionElement = {
   /** Missing if the player has been removed from the game's data. */
   player?: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};

@@ -22,7 +22,7 @@ export type PushDataPayload = {
   body?: string;
 };
 
-/** The screen that a notification opens. `path` determines which of the other fields are used. */
+/** The link that opens when the player taps a notification. `path` determines which of the other fields are used. */
 export type PushDeepLink = {
   path?: string;
   contestId?: string;

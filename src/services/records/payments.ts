@@ -21,7 +21,7 @@ export type PaymentTransaction = {
 /** `_id` identifies the transaction, whose status the app polls until the deposit is complete or has failed. */
 export type ChargeResponse = Pick<PaymentTransaction, '_id'>;
 
-/** The URL on which the player approves the payment, and the URLs to which PayPal redirects afterwards. */
+/** The player approves the payment at `approvalURL`. PayPal then redirects to one of the other URLs. */
 export type PayPalOrder = {approvalURL: string; successURL: string; cancelURL: string};
 
 export type MoneylineOrder = {secure_smart_token: string};

@@ -54,7 +54,7 @@ export type AppliedReward = {type: OpenEnum<RewardTypes>; details?: {boost?: num
 export type EntryPrizeData = {[groupId: string]: EntryPrizes | undefined};
 
 export type EntryPrizes = {
-  /** The app only sends this back to the server when it requests the wheel layout. */
+  /** The app sends this back unchanged when it requests the wheel layout. */
   options?: unknown;
   prizes: {default?: MultiplierRows; wheels?: WheelOutcome};
 };
@@ -109,12 +109,12 @@ export type PaytableRow = {
 /** The rewards that can be applied to the picks. */
 export type ApplicableWallets = PerPrizeType<{rewardIds: string[]}>;
 
-/** A range of totals of all players in the squad, with the multiplier that it pays. */
+/** A payout tier. It pays `multiplier` if the total of the squad's players is between `start` and `end`. */
 export type SquadThreshold = {
   tier: number;
   multiplier: number;
   start: number;
-  /** The first total above this range. Missing or null for the highest range. */
+  /** The first total above this tier. Missing or null for the highest tier. */
   end?: number | null;
   /** How `start` has changed since the last response. The app adds this field and never sends it. */
   directionMoved?: ThresholdDirection;
@@ -134,5 +134,5 @@ export type MultiLineChoice = {
 
 export type MultiLineChoiceView = {choices: MultiLineChoice[]};
 
-/** A change by an admin of the status of a question, or of the verification of its result. */
+/** Request body with which an admin changes the status of a question, or of the verification of its result. */
 export type QuestionStatusChange = {newStatus: QuestionStatus} | {newTrackingStatus: TrackingStatus};

@@ -22,7 +22,7 @@ export type WalletTransaction = {
 export type TransactionHistoryResponse = Paged<{transactions: WalletTransaction[]}>;
 
 export type WalletCard = {
-  /** Also the `paymentMethodId` of a withdrawal to this card. */
+  /** Also used as the `paymentMethodId` of withdrawals to this card. */
   _id: string;
   cardType: OpenEnum<PaymentCardTypes>;
   lastDigits?: string;
