@@ -20,7 +20,7 @@ testRequests({
     'POST /api/v2/users',
     {body: {...account, acceptedTerms: true, emailAddress: 'a@b.c', eventInfo}},
   ],
-  'signUp without an address': [
+  'signUp without an email address': [
     () => authenticationService.signUp(account),
     'POST /api/v2/users',
     {body: {...account, acceptedTerms: true}},

@@ -4,7 +4,7 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {UserConsent} from './records';
 
-/** How the backend names the ways to prove who one is. */
+/** The backend's names of the authentication methods. */
 export const LOGIN_TYPES = {
   EMAIL: 'email',
   PASSWORD: 'password',
@@ -22,7 +22,7 @@ export type LoginAuthentication =
   | {type: 'password'; credentials: {email: string; password: string}}
   | {type: 'phone'; credentials: {phone: string; code: string}};
 
-/** The address and the code of a new account travel elsewhere or not at all. */
+/** Doesn't contain the email address, which is a separate field of `SignUpRequest`. */
 export type SignUpAuthentication =
   | SocialLogin
   | {type: 'password'; credentials: {password: string}}
@@ -82,7 +82,7 @@ export class AuthenticationService {
     return networkingService.post<{username: string}>({url: AuthenticationService.endpoints.randomUsername});
   }
 
-  /** Answers with the length of the code that was sent. */
+  /** Emails a reset code to the player and returns the length of the code. */
   requestPasswordReset({emailAddress}: {emailAddress: string}) {
     return networkingService.post<{length: number}>({
       url: AuthenticationService.endpoints.passwordResets,
@@ -97,7 +97,7 @@ export class AuthenticationService {
     });
   }
 
-  /** Answers with the length of the code that was sent, and whether an account has the number. */
+  /** Sends a verification code to the phone. Returns its length, and whether an account uses this phone number. */
   requestPhoneCode({phoneNumber, intent}: {phoneNumber: string; intent: VerificationIntents}) {
     return networkingService.post<{hasAccount: boolean; length: number}>({
       url: AuthenticationService.endpoints.phoneCodes(phoneNumber),

@@ -1,43 +1,45 @@
 import {links} from '@/platform/links';
 import {marketingLinks, type MarketingLinkParams, type OpeningReport} from '@/platform/marketingLinks';
 
-/** Resolves to true when it has taken the link, so that no other handler gets it. */
+/** Resolves to true if it has handled the link, so that the remaining handlers are skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
 
+/** Milliseconds. Listeners that subscribe within this time after a link opened the app still receive the link. */
 const initialSessionTimeToLive = 7500;
 
-/** Offers the marketing links that open the client to the screens. */
+/** Passes the marketing links that open the app to the screens. */
 export class BranchService {
-  private lastTaken = {link: '', at: -Infinity};
+  private lastHandledLink = {params: '', time: -Infinity};
 
-  /** Offers each link to the handlers, one after the other, until one takes it. */
+  /** Calls the handlers for each link, one after the other, until one of them has handled it. */
   subscribe(handlers: MarketingLinkHandler[]) {
     marketingLinks.setInitialSessionTimeToLive(initialSessionTimeToLive);
-    return marketingLinks.subscribe(report => void this.offer(report, handlers).catch(() => {}));
+    return marketingLinks.subscribe(event => void this.handleLink(event, handlers).catch(() => {}));
   }
 
-  /** Gives the address that launched the client to the links' service. */
+  private async handleLink({error, params}: OpeningReport, handlers: MarketingLinkHandler[]) {
+    if (error || params?.['+clicked_branch_link'] !== true) return;
+
+    // If the link opens another root screen, that screen subscribes again and receives the same link.
+    const link = {params: JSON.stringify(params), time: performance.now()};
+    const isRepeated =
+      link.params === this.lastHandledLink.params &&
+      link.time - this.lastHandledLink.time < initialSessionTimeToLive;
+    if (isRepeated) return;
+
+    this.lastHandledLink = link;
+    for (const handler of handlers) {
+      if (await handler({params})) return;
+    }
+    this.lastHandledLink = {params: '', time: -Infinity};
+  }
+
+  /** Passes the URL that launched the app, if there is one, to the marketing link SDK and returns it. */
   async handleInitialBranchURL() {
     const url = await links.getInitialURL();
     if (!url) return undefined;
     await marketingLinks.openURL(url);
     return url;
-  }
-
-  private async offer({error, params}: OpeningReport, handlers: MarketingLinkHandler[]) {
-    if (error || params?.['+clicked_branch_link'] !== true) return;
-
-    // A link that opens another root brings a new subscriber, which is told of the same opening again.
-    const link = JSON.stringify(params);
-    const now = performance.now();
-    const isRepeated = link === this.lastTaken.link && now - this.lastTaken.at < initialSessionTimeToLive;
-    if (isRepeated) return;
-
-    this.lastTaken = {link, at: now};
-    for (const handler of handlers) {
-      if (await handler({params})) return;
-    }
-    this.lastTaken = {link: '', at: -Infinity};
   }
 }
 

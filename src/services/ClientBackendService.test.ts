@@ -11,7 +11,7 @@ const userId = 'u/1';
 const contestId = 'c/1';
 const contestStatuses = ['active' as const, 'upcoming' as const];
 const questionStatuses = ['available' as const];
-const ofContest = {contestId, questionStatuses};
+const contestParams = {contestId, questionStatuses};
 const leaderboard = {type: 'scoreGroups' as const, pass: 7, contestId};
 const graphQL = 'POST /api/v1/graphql';
 
@@ -32,7 +32,7 @@ testRequests(
       'GET /api/v1/contests/multiLine/c%2F1',
       {query: {questionStatus: 'available', renderType: 'multiLine'}},
     ],
-    'getMultiLineContest of the wheel game': [
+    'getMultiLineContest for the wheel game': [
       () =>
         clientBackendService.getMultiLineContest({
           _id: contestId,
@@ -70,7 +70,7 @@ testRequests(
       'GET /api/v1/entries/user/u%2F1/live',
       {query: {'statuses[]': 'pending', 'entryTypes[]': 'squad'}},
     ],
-    'getLiveEntries of all that count': [
+    'getLiveEntries with the default statuses and types': [
       () => clientBackendService.getLiveEntries({userId}),
       'GET /api/v1/entries/user/u%2F1/live',
       {query: {'statuses[]': ['open', 'active'], 'entryTypes[]': ['evergreen', 'squad', 'multiLine']}},
@@ -114,7 +114,7 @@ testRequests(
     ],
     getUserStats: [() => clientBackendService.getUserStats({userId}), 'GET /api/v1/user/u%2F1/stats'],
     getSquadContest: [
-      () => clientBackendService.getSquadContest(ofContest),
+      () => clientBackendService.getSquadContest(contestParams),
       graphQL,
       {body: {...SquadContestGraphQLQuery, variables: {id: contestId, questionStatuses}}},
     ],
@@ -144,12 +144,12 @@ testRequests(
       },
     ],
     getLongRunningQuestions: [
-      () => clientBackendService.getLongRunningQuestions(ofContest),
+      () => clientBackendService.getLongRunningQuestions(contestParams),
       graphQL,
       {body: {...LongRunningQuestions, variables: {id: contestId, questionStatuses}}},
     ],
     getEvergreenContest: [
-      () => clientBackendService.getEvergreenContest({...ofContest, isAdmin: true, renderType: 'wheels'}),
+      () => clientBackendService.getEvergreenContest({...contestParams, isAdmin: true, renderType: 'wheels'}),
       graphQL,
       {
         body: {
@@ -168,7 +168,7 @@ testRequests(
 );
 
 describe('other editions', () => {
-  function serviceFor(edition: string) {
+  function loadServiceForEdition(edition: string) {
     process.env.EXPO_PUBLIC_EDITION = edition;
     let service!: ClientBackendService;
     jest.isolateModules(() => (service = require('./ClientBackendService').clientBackendService));
@@ -177,10 +177,10 @@ describe('other editions', () => {
   }
 
   describe('Tessel', () => {
-    const service = serviceFor('sports_tessel');
+    const service = loadServiceForEdition('sports_tessel');
     testRequests(
       {
-        'has a lobby in sections': [
+        'getContestsLobby with sections': [
           () => service.getContestsLobby({contestStatuses}),
           'GET /api/v1/lobby/contests',
           {query: {'contestStatuses[]': ['active', 'upcoming'], format: 'sectioned'}},
@@ -191,11 +191,11 @@ describe('other editions', () => {
   });
 
   describe('global', () => {
-    const service = serviceFor('global');
+    const service = loadServiceForEdition('global');
     testRequests(
       {
-        'has evergreen contests of its own': [
-          () => service.getEvergreenContest({...ofContest, isAdmin: true, renderType: 'wheels'}),
+        'getEvergreenContest with the admin query': [
+          () => service.getEvergreenContest({...contestParams, isAdmin: true, renderType: 'wheels'}),
           graphQL,
           {body: {...EvergreenAdminContest, variables: {id: contestId, questionStatuses}}},
         ],

@@ -51,17 +51,17 @@ import type {
   WithdrawalConfiguration,
 } from './records';
 
-type OfUser = {userId: string};
-type Page = {
-  /** From 1. */
+type UserParams = {userId: string};
+type PageParams = {
+  /** Starts at 1. */
   page: number;
   count: number;
 };
-type QuestionsOfContest = {contestId: string; questionStatuses: QuestionStatus[]};
-type FreeContest = {id: string; groupId?: string};
-type LeaderboardOfContest = {contestId: string; groupId?: string; type: LeaderboardTypes; pass: number};
+type ContestQuestionsParams = {contestId: string; questionStatuses: QuestionStatus[]};
+type FreeContestParams = {id: string; groupId?: string};
+type LeaderboardParams = {contestId: string; groupId?: string; type: LeaderboardTypes; pass: number};
 
-/** Reads everything that the client shows and doesn't change itself. */
+/** Fetches lobbies, contests, entries, and the players' data. All requests are read-only. */
 export class ClientBackendService extends HostedService {
   static endpoints = {
     graphQL: '/api/v1/graphql',
@@ -128,7 +128,7 @@ export class ClientBackendService extends HostedService {
   }) {
     return this.get<MultiLineQuestionResponse>(
       ClientBackendService.endpoints.multiLineQuestion(contestId, questionId),
-      // The host names it differently here than for a whole contest.
+      // This endpoint names the parameter `status` instead of `questionStatus`.
       {status: questionStatus},
     );
   }
@@ -145,21 +145,21 @@ export class ClientBackendService extends HostedService {
     });
   }
 
-  getSquadContest({contestId, questionStatuses}: QuestionsOfContest) {
+  getSquadContest({contestId, questionStatuses}: ContestQuestionsParams) {
     return this.graphqlQuery<SquadContestResponse>({
       ...SquadContestGraphQLQuery,
       variables: {id: contestId, questionStatuses},
     });
   }
 
-  getMultiSportContest({id, groupId}: FreeContest) {
+  getMultiSportContest({id, groupId}: FreeContestParams) {
     return this.graphqlQuery<FreeContestResponse>({
       ...MultiSportContestGraphQLQuery,
       variables: {id, groupId},
     });
   }
 
-  getGameScoreContest({id, groupId}: FreeContest) {
+  getGameScoreContest({id, groupId}: FreeContestParams) {
     return this.graphqlQuery<FreeContestResponse>({
       ...GameScoreContestGraphQLQuery,
       variables: {id, groupId},
@@ -171,7 +171,7 @@ export class ClientBackendService extends HostedService {
     questionStatuses,
     isAdmin,
     renderType,
-  }: QuestionsOfContest & {isAdmin?: boolean; renderType?: EvergreenContestRenderTypes}) {
+  }: ContestQuestionsParams & {isAdmin?: boolean; renderType?: EvergreenContestRenderTypes}) {
     const variables = {id: contestId, questionStatuses};
     return this.graphqlQuery<EvergreenContestResponse>(
       Product.select<GraphQLRequest>({
@@ -184,7 +184,7 @@ export class ClientBackendService extends HostedService {
     );
   }
 
-  getLongRunningQuestions({contestId, questionStatuses}: QuestionsOfContest) {
+  getLongRunningQuestions({contestId, questionStatuses}: ContestQuestionsParams) {
     return this.graphqlQuery<LongRunningQuestionsResponse>({
       ...LongRunningQuestions,
       variables: {id: contestId, questionStatuses},
@@ -201,14 +201,19 @@ export class ClientBackendService extends HostedService {
     userId,
     statuses = liveEntryStatuses,
     entryTypes = defaultEntryTypes,
-  }: OfUser & {statuses?: EntryStatus[]; entryTypes?: EntryTypes[]}) {
+  }: UserParams & {statuses?: EntryStatus[]; entryTypes?: EntryTypes[]}) {
     return this.get<EntriesResponse>(ClientBackendService.endpoints.liveEntries(userId), {
       statuses,
       entryTypes,
     });
   }
 
-  getEntryHistoryRest({userId, entryTypes, page, count}: OfUser & Page & {entryTypes: EntryTypes[]}) {
+  getEntryHistoryRest({
+    userId,
+    entryTypes,
+    page,
+    count,
+  }: UserParams & PageParams & {entryTypes: EntryTypes[]}) {
     return this.get<EntryHistoryResponse>(ClientBackendService.endpoints.entryHistory(userId), {
       entryTypes,
       page,
@@ -216,11 +221,11 @@ export class ClientBackendService extends HostedService {
     });
   }
 
-  getFTPEntryHistoryRest({userId}: OfUser) {
+  getFTPEntryHistoryRest({userId}: UserParams) {
     return this.get<EntriesResponse>(ClientBackendService.endpoints.entryHistoryFTP(userId));
   }
 
-  getContestLeaderboard({groupId, type, pass, contestId}: LeaderboardOfContest) {
+  getContestLeaderboard({groupId, type, pass, contestId}: LeaderboardParams) {
     return this.graphqlQuery<LeaderboardResponse>({
       ...LeaderboardGraphQLQuery,
       variables: {groupId, type, pass, contestId},
@@ -233,7 +238,7 @@ export class ClientBackendService extends HostedService {
     pass,
     contestId,
     score,
-  }: LeaderboardOfContest & {score: number}) {
+  }: LeaderboardParams & {score: number}) {
     return this.graphqlQuery<LeaderboardScoreGroupResponse>({
       ...LeaderboardScoreGroupGraphQLQuery,
       variables: {groupId, type, pass, contestId, score},
@@ -250,27 +255,32 @@ export class ClientBackendService extends HostedService {
 
   // Players
 
-  getUserRewards({userId}: OfUser) {
+  getUserRewards({userId}: UserParams) {
     return this.get<RewardsResponse>(ClientBackendService.endpoints.userRewards(userId));
   }
 
-  getUserLevels({userId}: OfUser) {
+  getUserLevels({userId}: UserParams) {
     return this.get<UserLevels>(ClientBackendService.endpoints.userLevels(userId));
   }
 
-  getDepositConfig({userId}: OfUser) {
+  getDepositConfig({userId}: UserParams) {
     return this.get<DepositConfiguration>(ClientBackendService.endpoints.depositConfig(userId));
   }
 
-  getWithdrawalConfig({userId}: OfUser) {
+  getWithdrawalConfig({userId}: UserParams) {
     return this.get<WithdrawalConfiguration>(ClientBackendService.endpoints.withdrawalConfig(userId));
   }
 
-  getUserBalance({userId}: OfUser) {
+  getUserBalance({userId}: UserParams) {
     return this.get<WalletBalanceResponse>(ClientBackendService.endpoints.walletBalance(userId));
   }
 
-  getTransactionHistory({userId, page, count, sort = Sorting.DESCENDING}: OfUser & Page & {sort?: Sorting}) {
+  getTransactionHistory({
+    userId,
+    page,
+    count,
+    sort = Sorting.DESCENDING,
+  }: UserParams & PageParams & {sort?: Sorting}) {
     return this.get<TransactionHistoryResponse>(ClientBackendService.endpoints.transactionHistory(userId), {
       page,
       count,
@@ -278,11 +288,11 @@ export class ClientBackendService extends HostedService {
     });
   }
 
-  getUserRestrictions({userId}: OfUser) {
+  getUserRestrictions({userId}: UserParams) {
     return this.get<UserRestrictions>(ClientBackendService.endpoints.userRestrictions(userId));
   }
 
-  getUserStats({userId}: OfUser) {
+  getUserStats({userId}: UserParams) {
     return this.get<UserStats>(ClientBackendService.endpoints.userStats(userId));
   }
 
@@ -293,8 +303,8 @@ export class ClientBackendService extends HostedService {
     });
   }
 
-  private get<Reply>(endpoint: string, params?: Record<string, unknown>) {
-    return networkingService.get<Reply>({url: this.baseURL + endpoint, params});
+  private get<Body>(endpoint: string, params?: Record<string, unknown>) {
+    return networkingService.get<Body>({url: this.baseURL + endpoint, params});
   }
 }
 

@@ -5,19 +5,19 @@ jest.mock('@/platform/device', () => ({
   readDeviceInfo: async () => ({platform: 'ios', appVersion: '1.2.3'}),
 }));
 
-const client = {platform: 'ios', appVersion: '1.2.3'};
+const appInfo = {platform: 'ios', appVersion: '1.2.3'};
 
 testRequests(
   {
-    'nextPopup of any type': [
+    'nextPopup without popup types': [
       () => communicationService.nextPopup(),
       'POST /api/v1/communication/popups/next',
-      {body: client},
+      {body: appInfo},
     ],
-    'nextPopup of one type': [
+    'nextPopup with a popup type': [
       () => communicationService.nextPopup({popupTypes: ['levelTakeover']}),
       'POST /api/v1/communication/popups/next',
-      {body: {...client, popupTypes: ['levelTakeover']}},
+      {body: {...appInfo, popupTypes: ['levelTakeover']}},
     ],
   },
   {getHostedService: () => communicationService},

@@ -7,15 +7,15 @@ const backend = prepareBackend();
 const path = '/api/v3/configuration/t/p';
 const query = {tenantId: 't', productId: 'p'};
 
-async function holding(body: unknown) {
+async function createServiceWithConfig(config: unknown) {
   const service = new ConfigService();
-  backend.control.mockNextResponse('GET', path, {status: 200, body});
+  backend.control.mockNextResponse('GET', path, {status: 200, body: config});
   await service.getRemoteConfig(backend.url, 'token', query);
   return service;
 }
 
-test('a member that has a value wins over the default; null is none, however deep it stands', async () => {
-  const service = await holding({
+test('getValue returns the default for missing values and treats null as missing at any depth', async () => {
+  const service = await createServiceWithConfig({
     defaults: {settings: {a: null, b: 0, fees: '500', codes: {default: null, known: ['x']}}},
   });
   expect(service.getValue('defaults.settings.fees', [1000])).toEqual([1000]);
@@ -30,21 +30,21 @@ test('a member that has a value wins over the default; null is none, however dee
 });
 
 test.each([
-  ['is no JSON', {status: 200, body: 'Sign in to the hotel'}],
-  ['never comes', {silent: true}],
-  ['tells of an error', {status: 500, body: {code: 'core.500'}}],
-])('an answer that %s leaves the document as it was', async (_, answer) => {
-  const service = await holding({_id: 'old'});
-  const limit = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
-  backend.control.mockNextResponse('GET', path, answer);
+  ['is not valid JSON', {status: 200, body: 'Sign in to the hotel'}],
+  ['never arrives', {silent: true}],
+  ['is an error', {status: 500, body: {code: 'core.500'}}],
+])('the current configuration is kept if the next response %s', async (_, response) => {
+  const service = await createServiceWithConfig({_id: 'old'});
+  const timeout = jest.replaceProperty(ConfigService, 'requestTimeout', 100);
+  backend.control.mockNextResponse('GET', path, response);
 
   await expect(service.getRemoteConfig(backend.url, 'token', query)).resolves.toBeUndefined();
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
-  limit.restore();
+  timeout.restore();
 });
 
-test('a document that arrives after one that was asked for later is not held', async () => {
-  const service = await holding({_id: 'old'});
+test('a configuration is ignored if it arrives after the response to a later request', async () => {
+  const service = await createServiceWithConfig({_id: 'old'});
   const urls = {api: 'https://a.test'};
   backend.control.mockNextResponse('GET', path, {
     status: 200,
@@ -53,32 +53,32 @@ test('a document that arrives after one that was asked for later is not held', a
   });
   backend.control.mockNextResponse('GET', path, {status: 200, body: {_id: 'new', defaults: {urls}}});
 
-  const late = service.getRemoteConfig(backend.url, 'token', query);
+  const staleRequest = service.getRemoteConfig(backend.url, 'token', query);
   await service.getRemoteConfig(backend.url, 'token', query);
-  await late;
+  await staleRequest;
   expect(service.getCurrentConfig()).toMatchObject({_id: 'new'});
 });
 
-test('a document that is only looked at is not held', async () => {
-  const service = await holding({_id: 'old'});
+test('getRemoteConfig with a validator returns the configuration without storing it', async () => {
+  const service = await createServiceWithConfig({_id: 'old'});
   backend.control.mockNextResponse('GET', path, {status: 200, body: {_id: 'new'}});
-  const found = await service.getRemoteConfig(backend.url, 'token', {...query, validator: () => true});
-  expect(found).toEqual({_id: 'new'});
+  const config = await service.getRemoteConfig(backend.url, 'token', {...query, validator: () => true});
+  expect(config).toEqual({_id: 'new'});
   expect(service.getCurrentConfig()).toEqual({_id: 'old'});
 });
 
-test('without an address nothing is asked for', async () => {
+test('getRemoteConfig throws if neither a configuration ID nor a tenant ID is given', async () => {
   await expect(new ConfigService().getRemoteConfig(backend.url, 'token', {})).rejects.toThrow(
     'ConfigService.getRemoteConfig: Unable to build proper config URL',
   );
 });
 
-describe('operators', () => {
+describe('admin requests', () => {
   const data = {config: {heroes: {welcome: '/hero.png'}}, reason: 'update lobby heroes'};
   const service = new ConfigService();
   testRequests({
-    'store a document': [() => service.putConfig({...query, data}), `PUT ${path}`, {body: data}],
-    'make a stored one count': [
+    putConfig: [() => service.putConfig({...query, data}), `PUT ${path}`, {body: data}],
+    makeConfigActive: [
       () => service.makeConfigActive({...query, configId: 'c/1'}),
       `PATCH ${path}/c%2F1`,
       {query: {makeActive: 'true'}},

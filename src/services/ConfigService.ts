@@ -11,7 +11,7 @@ import type {ConfigUpdate, RemoteConfig} from './records';
 export type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
 type Validator = (value: unknown) => boolean;
 
-/** The remote configuration: names every host and tunes the features; readers bring their own defaults. */
+/** Fetches and updates the remote configuration, which contains the URLs of all hosts and the feature settings. */
 export class ConfigService {
   static requestTimeout = 30_000;
   static endpoints = {
@@ -20,8 +20,9 @@ export class ConfigService {
   };
 
   private currentConfig: RemoteConfig | undefined;
-  private requests = 0;
-  private requestHeld = 0;
+  private lastRequestId = 0;
+  /** The request that returned `currentConfig`. */
+  private currentRequestId = 0;
 
   makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
     if (configId) return apiURL + ConfigService.endpoints.configById(configId);
@@ -29,7 +30,10 @@ export class ConfigService {
     return undefined;
   }
 
-  /** With a validator the document is only looked at, not held. */
+  /**
+   * Fetches a configuration and makes it the current one. With a `validator`, the configuration is only validated and
+   * returned, but not stored. Returns undefined if the request fails, or if the response is invalid or stale.
+   */
   async getRemoteConfig(
     apiURL: string,
     token: string,
@@ -37,24 +41,22 @@ export class ConfigService {
   ): Promise<RemoteConfig | undefined> {
     const url = this.makeUrl(apiURL, query);
     if (!url) throw new Error('ConfigService.getRemoteConfig: Unable to build proper config URL');
-    this.requests += 1;
-    const request = this.requests;
+    this.lastRequestId += 1;
+    const requestId = this.lastRequestId;
     if (!(await isConnected())) throw new Error('ConfigService.getRemoteConfig: No Connection');
     try {
       const {data, status} = await axios.get(url, {
         headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
-        // Also ends a connection that was accepted and is never answered.
         timeout: ConfigService.requestTimeout,
         validateStatus: () => true,
         transformResponse: text => dropNulls(JSON.parse(text)),
       });
       if (validator) return validator(data) ? data : undefined;
-      // A slow reply may arrive after the one to a later request.
-      if (request < this.requestHeld) return undefined;
-      // A client that is running goes on with what it has.
+      const isStale = requestId < this.currentRequestId;
+      if (isStale) return undefined;
       const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
       if (this.currentConfig && !isUsable) return undefined;
-      this.requestHeld = request;
+      this.currentRequestId = requestId;
       this.currentConfig = data;
       return data;
     } catch {
@@ -66,16 +68,17 @@ export class ConfigService {
     return this.currentConfig;
   }
 
+  /** Returns the value at a path such as `defaults.settings.groupId`, or the default value if it's missing. */
   getValue<T>(key: string, defaultValue: T): T;
   getValue<T>(key: string): T | undefined;
   getValue<T>(key: string, defaultValue?: T) {
     const value = key
       .split('.')
       .reduce<unknown>(
-        (held, member) => (held as Record<string, unknown> | null | undefined)?.[member],
+        (parent, name) => (parent as Record<string, unknown> | null | undefined)?.[name],
         this.currentConfig,
       );
-    // Operators write it by hand, and a page that goes through a list can't be drawn without one.
+    // Admins edit the configuration by hand. Screens that expect an array would crash if it contained another value.
     const isUsable = value !== undefined && (!Array.isArray(defaultValue) || Array.isArray(value));
     return isUsable ? (value as T) : defaultValue;
   }
@@ -93,6 +96,7 @@ export class ConfigService {
     return validator(value) ? (value as T) : defaultValue;
   }
 
+  /** Returns an empty string before the configuration is loaded, and undefined if it doesn't contain the URL. */
   getUrl(type: ContentTypes): string | undefined {
     return this.currentConfig ? this.currentConfig.defaults?.urls?.[type] : '';
   }

@@ -30,17 +30,17 @@ testRequests({
     'POST /api/v1/contests/users/me%2F1/global-weekly-entry-limit',
     {body: {limit: 10}},
   ],
-  'setEntryFeeLimitForUser to none': [
+  'setEntryFeeLimitForUser without a limit': [
     () => contestService.setEntryFeeLimitForUser({limit: null}),
     'POST /api/v1/contests/users/me%2F1/global-entry-fee-limit',
     {body: {limit: null}},
   ],
-  'createContestEntry, with a reward': [
+  'createContestEntry with a reward': [
     () => contestService.createContestEntry({...entry, xpointToken: 'here', prizesPerGroup, rewardId: 'r1'}),
     'POST /api/v5/contests/c%2F1/entries',
     {body: {...entryBody, prizesPerGroup, walletDetails: {rewardIds: ['r1']}}, xpoint: 'here'},
   ],
-  'createContestEntry, squad, from nowhere': [
+  'createContestEntry for a squad, without a location token': [
     () => contestService.createContestEntry({...entry, xpointToken: '', thresholds}),
     'POST /api/v5/contests/c%2F1/entries',
     {body: {...entryBody, thresholdsPerGroup: {g1: thresholds}}, xpoint: ''},
@@ -59,19 +59,19 @@ testRequests({
     () => contestService.getPendingEntry({contestId, entryId: 'e/1'}),
     'GET /api/v1/contests/c%2F1/entries/e%2F1',
   ],
-  'getMultiLineMultipliers, picks alone': [
+  'getMultiLineMultipliers without a prize type': [
     () => contestService.getMultiLineMultipliers(picks),
     'POST /api/v1/contests/c%2F1/entries/prizes',
     {body: pricing},
   ],
-  'getMultiLineMultipliers, asked for rewards': [
+  'getMultiLineMultipliers with the applicable rewards': [
     () => contestService.getMultiLineMultipliers({...picks, prizeType: 'wheels', getApplicableWallets: true}),
     'POST /api/v1/contests/c%2F1/entries/prizes',
     {
       body: {...pricing, prizeType: 'wheels', getApplicableEntryFeeLimits: true, getApplicableWallets: true},
     },
   ],
-  'getMultiLineMultipliers, with a reward': [
+  'getMultiLineMultipliers with a selected reward': [
     () => contestService.getMultiLineMultipliers({...picks, getApplicableWallets: true, rewardId: 'r1'}),
     'POST /api/v1/contests/c%2F1/entries/prizes',
     {body: {...pricing, getApplicableEntryFeeLimits: true, walletDetails: {rewardIds: ['r1']}}},
@@ -91,7 +91,7 @@ testRequests({
     'POST /api/v1/contests/c%2F1/prizeTypes/flex/entries/paytables',
     {body: pricing},
   ],
-  'getQuestions, status only': [
+  'getQuestions with only the statuses': [
     () => contestService.getQuestions({contestId, questionIds: ['q1', 'q2'], view: 'statusOnly'}),
     'GET /api/v2/contests/c%2F1/questions',
     {query: {questionIds: 'q1,q2', view: 'statusOnly'}},
@@ -107,7 +107,7 @@ testRequests({
     {query: {choiceIds: 'b,a', view: 'multiLine'}},
   ],
   getContest: [() => contestService.getContest({contestId}), 'GET /api/v2/contests/c%2F1'],
-  'setQuestionStatus, both given': [
+  'setQuestionStatus with a status and a tracking status': [
     () =>
       contestService.setQuestionStatus({
         ...question,
@@ -148,15 +148,15 @@ testRequests({
   ],
 });
 
-describe('a price that is out of date', () => {
+describe('with an aborted controller', () => {
   const controller = new AbortController();
   controller.abort();
-  const outdated = {...picks, prizeType: 'default' as const, controller};
+  const params = {...picks, prizeType: 'default' as const, controller};
 
   test.each([
-    () => contestService.getMultiLineMultipliers(outdated),
-    () => contestService.getSquadEntryThresholds(outdated),
-    () => contestService.getMaxEntryFee({...outdated, userId: 'u1'}),
-    () => contestService.getEvergreenEntryPaytables(outdated),
-  ])('is not asked for', ask => expect(ask()).rejects.toMatchObject({errorCode: 2}));
+    ['getMultiLineMultipliers', () => contestService.getMultiLineMultipliers(params)],
+    ['getSquadEntryThresholds', () => contestService.getSquadEntryThresholds(params)],
+    ['getMaxEntryFee', () => contestService.getMaxEntryFee({...params, userId: 'u1'})],
+    ['getEvergreenEntryPaytables', () => contestService.getEvergreenEntryPaytables(params)],
+  ])('%s rejects', (_, sendRequest) => expect(sendRequest()).rejects.toMatchObject({errorCode: 2}));
 });

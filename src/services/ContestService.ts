@@ -33,23 +33,22 @@ type Entry = {contestId: string; entryId: string};
 type Question = {contestId: string; questionId: string};
 type QuestionGroup = {contestId: string; groupIdentifier: string};
 
-/** What picks are priced by. */
-type Picks = {
+type PricingParams = {
   contestId: string;
   groupId: string;
   selections: EntrySelections;
   controller?: AbortController;
 };
 
-/** Of the two the question's own status counts. */
+/** Changes the status or the tracking status of a question. If both are given, only `newStatus` is sent. */
 export type StatusChange =
   | {newStatus: QuestionStatus; newTrackingStatus?: TrackingStatus}
   | {newStatus?: undefined; newTrackingStatus: TrackingStatus};
 
-const statusBody = ({newStatus, newTrackingStatus}: StatusChange): QuestionStatusChange =>
+const toStatusChangeBody = ({newStatus, newTrackingStatus}: StatusChange): QuestionStatusChange =>
   newStatus ? {newStatus} : {newTrackingStatus};
 
-const walletDetailsOf = (rewardId?: string): WalletDetails | undefined =>
+const toWalletDetails = (rewardId?: string): WalletDetails | undefined =>
   rewardId ? {rewardIds: [rewardId]} : undefined;
 
 export class ContestService {
@@ -80,7 +79,7 @@ export class ContestService {
     getMultiLinePrizes: (contestId: string) => path`/api/v1/contests/${contestId}/entries/prizes`,
   };
 
-  /** Entries in any seven days; null takes the limit away. */
+  /** Limits how many entries the player can create in any seven days. Null removes the limit. */
   setGlobalWeeklyEntryLimit({limit}: {limit: number | null | undefined}) {
     return networkingService.post({
       url: ContestService.endpoints.setGlobalWeeklyEntryLimit(getSignedInUserId()),
@@ -88,7 +87,7 @@ export class ContestService {
     });
   }
 
-  /** Null takes the limit away. */
+  /** Limits the entry fees that the player can choose. Null removes the limit. */
   setEntryFeeLimitForUser({limit}: {limit: Cents | null | undefined}) {
     return networkingService.post({
       url: ContestService.endpoints.setGlobalEntryFeeLimit(getSignedInUserId()),
@@ -113,7 +112,7 @@ export class ContestService {
     groupIds: [string, ...string[]];
     /** In cents. */
     entryFee: Decimal;
-    /** Empty for internal testers, who may play from anywhere. */
+    /** Empty for internal testers, who can play from any location. */
     xpointToken: string;
     thresholds?: SquadThreshold[];
     rewardId?: string;
@@ -125,7 +124,7 @@ export class ContestService {
       prizeType,
       prizesPerGroup,
       thresholdsPerGroup: thresholds && {[groupIds[0]]: thresholds},
-      walletDetails: walletDetailsOf(rewardId),
+      walletDetails: toWalletDetails(rewardId),
     };
     return networkingService.post<CreatedEntryResponse>({
       url: ContestService.endpoints.createContestEntry(contestId),
@@ -135,7 +134,7 @@ export class ContestService {
     });
   }
 
-  /** Enters a free contest. */
+  /** Creates an entry for a free contest. */
   createPickEmContestEntry({contestId, selections, groupIds}: CreateFreeEntryRequest & {contestId: string}) {
     return networkingService.post<CreatedFreeEntryResponse>({
       url: ContestService.endpoints.createContestEntry(contestId),
@@ -154,7 +153,7 @@ export class ContestService {
     return networkingService.get<PendingEntryResponse>({url: ContestService.endpoints.getEntry(entry)});
   }
 
-  // What picks are worth, and whether they still stand
+  // Prices and availability of picks
 
   getMultiLineMultipliers({
     contestId,
@@ -164,13 +163,13 @@ export class ContestService {
     getApplicableWallets,
     rewardId,
     controller,
-  }: Picks & {prizeType?: PickEmPrizeTypes; getApplicableWallets?: boolean; rewardId?: string}) {
+  }: PricingParams & {prizeType?: PickEmPrizeTypes; getApplicableWallets?: boolean; rewardId?: string}) {
     const data: MultiLinePrizesRequest = {
       groupIds: [groupId],
       selections,
       prizeType,
       getApplicableEntryFeeLimits: rewardId || getApplicableWallets ? true : undefined,
-      walletDetails: walletDetailsOf(rewardId),
+      walletDetails: toWalletDetails(rewardId),
       getApplicableWallets: (!rewardId && getApplicableWallets) || undefined,
     };
     return networkingService.post<MultiLinePrizesReply>({
@@ -187,7 +186,7 @@ export class ContestService {
     prizeType,
     selections,
     controller,
-  }: Picks & {prizeType: PickEmPrizeTypes}) {
+  }: PricingParams & {prizeType: PickEmPrizeTypes}) {
     return networkingService.post<SquadThresholdsResponse>({
       url: ContestService.endpoints.getSquadEntryThresholds(contestId),
       data: {groupIds: [groupId], prizeType, selections},
@@ -204,7 +203,7 @@ export class ContestService {
     selections,
     prizesPerGroup,
     controller,
-  }: Picks & {userId: string; prizeType: PickEmPrizeTypes; prizesPerGroup?: PrizesPerGroup}) {
+  }: PricingParams & {userId: string; prizeType: PickEmPrizeTypes; prizesPerGroup?: PrizesPerGroup}) {
     return networkingService.post<MaxEntryFeeReply>({
       url: ContestService.endpoints.getMaxEntryFee(contestId, userId),
       data: {groupIds: [groupId], prizeType, selections, prizesPerGroup},
@@ -219,7 +218,7 @@ export class ContestService {
     prizeType,
     selections,
     controller,
-  }: Picks & {prizeType: PickEmPrizeTypes}) {
+  }: PricingParams & {prizeType: PickEmPrizeTypes}) {
     return networkingService.post({
       url: ContestService.endpoints.getEvergreenEntryPaytables(contestId, prizeType),
       data: {groupIds: [groupId], selections},
@@ -253,12 +252,12 @@ export class ContestService {
     return networkingService.get({url: ContestService.endpoints.getContest(contestId)});
   }
 
-  // Operators' tools
+  // Admin tools
 
   setQuestionStatus({contestId, questionId, ...change}: Question & StatusChange) {
     return networkingService.patch({
       url: ContestService.endpoints.setQuestionStatus({contestId, questionId}),
-      data: statusBody(change),
+      data: toStatusChangeBody(change),
     });
   }
 
@@ -277,7 +276,7 @@ export class ContestService {
     return networkingService.patch({
       url: ContestService.endpoints.bulkStatusChange(contestId),
       params: {questionGroupIdentifier: groupIdentifier},
-      data: statusBody(change),
+      data: toStatusChangeBody(change),
     });
   }
 

@@ -4,9 +4,11 @@ import {remoteFlags} from '@/platform/remoteFlags';
 const flagDefaults: Record<string, string | number | boolean> = {
   [FirebaseRemoteConfigKeys.ungatedLobbyAccess]: true,
 };
+
+/** Milliseconds. */
 const minimumFetchInterval = 6 * 60 * 60 * 1000;
 
-/** Reads the few switches that can be flipped without a new configuration document. */
+/** Reads the Firebase feature flags, which can change without a new remote configuration. */
 export class FirebaseService {
   async initialize() {
     await remoteFlags.setMinimumFetchInterval(minimumFetchInterval);
@@ -16,7 +18,7 @@ export class FirebaseService {
     await remoteFlags.fetchAndActivate();
   }
 
-  /** Typed by the flag's default; a flag without one is read as JSON, else as the text it is. */
+  /** Converts the flag to the type of its default value. A flag without a default is parsed as JSON if possible. */
   getRemoteConfigValue(key: string): unknown {
     const text = remoteFlags.getText(key);
     const type = typeof flagDefaults[key];

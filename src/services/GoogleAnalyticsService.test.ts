@@ -4,10 +4,10 @@ const sandbox = globalThis.__sandbox!;
 const service = new GoogleAnalyticsService();
 const now = '1767225600000';
 
-/** What the analytics platform was told, in its order. */
-async function told(report: () => Promise<void>) {
+/** Returns the calls of the analytics SDK in their order. */
+async function getAnalyticsCalls(sendReport: () => Promise<void>) {
   sandbox.calls = [];
-  await report();
+  await sendReport();
   return sandbox.calls.map(({method, args}) => [method, ...args]);
 }
 
@@ -50,7 +50,7 @@ test.each([
     ],
   ],
   [
-    'an entry of several lines',
+    'a multi-line entry',
     () => service.logEntry({contestType: 'multiLine', legs: 2}),
     [['logEvent', 'entry', {contestType: 'multiLine', legs: 2}]],
   ],
@@ -60,7 +60,7 @@ test.each([
     [['logEvent', 'userVerification', {success: 'false'}]],
   ],
   [
-    'a log-in',
+    'a login',
     () => service.login({userId: 'u1', method: 'phone'}),
     [
       ['setUserId', 'u1'],
@@ -69,7 +69,7 @@ test.each([
     ],
   ],
   [
-    'a log-out, after which nothing of the player is left',
+    'a logout and resets all user properties',
     () => service.logout(),
     [
       ['logEvent', 'logout'],
@@ -90,12 +90,14 @@ test.each([
       ],
     ],
   ],
-])('reports %s', async (_, report, calls) => {
-  expect(await told(report)).toEqual(calls);
+])('GoogleAnalyticsService reports %s', async (_, sendReport, calls) => {
+  expect(await getAnalyticsCalls(sendReport)).toEqual(calls);
 });
 
-test('a failed step ends its sequence, and nobody sees it', async () => {
+test('logDeposit resolves and skips the remaining analytics calls if one of them fails', async () => {
   sandbox.setResult('analytics.logEvent', () => Promise.reject(new Error('offline')));
-  const calls = await told(() => service.logDeposit({amount: 100, method: 'payPal', isFirstDeposit: true}));
+  const calls = await getAnalyticsCalls(() =>
+    service.logDeposit({amount: 100, method: 'payPal', isFirstDeposit: true}),
+  );
   expect(calls).toHaveLength(1);
 });

@@ -5,39 +5,34 @@ import {analytics} from '@/platform/analytics';
 import {toDecimal, type DecimalInput} from '@/utils/decimals';
 import {centsToDollars} from '@/utils/money';
 
+import {omitMissing} from './omitMissing';
+
 type Parameters = Record<string, string | number | undefined>;
 
-const paidContests: string[] = [ContestTypes.evergreen, ContestTypes.squad];
-const freeContests: string[] = [ContestTypes.pickEm, ContestTypes.progressiveElimination];
+const paidContestTypes: string[] = [ContestTypes.evergreen, ContestTypes.squad];
+const freeContestTypes: string[] = [ContestTypes.pickEm, ContestTypes.progressiveElimination];
 
-const now = () => String(Date.now());
+const getTimestamp = () => String(Date.now());
 
-/** Dollars, since that is what the reports add up; none for a missing or empty amount. */
+/** Returns the amount in dollars for the analytics reports, or undefined if it's missing or zero. */
 export function toAnalyticsAmount(cents: DecimalInput) {
   const amount = toDecimal(cents);
   return amount.isNaN() || amount.isZero() ? undefined : centsToDollars(amount);
 }
 
-const withoutMissing = (parameters: Parameters) =>
-  Object.fromEntries(
-    Object.entries(parameters).filter(
-      (parameter): parameter is [string, string | number] => parameter[1] !== undefined,
-    ),
-  );
-
-/** A failed step ends its sequence; nothing that a player does depends on any of them. */
-async function quietly(sequence: () => Promise<unknown>) {
+/** Runs analytics calls. If one of them fails, the next ones are skipped and the returned promise still resolves. */
+async function ignoreErrors(sendCalls: () => Promise<unknown>) {
   try {
-    await sequence();
+    await sendCalls();
   } catch {
-    // Analytics is told once or not at all.
+    // Failed analytics calls aren't retried.
   }
 }
 
-const log = (name: string, parameters?: Parameters) =>
-  parameters ? analytics.logEvent(name, withoutMissing(parameters)) : analytics.logEvent(name);
+const sendEvent = (name: string, parameters?: Parameters) =>
+  parameters ? analytics.logEvent(name, omitMissing(parameters)) : analytics.logEvent(name);
 
-/** Tells what players do. Nobody waits for it and nobody sees it fail. */
+/** Reports what players do to Google Analytics. All methods resolve even if the report fails. */
 export class GoogleAnalyticsService {
   setUserProperty(name: GAUserProperty, value: string) {
     return this.setUserProperties({[name]: value});
@@ -47,32 +42,31 @@ export class GoogleAnalyticsService {
     return this.logEvent(GAEvents.HERO_CLICK, {type, contestId: contestId || undefined});
   }
 
-  /** The amount is in cents. */
   logDeposit({
     amount,
     method,
     isFirstDeposit,
   }: {
+    /** In cents. */
     amount?: DecimalInput;
     method: string;
     isFirstDeposit?: boolean;
   }) {
     const deposit = {amount: toAnalyticsAmount(amount), method};
-    return quietly(async () => {
-      await log(GAEvents.DEPOSIT, deposit);
-      await analytics.setUserProperties({[GAUserProperty.HAS_DEPOSITED]: now()});
-      if (isFirstDeposit) await log(GAEvents.FIRST_DEPOSIT, deposit);
+    return ignoreErrors(async () => {
+      await sendEvent(GAEvents.DEPOSIT, deposit);
+      await analytics.setUserProperties({[GAUserProperty.HAS_DEPOSITED]: getTimestamp()});
+      if (isFirstDeposit) await sendEvent(GAEvents.FIRST_DEPOSIT, deposit);
     });
   }
 
   logWithdrawal({amount, method}: {amount?: DecimalInput; method: string}) {
-    return quietly(async () => {
-      await log(GAEvents.WITHDRAWAL, {amount: toAnalyticsAmount(amount), method});
-      await analytics.setUserProperties({[GAUserProperty.HAS_WITHDRAWN]: now()});
+    return ignoreErrors(async () => {
+      await sendEvent(GAEvents.WITHDRAWAL, {amount: toAnalyticsAmount(amount), method});
+      await analytics.setUserProperties({[GAUserProperty.HAS_WITHDRAWN]: getTimestamp()});
     });
   }
 
-  /** The fee is in cents. */
   logEntry({
     contestType,
     entryFee,
@@ -80,29 +74,30 @@ export class GoogleAnalyticsService {
     prizeType,
   }: {
     contestType: ContestTypes;
+    /** In cents. */
     entryFee?: DecimalInput;
     legs: number;
     prizeType?: string;
   }) {
-    return quietly(async () => {
-      await log(GAEvents.ENTRY, {contestType, legs, prizeType, entryFee: toAnalyticsAmount(entryFee)});
-      if (paidContests.includes(contestType)) {
-        await analytics.setUserProperties({[GAUserProperty.HAS_PLAYED]: now()});
+    return ignoreErrors(async () => {
+      await sendEvent(GAEvents.ENTRY, {contestType, legs, prizeType, entryFee: toAnalyticsAmount(entryFee)});
+      if (paidContestTypes.includes(contestType)) {
+        await analytics.setUserProperties({[GAUserProperty.HAS_PLAYED]: getTimestamp()});
       }
-      if (freeContests.includes(contestType)) {
-        await analytics.setUserProperties({[GAUserProperty.HAS_PLAYED_FTP]: now()});
+      if (freeContestTypes.includes(contestType)) {
+        await analytics.setUserProperties({[GAUserProperty.HAS_PLAYED_FTP]: getTimestamp()});
       }
     });
   }
 
   logSearch({searchKey, searchTerm}: {searchKey?: string; searchTerm: string}) {
-    return quietly(async () => {
+    return ignoreErrors(async () => {
       if (searchTerm) await analytics.logSearch(searchKey ? `${searchKey}-${searchTerm}` : searchTerm);
     });
   }
 
   setUserProperties(properties: {[name in GAUserProperty]?: string}) {
-    return quietly(() => analytics.setUserProperties(properties));
+    return ignoreErrors(() => analytics.setUserProperties(properties));
   }
 
   logContactSupport(method: SupportMethods) {
@@ -110,26 +105,26 @@ export class GoogleAnalyticsService {
   }
 
   login({userId, method}: {userId: string; method: AuthenticationMethods}) {
-    return quietly(async () => {
+    return ignoreErrors(async () => {
       await analytics.setUserId(userId);
       await analytics.setUserProperties({[GAUserProperty.AUTH_METHOD]: method});
-      await log(GAEvents.LOGIN, {method});
+      await sendEvent(GAEvents.LOGIN, {method});
     });
   }
 
   logout() {
-    return quietly(async () => {
-      await log(GAEvents.LOGOUT);
+    return ignoreErrors(async () => {
+      await sendEvent(GAEvents.LOGOUT);
       await analytics.setUserId(null);
-      // What is left out would stay, and count for the next player on this device.
-      const properties = Object.values(GAUserProperty).map(name => [name, null]);
-      await analytics.setUserProperties(Object.fromEntries(properties));
+      // Resets all properties, because they would otherwise apply to the next player on this device.
+      const emptyProperties = Object.values(GAUserProperty).map(name => [name, null]);
+      await analytics.setUserProperties(Object.fromEntries(emptyProperties));
     });
   }
 
   logVerificationAttempt(success: boolean) {
-    return quietly(async () => {
-      await log(GAEvents.USER_VERIFICATION, {success: String(success)});
+    return ignoreErrors(async () => {
+      await sendEvent(GAEvents.USER_VERIFICATION, {success: String(success)});
       if (success) await analytics.setUserProperties({[GAUserProperty.IS_VERIFIED]: 'true'});
     });
   }
@@ -139,7 +134,7 @@ export class GoogleAnalyticsService {
   }
 
   logEvent(name: GAEvents, parameters?: Parameters) {
-    return quietly(() => log(name, parameters));
+    return ignoreErrors(() => sendEvent(name, parameters));
   }
 }
 

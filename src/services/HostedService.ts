@@ -1,4 +1,4 @@
-/** A service with a host of its own, which start-up takes from the remote configuration. */
+/** Base class of services with their own host. The app sets the host when it has loaded the remote configuration. */
 export class HostedService {
   protected baseURL = '';
 

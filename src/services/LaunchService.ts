@@ -2,13 +2,13 @@ import {links} from '@/platform/links';
 
 export type LaunchURL = {protocol: string; hostname: string; query: Record<string, string>};
 
-/** Tells which link launched the client. */
 export class LaunchService {
+  /** Returns the URL that launched the app, or undefined if there is no valid one. */
   async getLaunchURL(): Promise<LaunchURL | undefined> {
     try {
-      const address = await links.getInitialURL();
-      if (!address) return undefined;
-      const {protocol, hostname, searchParams} = new URL(address);
+      const url = await links.getInitialURL();
+      if (!url) return undefined;
+      const {protocol, hostname, searchParams} = new URL(url);
       return {protocol, hostname, query: Object.fromEntries(searchParams)};
     } catch {
       return undefined;

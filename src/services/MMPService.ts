@@ -16,10 +16,12 @@ import {withTimeout} from '@/utils/timing';
 
 import adjustTokens from './adjustTokens.json';
 import {configService} from './ConfigService';
+import {omitMissing} from './omitMissing';
 
 const secondsToWaitForTrackingAnswer = 30;
-/** Screens wait for some of these reports, so a service that never answers must not hold them up. */
-const answerLimit = 5000;
+
+/** Milliseconds. Some screens wait until an event is sent, so they must not wait forever for AppsFlyer. */
+const appsFlyerTimeout = 5000;
 
 export type EntryEvent = {
   /** In cents. */
@@ -37,17 +39,12 @@ export type SignUpEvent = {
   campaign?: string | null;
 };
 
-type Report = {
+type AttributionEvent = {
   appsFlyerEvent?: {name: string; values: Record<string, unknown>};
   adjustEvent: AdjustEvent;
 };
 
-const withoutMissing = (values: Record<string, string | null | undefined>) =>
-  Object.fromEntries(
-    Object.entries(values).filter((entry): entry is [string, string] => isDefined(entry[1])),
-  );
-
-/** Tells the partners that measure our adverts about installs, sign-ups, deposits and entries. */
+/** Reports installs, sign-ups, deposits, and entries to the partners that measure our ads: AppsFlyer and Adjust. */
 export class MMPService {
   private tokens = Product.select({
     default: adjustTokens.default,
@@ -56,10 +53,11 @@ export class MMPService {
   private isAppsFlyerActive = false;
   private isAdjustActive = false;
 
-  /** Must come before the start of AppsFlyer, which reports once. */
+  /** Must be called before `initAppsFlyer`, because AppsFlyer reports the install only once. */
   onInstall(handler: (data: InstallData) => void) {
     this.setIsAdjustActive();
-    return this.setIsAppsFlyerActive() ? appsFlyer.onInstallConversionData(handler) : undefined;
+    if (!this.setIsAppsFlyerActive()) return undefined;
+    return appsFlyer.onInstallConversionData(handler);
   }
 
   async initAppsFlyer() {
@@ -71,9 +69,9 @@ export class MMPService {
         isDebug: !isProductionBuild(),
         secondsToWaitForTrackingAnswer,
       });
-      await withTimeout(start, answerLimit);
+      await withTimeout(start, appsFlyerTimeout);
     } catch {
-      // The client works without it.
+      // The app works without AppsFlyer.
     }
   }
 
@@ -87,7 +85,8 @@ export class MMPService {
       logLevel: isProduction ? 'error' : 'verbose',
       onDeferredLink: link => {
         handleLink(typeof link === 'string' ? link : link.deeplink);
-        return false;
+        const shouldAdjustOpenLink = false;
+        return shouldAdjustOpenLink;
       },
     });
   }
@@ -105,7 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /** Both may keep the name from an earlier run, so they are told even before they are started. */
+  /** Also works before the SDKs are started, because they may have stored the ID when the app ran the last time. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
@@ -114,8 +113,8 @@ export class MMPService {
   logEntryEvent({entryFee, contestId, entryId, entryStatus, isFirstEntry}: EntryEvent) {
     const name = isFirstEntry ? 'first_entry' : 'entry_made';
     const price = centsToDollars(entryFee);
-    const entry = withoutMissing({contest_id: contestId, entry_id: entryId, entry_status: entryStatus});
-    return this.report({
+    const entry = omitMissing({contest_id: contestId, entry_id: entryId, entry_status: entryStatus});
+    return this.trackEvent({
       appsFlyerEvent: {name, values: {af_price: price, af_currency: Currency.usd, ...entry}},
       adjustEvent: {
         token: this.tokens[name],
@@ -125,26 +124,26 @@ export class MMPService {
   }
 
   logDeposit(dollars: number) {
-    return this.reportDeposit(dollars, 'deposit', this.tokens.subsequent_deposit);
+    return this.trackDeposit(dollars, 'deposit', this.tokens.subsequent_deposit);
   }
 
   logFirstDeposit(dollars: number) {
-    return this.reportDeposit(dollars, 'af_purchase', this.tokens.first_time_deposit);
+    return this.trackDeposit(dollars, 'af_purchase', this.tokens.first_time_deposit);
   }
 
   logPushOptIn() {
-    return this.report({adjustEvent: {token: this.tokens.push_opt_in}});
+    return this.trackEvent({adjustEvent: {token: this.tokens.push_opt_in}});
   }
 
   logSignUp({method, referredBy, channel, campaign}: SignUpEvent) {
-    return this.report({
+    return this.trackEvent({
       appsFlyerEvent: {
         name: 'af_complete_registration',
         values: {af_registration_method: method, channel, campaign, referredBy},
       },
       adjustEvent: {
         token: this.tokens.sign_up_complete,
-        callbackParameters: withoutMissing({registration_method: method, channel, referredBy, campaign}),
+        callbackParameters: omitMissing({registration_method: method, channel, referredBy, campaign}),
       },
     });
   }
@@ -164,22 +163,25 @@ export class MMPService {
     return this.isAdjustActive;
   }
 
-  private reportDeposit(dollars: number, name: string, token: string) {
-    return this.report({
-      appsFlyerEvent: {name, values: {af_revenue: String(dollars), af_currency: Currency.usd}},
-      adjustEvent: {token, revenue: {amount: dollars, currency: Currency.usd}},
+  private trackDeposit(dollars: number, appsFlyerEventName: string, adjustToken: string) {
+    return this.trackEvent({
+      appsFlyerEvent: {
+        name: appsFlyerEventName,
+        values: {af_revenue: String(dollars), af_currency: Currency.usd},
+      },
+      adjustEvent: {token: adjustToken, revenue: {amount: dollars, currency: Currency.usd}},
     });
   }
 
-  /** Ends when both know, or one has failed, and never fails itself. */
-  private async report({appsFlyerEvent, adjustEvent}: Report) {
+  /** Never rejects. If AppsFlyer fails or times out, Adjust doesn't get the event either. */
+  private async trackEvent({appsFlyerEvent, adjustEvent}: AttributionEvent) {
     try {
       if (this.isAppsFlyerActive && appsFlyerEvent) {
-        await withTimeout(appsFlyer.logEvent(appsFlyerEvent.name, appsFlyerEvent.values), answerLimit);
+        await withTimeout(appsFlyer.logEvent(appsFlyerEvent.name, appsFlyerEvent.values), appsFlyerTimeout);
       }
       if (this.isAdjustActive) adjust.trackEvent(adjustEvent);
     } catch {
-      // Nothing that a player does depends on these reports.
+      // Players aren't affected if an event is lost.
     }
   }
 }

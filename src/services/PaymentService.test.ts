@@ -8,7 +8,7 @@ const xpointToken = 'here';
 
 testRequests(
   {
-    'chargeCard, new card': [
+    'chargeCard with a new card': [
       () =>
         paymentService.chargeCard({
           method: 'newCard',
@@ -23,7 +23,7 @@ testRequests(
         xpoint: 'here',
       },
     ],
-    'chargeCard, new card without holder and location': [
+    'chargeCard with a new card, without a holder name and a location token': [
       () =>
         paymentService.chargeCard({
           method: 'newCard',
@@ -35,12 +35,12 @@ testRequests(
       'POST /api/v1/deposit/card/charge',
       {body: {cardToken: 'tok', amount: '10000', description: 'Card Deposit'}},
     ],
-    'chargeCard, saved card': [
+    'chargeCard with a saved card': [
       () => paymentService.chargeCard({method: 'walletCard', amount, cardId: 'c/1', cvv: '123', xpointToken}),
       'POST /api/v1/deposit/card/charge/c%2F1',
       {body: {amount: '10000', description: 'Card Deposit', cvv: '123'}, xpoint: 'here'},
     ],
-    'chargeCard, saved card without code': [
+    'chargeCard with a saved card, without a CVV': [
       () => paymentService.chargeCard({method: 'walletCard', amount, cardId: 'c/1', xpointToken}),
       'POST /api/v1/deposit/card/charge/c%2F1',
       {body: {amount: '10000', description: 'Card Deposit'}, xpoint: 'here'},
@@ -74,7 +74,7 @@ testRequests(
       'POST /api/v1/restrictions/users/me%2F1/monthly-deposit-limit',
       {body: {limit: 50000}},
     ],
-    'setMonthlyDepositRestriction to none': [
+    'setMonthlyDepositRestriction without a limit': [
       () => paymentService.setMonthlyDepositRestriction({limit: undefined}),
       'POST /api/v1/restrictions/users/me%2F1/monthly-deposit-limit',
       {body: {limit: null}},
@@ -94,7 +94,7 @@ testRequests(
       'PATCH /api/v2/withdrawals/w%2F1/account',
       {body: {emailAddress: 'a@b.c', paymentMethodId: 'm1'}},
     ],
-    'withdrawalSetAccount with neither address nor method': [
+    'withdrawalSetAccount without an email address and a payment method': [
       () => paymentService.withdrawalSetAccount({withdrawalId: 'w/1', emailAddress: ''}),
       'PATCH /api/v2/withdrawals/w%2F1/account',
       {body: {}},
@@ -112,17 +112,20 @@ testRequests(
   {getHostedService: () => paymentService},
 );
 
-test('a method that is no card charges nothing', async () => {
+test('chargeCard returns undefined if the payment method is not a card', async () => {
   await expect(paymentService.chargeCard({method: 'payPal', amount})).resolves.toBeUndefined();
 });
 
-describe('a deposit that nobody follows any longer', () => {
+describe('with an aborted controller', () => {
   const controller = new AbortController();
   controller.abort();
+  const userId = 'u1';
 
   test.each([
-    () => paymentService.getTransaction({userId: 'u1', transactionId: 't1', controller}),
-    () =>
-      paymentService.getTransactionByTransactionId({userId: 'u1', pnmPaymentIdentifier: 'p1', controller}),
-  ])('is not asked for', read => expect(read()).rejects.toMatchObject({errorCode: 2}));
+    ['getTransaction', () => paymentService.getTransaction({userId, transactionId: 't1', controller})],
+    [
+      'getTransactionByTransactionId',
+      () => paymentService.getTransactionByTransactionId({userId, pnmPaymentIdentifier: 'p1', controller}),
+    ],
+  ])('%s rejects', (_, sendRequest) => expect(sendRequest()).rejects.toMatchObject({errorCode: 2}));
 });

@@ -25,10 +25,14 @@ export type CardCharge = {
   xpointToken?: string;
 } & (ChargedCard | NoCard);
 
-/** Cents as decimal text, together with the proof of where the player is. */
-type Order = {amount: string; xpointToken?: string};
+type OrderRequest = {
+  /** In cents. */
+  amount: string;
+  /** Proves the player's location. */
+  xpointToken?: string;
+};
 
-const locationHeader = (xpointToken?: string) => (xpointToken ? {xpoint: xpointToken} : undefined);
+const getLocationHeader = (xpointToken?: string) => (xpointToken ? {xpoint: xpointToken} : undefined);
 
 export class PaymentService extends HostedService {
   static endpoints = {
@@ -50,9 +54,9 @@ export class PaymentService extends HostedService {
     methodsAvailability: '/api/v1/payments/monitor',
   };
 
-  /** Charges nothing and gives nothing back for a method that is no card. */
+  /** Returns undefined without charging anything if the payment method isn't a card. */
   async chargeCard(charge: CardCharge) {
-    const headers = locationHeader(charge.xpointToken);
+    const headers = getLocationHeader(charge.xpointToken);
     const amount = charge.amount.toString();
     const description = TransactionDescriptions.DEPOSIT_CARD;
 
@@ -84,27 +88,27 @@ export class PaymentService extends HostedService {
     return networkingService.delete({url: this.baseURL + PaymentService.endpoints.removeCard(cardId)});
   }
 
-  createPayPalOrder({amount, xpointToken}: Order) {
+  createPayPalOrder({amount, xpointToken}: OrderRequest) {
     return networkingService.post<PayPalOrder>({
       url: this.baseURL + PaymentService.endpoints.createPayPalOrder,
       data: {amount},
-      headers: locationHeader(xpointToken),
+      headers: getLocationHeader(xpointToken),
     });
   }
 
   capturePayPalOrder({orderId, xpointToken}: {orderId: string; xpointToken?: string}) {
     return networkingService.post<ChargeResponse>({
       url: this.baseURL + PaymentService.endpoints.capturePayPalOrder(orderId),
-      headers: locationHeader(xpointToken),
+      headers: getLocationHeader(xpointToken),
       hasLongTimeout: true,
     });
   }
 
-  createMoneylineOrder({amount, xpointToken}: Order) {
+  createMoneylineOrder({amount, xpointToken}: OrderRequest) {
     return networkingService.post<MoneylineOrder>({
       url: this.baseURL + PaymentService.endpoints.createMoneylineOrder,
       data: {amount},
-      headers: locationHeader(xpointToken),
+      headers: getLocationHeader(xpointToken),
     });
   }
 
@@ -123,7 +127,7 @@ export class PaymentService extends HostedService {
     });
   }
 
-  /** Bank and Venmo deposits are known by the provider's identifier only. */
+  /** Finds a bank or Venmo deposit, for which the app only knows the identifier of the payment provider. */
   getTransactionByTransactionId({
     userId,
     pnmPaymentIdentifier,
@@ -142,7 +146,7 @@ export class PaymentService extends HostedService {
   setMonthlyDepositRestriction({limit}: {limit: Cents | null | undefined}) {
     return networkingService.post({
       url: this.baseURL + PaymentService.endpoints.monthlyDepositLimit(getSignedInUserId()),
-      // Only a stated null takes the limit away.
+      // An explicit null removes the limit.
       data: {limit: limit ?? null},
     });
   }

@@ -5,12 +5,12 @@ const overrides = '/api/v1/sportsbook/market-refresh-overrides';
 
 testRequests(
   {
-    'getMarketRefreshOverrides of all': [
+    'getMarketRefreshOverrides without pairing IDs': [
       () => sportsbookService.getMarketRefreshOverrides({pairingIds: []}),
       `GET ${overrides}`,
       {query: {type: 'suppress'}},
     ],
-    'getMarketRefreshOverrides of some': [
+    'getMarketRefreshOverrides with pairing IDs': [
       () =>
         sportsbookService.getMarketRefreshOverrides({
           pairingIds: ['b', 'a'],
@@ -37,9 +37,9 @@ testRequests(
   {getHostedService: () => sportsbookService},
 );
 
-describe('without a host of its own', () => {
+describe('without a sportsbook host', () => {
   testRequests({
-    'the API host is asked': [
+    'getRefreshTasksList from the API host': [
       () => new SportsbookService().getRefreshTasksList(),
       'GET /api/v1/sportsbook/refresh/tasks',
     ],

@@ -28,12 +28,16 @@ testRequests({
     {body: {username: 'ann'}},
   ],
   updateEmail: [() => userService.updateEmail({email: 'a@b.c'}), `PATCH ${me}`, {body: {email: 'a@b.c'}}],
-  'updateConsent keeps a refusal and leaves out what nobody decided': [
+  'updateConsent with a denied and an undecided consent': [
     () => userService.updateConsent({marketingPush: false, marketingEmail: null}),
     `PATCH ${me}`,
     {body: {consent: {marketingPush: false}}},
   ],
-  'updateConsent without any': [() => userService.updateConsent({}), `PATCH ${me}`, {body: {consent: {}}}],
+  'updateConsent without consents': [
+    () => userService.updateConsent({}),
+    `PATCH ${me}`,
+    {body: {consent: {}}},
+  ],
   updateFCMToken: [() => userService.updateFCMToken({token: 't'}), `PATCH ${me}`, {body: {fcmToken: 't'}}],
   verifyUser: [
     () => userService.verifyUser({...identity, ssnLast4: '1234'}),
@@ -56,32 +60,32 @@ testRequests({
     'POST /api/v1/users/initial-location',
     {xpoint: 'here'},
   ],
-  'getAdminUser by name': [
+  'getAdminUser with a username': [
     () => userService.getAdminUser({username: 'ann', emailAddress: 'a@b.c', userId: 'u1'}),
     'GET /api/v2/users',
     {query: {username: 'ann'}},
   ],
-  'getAdminUser by address': [
+  'getAdminUser with an email address': [
     () => userService.getAdminUser({username: '', emailAddress: 'a@b.c', userId: 'u1'}),
     'GET /api/v2/users',
     {query: {emailAddress: 'a@b.c'}},
   ],
-  'getAdminUser by id': [
+  'getAdminUser with a user ID': [
     () => userService.getAdminUser({userId: 'u1'}),
     'GET /api/v2/users',
     {query: {userIds: 'u1'}},
   ],
-  'getAdminUser by nothing': [() => userService.getAdminUser({}), 'GET /api/v2/users'],
+  'getAdminUser without criteria': [() => userService.getAdminUser({}), 'GET /api/v2/users'],
   getReferralLink: [() => userService.getReferralLink(), `GET ${me}/referral`],
 });
 
-describe('a profile picture', () => {
-  /** Forms are written by the browser, which also puts their boundary into the header. */
+describe('uploadProfilePicture', () => {
+  /** Serializes forms like a browser, which also adds the boundary to the content type header. */
   class BrowserRequest extends XMLHttpRequest {
     override async send(body: FormData) {
-      const form = new Response(body);
-      this.setRequestHeader('content-type', form.headers.get('content-type') ?? '');
-      super.send(await form.text());
+      const serializedForm = new Response(body);
+      this.setRequestHeader('content-type', serializedForm.headers.get('content-type') ?? '');
+      super.send(await serializedForm.text());
     }
   }
 
@@ -95,7 +99,7 @@ describe('a profile picture', () => {
   test.each([
     ['me.jpg', 'me.jpg'],
     [null, 'tmpFile'],
-  ])('called %s is uploaded as %s, together with its owner', async (filename, name) => {
+  ])('uploads a photo with the file name %s as %s, together with the user ID', async (filename, name) => {
     const path = `${me}/images/profile`;
     backend.control.mockNextResponse('POST', path, {status: 200, body: {publicUrl: 'p.jpg'}});
 

@@ -1,9 +1,9 @@
 import {UserStatuses} from '@/constants/accounts';
 import {toFormDataPart} from '@/platform/uploads';
 import {getSignedInUserId} from '@/store';
-import {isDefined} from '@/utils/nullish';
 
 import {networkingService} from './networking';
+import {omitMissing} from './omitMissing';
 import {path} from './path';
 import type {
   IdentityDetails,
@@ -14,8 +14,18 @@ import type {
   UsersResponse,
 } from './records';
 
-/** A picture as the photo picker hands it over. */
+/** A photo from the photo picker. */
 export type PickedPhoto = {path: string; mime: string; filename?: string | null};
+
+type UserCriteria = {username?: string; emailAddress?: string; userId?: string};
+
+/** Returns only the first criterion that isn't empty. */
+function toSearchParams({username, emailAddress, userId}: UserCriteria) {
+  if (username) return {username};
+  if (emailAddress) return {emailAddress};
+  if (userId) return {userIds: userId};
+  return undefined;
+}
 
 export class UserService {
   static endpoints = {
@@ -48,10 +58,7 @@ export class UserService {
   }: {
     [consent in keyof UserConsent]: boolean | null;
   }) {
-    const given = Object.entries({marketingPhone, marketingEmail, marketingPush}).filter(([, consent]) =>
-      isDefined(consent),
-    );
-    return this.updateUser({consent: Object.fromEntries(given)});
+    return this.updateUser({consent: omitMissing({marketingPhone, marketingEmail, marketingPush})});
   }
 
   updateFCMToken({token}: {token: string}) {
@@ -87,7 +94,7 @@ export class UserService {
     });
   }
 
-  /** The limit is in years. */
+  /** Blocks the player's account at their own request. `limit` is in years. */
   selfExcludeUser({limit}: {limit: 1 | 2 | 3}) {
     return networkingService.post({url: UserService.endpoints.selfExcludeUser, data: {limit}});
   }
@@ -99,21 +106,11 @@ export class UserService {
     });
   }
 
-  /** For operators. Of several criteria the first one counts. */
-  getAdminUser({
-    username,
-    emailAddress,
-    userId,
-  }: {
-    username?: string;
-    emailAddress?: string;
-    userId?: string;
-  }) {
-    const criterion =
-      (username && {username}) || (emailAddress && {emailAddress}) || (userId && {userIds: userId});
+  /** Finds a player for admins. */
+  getAdminUser(criteria: UserCriteria) {
     return networkingService.get<UsersResponse>({
       url: UserService.endpoints.getUserForAdmin,
-      params: criterion || undefined,
+      params: toSearchParams(criteria),
     });
   }
 

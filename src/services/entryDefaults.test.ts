@@ -1,4 +1,4 @@
-function loadFor(edition: string) {
+function loadForEdition(edition: string) {
   process.env.EXPO_PUBLIC_EDITION = edition;
   let loaded!: typeof import('./entryDefaults');
   jest.isolateModules(() => (loaded = require('./entryDefaults')));
@@ -9,6 +9,6 @@ function loadFor(edition: string) {
 test.each([
   ['zarn_dfs', ['open', 'active'], ['evergreen', 'squad', 'multiLine']],
   ['sports_tessel', ['upcoming', 'open', 'active'], ['evergreen', 'squad', 'pickEm', 'multiLine']],
-])('%s shows live entries that are %j, of the kinds %j', (edition, statuses, types) => {
-  expect(loadFor(edition)).toMatchObject({liveEntryStatuses: statuses, defaultEntryTypes: types});
+])('the edition %s shows live entries with the statuses %j and the types %j', (edition, statuses, types) => {
+  expect(loadForEdition(edition)).toMatchObject({liveEntryStatuses: statuses, defaultEntryTypes: types});
 });

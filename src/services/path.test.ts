@@ -5,6 +5,6 @@ test.each([
   ['..', '/users/%252E%252E/x'],
   ['.', '/users/%252E/x'],
   ['a.b', '/users/a.b/x'],
-])('%j stays one segment', (value, expected) => {
+])('path encodes %j as a single segment', (value, expected) => {
   expect(new URL(path`/users/${value}/x`, 'http://host').pathname).toBe(expected);
 });

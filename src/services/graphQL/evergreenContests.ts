@@ -2,16 +2,16 @@ import {GraphQLOperations} from '@/constants/graphQLOperations';
 
 import {
   fullGame,
-  grouping,
+  questionGrouping,
   image,
-  lockRule,
+  lockBehavior,
   playerImage,
   statPopup,
   text,
   type GraphQLDocument,
 } from './selectionSets';
 
-// What both views of a contest ask for.
+// Fields that both queries request
 
 const contest = `
   _id
@@ -43,8 +43,8 @@ const matchup = `
   productIds
   pickSelectionTitle ${text}
   statPopup ${statPopup}
-  lockBehavior ${lockRule}
-  questionGrouping ${grouping}
+  lockBehavior ${lockBehavior}
+  questionGrouping ${questionGrouping}
 `;
 
 const matchupChoice = `
@@ -182,8 +182,8 @@ export const EvergreenAdminContest: GraphQLDocument = {
             productIds
             sportsbookData
             statPopup ${statPopup}
-            lockBehavior ${lockRule}
-            questionGrouping ${grouping}
+            lockBehavior ${lockBehavior}
+            questionGrouping ${questionGrouping}
             team {_id}
             game {_id}
             player {_id}
@@ -219,7 +219,7 @@ export const EvergreenAdminContest: GraphQLDocument = {
                 isPromo
                 groupIdentifier
                 sectionTitle ${text}
-                lockBehavior ${lockRule}
+                lockBehavior ${lockBehavior}
                 game {_id scheduled}
                 questions {_id searchTerms}
               }
@@ -231,5 +231,5 @@ export const EvergreenAdminContest: GraphQLDocument = {
   `,
 };
 
-/** Players are shown what operators are. */
+/** Players and admins use the same query. */
 export const EvergreenContest = EvergreenAdminContest;

@@ -1,6 +1,6 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {freePrize, howToPlay, image, lockRule, type GraphQLDocument} from './selectionSets';
+import {freePrize, howToPlay, image, lockBehavior, type GraphQLDocument} from './selectionSets';
 
 const multiSportQuestion = `
   _id
@@ -9,7 +9,7 @@ const multiSportQuestion = `
   renderType
   league
   status
-  lockBehavior ${lockRule}
+  lockBehavior ${lockBehavior}
   title
   subTitle
   summaryTitle

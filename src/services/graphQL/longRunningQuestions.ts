@@ -2,7 +2,7 @@ import {GraphQLOperations} from '@/constants/graphQLOperations';
 
 import {fullGame, namedPlayer, playerImage, text, type GraphQLDocument} from './selectionSets';
 
-/** Resolved questions that operators verify. */
+/** Requests the resolved questions of a contest, whose results admins verify. */
 export const LongRunningQuestions: GraphQLDocument = {
   operationName: GraphQLOperations.LongRunningQuestions,
   query: `

@@ -6,37 +6,40 @@ import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from './lead
 import {LongRunningQuestions} from './longRunningQuestions';
 import {SquadContestGraphQLQuery} from './squadContest';
 
-const questions = '$id: ID!, $questionStatuses: [QuestionStatus!]!';
-const leaderboard = '$groupId: ID, $type: LeaderboardTypes, $pass: Float!, $contestId: ID!';
+const questionVariables = '$id: ID!, $questionStatuses: [QuestionStatus!]!';
+const leaderboardVariables = '$groupId: ID, $type: LeaderboardTypes, $pass: Float!, $contestId: ID!';
 
 test.each([
-  [SquadContestGraphQLQuery, 'SquadContest', questions, 'squadContest'],
-  [MultiSportContestGraphQLQuery, 'PickEmContest', '$id: ID!, $groupId: String', 'pickEmContest'],
-  [GameScoreContestGraphQLQuery, 'GameScoreContest', '$id: ID!, $groupId: String', 'pickEmContest'],
-  [LeaderboardGraphQLQuery, 'Leaderboard', leaderboard, 'leaderboard'],
+  ['SquadContest', SquadContestGraphQLQuery, questionVariables, 'squadContest'],
+  ['PickEmContest', MultiSportContestGraphQLQuery, '$id: ID!, $groupId: String', 'pickEmContest'],
+  ['GameScoreContest', GameScoreContestGraphQLQuery, '$id: ID!, $groupId: String', 'pickEmContest'],
+  ['Leaderboard', LeaderboardGraphQLQuery, leaderboardVariables, 'leaderboard'],
   [
-    LeaderboardScoreGroupGraphQLQuery,
     'LeaderboardScoreGroup',
-    `${leaderboard}, $score: Int!`,
+    LeaderboardScoreGroupGraphQLQuery,
+    `${leaderboardVariables}, $score: Int!`,
     'leaderboardScoreGroup',
   ],
-  [LongRunningQuestions, 'LongRunningQuestions', questions, 'questions'],
+  ['LongRunningQuestions', LongRunningQuestions, questionVariables, 'questions'],
   [
-    EvergreenContestV2,
     'EvergreenContest',
-    `${questions}, $overUnderSectionType: OverUnderSectionTypes, $renderType: EvergreenContestRenderTypes`,
+    EvergreenContestV2,
+    `${questionVariables}, $overUnderSectionType: OverUnderSectionTypes, $renderType: EvergreenContestRenderTypes`,
     'contest',
   ],
-  [EvergreenAdminContest, 'EvergreenContest', questions, 'contest'],
-  [EvergreenContest, 'EvergreenContest', questions, 'contest'],
-])('query %#: %s', ({query, operationName}, name, variables, root) => {
-  const {definitions} = parse(query);
-  expect(definitions).toHaveLength(1);
-  const operation = definitions[0] as OperationDefinitionNode;
-  const field = operation.selectionSet.selections[0] as FieldNode;
+  ['EvergreenContest', EvergreenAdminContest, questionVariables, 'contest'],
+  ['EvergreenContest', EvergreenContest, questionVariables, 'contest'],
+])(
+  'the query %s has the expected name, variables, and root field',
+  (name, {query, operationName}, variables, rootName) => {
+    const {definitions} = parse(query);
+    expect(definitions).toHaveLength(1);
+    const operation = definitions[0] as OperationDefinitionNode;
+    const rootField = operation.selectionSet.selections[0] as FieldNode;
 
-  expect(operationName).toBe(name);
-  expect(operation.name?.value).toBe(name);
-  expect(operation.variableDefinitions?.map(print).join(', ')).toBe(variables);
-  expect(field.name.value).toBe(root);
-});
+    expect(operationName).toBe(name);
+    expect(operation.name?.value).toBe(name);
+    expect(operation.variableDefinitions?.map(print).join(', ')).toBe(variables);
+    expect(rootField.name.value).toBe(rootName);
+  },
+);

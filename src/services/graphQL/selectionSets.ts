@@ -1,14 +1,13 @@
-/** A query together with the name of its operation, by which the backend finds it. */
 export type GraphQLDocument = {query: string; operationName: string};
 
-// Members that many queries ask for, always whole.
+// Selection sets that several queries use
 
 export const text = '{i18nKey additionalOptions}';
 export const image = '{type source path}';
 export const playerImageFields = `abbreviation accentColor color image ${image} jerseyNumber league secondaryColor`;
 export const playerImage = `{${playerImageFields}}`;
-export const lockRule = '{type details {lockTime}}';
-export const grouping = '{identifier type}';
+export const lockBehavior = '{type details {lockTime}}';
+export const questionGrouping = '{identifier type}';
 export const statPopup = `{title ${text} subTitle ${text} table ${text} body ${text}}`;
 export const shortTeam = '{_id league abbreviation color}';
 export const fullGame = `{_id scheduled league homeTeam ${shortTeam} awayTeam ${shortTeam}}`;

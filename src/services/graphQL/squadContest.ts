@@ -1,6 +1,13 @@
 import {GraphQLOperations} from '@/constants/graphQLOperations';
 
-import {grouping, image, lockRule, playerImageFields, text, type GraphQLDocument} from './selectionSets';
+import {
+  questionGrouping,
+  image,
+  lockBehavior,
+  playerImageFields,
+  text,
+  type GraphQLDocument,
+} from './selectionSets';
 
 export const SquadContestGraphQLQuery: GraphQLDocument = {
   operationName: GraphQLOperations.SQUAD_CONTEST,
@@ -51,9 +58,9 @@ export const SquadContestGraphQLQuery: GraphQLDocument = {
               choice {_id}
               status
               productIds
-              questionGrouping ${grouping}
+              questionGrouping ${questionGrouping}
               sportsbookData
-              lockBehavior ${lockRule}
+              lockBehavior ${lockBehavior}
             }
           }
         }

@@ -8,13 +8,14 @@ import {sleep} from '@/utils/timing';
 import {NetworkingService} from './NetworkingService';
 
 const sessionPath = '/api/v1/sessions';
-const renewed = {accessToken: 'new access', refreshToken: 'new refresh'};
+const newTokens = {accessToken: 'new access', refreshToken: 'new refresh'};
 
 const backend = prepareBackend();
 let service: NetworkingService;
 const logout = jest.fn();
 
-const bearerOf = (request: {headers: {authorization?: string}} | undefined) => request?.headers.authorization;
+const getAuthorization = (request: {headers: {authorization?: string}} | undefined) =>
+  request?.headers.authorization;
 
 beforeEach(() => {
   logout.mockReset();
@@ -25,17 +26,17 @@ beforeEach(() => {
   service.setBaseURL({url: backend.url});
 });
 
-const nextSession = {accessToken: 'their access', refreshToken: 'their refresh'};
+const nextPlayerTokens = {accessToken: 'their access', refreshToken: 'their refresh'};
 
-/** Another player logs in as soon as the backend has this request; its answer must come later. */
-async function logInDuring(method: string, path: string) {
+/** Logs another player in as soon as the backend has received the request. Its response must be delayed. */
+async function logInNextPlayerDuring(method: string, path: string) {
   while (!backend.control.getRequests(method, path).length) await sleep(5);
-  store.dispatch(setTokens(nextSession));
+  store.dispatch(setTokens(nextPlayerTokens));
   store.dispatch(setUserId({userId: 'next player'}));
 }
 
-/** A route that refuses the old session and takes the new one. */
-function expired(path: string, {method = 'GET', delay = 0} = {}) {
+/** Rejects the first request to the route with an expired token, and accepts the next ones. */
+function mockExpiredToken(path: string, {method = 'GET', delay = 0} = {}) {
   backend.control.mockNextResponse(method, path, {
     status: 401,
     body: {code: 'core.1', message: 'expired'},
@@ -44,29 +45,29 @@ function expired(path: string, {method = 'GET', delay = 0} = {}) {
   backend.control.mockNextResponse(method, path, {status: 200, body: {ok: true}, times: 9});
 }
 
-test('many requests that meet an expired session share one refresh and are sent again with the new one', async () => {
-  for (const path of ['/a', '/b', '/c']) expired(path);
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed, delay: 50});
+test('requests with an expired token share one token refresh and are retried with the new token', async () => {
+  for (const path of ['/a', '/b', '/c']) mockExpiredToken(path);
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens, delay: 50});
 
-  const replies = await Promise.all(['/a', 'b', '/c'].map(url => service.get({url})));
+  const responses = await Promise.all(['/a', 'b', '/c'].map(url => service.get({url})));
 
-  expect(replies).toEqual(Array(3).fill({ok: true, _metaData: {hasMoreResults: false}}));
-  const [refresh, ...others] = backend.control.getRequests('POST', sessionPath);
-  expect(others).toEqual([]);
-  expect(bearerOf(refresh)).toBe('Bearer anonymous');
+  expect(responses).toEqual(Array(3).fill({ok: true, _metaData: {hasMoreResults: false}}));
+  const [refresh, ...otherRefreshes] = backend.control.getRequests('POST', sessionPath);
+  expect(otherRefreshes).toEqual([]);
+  expect(getAuthorization(refresh)).toBe('Bearer anonymous');
   expect(refresh?.headers['access-control-allow-origin']).toBeUndefined();
   expect(refresh?.headers['x-product-id']).toBe('zarn_dfs');
   expect(refresh?.body).toEqual({
     authentication: {type: 'refresh', credentials: {refreshToken: 'old refresh', accessToken: 'old access'}},
     eventInfo: {},
   });
-  expect(bearerOf(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer new access');
-  expect(store.getState().authentication).toMatchObject(renewed);
+  expect(getAuthorization(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer new access');
+  expect(store.getState().authentication).toMatchObject(newTokens);
 });
 
-test('a payment that failed during a refresh is never sent a second time', async () => {
-  expired('/a');
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+test('a payment that fails with a server or network error during a token refresh is not retried', async () => {
+  mockExpiredToken('/a');
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens, delay: 100});
   backend.control.mockNextResponse('POST', '/pay', {
     status: 500,
     body: {code: 'payments.0', message: 'late'},
@@ -74,37 +75,40 @@ test('a payment that failed during a refresh is never sent a second time', async
   });
   backend.control.mockNextResponse('POST', '/charge', {drop: true, delay: 30});
 
-  const read = service.get({url: '/a'});
+  const getRequest = service.get({url: '/a'});
   await expect(service.post({url: '/pay', data: {amount: '1000'}})).rejects.toMatchObject({
     errorCode: 'payments.0',
   });
   await expect(service.post({url: '/charge'})).rejects.toMatchObject({errorCode: 2});
-  await read;
+  await getRequest;
 
   expect(backend.control.getRequests('POST', '/pay')).toHaveLength(1);
   expect(backend.control.getRequests('POST', '/charge')).toHaveLength(1);
 });
 
-test('a payment refused for an expired session was not carried out, so it is sent again', async () => {
-  expired('/pay', {method: 'POST'});
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed});
+test('a payment that is rejected because of an expired token is retried after the token refresh', async () => {
+  mockExpiredToken('/pay', {method: 'POST'});
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens});
 
   await expect(service.post({url: '/pay'})).resolves.toMatchObject({ok: true});
   expect(backend.control.getRequests('POST', '/pay')).toHaveLength(2);
 });
 
-test('a payment that waits for a refresh is never made by the player who logs in meanwhile', async () => {
-  expired('/pay', {method: 'POST'});
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed, delay: 100});
+test('a payment is not retried if another player logs in during the token refresh', async () => {
+  mockExpiredToken('/pay', {method: 'POST'});
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens, delay: 100});
 
-  const [payment] = await Promise.allSettled([service.post({url: '/pay'}), logInDuring('POST', sessionPath)]);
+  const [payment] = await Promise.allSettled([
+    service.post({url: '/pay'}),
+    logInNextPlayerDuring('POST', sessionPath),
+  ]);
   expect(payment).toMatchObject({status: 'rejected', reason: {errorCode: 'core.1'}});
   expect(backend.control.getRequests('POST', '/pay')).toHaveLength(1);
 });
 
-test('a request that is never answered fails like one whose answer got lost, and a payment is not sent again', async () => {
-  const limit = jest.replaceProperty(NetworkingService, 'timeLimit', 200);
-  const longLimit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 2000);
+test('requests without a response fail after their timeout, and a payment that timed out is not retried', async () => {
+  const timeout = jest.replaceProperty(NetworkingService, 'requestTimeout', 200);
+  const longTimeout = jest.replaceProperty(NetworkingService, 'longRequestTimeout', 2000);
   backend.control.mockNextResponse('GET', '/a', {silent: true});
   backend.control.mockNextResponse('POST', '/silent', {silent: true});
   backend.control.mockNextResponse('POST', '/slow', {status: 200, body: {paid: true}, delay: 500});
@@ -114,37 +118,41 @@ test('a request that is never answered fails like one whose answer got lost, and
     service.post({url: '/silent'}),
     service.post({url: '/slow', hasLongTimeout: true}),
   ];
-  const lost = {status: 'rejected', reason: {errorCode: 2, statusCode: undefined}};
-  expect(await Promise.allSettled(requests)).toMatchObject([lost, lost, {value: {paid: true}}]);
+  const timeoutError = {status: 'rejected', reason: {errorCode: 2, statusCode: undefined}};
+  expect(await Promise.allSettled(requests)).toMatchObject([
+    timeoutError,
+    timeoutError,
+    {value: {paid: true}},
+  ]);
   expect(backend.control.getRequests('POST', '/silent')).toHaveLength(1);
-  limit.restore();
-  longLimit.restore();
+  timeout.restore();
+  longTimeout.restore();
 });
 
-test('a read that gets lost is sent once more, but not in an outage, and what changes something never', async () => {
-  const sent = (method: string, path: string) => backend.control.getRequests(method, path).length;
+test('only GET requests are retried after a network error, and not during an outage', async () => {
+  const getRequestCount = (method: string, path: string) => backend.control.getRequests(method, path).length;
   backend.control.mockNextResponse('GET', '/lost', {drop: true});
   backend.control.mockNextResponse('GET', '/lost', {status: 200, body: {ok: true}});
   await expect(service.get({url: '/lost'})).resolves.toMatchObject({ok: true});
 
   backend.control.mockNextResponse('POST', '/change', {drop: true});
   await expect(service.post({url: '/change'})).rejects.toMatchObject({errorCode: 2});
-  expect(sent('POST', '/change')).toBe(1);
+  expect(getRequestCount('POST', '/change')).toBe(1);
 
   for (const path of ['/a', '/b', '/c'])
     backend.control.mockNextResponse('GET', path, {drop: true, times: 9});
   await Promise.allSettled(['/a', '/b'].map(url => service.get({url})));
   await expect(service.get({url: '/c'})).rejects.toMatchObject({errorCode: 2});
-  expect(['/a', '/b', '/c'].map(path => sent('GET', path))).toEqual([2, 2, 1]);
+  expect(['/a', '/b', '/c'].map(path => getRequestCount('GET', path))).toEqual([2, 2, 1]);
 });
 
-test('a request refused again after the refresh fails without another one', async () => {
+test('a request that is rejected again after a token refresh fails without a second refresh', async () => {
   backend.control.mockNextResponse('GET', '/a', {
     status: 401,
     body: {code: 'core.1', message: 'expired'},
     times: 2,
   });
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed});
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens});
 
   await expect(service.get({url: '/a'})).rejects.toMatchObject({
     name: 'Server Error',
@@ -155,44 +163,44 @@ test('a request refused again after the refresh fails without another one', asyn
 });
 
 test.each([400, 401, 403])(
-  'a refresh refused with %i logs out and sends the request as a visitor',
+  'a token refresh that is rejected with %i logs the player out and retries the request as a visitor',
   async status => {
-    expired('/a');
+    mockExpiredToken('/a');
     backend.control.mockNextResponse('POST', sessionPath, {status, body: {code: 'auth.3', message: 'over'}});
     logout.mockImplementationOnce(() => store.dispatch(resetAllStateAction()));
 
     await service.get({url: '/a'});
 
     expect(logout.mock.calls).toEqual([[`Failed to refresh token code: [${status}]`]]);
-    expect(bearerOf(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer anonymous');
+    expect(getAuthorization(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer anonymous');
   },
 );
 
 test.each([
-  ['without both tokens', {status: 200, body: {accessToken: 'half'}}],
-  ['without a connection', {drop: true}],
-  ['without an answer', {silent: true}],
-  ['without JSON', {status: 200, body: 'Sign in to the hotel'}],
-  ['refused by a firewall', {status: 403, body: '<html>Access denied</html>'}],
+  ['returns only one token', {status: 200, body: {accessToken: 'half'}}],
+  ['loses its connection', {drop: true}],
+  ['gets no response', {silent: true}],
+  ['returns invalid JSON', {status: 200, body: 'Sign in to the hotel'}],
+  ['is blocked by a firewall', {status: 403, body: '<html>Access denied</html>'}],
   ...[408, 429, 500, 502, 503, 504].map(status => [
-    `answered with ${status}`,
+    `fails with status ${status}`,
     {status, body: {code: 'core.500', message: 'busy'}},
   ]),
-] as [string, object][])('a refresh %s changes nothing and logs nobody out', async (_, answer) => {
-  expired('/a');
-  backend.control.mockNextResponse('POST', sessionPath, answer);
-  const limit = jest.replaceProperty(NetworkingService, 'longTimeLimit', 1000);
+] as [string, object][])('the old session is kept if the token refresh %s', async (_, response) => {
+  mockExpiredToken('/a');
+  backend.control.mockNextResponse('POST', sessionPath, response);
+  const timeout = jest.replaceProperty(NetworkingService, 'longRequestTimeout', 1000);
 
   await service.get({url: '/a'});
-  limit.restore();
+  timeout.restore();
 
   expect(logout).not.toHaveBeenCalled();
-  expect(bearerOf(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer old access');
+  expect(getAuthorization(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer old access');
 });
 
-test('while a session can not be renewed, a refusal only says that nothing was done', async () => {
-  const over = {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2};
-  backend.control.mockNextResponse('POST', '/pay', over);
+test("a payment counts as not carried out if its expired token can't be refreshed", async () => {
+  const rejection = {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2};
+  backend.control.mockNextResponse('POST', '/pay', rejection);
   backend.control.mockNextResponse('POST', sessionPath, {status: 503});
 
   const failure = await service.post({url: '/pay'}).catch((cause: unknown) => cause);
@@ -201,7 +209,7 @@ test('while a session can not be renewed, a refusal only says that nothing was d
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('requests that are refused one after the other ask once while no session can be had', async () => {
+test("after a failed token refresh, rejected requests don't start another one for a second", async () => {
   const delays = {'/a': 0, '/b': 100, '/c': 200};
   for (const [path, delay] of Object.entries(delays)) {
     backend.control.mockNextResponse('GET', path, {
@@ -212,45 +220,45 @@ test('requests that are refused one after the other ask once while no session ca
     });
   }
   backend.control.mockNextResponse('POST', sessionPath, {status: 503, times: 9});
-  const readAll = () => Promise.allSettled(Object.keys(delays).map(url => service.get({url})));
-  await readAll();
+  const sendAll = () => Promise.allSettled(Object.keys(delays).map(url => service.get({url})));
+  await sendAll();
   expect(backend.control.getRequests('POST', sessionPath)).toHaveLength(1);
 
   await sleep(1000);
   backend.control.clearResponseMocks();
-  expired('/a');
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed});
+  mockExpiredToken('/a');
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens});
   await service.get({url: '/a'});
-  expect(store.getState().authentication).toMatchObject(renewed);
+  expect(store.getState().authentication).toMatchObject(newTokens);
 });
 
 test.each([
-  ['brings an old session back', {status: 200, body: renewed}],
-  ['ends the next one', {status: 400, body: {}}],
-])('a refresh that is answered after another player logged in never %s', async (_, answer) => {
-  expired('/a');
-  backend.control.mockNextResponse('POST', sessionPath, {...answer, delay: 100});
+  ['restore the previous session', {status: 200, body: newTokens}],
+  ['end the new session', {status: 400, body: {}}],
+])("a token refresh that finishes after another player has logged in doesn't %s", async (_, response) => {
+  mockExpiredToken('/a');
+  backend.control.mockNextResponse('POST', sessionPath, {...response, delay: 100});
 
-  await Promise.all([service.get({url: '/a'}), logInDuring('POST', sessionPath)]);
+  await Promise.all([service.get({url: '/a'}), logInNextPlayerDuring('POST', sessionPath)]);
 
-  expect(store.getState().authentication).toMatchObject(nextSession);
+  expect(store.getState().authentication).toMatchObject(nextPlayerTokens);
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('a late refusal of a session that was renewed since only sends the request again', async () => {
-  expired('/a');
-  expired('/late', {method: 'POST', delay: 200});
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed});
+test('a request that is rejected after its token was refreshed is retried without another token refresh', async () => {
+  mockExpiredToken('/a');
+  mockExpiredToken('/late', {method: 'POST', delay: 200});
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens});
 
   await Promise.all([service.get({url: '/a'}), service.post({url: '/late'})]);
 
   expect(backend.control.getRequests('POST', sessionPath)).toHaveLength(1);
-  expect(bearerOf(backend.control.getRequests('POST', '/late')[1])).toBe('Bearer new access');
+  expect(getAuthorization(backend.control.getRequests('POST', '/late')[1])).toBe('Bearer new access');
 });
 
-test('a session that could not be renewed ends once, however late its other requests are refused', async () => {
+test('a rejected token refresh logs the player out once, even if other requests are rejected later', async () => {
   const delays = {'/a': 0, '/b': 20, '/c': 200};
-  for (const [path, delay] of Object.entries(delays)) expired(path, {delay});
+  for (const [path, delay] of Object.entries(delays)) mockExpiredToken(path, {delay});
   backend.control.mockNextResponse('POST', sessionPath, {
     status: 400,
     body: {code: 'auth.3'},
@@ -265,31 +273,31 @@ test('a session that could not be renewed ends once, however late its other requ
   expect(backend.control.getRequests('POST', sessionPath)).toHaveLength(1);
 });
 
-test('the next player has a refresh of their own and waits for no other', async () => {
-  expired('/a');
+test("requests of the next player don't wait for the token refresh of the previous player", async () => {
+  mockExpiredToken('/a');
   backend.control.mockNextResponse('POST', sessionPath, {status: 400, body: {}, delay: 1000});
-  const last = service.get({url: '/a'});
-  await logInDuring('POST', sessionPath);
+  const previousPlayerRequest = service.get({url: '/a'});
+  await logInNextPlayerDuring('POST', sessionPath);
 
   backend.control.mockNextResponse('GET', '/broken', {status: 500, body: {code: 'core.500'}, times: 9});
-  expired('/b');
-  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: renewed});
+  mockExpiredToken('/b');
+  backend.control.mockNextResponse('POST', sessionPath, {status: 200, body: newTokens});
   await expect(service.get({url: '/broken'})).rejects.toMatchObject({errorCode: 'core.500'});
   await service.get({url: '/b'});
 
   expect(backend.control.getRequests('GET', '/broken')).toHaveLength(1);
   expect(backend.control.getRequests('POST', sessionPath)[1]?.body).toMatchObject({
-    authentication: {credentials: nextSession},
+    authentication: {credentials: nextPlayerTokens},
   });
-  await last;
-  expect(store.getState().authentication).toMatchObject(renewed);
+  await previousPlayerRequest;
+  expect(store.getState().authentication).toMatchObject(newTokens);
   expect(logout).not.toHaveBeenCalled();
 });
 
 test.each([
   ['core.1', 401],
   ['core.9', 403],
-])('a visitor who is refused with %s has no session to renew or to end', async (code, status) => {
+])('the error %s causes neither a token refresh nor a logout for visitors', async (code, status) => {
   store.dispatch(resetAllStateAction());
   backend.control.mockNextResponse('GET', '/a', {status, body: {code, message: 'no'}});
 
@@ -307,7 +315,7 @@ test.each([
   ['\uFEFF \n<!-- WISPr -->\n<HTML><body>Log in</body></HTML>', {}],
   ['<?xml version="1.0"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Strict//EN">', {}],
 ])(
-  'a page in place of an answer is a failure for every call and renews no session: %j',
+  'an HTML page instead of a response fails all requests and changes no session: %j',
   async (body, headers) => {
     const page = {status: 200, body, headers};
     const failure = {errorCode: 2, message: 'Something went wrong. Please try again later.'};
@@ -319,7 +327,7 @@ test.each([
     const data = {query: 'query Contest { contest }', operationName: 'Contest'};
     await expect(service.graphQL({url: `${backend.url}/graphql`, data})).rejects.toMatchObject(failure);
 
-    expired('/a');
+    mockExpiredToken('/a');
     backend.control.mockNextResponse('POST', sessionPath, page);
     await service.get({url: '/a'});
     expect(store.getState().authentication.accessToken).toBe('old access');
@@ -332,20 +340,20 @@ test.each([
   [200, '1 < 2, and <3', {}],
   [200, '', html],
   [204, undefined, {}],
-])('a %i with the text %j is no page', async (status, body, headers) => {
+])('a %i response with the text %j is not mistaken for an HTML page', async (status, body, headers) => {
   backend.control.mockNextResponse('POST', '/a', {status, body, headers});
   await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
 });
 
-test('members and records that a server has no value for are missing, unless null says something', async () => {
+test('null values are removed from response bodies, except where null has a meaning of its own', async () => {
   const body = {
     text: null,
     rows: [null, {id: 1, values: null}, null],
     verification: {attemptsRemaining: null},
   };
   backend.control.mockNextResponse('GET', '/a', {status: 200, body});
-  const reply = await service.get<object>({url: '/a'});
-  expect(reply).toStrictEqual({
+  const response = await service.get<object>({url: '/a'});
+  expect(response).toStrictEqual({
     rows: [{id: 1}],
     verification: {attemptsRemaining: null},
     _metaData: {hasMoreResults: false},
@@ -379,7 +387,7 @@ test.each([
   [200, {success: false, message: 'down'}, {name: 'Error', errorCode: 2, statusCode: undefined}],
   [200, '{"entries": [{"_id"', {name: 'Error', errorCode: 2}],
   [500, undefined, {name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2}],
-])('a %i with %j fails as %j', async (status, body, failure) => {
+])('a %i response with the body %j fails with the error %j', async (status, body, failure) => {
   backend.control.mockNextResponse('GET', '/a', {status, body});
   await expect(service.get({url: '/a'})).rejects.toMatchObject(failure);
 });
@@ -387,24 +395,24 @@ test.each([
 test.each([
   ['core.9', 1],
   ['core.1', 0],
-])('a refusal with %s logs out %i times', async (code, times) => {
+])('a 403 response with the error code %s logs the player out %i times', async (code, times) => {
   backend.control.mockNextResponse('GET', '/a', {status: 403, body: {code, message: 'no'}});
   await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
   expect(logout).toHaveBeenCalledTimes(times);
 });
 
-test('a refusal that arrives when another player has logged in leaves them signed in', async () => {
+test("an invalid token of the previous player doesn't log the next player out", async () => {
   backend.control.mockNextResponse('GET', '/a', {
     status: 403,
     body: {code: 'core.9', message: 'no'},
     delay: 100,
   });
-  const [read] = await Promise.allSettled([service.get({url: '/a'}), logInDuring('GET', '/a')]);
-  expect(read).toMatchObject({status: 'rejected'});
+  const [request] = await Promise.allSettled([service.get({url: '/a'}), logInNextPlayerDuring('GET', '/a')]);
+  expect(request).toMatchObject({status: 'rejected'});
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('lists arrive wrapped, with what the headers say about further pages', async () => {
+test('arrays in response bodies are wrapped in an object with the pagination from the headers', async () => {
   const headers = {'pagination-hasmoreresults': 'true', 'pagination-totalpages': '3', 'pagination-page': ''};
   backend.control.mockNextResponse('GET', '/a', {status: 200, body: [1, 2], headers});
   backend.control.mockNextResponse('GET', '/a', {
@@ -420,7 +428,7 @@ test('lists arrive wrapped, with what the headers say about further pages', asyn
   await expect(service.get({url: '/a'})).resolves.toEqual({data: [], _metaData: {hasMoreResults: false}});
 });
 
-test('the location of the device goes with every request until it is cleared', async () => {
+test('every request contains the device location until the location header is cleared', async () => {
   backend.control.mockNextResponse('GET', '/a', {status: 200, body: {}, times: 3});
   const location = {country: 'US', region: 'NJ', timestamp: ''};
   store.dispatch(setDeviceLocation({location}));
@@ -435,7 +443,7 @@ test('the location of the device goes with every request until it is cleared', a
   expect(regions).toEqual(['NJ', 'NJ', undefined]);
 });
 
-test('a query is refused before sending when it lacks its operation; failures carry the first error', async () => {
+test('graphQL rejects a query without its operation name, and throws the first error in a response', async () => {
   const url = `${backend.url}/api/v1/graphql`;
   const query = 'query Leaderboard { leaderboard }';
   await expect(service.graphQL({url, data: {query, operationName: 'Contest'}})).rejects.toMatchObject({
@@ -444,17 +452,17 @@ test('a query is refused before sending when it lacks its operation; failures ca
   });
   expect(backend.control.requests).toEqual([]);
 
-  const marked = {'is-graphql': 'true'};
+  const graphQLHeaders = {'is-graphql': 'true'};
   const data = {query, operationName: 'Leaderboard'};
   backend.control.mockNextResponse('POST', '/api/v1/graphql', {
     status: 500,
     body: {errors: [{}]},
-    headers: marked,
+    headers: graphQLHeaders,
   });
   backend.control.mockNextResponse('POST', '/api/v1/graphql', {
     status: 200,
     body: {data: {leaderboard: 1}, errors: []},
-    headers: marked,
+    headers: graphQLHeaders,
   });
   await expect(service.graphQL({url, data})).rejects.toMatchObject({
     name: 'GraphQL Server Error',

@@ -4,7 +4,7 @@ import {Platform} from 'react-native';
 import {ErrorCodesEnum, rejectedLocationErrors} from '@/constants/errorCodes';
 import {HTTP_METHODS, NETWORK_ERRORS, STATUS_CODES} from '@/constants/networking';
 import {axios} from '@/platform/http';
-import {createPlayerGuard, store, type PlayerGuard} from '@/store';
+import {createPlayerGuard, store} from '@/store';
 import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, NoResponseError} from '@/utils/errors';
@@ -21,45 +21,51 @@ export type RequestOptions = {
   data?: unknown;
   headers?: Record<string, string>;
   controller?: AbortController;
-  /** For payments and uploads, which may take a server or a slow network longer. */
+  /** Set this for payments and uploads, which can take longer. */
   hasLongTimeout?: boolean;
-  /** Changes nothing, whatever its method. */
+  /** Set this if a POST request changes no data, so that it can be retried. */
   isReadOnly?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
-/** With the access token that the request carried; visitors have none. */
-type Attempt = {accessToken: string; reply: AxiosResponse | undefined};
+type Attempt = {
+  /** The token that the request was sent with. Empty for visitors. */
+  accessToken: string;
+  /** Undefined if the request timed out or the connection failed. */
+  response: AxiosResponse | undefined;
+};
 
 type Location = {country?: string; region?: string};
 
-const hasFailed = (reply: AxiosResponse | undefined) => !reply || reply.status < 200 || reply.status > 299;
+const hasFailed = (response: AxiosResponse | undefined) =>
+  !response || response.status < 200 || response.status > 299;
 
-/** Only servers know for certain whether its token has run out: clocks of phones are wrong. The next press gets another. */
-function forgetRefusedLocation({headers}: AxiosRequestConfig, reply: AxiosResponse | undefined) {
-  const isRefused = rejectedLocationErrors.includes(reply?.data?.code);
-  if (isRefused && headers?.xpoint === store.getState().ui.xpointToken) {
+/**
+ * Clears the stored location token if the server rejected it, so that the app requests a new one the next time. The
+ * token's expiry date isn't sufficient, because device clocks can be wrong.
+ */
+function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: AxiosResponse) {
+  const isLocationRejected = rejectedLocationErrors.includes(response.data?.code);
+  if (isLocationRejected && headers?.xpoint === store.getState().ui.xpointToken) {
     store.dispatch(setXpointToken({xpointToken: ''}));
   }
 }
 
-/** The one road to the backend: adds headers and session to each request and has expired sessions renewed. */
+/** Sends requests to the backend with the common headers and the player's session, which it refreshes if necessary. */
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
-  /**
-   * Android would wait for ever. In this time a slow phone network brings an answer; when none has come, the request may
-   * have been carried out all the same.
-   */
-  static timeLimit = 30_000;
-  static longTimeLimit = 60_000;
+  /** Milliseconds. Android has no timeout by default. The backend may still carry out a request that timed out. */
+  static requestTimeout = 30_000;
+  /** Milliseconds, for requests with `hasLongTimeout` and for session refreshes. */
+  static longRequestTimeout = 60_000;
 
   baseURL = '';
   private api = axios.create({
     headers: {
       'Access-Control-Allow-Origin': '*',
-      // Else browsers hold a read back while an earlier one of the same address has no answer.
+      // Browsers otherwise delay a GET request while another one for the same URL is pending.
       ...(Platform.OS === 'web' && {'Cache-Control': 'no-cache'}),
     },
     validateStatus: () => true,
@@ -80,24 +86,24 @@ export class NetworkingService {
     );
   }
 
-  get<Reply>({url, params, headers, controller}: Omit<RequestOptions, 'data'>) {
-    return this.send<Reply>(HTTP_METHODS.GET, {url, params, headers, controller, isReadOnly: true});
+  get<Body>({url, params, headers, controller}: Omit<RequestOptions, 'data'>) {
+    return this.send<Body>(HTTP_METHODS.GET, {url, params, headers, controller, isReadOnly: true});
   }
 
-  post<Reply>(options: RequestOptions) {
-    return this.send<Reply>(HTTP_METHODS.POST, options);
+  post<Body>(options: RequestOptions) {
+    return this.send<Body>(HTTP_METHODS.POST, options);
   }
 
-  patch<Reply>(options: RequestOptions) {
-    return this.send<Reply>(HTTP_METHODS.PATCH, options);
+  patch<Body>(options: RequestOptions) {
+    return this.send<Body>(HTTP_METHODS.PATCH, options);
   }
 
-  put<Reply>(options: RequestOptions) {
-    return this.send<Reply>(HTTP_METHODS.PUT, options);
+  put<Body>(options: RequestOptions) {
+    return this.send<Body>(HTTP_METHODS.PUT, options);
   }
 
-  delete<Reply>({url, data, headers, controller}: Omit<RequestOptions, 'params'>) {
-    return this.send<Reply>(HTTP_METHODS.DELETE, {url, data, headers, controller});
+  delete<Body>({url, data, headers, controller}: Omit<RequestOptions, 'params'>) {
+    return this.send<Body>(HTTP_METHODS.DELETE, {url, data, headers, controller});
   }
 
   async graphQL<Data>({
@@ -124,9 +130,10 @@ export class NetworkingService {
       data: {query, variables, operationName},
       isReadOnly: true,
     });
-    const {data: answer, errors} = body ?? {};
-    // Some servers always list their errors, also when there are none.
-    if (!errors || (answer && !errors.length)) return answer;
+    const {data: result, errors} = body ?? {};
+    if (!errors) return result;
+    // Some servers send an empty list of errors with each result.
+    if (result && !errors.length) return result;
     const [error] = errors;
     throw new NetworkingError({
       name: 'GraphQL Server Error',
@@ -150,7 +157,7 @@ export class NetworkingService {
     delete this.api.defaults.headers['x-device-region'];
   }
 
-  /** For roads of their own, such as the live streams, which must not use the refresh token up by themselves. */
+  /** Refreshes an expired session for connections that don't use this class, such as the live event streams. */
   refreshSession(accessToken: string) {
     return this.session.refresh(accessToken);
   }
@@ -161,7 +168,7 @@ export class NetworkingService {
     }
   }
 
-  protected async send<Reply>(
+  protected async send<Body>(
     method: string,
     {url, params, data, headers, controller, hasLongTimeout, isReadOnly = false}: RequestOptions,
   ) {
@@ -169,56 +176,65 @@ export class NetworkingService {
       method,
       url,
       signal: controller?.signal,
-      timeout: hasLongTimeout ? NetworkingService.longTimeLimit : NetworkingService.timeLimit,
+      timeout: hasLongTimeout ? NetworkingService.longRequestTimeout : NetworkingService.requestTimeout,
       ...(params && {params}),
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return parseResponse(await this.exchange(request, isReadOnly)) as Reply;
+    return parseResponse(await this.sendWithSessionRefresh(request, isReadOnly)) as Body;
   }
 
-  /** The last reply, whatever its status. */
-  private async exchange(request: AxiosRequestConfig, isRead: boolean) {
+  /** Sends the request again after a session refresh if the session may have expired. Returns the last response. */
+  private async sendWithSessionRefresh(request: AxiosRequestConfig, isReadOnly: boolean) {
     const player = createPlayerGuard();
-    const first = await this.attempt(request, isRead);
-    const runsAgain = await this.mayRunAgain(isRead, first, player);
-    const last = runsAgain ? await this.attempt(request, isRead) : first;
-    if (!last.reply) throw new NoResponseError();
-    if (hasFailed(last.reply)) {
-      this.session.endIfTokenInvalid(last.accessToken, last.reply?.data?.code);
-      forgetRefusedLocation(request, last.reply);
+    const firstAttempt = await this.sendWithCurrentSession(request, isReadOnly);
+    let retry: Attempt | undefined;
+    if (this.shouldRefreshSession(firstAttempt, isReadOnly)) {
+      await this.session.refresh(firstAttempt.accessToken);
+      // Another player may have signed in during the refresh. A payment must not be sent again in their name.
+      const canRetry = isReadOnly || player.isSignedIn();
+      if (canRetry) retry = await this.sendWithCurrentSession(request, isReadOnly);
     }
-    const isStillExpired = runsAgain && last.accessToken === first.accessToken;
-    if (isStillExpired && last.reply?.status === STATUS_CODES.NOT_AUTHORIZED) throw new NoResponseError(true);
-    return last.reply;
+
+    const {accessToken, response} = retry ?? firstAttempt;
+    if (!response) throw new NoResponseError();
+    if (hasFailed(response)) {
+      this.session.endIfTokenInvalid(accessToken, response.data?.code);
+      clearRejectedLocationToken(request, response);
+    }
+    const hasRefreshFailed = retry?.accessToken === firstAttempt.accessToken;
+    if (hasRefreshFailed && response.status === STATUS_CODES.NOT_AUTHORIZED) {
+      // The backend rejected the expired token twice, so it didn't carry out the request.
+      const isUndone = true;
+      throw new NoResponseError(isUndone);
+    }
+    return response;
   }
 
-  /** Session and location are read anew each time, so that a request sent again carries what holds by then. */
-  private async attempt(request: AxiosRequestConfig, isRead: boolean): Promise<Attempt> {
+  /** Reads the session and the location from the store on each call, so that a retry uses the new access token. */
+  private async sendWithCurrentSession(request: AxiosRequestConfig, isReadOnly: boolean): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';
     if (settings.deviceLocation) this.setLocationHeader({location: settings.deviceLocation});
     const headers = {...request.headers, Authorization: `Bearer ${accessToken || authentication.anonToken}`};
-    const ask = () => this.api.request({...request, headers});
-    const reply = await (isRead ? retryOnNetworkError(ask) : ask()).catch(() => undefined);
-    if (reply && !isHtmlResponse(reply)) updateServerClock(reply.headers.date);
-    return {accessToken, reply};
+    const sendRequest = () => this.api.request({...request, headers});
+    const pendingResponse = isReadOnly ? retryOnNetworkError(sendRequest) : sendRequest();
+    const response = await pendingResponse.catch(() => undefined);
+    if (response && !isHtmlResponse(response)) updateServerClock(response.headers.date);
+    return {accessToken, response};
   }
 
-  /** Where an expired session may be the reason, it has been renewed or has ended by the time of the answer. */
-  private async mayRunAgain(isRead: boolean, {accessToken, reply}: Attempt, player: PlayerGuard) {
-    const isRefused = reply?.status === STATUS_CODES.NOT_AUTHORIZED;
-    // A write that failed otherwise may have been carried out: sent again, it could charge twice.
-    const isReason = isRefused || (isRead && hasFailed(reply) && this.session.isRefreshing(accessToken));
-    if (!accessToken || !isReason) return false;
-    await this.session.refresh(accessToken);
-    // What one player wanted must not happen in the name of the next.
-    return isRead || player.isSignedIn();
+  private shouldRefreshSession({accessToken, response}: Attempt, isReadOnly: boolean) {
+    if (!accessToken) return false;
+    if (response?.status === STATUS_CODES.NOT_AUTHORIZED) return true;
+    // The backend may have carried out a write that failed for another reason. Sending it again could charge twice.
+    if (!isReadOnly) return false;
+    return hasFailed(response) && this.session.isRefreshing(accessToken);
   }
 
-  /** Sent past the road above: a refresh that met an expired session would wait for itself. */
+  /** Doesn't use `send`, because a refresh that fails with a 401 would start another refresh and wait for itself. */
   private requestNewTokens: RequestTokens = credentials => {
-    const ownHeaders = Object.entries(this.api.defaults.headers).filter(
+    const appHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,
     );
     return axios.post(
@@ -226,13 +242,12 @@ export class NetworkingService {
       {authentication: {type: NetworkingService.AuthenticationType.refresh, credentials}, eventInfo: {}},
       {
         headers: {
-          ...Object.fromEntries(ownHeaders),
+          ...Object.fromEntries(appHeaders),
           Accept: 'application/json',
           'Content-Type': 'application/json',
           Authorization: `Bearer ${store.getState().authentication.anonToken}`,
         },
-        // Who waits for it has waited for an answer of their own before.
-        timeout: NetworkingService.longTimeLimit,
+        timeout: NetworkingService.longRequestTimeout,
         validateStatus: () => true,
         transformResponse: text => text,
       },

@@ -7,25 +7,25 @@ import {isHtmlResponse} from '@/utils/responses';
 
 export type EndSession = (reason: unknown) => void;
 
-/** Asks for new tokens in exchange for these. The body arrives as text. */
-export type RequestTokens = (old: {
+/** Requests new tokens in exchange for the old ones. The response body is unparsed text. */
+export type RequestTokens = (oldTokens: {
   accessToken: string;
   refreshToken: string | null;
 }) => Promise<AxiosResponse<string>>;
 
-const isInUse = (accessToken: string) => store.getState().authentication.accessToken === accessToken;
+/** 4xx statuses that don't mean that the session is invalid: timeout, too early, and too many requests. */
+const temporaryErrorStatuses = [408, 425, 429];
 
-/** Too slow, too early, too many: said of the moment, not of the session. */
-const passingRefusals = [408, 425, 429];
+/** Milliseconds after a failed refresh. Requests that are rejected in this time don't start another refresh. */
+const retryDelay = 1000;
 
-/** In milliseconds. Many requests are refused one after the other: a renewal that fails does so for all of them. */
-const restTime = 1000;
+const isCurrentSession = (accessToken: string) => store.getState().authentication.accessToken === accessToken;
 
-const isAgainstSession = (status: number) =>
-  status >= 400 && status < 500 && !passingRefusals.includes(status);
+const isSessionRejected = (status: number) =>
+  status >= 400 && status < 500 && !temporaryErrorStatuses.includes(status);
 
-/** A hotspot or an overloaded proxy may answer with anything. */
-function readTokens(text: string): {accessToken?: string; refreshToken?: string} {
+/** Returns an empty object for invalid JSON, which can come from a captive portal or a proxy. */
+function parseTokens(text: string): {accessToken?: string; refreshToken?: string} {
   try {
     return JSON.parse(text) ?? {};
   } catch {
@@ -34,63 +34,69 @@ function readTokens(text: string): {accessToken?: string; refreshToken?: string}
 }
 
 /**
- * Renews the player's session, and ends it when the backend takes it no longer. A session is named by its access
- * token, since news of it may come late: when it was renewed, has ended, or another player is signed in.
+ * Refreshes the player's session, and ends it if the backend rejects it. Callers identify the session by its access
+ * token. Calls for a session that has been refreshed, ended, or replaced in the meantime have no effect.
  */
 export class SessionManager {
-  private renewals = new Map<string, Promise<void>>();
+  private pendingRefreshes = new Map<string, Promise<void>>();
   private lastFailure = {accessToken: '', time: -Infinity};
 
   constructor(
-    private askForTokens: RequestTokens,
-    private end: EndSession,
+    private requestTokens: RequestTokens,
+    private endSession: EndSession,
   ) {}
 
-  isRefreshing = (accessToken: string) => this.renewals.has(accessToken);
+  isRefreshing = (accessToken: string) => this.pendingRefreshes.has(accessToken);
 
-  /** Never fails: what waited for it may be asked again, with whatever session the store holds then. */
+  /** Resolves even if the refresh failed. Callers can then retry with the tokens that are in the store. */
   async refresh(accessToken: string) {
-    if (!isInUse(accessToken) || this.isResting(accessToken)) return;
-    const renewal =
-      this.renewals.get(accessToken) ??
-      this.exchangeTokens(accessToken).finally(() => this.renewals.delete(accessToken));
-    this.renewals.set(accessToken, renewal);
-    await renewal;
+    if (!isCurrentSession(accessToken) || this.hasJustFailed(accessToken)) return;
+    const refresh =
+      this.pendingRefreshes.get(accessToken) ??
+      this.exchangeTokens(accessToken).finally(() => this.pendingRefreshes.delete(accessToken));
+    this.pendingRefreshes.set(accessToken, refresh);
+    await refresh;
   }
 
-  private noteFailure(accessToken: string) {
-    this.lastFailure = {accessToken, time: performance.now()};
-  }
-
-  private isResting(accessToken: string) {
-    const {lastFailure} = this;
-    return lastFailure.accessToken === accessToken && performance.now() - lastFailure.time < restTime;
-  }
-
-  /** An expired token is renewed; these faults can't be mended. */
-  endIfTokenInvalid(accessToken: string, code: string | undefined) {
-    if (code && LOGOUT_ERROR_CODES.includes(code)) {
-      this.endIfInUse(accessToken, `Access token issue, code: [${code}F]`);
+  /** Ends the session if the error code means that its token is invalid, not just expired. */
+  endIfTokenInvalid(accessToken: string, errorCode: string | undefined) {
+    if (errorCode && LOGOUT_ERROR_CODES.includes(errorCode)) {
+      this.endIfCurrent(accessToken, `Access token issue, code: [${errorCode}F]`);
     }
   }
 
   private async exchangeTokens(accessToken: string) {
     const {refreshToken} = store.getState().authentication;
-    const reply = await this.askForTokens({accessToken, refreshToken}).catch(() => undefined);
-    // Only a clear no ends a session. In an outage all else would log out everybody whose session is due.
-    if (!reply || isHtmlResponse(reply)) return this.noteFailure(accessToken);
-    if (isAgainstSession(reply.status)) {
-      this.endIfInUse(accessToken, `Failed to refresh token code: [${reply.status}]`);
+    const response = await this.requestTokens({accessToken, refreshToken}).catch(() => undefined);
+    // Only a 4xx status from the backend ends the session, so that an outage doesn't log players out.
+    if (!response || isHtmlResponse(response)) {
+      this.saveFailure(accessToken);
       return;
     }
-    const renewed = readTokens(reply.data);
-    if (!renewed.accessToken || !renewed.refreshToken) return this.noteFailure(accessToken);
-    if (isInUse(accessToken)) {
-      store.dispatch(setTokens({accessToken: renewed.accessToken, refreshToken: renewed.refreshToken}));
+    if (isSessionRejected(response.status)) {
+      this.endIfCurrent(accessToken, `Failed to refresh token code: [${response.status}]`);
+      return;
+    }
+    const newTokens = parseTokens(response.data);
+    if (!newTokens.accessToken || !newTokens.refreshToken) {
+      this.saveFailure(accessToken);
+      return;
+    }
+    if (isCurrentSession(accessToken)) {
+      store.dispatch(setTokens({accessToken: newTokens.accessToken, refreshToken: newTokens.refreshToken}));
     }
   }
 
-  private endIfInUse(accessToken: string, reason: string) {
-    if (isInUse(accessToken)) this.end(reason);
+  private saveFailure(accessToken: string) {
+    this.lastFailure = {accessToken, time: performance.now()};
+  }
+
+  private hasJustFailed(accessToken: string) {
+    const {lastFailure} = this;
+    return lastFailure.accessToken === accessToken && performance.now() - lastFailure.time < retryDelay;
+  }
+
+  private endIfCurrent(accessToken: string, reason: string) {
+    if (isCurrentSession(accessToken)) this.endSession(reason);
   }
 }

@@ -7,29 +7,29 @@ import type {EndSession} from './SessionManager';
 
 let endSession: EndSession = () => {};
 
-/** What happens when a server ends the session; the app says it, since only the app can change the root. */
-export function onForcedLogout(action: EndSession) {
-  endSession = action;
+/** Sets the callback that logs the player out when a server ends the session. */
+export function onForcedLogout(callback: EndSession) {
+  endSession = callback;
 }
 
 /**
- * Answers reach only the player who asked. It is decided here for every service: an operation that had to ask whether
- * its player is still signed in could forget to.
+ * Rejects with a `PlayerChangedError` if another player has signed in, or the player has logged out, before the
+ * response arrived. Checking this here covers all services, so that no operation can forget it.
  */
-class PlayersNetworkingService extends NetworkingService {
-  protected override async send<Reply>(method: string, options: RequestOptions) {
+class PlayerNetworkingService extends NetworkingService {
+  protected override async send<Body>(method: string, options: RequestOptions) {
     const player = createPlayerGuard();
-    const answer = super.send<Reply>(method, options);
-    const failure = await answer.then(
+    const response = super.send<Body>(method, options);
+    const error = await response.then(
       () => undefined,
       (cause: unknown) => cause,
     );
-    if (!player.isSignedIn()) throw new PlayerChangedError(isDefiniteFailure(failure));
-    return answer;
+    if (!player.isSignedIn()) throw new PlayerChangedError(isDefiniteFailure(error));
+    return response;
   }
 }
 
-export const networkingService = new PlayersNetworkingService({
+export const networkingService = new PlayerNetworkingService({
   logout: reason => endSession(reason),
   productId,
 });

@@ -5,12 +5,14 @@ import type {PaginationData} from '@/services/records';
 import {NetworkingError, NoResponseError} from '@/utils/errors';
 import {dropNulls, isHtmlResponse} from '@/utils/responses';
 
-const successes: number[] = [
+const successStatuses: number[] = [
   STATUS_CODES.SUCCESS_OK,
   STATUS_CODES.SUCCESS_CREATED,
   STATUS_CODES.SUCCESS_NO_CONTENT,
 ];
-const explained: number[] = [
+
+/** Statuses whose response body explains the error. */
+const explainedErrorStatuses: number[] = [
   STATUS_CODES.BAD_REQUEST,
   STATUS_CODES.NOT_AUTHORIZED,
   STATUS_CODES.FORBIDDEN,
@@ -18,63 +20,74 @@ const explained: number[] = [
   STATUS_CODES.SERVER_ERROR,
 ];
 
+/**
+ * 4xx statuses after which the backend may still have carried out the request: 408 for a slow request, 409 for a
+ * duplicate, and 499 for a request that was canceled while it ran.
+ */
+const ambiguousStatuses = [408, 409, 499];
+
+/** Whether a gateway rejected the request, for example because of a rate limit. The backend never received it then. */
+const isRejectedByGateway = (status: number) =>
+  status >= 400 && status < 500 && !ambiguousStatuses.includes(status);
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-function paginationOf({headers}: AxiosResponse): PaginationData {
-  const texts = {
+/** Whether the connection broke in the middle of a JSON body. Axios then returns the unparsed text. */
+const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
+
+function getPagination({headers}: AxiosResponse): PaginationData {
+  const headerValues = {
     page: headers['pagination-page'],
     count: headers['pagination-count'],
     totalPages: headers['pagination-totalpages'],
   };
   return {
     hasMoreResults: headers['pagination-hasmoreresults'] === 'true',
-    ...Object.fromEntries(Object.entries(texts).filter(([, text]) => text)),
+    ...Object.fromEntries(Object.entries(headerValues).filter(([, value]) => value)),
   };
 }
 
-/** Every record reply carries `_metaData`; a list arrives as `{data: list, _metaData}`. */
-function withPagination(reply: AxiosResponse) {
-  const sent = dropNulls(reply.data);
-  const body = Array.isArray(sent) ? {data: sent} : sent;
-  return isRecord(body) ? {...body, _metaData: paginationOf(reply)} : body;
+/** Adds `_metaData` to the response body. Arrays are wrapped as `{data: array, _metaData}`. */
+function addPagination(response: AxiosResponse) {
+  const data = dropNulls(response.data);
+  const body = Array.isArray(data) ? {data} : data;
+  return isRecord(body) ? {...body, _metaData: getPagination(response)} : body;
 }
 
-/** A gateway may hand a refusal on as a success; the refusal itself still says what it is. */
-function statusOf({status}: AxiosResponse, body: unknown) {
-  const isRefused = isRecord(body) && body.code && Number(body.status) >= STATUS_CODES.BAD_REQUEST;
-  return isRefused && successes.includes(status) ? Number(body.status) : status;
+/** Returns the status in the error body if a gateway forwarded the error with a success status. */
+function getActualStatus({status}: AxiosResponse, errorBody: unknown) {
+  const isError =
+    isRecord(errorBody) && errorBody.code && Number(errorBody.status) >= STATUS_CODES.BAD_REQUEST;
+  return isError && successStatuses.includes(status) ? Number(errorBody.status) : status;
 }
 
-/** Some servers answer everything with a success. What has become of the request isn't known by that. */
-const hasGoneWrong = (body: unknown) => isRecord(body) && (Boolean(body.error) || body.success === false);
+/** Whether the body reports an error. Some servers send errors with a success status. */
+const reportsError = (body: unknown) => isRecord(body) && (Boolean(body.error) || body.success === false);
 
-/** A record or list whose end got lost on its way arrives as text. Read as an answer, it would say that there is nothing. */
-const isCutOff = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
+/** Returns the response body. Throws if the response reports an error or doesn't come from the backend. */
+export function parseResponse(response: AxiosResponse): unknown {
+  if (isHtmlResponse(response) || isTruncatedJson(response)) {
+    throw new NoResponseError(isRejectedByGateway(response.status));
+  }
 
-/** They may also come when the request was too slow, had arrived before, or was given up while it was carried out. */
-const ambiguousStatusCodes = [408, 409, 499];
+  const body = addPagination(response);
+  const isGraphQL = response.headers['is-graphql'] === 'true';
+  if (isGraphQL) return body;
 
-/** What stands before the servers refuses what it doesn't hand on, such as from a network with too many players. */
-const wasTurnedAway = (status: number) =>
-  status >= 400 && status < 500 && !ambiguousStatusCodes.includes(status);
+  const hasNestedError = isRecord(body) && !body.code && isRecord(body.error);
+  const errorBody = hasNestedError ? body.error : body;
+  const status = getActualStatus(response, errorBody);
+  if (successStatuses.includes(status) && !reportsError(body)) return body;
 
-/** The body that the caller wants, or the failure that the reply means. */
-export function parseResponse(reply: AxiosResponse): unknown {
-  if (isHtmlResponse(reply) || isCutOff(reply)) throw new NoResponseError(wasTurnedAway(reply.status));
-  const body = withPagination(reply);
-  const isWrapped = isRecord(body) && !body.code && isRecord(body.error);
-  const refusal = isWrapped ? body.error : body;
-  const replyStatus = statusOf(reply, refusal);
-  if (reply.headers['is-graphql'] === 'true') return body;
-  if (successes.includes(replyStatus) && !hasGoneWrong(body)) return body;
-  if (!explained.includes(replyStatus) || !refusal) throw new NoResponseError(wasTurnedAway(replyStatus));
-  const {message, code, status} = refusal;
+  if (!explainedErrorStatuses.includes(status) || !errorBody) {
+    throw new NoResponseError(isRejectedByGateway(status));
+  }
   throw new NetworkingError({
     name: 'Server Error',
-    message,
-    errorCode: code ?? 2,
-    // Some say it in a word.
-    statusCode: Number(status) || replyStatus,
+    message: errorBody.message,
+    errorCode: errorBody.code ?? 2,
+    // Some servers send a word instead of a number as the status.
+    statusCode: Number(errorBody.status) || status,
   });
 }

@@ -1,17 +1,17 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
-/** A known value, or a text newer than this client: it is kept, passed on as it came and equals no known value. */
+/** A known value, or a newer one that this version of the app doesn't know. */
 export type OpenEnum<Known extends string> = Known | (string & {});
 
-/** Money, always as whole cents. */
+/** An amount of money in whole cents. */
 export type Cents = number;
 
-/** Date and time as ISO 8601 text. */
+/** A date and time in ISO 8601 format. */
 export type DateTime = string;
 
 export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
 
-/** How far a paged read has come. The counts are the texts of the reply's headers. */
+/** The pagination headers of a response. The numbers are strings, as in the headers. */
 export type PaginationData = {
   hasMoreResults: boolean;
   page?: string;
@@ -19,7 +19,7 @@ export type PaginationData = {
   totalPages?: string;
 };
 
-export type Paged<Reply> = Reply & {_metaData: PaginationData};
+export type Paged<Body> = Body & {_metaData: PaginationData};
 
-/** What becomes of a reply whose body is a bare list. */
+/** A response whose body is an array. `parseResponse` moves the array to `data`. */
 export type ListResponse<Item> = Paged<{data: Item[]}>;

@@ -2,14 +2,14 @@ import type {I18NType} from '@/utils/texts';
 
 import type {ContestEntry, EntriesResponse} from './entries';
 
-/** A wheel entry of any player. */
+/** An entry of any player in the wheel game. */
 export type RecentSpin = ContestEntry & {
-  /** The won multiplier, with the colour of its highlighted part. */
+  /** The multiplier that the player won. `color` applies to the highlighted part of `title`. */
   prize: {title: I18NType; color: string};
   entryAgeTitle: I18NType;
 };
 
-/** The wheel contest that the recent spins invite to. */
+/** The wheel contest that opens from the button below the recent spins. */
 export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
 
 export type RecentWinsResponse = EntriesResponse;

@@ -4,9 +4,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {Cents, OpenEnum} from './common';
 
-/**
- * The remote configuration as far as the client reads it. Any member may be missing: who reads one brings the default.
- */
+/** The fields of the remote configuration that the app uses. Any of them can be missing, so callers need defaults. */
 export type RemoteConfig = {
   _id?: string;
   tenantId?: string;
@@ -18,37 +16,37 @@ export type RemoteConfig = {
 export type RemoteConfigDefaults = {
   urls?: {[content in ContentTypes]?: string} & {localization?: string};
   minimumVersions?: {
-    /** Wins over `app`. */
+    /** Overrides `app`. */
     platformSpecific?: PerPlatform<number>;
     app?: number;
     localizationText?: string;
   };
-  /** Deployment keys of over-the-air updates. */
+  /** Deployment keys for over-the-air updates. */
   codePush?: PerPlatform<string>;
   responsibleGaming?: {[link in ResponsibleGamingLinksEnum]?: string};
   settings?: RemoteConfigSettings;
-  /** The group whose prizes entries are priced with. Leaderboards use that of the settings. */
+  /** The group that determines the prizes of entries. Leaderboards use `settings.groupId` instead. */
   groupId?: string;
   multiLine?: {defaultEntryFees?: Cents[]};
   wheels?: WheelsSettings;
   howToPlay?: {multiLine?: ImageAsset; multiLineFtue?: ImageAsset; evergreen?: ImageAsset[]};
   deposit?: {defaultDepositAmount?: Cents};
-  /** Pictures named by a plain text are paths on the media host. */
+  /** Path of an image on the media host. The same applies to the other images that are strings. */
   depositPromo?: string;
   extraDepositPromo?: string;
   callsToAction?: {depositCtaImage?: string; pushNotificationImage?: string};
   onboarding?: {signUp?: {backgroundImage?: string; textImage?: string; mascotImage?: string}};
-  /** Side of the square in pixels. */
+  /** Width and height of profile photos in pixels. */
   profile?: {imageSize?: number};
   featureFlags?: {warnGmailPasswordReset?: boolean};
-  /** An administrator has every one of these roles. Without any, nobody is one. */
+  /** Admins must have all of these roles. If the list is empty, no one is an admin. */
   adminRoles?: string[];
   internalTesterRoles?: string[];
   clientBackendInterests?: string[];
   xpoint?: {
     clientKey?: string;
     safetyNetKey?: string;
-    /** Milliseconds before its end at which a location token counts as expired. */
+    /** Location tokens count as expired this many milliseconds before their expiry date. */
     threshold?: number;
   };
   appsFlyer?: {isActive?: boolean; devKey?: string; appId?: string};
@@ -56,7 +54,7 @@ export type RemoteConfigDefaults = {
 };
 
 export type RemoteConfigSettings = {
-  /** Milliseconds: the delays between polls, or the period of a repeated read. */
+  /** In milliseconds. A list contains the delay before each poll. A single number is a constant interval. */
   polling?: {
     entries?: number[];
     transactions?: number[];
@@ -64,9 +62,9 @@ export type RemoteConfigSettings = {
     globalMultiLine?: number;
     community?: number;
   };
-  /** Days. */
+  /** Days after which players are asked again to allow notifications. */
   notificationDelay?: number;
-  /** Days. */
+  /** Days after which players are asked again to make their first deposit. */
   depositCtaInterval?: number;
   appReview?: {
     enabled?: boolean;
@@ -85,7 +83,7 @@ export type RemoteConfigSettings = {
   useV1Carousel?: boolean;
   retoolChoiceUrl?: string;
   admin?: {leagues?: OpenEnum<Leagues>[]; users?: {username: string; userId: string}[]};
-  /** The group whose leaderboards are shown. */
+  /** The group whose leaderboards are displayed. */
   groupId?: string;
   transactionsCount?: number;
   entriesCount?: number;
@@ -93,21 +91,22 @@ export type RemoteConfigSettings = {
 
 export type WheelsSettings = {
   defaultEntryFees?: Cents[];
-  /** Seconds. */
+  /** Duration of a spin in seconds. */
   duration?: number;
   minWheelSpins?: number;
   easingFunctionIndex?: number;
   haptics?: boolean;
   hapticsVersion?: PerPlatform<string>;
-  /** The multipliers from which a win is celebrated. */
+  /** Minimum multiplier for a celebration with confetti. */
   confettiThreshold?: number;
+  /** Minimum multiplier for a celebration with images. */
   imageThreshold?: number;
   supportedCelebrationImages?: string[];
 };
 
 type PerPlatform<Value> = {android?: Value; ios?: Value};
 
-/** An operator's change: the path of a picture for each hero. */
+/** A change of the remote configuration by an admin. `heroes` contains an image path for each hero of the lobby. */
 export type ConfigUpdate = {
   config: {heroes: {[hero: string]: string}};
   reason: string;

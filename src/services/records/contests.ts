@@ -11,13 +11,13 @@ import type {I18NType, MinimalI18NType, TextOrKey} from '@/utils/texts';
 
 import type {Cents, DateTime, OpenEnum, PerPrizeType} from './common';
 
-/** A pick'em contest with several lines per question. The wheel game plays contests of this kind too. */
+/** A pick'em contest with several lines for each question. Contests of the wheel game have this type too. */
 export type MultiLineContestType = {
   type: OpenEnum<ContestTypes>;
   contestData: MultiLineContestData;
-  /** Only in contests of the wheel game. */
+  /** Present only in contests of the wheel game. */
   wheelsData?: WheelsData;
-  /** Index of the section to open on. */
+  /** Index of the section that is selected when the contest opens. */
   activeSection?: number;
   sections?: MultiLineSectionType[];
 };
@@ -26,11 +26,11 @@ export type MultiLineContestData = {
   minLegsPerPrizeType?: PerPrizeType<number>;
   maxLegsPerPrizeType?: PerPrizeType<number>;
   minEntryFee?: Cents;
-  /** The window of probabilities, from 0 to 1, that a pick of the wheel game must lie in. */
+  /** Limits for the probability of a pick in the wheel game, from 0 to 1. */
   wheelsConfig?: {minimumChoiceProbability?: number; maximumChoiceProbability?: number};
 };
 
-/** The questions of one league and period, shown as a tab. */
+/** A tab with the questions of one league and period. */
 export type MultiLineSectionType = {
   id: string;
   status: OpenEnum<LeagueStatus>;
@@ -45,10 +45,10 @@ export type MultiLineSectionType = {
 export type GameFilter = {
   gameId: string;
   title: I18NType;
-  /** Long name of the game, in squad contests only. */
+  /** A longer title of the game. Present only in squad contests. */
   fullTitle?: I18NType;
   numQuestions: number;
-  /** Names the game's question group for operators. Question groups write the same member `qGI`. */
+  /** Identifies the game's question group in admin requests. `QuestionGroupType` spells this field `qGI`. */
   qgI?: string;
   lockTime?: DateTime;
 };
@@ -59,7 +59,7 @@ export type QuestionGroupType = {
   playerId: string;
   teamId?: string;
   periodClassifier?: OpenEnum<PeriodClassifiers>;
-  /** Names the group for operators' bulk changes. */
+  /** Identifies the group in bulk updates by admins. */
   qGI?: string;
   lockTime: DateTime;
   title: MinimalI18NType;
@@ -95,31 +95,32 @@ export type TitlesByChoiceType = {[choiceType: string]: MinimalI18NType | undefi
 
 export type MultiLineQuestionType = {
   _id: string;
+  /** The title of the question. */
   qT: MinimalI18NType;
-  /** Index in `c` of the line shown first. */
+  /** Index of the line in `c` that is displayed first. */
   pci: number;
   c: QuestionLineType[];
-  /** Text of the choice buttons whose type has no title of its own. */
+  /** Title of the choices whose type isn't in `choiceTitlesByType`. */
   cT?: MinimalI18NType;
   choiceTitlesByType?: TitlesByChoiceType;
   summaryChoiceTitlesByType?: TitlesByChoiceType;
   wheelsSummaryTitle?: MinimalI18NType;
   statPopup?: StatPopup;
   isPromo?: boolean;
-  /** Whether a line with one side only shows a lock in place of the other. It does unless this is false. */
+  /** Whether a lock replaces the missing choice of a line that has only one choice. True if missing. */
   renderDisabledChoice?: boolean;
   searchTerms?: string[];
 };
 
 export type QuestionLineType = {
-  /** The projected value. */
+  /** The number to beat. */
   l: number;
   c: ChoiceTuple[];
 };
 
 export type ChoiceTuple = [id: string, type: OpenEnum<MultiLineChoiceType>, multiplier: number];
 
-/** Explains a statistic. The table's text has a row per line and a tab between its two columns. */
+/** Explains a statistic. `table` contains one row per line, with a tab between the two columns. */
 export type StatPopup = {
   title?: TextOrKey;
   subTitle?: TextOrKey;
@@ -127,7 +128,7 @@ export type StatPopup = {
   body?: TextOrKey;
 };
 
-/** One that stays empty may stand as null. */
+/** Empty cells can be null. */
 type Cells = (Partial<I18NType> | null)[];
 
 export type WheelsData = {
@@ -136,19 +137,19 @@ export type WheelsData = {
   maxMultiplier: number;
 };
 
-/** In the order in which the slices are drawn. */
+/** The slices of the wheel in the order in which they're displayed. */
 export type WheelLayout = WheelSegment[];
 
 export type WheelSegment = {
-  /** The numbers drawn by the server that land here, both ends included. */
+  /** The wheel stops on this slice if the server's random number is between `start` and `end`, inclusive. */
   start: number;
   end: number;
   boost: number;
-  /** Relative size. */
+  /** Size relative to the other slices. */
   weight: number;
   color?: string;
   textColor?: string;
-  /** The multiplier written on the slice. The client works it out for the wheel of an entry. */
+  /** The multiplier that is displayed on the slice. For the wheel of an entry, the app calculates it. */
   value?: number;
 };
 
@@ -158,13 +159,13 @@ export type MultiLineQuestionResponse = {question: MultiLineQuestionType};
 
 export type WheelLayoutResponse = {layout: WheelLayout};
 
-/** What the pick'em tab shows. */
+/** The content of the pick'em tab. */
 export type PickEmLobbyType = {
   contestId?: string;
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/** A banner that leads to another game. */
+/** An image that links to another contest. */
 export type ContestAdvertisement = {
   image: ImageAsset;
   contestId: string;
@@ -176,7 +177,7 @@ export type ContestAdvertisement = {
 
 export type PickEmLobbyResponse = {data?: PickEmLobbyType};
 
-/** A resolved question in the operators' list. */
+/** A resolved question whose result an admin must verify. */
 export type MultiLineVerificationQuestion = {
   _id: string;
   lockTime: DateTime;

@@ -16,14 +16,14 @@ import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {PlayerImageData} from './contests';
 import type {GameTeams} from './sports';
 
-/** An entry as it is shown: the server writes its texts, amounts included. */
+/** An entry with the texts that the app displays. The server also formats the amounts. */
 export type ContestEntry = {
   _id: string;
   contestId: string;
   userId: string;
-  /** Who played it, on the entries of others. */
+  /** The player who created the entry. Present only in entries of other players. */
   user?: {username: string; image?: ImageAsset};
-  /** Which of the selections below are there. */
+  /** Determines whether `selections`, `gameScoreSelections`, or `multiSportSelections` contains the picks. */
   type: OpenEnum<EntryTypes>;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   status: OpenEnum<EntryStatus>;
@@ -33,13 +33,13 @@ export type ContestEntry = {
   createdAt: DateTime;
   header: ContestEntryHeader;
   entryPayouts?: EntryPayout[];
-  /** Picks of evergreen, squad and multi-line entries. */
+  /** Picks of evergreen, squad, and multi-line entries. */
   selections?: ContestEntrySelection[];
   progressBar?: EntryProgressBar;
   summary?: {title: I18NType; indicator: OpenEnum<EntryIndicator>};
   gameScoreSelections?: GameScorePick[];
   multiSportSelections?: MultiSportPick[];
-  /** The leaderboard that a free entry stands on. */
+  /** Number of the leaderboard that a free entry belongs to. */
   pass?: number;
   footer?: {rewardFooter?: I18NType; timestamp?: I18NType};
 };
@@ -51,10 +51,10 @@ export type ContestEntryHeader = {
   entry: I18NType;
   payout: I18NType;
   payoutHeader: I18NType;
-  /** Takes the place of `payout` in the entry's own view. */
+  /** Replaces `payout` on the details screen of the entry. */
   payoutRange?: I18NType;
   entryExplainer?: I18NType;
-  /** Shown only together with `rewardInfo`. */
+  /** Displayed only together with `rewardInfo`. */
   rewardTitle?: I18NType;
   rewardInfo?: I18NType;
   score?: I18NType;
@@ -73,29 +73,29 @@ export type EntryProgressBar = {
 
 export type EntryProgressLevel = {
   threshold: number;
-  /** From 0 to 1, where 1 means reached. */
+  /** From 0 to 1. The level is reached at 1. */
   progress: number;
   multiplier: number;
 };
 
 export type ContestEntrySelection = {
-  /** When missing, the question's own id names it. */
+  /** If this is missing, `question._id` contains the ID. */
   questionId?: string;
   indicator: OpenEnum<EntryIndicator>;
   question?: {
     _id: string;
-    /** The picked element of a matchup. */
+    /** Index of the picked player in `elements`. Present only in matchups. */
     selectionIndex?: number;
     renderType: OpenEnum<QuestionRenderTypes>;
     title?: SelectionTitle;
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
-  /** Read by place: one that the server has nothing for stands as null. */
+  /** Missing elements are null, so that the indexes of the others stay the same. */
   elements?: (SelectionElement | null)[];
 };
 
-/** The texts among its options are to be translated before the title is. */
+/** `additionalOptions` contains texts that must be translated before the title. */
 export type SelectionTitle = I18NType & {
   additionalOptions?: {
     line?: number;
@@ -106,14 +106,14 @@ export type SelectionTitle = I18NType & {
   };
 };
 
-/** One of the players that a question is about. */
+/** A player that a question is about. */
 export type SelectionElement = {
-  /** Missing once the player was taken out of the game's data. */
+  /** Missing if the player has been removed from the game's data. */
   player?: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};
-  /** Who plays alone may have none. */
+  /** Can be missing in individual sports. */
   team?: Pick<PlayerImageData, 'color' | 'secondaryColor' | 'accentColor' | 'abbreviation' | 'league'>;
   game?: {info?: I18NType; infoSplit?: I18NType};
-  /** Before the game, or without one, there may be nothing to say. */
+  /** Can be missing before the game, or if there is no game. */
   scoring?: {
     result?: OpenEnum<ScoringResult>;
     value?: I18NType & {additionalOptions?: {value?: number}};
@@ -123,10 +123,10 @@ export type SelectionElement = {
   indicator: OpenEnum<EntryIndicator>;
 };
 
-/** The predicted score of each of the two teams, by team id. */
+/** The predicted score of each team by team ID. */
 export type GameScoreAnswer = {[teamId: string]: number};
 
-/** A chosen option, or a typed whole number as text. */
+/** The ID of the chosen option, or the whole number that the player entered, as a string. */
 export type MultiSportAnswer =
   {choiceId: string; choiceValue?: undefined} | {choiceValue: string; choiceId?: undefined};
 
@@ -136,9 +136,9 @@ export type GameScorePick = {
   indicator: OpenEnum<EntryIndicator>;
   scoring: I18NType;
   clock?: I18NType;
-  /** A scoreboard with a status means that the game has started. */
+  /** The game has started if its scoreboard has a status. */
   game: GameTeams & {_id?: string; scoreboard?: {status?: string}};
-  /** The real score, by team id. */
+  /** The actual score of each team by team ID. */
   scoreboard?: {[teamId: string]: number};
 };
 

@@ -2,7 +2,7 @@ import type {EntryStatus} from '@/constants/schema';
 
 import type {OpenEnum} from './common';
 
-/** News that leave out what they are about may be about anything. */
+/** An event without a contest ID can affect any contest, and one without a question ID can affect any question. */
 export type ContestEvent = {contestId?: string};
 
 export type QuestionEvent = ContestEvent & {questionId?: string};
@@ -10,15 +10,15 @@ export type QuestionEvent = ContestEvent & {questionId?: string};
 export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: OpenEnum<EntryStatus>[]};
 
 export type LeaderboardCreatedEvent = ContestEvent & {
-  /** A whole number, often written as text. */
+  /** Number of the new leaderboard, often sent as a string. */
   pass?: number | string;
   changedQuestionIds?: string[];
 };
 
-/** Only the first element counts. Its heartbeat is in milliseconds. */
+/** The app uses only the first element. `heartbeat` is an interval in milliseconds. */
 export type ContestStreamConfig = {heartbeat?: number}[];
 
-/** What the events of the live streams carry, by their name on the wire. Nobody reads the unknown ones. */
+/** The data of each live event by event name. The app doesn't use the data with the type `unknown`. */
 export type StreamEventData = {
   contestUpdated: unknown;
   cbeContestUpdated: ContestEvent;

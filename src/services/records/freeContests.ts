@@ -12,11 +12,11 @@ import type {Cents, DateTime, OpenEnum} from './common';
 import type {QuestionLockBehavior} from './questions';
 import type {GameTeams} from './sports';
 
-/** A free contest: the questions of a game-score contest are all of one kind, those of a multi-sport contest of two. */
+/** A free contest. `renderType` determines whether it has game-score or multi-sport questions. */
 export type PickEmContestType = {
   _id: string;
   type?: OpenEnum<ContestTypes>;
-  /** When registration ends. */
+  /** The deadline for entries. */
   scheduled: DateTime;
   title?: string;
   renderType: 'gameScore' | 'multiSport';
@@ -35,11 +35,11 @@ export type ContestHowToPlay = {
 export type ContestPrize = {
   type: OpenEnum<PrizeTypes>;
   prize: Cents;
-  /** The points that win a jackpot. */
+  /** The points that a player needs to win a jackpot. */
   minEligibleScore?: number;
 };
 
-/** Points for an answer. An exact score earns those for the right outcome too. */
+/** Points for each answer. An exact score earns the sum of `exactScore` and `outcome`. */
 export type QuestionScoring = {
   exactScore?: number;
   outcome?: number;
@@ -68,7 +68,7 @@ type MultiSportQuestionBase = {
   theme?: QuestionTheme;
 };
 
-/** Answered with a whole number. */
+/** The answer is a whole number. */
 export type ExactStatType = MultiSportQuestionBase & {
   __typename: 'ExactStatType';
   type: 'exactStat';
@@ -96,7 +96,7 @@ export type QuestionTheme = {
   image?: ImageAsset;
 };
 
-/** A game whose final score is predicted. */
+/** Players predict the final score of the game. */
 export type GameScoreQuestionType = {
   __typename: 'GameScoreQuestionType';
   _id: string;

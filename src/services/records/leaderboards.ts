@@ -8,12 +8,12 @@ export type Leaderboard = {
   type?: OpenEnum<LeaderboardTypes>;
   contestId: string;
   groupId?: string;
-  /** Rises with every new leaderboard of the contest. */
+  /** Number of the leaderboard. It increases with each new leaderboard of the contest. */
   pass: number;
   scoreGroups?: ScoreGroup[];
 };
 
-/** The players who share a score. */
+/** All players with the same score. */
 export type ScoreGroup = {
   score: number;
   title: I18NType;

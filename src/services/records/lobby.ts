@@ -25,7 +25,7 @@ export type LobbyContest = {
   title: string;
   subtitle?: string;
   lobby: {title?: string; image: ImageAsset};
-  /** Free contests only, as are the lock time and the prizes. */
+  /** Only free contests have `entriesCount`, `scheduled`, and `prize`. */
   entriesCount?: number;
   scheduled?: DateTime;
   prize?: Pick<ContestPrize, 'type' | 'prize'>[];
@@ -47,6 +47,6 @@ export type LobbyHero = {
   url?: string;
   isUrlExternal?: boolean;
   image: ImageAsset;
-  /** The only area that reacts to taps, in design units and centred. Without it the whole picture does. */
+  /** The tappable area in design units, centered horizontally. If it's missing, the whole image is tappable. */
   button?: {marginTop: number; width: number; height: number};
 };

@@ -1,10 +1,10 @@
 import type {I18NType} from '@/utils/texts';
 
 export type LoyaltyLevel = {
-  /** "global", or the render type of the game that the level belongs to. */
+  /** Either "global" or the render type of the game to which the level belongs. */
   _id: string;
   level: number;
-  /** Progress towards the next level, from 0 to 1. */
+  /** Progress toward the next level, from 0 to 1. */
   percentage: number;
   previewText?: string;
   priority: number;

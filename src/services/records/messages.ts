@@ -7,22 +7,22 @@ import type {ContestEntry} from './entries';
 export type PushMessage = {
   messageId?: string;
   data?: PushDataPayload;
-  /** Present when the messaging service shows the message itself. */
+  /** Present if the messaging service displays the notification instead of the app. */
   notification?: {title?: string; body?: string};
 };
 
-/** Every value is text. */
+/** All values are strings. */
 export type PushDataPayload = {
   action?: OpenEnum<'deepLink'>;
-  /** JSON: a `PushDeepLink`, or what the event carries. */
+  /** JSON with a `PushDeepLink` or with the data of the event. */
   data?: string;
   eventType?: OpenEnum<firebaseEventTypes>;
-  /** For messages that the client shows itself. */
+  /** Title of a notification that the app displays itself. */
   title?: string;
   body?: string;
 };
 
-/** Where a tapped notification leads. The path decides which of the other members count. */
+/** The link that opens when the player taps a notification. `path` determines which of the other fields are used. */
 export type PushDeepLink = {
   path?: string;
   contestId?: string;
@@ -45,5 +45,5 @@ export type WebViewData = {
 
 export type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
 
-/** What the events carry that arrive as push messages. */
+/** The data of each event that arrives as a push message. */
 export type PushEventData = {contestPromotionsUpdated: unknown; loyaltyUserChanged: LoyaltyChange};

@@ -3,10 +3,10 @@ import type {PaymentTransactionStatuses, TransactionWalletType} from '@/constant
 
 import type {Cents, OpenEnum} from './common';
 
-/** The wallet is asked about a deduction, so the amount is negative. */
 export type SufficientFundsRequest = {
-  /** Leaves bonus funds out. */
+  /** Excludes bonus funds. */
   deductTypeOnly: boolean;
+  /** The amount is negative because it would be deducted from the wallet. */
   valueMap: {[wallet in TransactionWalletType]?: number};
 };
 
@@ -18,28 +18,28 @@ export type PaymentTransaction = {
   status: OpenEnum<PaymentTransactionStatuses>;
 };
 
-/** Names the transaction to follow until the deposit has settled. */
+/** `_id` identifies the transaction, whose status the app polls until the deposit is complete or has failed. */
 export type ChargeResponse = Pick<PaymentTransaction, '_id'>;
 
-/** The addresses of the approval page and of where it may lead. */
+/** The player approves the payment at `approvalURL`. PayPal then redirects to one of the other URLs. */
 export type PayPalOrder = {approvalURL: string; successURL: string; cancelURL: string};
 
 export type MoneylineOrder = {secure_smart_token: string};
 
-/** Amounts are signed: what is shown is their absolute value. */
+/** Amounts can be negative. The app displays their absolute values. */
 export type WithdrawalRequest = {
   _id: string;
-  /** May differ from the method that was asked for. */
+  /** Can differ from the requested method. */
   method: OpenEnum<WithdrawalMethods>;
   totalAmount: Cents;
-  /** The part that is paid out. The rest goes back to where deposits came from. */
+  /** The part that is paid out with `method`. The rest is refunded to the accounts of earlier deposits. */
   withdrawalAmount: Cents;
   refunds?: WithdrawalRefunds;
-  /** Full address of the payout page. */
+  /** Full URL of the payout page. */
   interchecksPaymentUIUrl?: string;
-  /** Path on the payment host that the payout page leads to. */
+  /** Path on the payment host. The payout page redirects to it when the player has finished. */
   interchecksSuccessUIUrl?: string;
-  /** Opens the page that saves a bank or Venmo account. */
+  /** Token for the page on which the player saves a bank or Venmo account. */
   smartToken?: string;
 };
 

@@ -2,12 +2,12 @@ import type {PopupTypes} from '@/constants/presentation';
 
 import type {OpenEnum} from './common';
 
-/** Texts are shown as they come. */
+/** The texts are displayed without translation. */
 export type MarketingPopup = {
   type: OpenEnum<PopupTypes>;
   title?: string;
   body?: string;
-  /** The path is a full address. */
+  /** `path` is a full URL. */
   image?: {path?: string};
   buttonCopy?: string;
   analyticsTag?: string;
@@ -16,7 +16,7 @@ export type MarketingPopup = {
 
 /** The level that a player has reached. */
 export type LevelInfo = {
-  /** "global", or the game that the level belongs to. */
+  /** Either "global" or the game to which the level belongs. */
   _id: string;
   level: number;
   rewards?: string;

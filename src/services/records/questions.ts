@@ -19,7 +19,7 @@ export type QuestionLockBehavior = {
   details: {lockTime: DateTime};
 };
 
-/** Questions that lock together. */
+/** Identifies a group of questions that lock at the same time. */
 export type QuestionGrouping = {
   identifier: string;
   type: OpenEnum<QuestionGroupingTypes>;
@@ -30,7 +30,7 @@ type VerificationQuestion = {
   contestId: string;
   renderType: OpenEnum<QuestionRenderTypes>;
   league: OpenEnum<Leagues>;
-  /** Already being dealt with, and so no longer listed. */
+  /** Present if an admin is already verifying the question. The app then no longer lists it. */
   trackingStatus?: OpenEnum<TrackingStatus>;
 };
 
@@ -56,7 +56,7 @@ export type MatchupQuestionType = VerificationQuestion & {
 
 export type MatchupChoice = {
   _id: string;
-  /** Head start or handicap, shown with its sign unless it is 0. */
+  /** Positive or negative handicap of the player. It isn't displayed if it's 0. */
   valueAdjustment?: number;
   disabled?: boolean;
   liveStatValue?: number;
@@ -70,7 +70,7 @@ export type MatchupChoice = {
 export type OverUnderQuestionType = VerificationQuestion & {
   __typename: 'OverUnderQuestionType';
   statistic: string;
-  /** The projected value. */
+  /** The number to beat. */
   line: number;
   periodClassifier?: OpenEnum<PeriodClassifiers>;
   status: OpenEnum<QuestionStatus>;
@@ -84,7 +84,7 @@ export type OverUnderQuestionType = VerificationQuestion & {
 
 export type OverUnderChoice = {
   _id: string;
-  /** The side, such as "over". */
+  /** For example, "over". */
   type: string;
   liveStatValue?: number;
   scoringResult?: OpenEnum<ChoiceScoringType>;

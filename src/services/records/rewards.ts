@@ -4,23 +4,23 @@ import type {I18NType} from '@/utils/texts';
 
 import type {DateTime, OpenEnum} from './common';
 
-/** A token that a player can apply to an entry. */
+/** A promotion that the player can apply to an entry. */
 export type Reward = {
   _id: string;
   type: OpenEnum<RewardTypes>;
   title: string;
   subTitle?: I18NType;
-  /** In the reward drawer. */
+  /** Displayed in the reward drawer. */
   quickDescription?: string;
-  /** On the promotions tab. */
+  /** Displayed on the promotions tab. */
   shortDescription?: string;
-  /** In the expanded view, which exists only with it. */
+  /** Displayed in the expanded view. Rewards without it can't be expanded. */
   longDescription?: string;
   expirationDate?: DateTime;
   image?: ImageAsset;
   rulesUrl?: string;
   navigation?: {details?: {contestId?: string; renderType?: OpenEnum<ContestRenderTypes>}};
-  /** Compared position by position, each in the direction that the sort order gives there. */
+  /** Rewards are sorted by the first number, then by the second, and so on, in the directions of `sortOrder`. */
   sortPriority: number[];
 };
 

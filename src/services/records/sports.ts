@@ -3,7 +3,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {DateTime, OpenEnum} from './common';
 
-/** Each read asks only for some of the members beside the id. */
+/** Each request returns only some of the optional fields. */
 export type Team = {
   _id: string;
   league?: OpenEnum<Leagues>;
@@ -12,7 +12,7 @@ export type Team = {
   secondaryColor?: string;
   accentColor?: string;
   name?: string;
-  /** The team's kit. */
+  /** The team's uniform. */
   image?: ImageAsset;
 };
 

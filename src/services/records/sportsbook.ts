@@ -3,7 +3,7 @@ import type {Leagues} from '@/constants/sports';
 
 import type {ListResponse, OpenEnum} from './common';
 
-/** Stops or forces the refresh of the markets of a league, or of one pairing of questions. */
+/** Suppresses or forces market refreshes for a league or for one pairing of questions. */
 export type MarketRefreshOverride = {
   _id: string;
   type: OpenEnum<RefreshOverrideTypes>;

@@ -13,12 +13,12 @@ export type SquadContestType = {
   status?: OpenEnum<ContestStatus>;
   title: string;
   renderType: 'squad';
-  /** The editions that offer the contest. */
+  /** Editions of the app that offer the contest. */
   productIds?: OpenEnum<ProductKey>[];
   sections?: SquadSectionType[];
 };
 
-/** A league, shown as a tab. */
+/** A tab with the statistics of one league. */
 export type SquadSectionType = {
   league: OpenEnum<Leagues>;
   status: OpenEnum<LeagueStatus>;
@@ -29,7 +29,6 @@ export type SquadSectionType = {
 
 export type SquadStatisticType = {
   statistic: string;
-  /** Other texts look the label up themselves. */
   statLabel: Pick<I18NType, 'i18nKey'>;
   gameFilters?: GameFilter[];
   minLegs?: number;
@@ -42,7 +41,7 @@ export type SquadStatisticType = {
   questions?: SquadQuestion[];
 };
 
-/** A player to pick. */
+/** A player whom users can pick for their squad. */
 export type SquadQuestion = {
   _id: string;
   contestId: string;
@@ -60,7 +59,7 @@ export type SquadQuestion = {
   summaryTitle: I18NType;
   choice: {_id: string};
   status: OpenEnum<QuestionStatus>;
-  /** The editions that show the question. */
+  /** Editions of the app that display the question. */
   productIds?: OpenEnum<ProductKey>[];
   questionGrouping?: QuestionGrouping;
   sportsbookData?: {pairingId?: string};

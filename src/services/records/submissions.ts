@@ -12,59 +12,57 @@ import type {Cents, OpenEnum, PerPrizeType} from './common';
 import type {WheelLayout} from './contests';
 import type {GameScoreAnswer, MultiSportAnswer} from './entries';
 
-/** The picked choice of each question. */
 export type EntrySelections = {[questionId: string]: {choiceId: string}};
 
-/** The answers of a free entry, always complete. */
+/** The answers to all questions of a free contest. */
 export type FreeEntrySelections = {[questionId: string]: GameScoreAnswer | MultiSportAnswer};
 
-/** Always exactly one reward. */
 export type WalletDetails = {rewardIds: [string]};
 
 export type CreateEntryRequest = {
   groupIds: string[];
   selections: EntrySelections;
-  /** Cents as decimal text. */
+  /** In cents. */
   entryFee: string;
   prizeType: PickEmPrizeTypes;
-  /** The tables that the player was shown, as they came. */
+  /** The payouts that were displayed to the player, unchanged from the server's response. */
   prizesPerGroup?: PrizesPerGroup;
-  /** The tiers that the player accepted. */
+  /** The thresholds that the player accepted. */
   thresholdsPerGroup?: {[groupId: string]: SquadThreshold[]};
   walletDetails?: WalletDetails;
 };
 
 export type CreateFreeEntryRequest = {groupIds: string[]; selections: FreeEntrySelections};
 
-/** An entry as the contest service keeps it. What players see of it later is a `ContestEntry`. */
+/** An entry in the format of the contest service. `ContestEntry` is the format for displaying entries. */
 export type CreatedEntry = {
   _id: string;
   entryStatus: OpenEnum<EntryStatus>;
-  /** Cents, as a number or as decimal text. */
+  /** In cents. The server sends a number or a string. */
   entryFee: Cents | string;
   prizeData?: EntryPrizeData;
   appliedWallets?: {rewards?: AppliedReward[]};
   audit?: {isFirstEntry?: boolean};
-  /** Added by the client to the entries of the wheel game. */
+  /** The app adds this field to entries of the wheel game. */
   wheelLayout?: WheelLayout;
 };
 
-/** The boost of a payout boost is a factor: 1.25 pays a quarter more. */
+/** `boost` is the factor by which the payout is multiplied, such as 1.25. */
 export type AppliedReward = {type: OpenEnum<RewardTypes>; details?: {boost?: number}};
 
-/** The prizes fixed for an entry, by group. */
+/** The final prizes of an entry by group ID. */
 export type EntryPrizeData = {[groupId: string]: EntryPrizes | undefined};
 
 export type EntryPrizes = {
-  /** Passed on to the request for the wheel's layout, never read. */
+  /** The app sends this back unchanged when it requests the wheel layout. */
   options?: unknown;
   prizes: {default?: MultiplierRows; wheels?: WheelOutcome};
 };
 
-/** Only the values count, the keys are the server's. */
+/** The app uses only the values, not the keys. */
 export type MultiplierRows = {[key: string]: Pick<PaytableRow, 'multiplier'>};
 
-/** Where the wheel stops: on a segment of this boost that the drawn number lies in. */
+/** The wheel stops on the segment that has this boost and whose range contains `rngNumber`. */
 export type WheelOutcome = {rngNumber: number; boost: number; prizes: MultiplierRows};
 
 export type CreatedEntryResponse = {createdEntry: CreatedEntry};
@@ -91,10 +89,10 @@ export type MultiLinePrizesReply = {
 
 export type PrizesPerGroup = {[groupId: string]: GroupPrizes | undefined};
 
-/** What the picks would pay. A prize type without a table pays nothing for them. */
+/** The possible payouts of the picks. If the table of a prize type is missing, the picks can't win that prize. */
 export type GroupPrizes = {default?: Paytable; flex?: Paytable; wheels?: WheelTier[]};
 
-/** Only the values count, the keys are the server's. */
+/** The app uses only the values, not the keys. */
 export type Paytable = {[key: string]: PaytableRow};
 
 export type WheelTier = {boost: number; prizes: Paytable};
@@ -103,22 +101,22 @@ export type PaytableRow = {
   multiplier: number;
   correctAnswers: number;
   eligibleAnswers: number;
-  /** The picks reached the highest multiplier that the contest allows. */
+  /** Whether the picks have reached the maximum multiplier of the contest. */
   exceededMaxMultiplier?: boolean;
   payoutBoost?: number;
 };
 
-/** The rewards that may be applied to the picks. */
+/** The rewards that can be applied to the picks. */
 export type ApplicableWallets = PerPrizeType<{rewardIds: string[]}>;
 
-/** A payout tier of a squad entry, by the combined total of its players. */
+/** A payout tier. It pays `multiplier` if the total of the squad's players is between `start` and `end`. */
 export type SquadThreshold = {
   tier: number;
   multiplier: number;
   start: number;
-  /** The first total above the tier. The highest tier has none. */
+  /** The first total above this tier. Missing or null for the highest tier. */
   end?: number | null;
-  /** How the tier moved since the last read. Set by the client and never sent. */
+  /** How `start` has changed since the last response. The app adds this field and never sends it. */
   directionMoved?: ThresholdDirection;
 };
 
@@ -136,5 +134,5 @@ export type MultiLineChoice = {
 
 export type MultiLineChoiceView = {choices: MultiLineChoice[]};
 
-/** An operator's change of a question: its status, or what is to become of its result. */
+/** Request body with which an admin changes the status of a question, or of the verification of its result. */
 export type QuestionStatusChange = {newStatus: QuestionStatus} | {newTrackingStatus: TrackingStatus};

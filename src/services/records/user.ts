@@ -3,7 +3,7 @@ import type {Cents, DateTime, OpenEnum} from './common';
 export type UserProfileImage = {
   path?: string;
   status?: OpenEnum<'hidden'>;
-  /** "true" or "false" as text. */
+  /** The string "true" or "false". */
   visible?: string;
 };
 
@@ -23,7 +23,7 @@ export type UserProfile = {
 
 export type IdentityVerification = {
   verified?: boolean;
-  /** Null means none left, missing means that nothing is known. */
+  /** Null means that no attempts are left. If the field is missing, the number is unknown. */
   attemptsRemaining?: number | null;
   hasAttemptedToVerify?: boolean;
 };
@@ -49,7 +49,7 @@ export type ReferralLinkResponse = {link: string};
 
 export type ProfilePictureResponse = {publicUrl?: string};
 
-/** What the identity form collects, each member as typed. */
+/** The input of the identity verification form. */
 export type IdentityDetails = {
   firstName: string;
   lastName: string;
@@ -64,18 +64,18 @@ export type IdentityDetails = {
   ssnLast4?: string;
 };
 
-/** The limits that players set themselves. No value means no limit. */
+/** Limits that players have set for themselves. A missing value or null means that there is no limit. */
 export type UserRestrictions = {
   userDepositRestrictions?: UserDepositRestrictions;
   userContestRestrictions?: {
     entryFeeLimit?: Cents | null;
-    /** Entries in any seven days. */
+    /** Maximum number of entries in any seven days. */
     weeklyEntriesLimit?: number | null;
   };
 };
 
 export type UserDepositRestrictions = {
-  /** Per month. */
+  /** Maximum amount per month. */
   limit?: Cents | null;
 };
 

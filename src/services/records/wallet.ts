@@ -9,7 +9,7 @@ export type WalletBalance = {
   withdrawableBalance: Cents;
 };
 
-/** An amount that is missing here keeps its last known value. */
+/** The app keeps the previous value of amounts that are missing. */
 export type WalletBalanceResponse = {[amount in keyof WalletBalance]?: Cents};
 
 export type WalletTransaction = {
@@ -22,11 +22,11 @@ export type WalletTransaction = {
 export type TransactionHistoryResponse = Paged<{transactions: WalletTransaction[]}>;
 
 export type WalletCard = {
-  /** Also names the card as the account of a withdrawal. */
+  /** Also used as the `paymentMethodId` of withdrawals to this card. */
   _id: string;
   cardType: OpenEnum<PaymentCardTypes>;
   lastDigits?: string;
-  /** Month from 1 to 12, year with four digits. */
+  /** `month` is from 1 to 12. `year` has four digits. */
   cardExpiry?: {month: number; year: number};
 };
 
@@ -36,25 +36,25 @@ export type DepositMethodSettings = {
   isEnabled?: boolean;
   isFeatured?: boolean;
   priority?: number;
-  /** Texts in place of the client's own. */
+  /** `title` and `subtitle` replace the app's own texts. */
   title?: string;
   subtitle?: string;
 };
 
-/** A method without settings is not offered. */
+/** Methods without settings aren't available to the player. */
 export type DepositMethods = {
   MONEYLINE?: {ach?: DepositMethodSettings; venmo?: DepositMethodSettings};
   PAYSAFE?: {credit_card?: DepositMethodSettings; debit_card?: DepositMethodSettings};
   PAYPAL?: {paypal?: DepositMethodSettings};
 };
 
-/** Settings of the payment provider's hosted card fields. */
+/** Settings for the card fields that the payment provider hosts. */
 export type PaysafeConfig = {
   paysafeToken: string;
   paysafeEnv: OpenEnum<PaySafeEnv>;
   acceptedCards?: OpenEnum<PaymentCardTypes>[];
   acceptedDebitCards?: OpenEnum<PaymentCardTypes>[];
-  /** Saved cards of these brands ask for the security code at every deposit. */
+  /** Players must enter the CVV for each deposit with a saved card of these types. */
   additionalCVVInputRequired?: OpenEnum<PaymentCardTypes>[];
 };
 
@@ -72,7 +72,7 @@ export type DepositConfiguration = {
 
 export type WithdrawalMethodSettings = {
   isEnabled: boolean;
-  /** Offered only to players whose identity is verified. */
+  /** Whether only players with a verified identity can use the method. */
   requiresVerification?: boolean;
   priority?: number;
   isFastest?: boolean;
@@ -80,7 +80,7 @@ export type WithdrawalMethodSettings = {
   acceptedCards?: OpenEnum<PaymentCardTypes>[];
 };
 
-/** Only debit cards are read beyond their number. */
+/** Saved accounts. The app uses the details of debit cards, and only checks whether other accounts exist. */
 export type WithdrawalAccounts = {
   [account in PaymentAccountType]?: {
     [method in PaymentMethodType]?: method extends 'debit_card' ? WalletCard[] : unknown[];
