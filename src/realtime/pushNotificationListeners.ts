@@ -13,7 +13,7 @@ export async function onBackgroundMessage({data, notification}: PushMessage) {
   await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
-/** Must be called while the app's code loads, because a message can start the app in the background without a screen. */
+/** Call this while the app's code loads, because a message can start the app in the background without a screen. */
 export function pushNotificationListeners() {
   if (isAndroid()) push.setBackgroundMessageHandler(onBackgroundMessage);
 }

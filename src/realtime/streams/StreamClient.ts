@@ -66,8 +66,8 @@ export class StreamClient {
   private heartbeatTimer: ReturnType<typeof setTimeout> | undefined;
   private heartbeatTimeout = initialHeartbeatTimeout;
   /**
-   * False after a heartbeat timeout, until the next heartbeat or reconnection. Prevents endless reconnections to a server
-   * that sends no heartbeats.
+   * False after a heartbeat timeout, until the next heartbeat or reconnection. Prevents endless reconnections if the
+   * server sends no heartbeats.
    */
   private isHeartbeatRequired = true;
 
