@@ -23,8 +23,8 @@ const deviceStorage: TextStorage = {
 };
 
 /**
- * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup and
- * would overwrite a session that couldn't be read.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup
+ * and would overwrite a session that couldn't be read.
  */
 const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,
