@@ -10,7 +10,7 @@ import type {
 } from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 
-/** Identifies a contest. The wheel game and the multi-line game can use the same contest ID. */
+/** Identifies a contest in one game. The wheel game and the multi-line game can share a contest ID. */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
 /** The shared data of a multi-line or wheel contest. Each screen fetches the questions that it needs. */

@@ -66,7 +66,7 @@ async function readRecord(storage: TextStorage) {
   return text ? dropNulls(JSON.parse(text)) : null;
 }
 
-/** Resolves to undefined if the record can't be read within the timeout. */
+/** Resolves to undefined if the read fails or takes too long. */
 const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
   withTimeout(record, startupReadTimeout).catch(() => undefined);
 

@@ -62,8 +62,8 @@ const initialState: SettingsState = {
 
 const getCurrentDate = (): DateString => new Date().toISOString();
 
-/** Converts a date from the server, which can be a timestamp. Returns null for values that aren't dates. */
-function parseDate(value: unknown): DateString | false | null {
+/** Converts a timestamp to a string, because the server sends both. Returns null for values that aren't dates. */
+function normalizeDate(value: unknown): DateString | false | null {
   if (typeof value === 'string' || value === false) return value;
   if (typeof value !== 'number' || value === 0) return null;
   const date = new Date(value);
@@ -76,9 +76,9 @@ export function restoreSettings(currentSettings: SettingsState, persistedSetting
   const settings = {...currentSettings, ...persistedSettings};
   return {
     ...settings,
-    hasDeposited: parseDate(settings.hasDeposited),
-    hasPlayed: parseDate(settings.hasPlayed),
-    hasPlayedPersisted: parseDate(settings.hasPlayedPersisted) || null,
+    hasDeposited: normalizeDate(settings.hasDeposited),
+    hasPlayed: normalizeDate(settings.hasPlayed),
+    hasPlayedPersisted: normalizeDate(settings.hasPlayedPersisted) || null,
     unseenPopups: Array.isArray(settings.unseenPopups) ? settings.unseenPopups : [],
   };
 }
@@ -127,10 +127,10 @@ const settings = createSlice({
       state.askedAppReview = getCurrentDate();
     },
     setHasDeposited(state, {payload}: PayloadAction<Pick<SettingsState, 'hasDeposited'>>) {
-      state.hasDeposited = parseDate(payload.hasDeposited);
+      state.hasDeposited = normalizeDate(payload.hasDeposited);
     },
     setHasPlayed(state, {payload}: PayloadAction<Pick<SettingsState, 'hasPlayed'>>) {
-      state.hasPlayed = parseDate(payload.hasPlayed || false);
+      state.hasPlayed = normalizeDate(payload.hasPlayed || false);
       if (state.hasPlayed) state.hasPlayedPersisted = state.hasPlayed;
     },
     setHasRequestedWithdrawal(state) {

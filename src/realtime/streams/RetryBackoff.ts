@@ -27,7 +27,7 @@ export class RetryBackoff {
     this.shortConnections += 1;
   }
 
-  /** Returns the delay before the next attempt in milliseconds, and counts that attempt as failed. */
+  /** Returns the delay before the next attempt, in milliseconds. Each call increases the following delay. */
   nextDelay() {
     const previousFailures = this.failures;
     this.failures += 1;
