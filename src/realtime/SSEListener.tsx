@@ -8,11 +8,11 @@ import {store, useReduxSelector, type RootState} from '@/store';
 
 import {StreamClient} from './streams/StreamClient';
 
-/** Visitors hear live events too, with the anonymous token. */
+/** Returns the anonymous token for signed-out users, because they receive live events too. */
 const selectStreamToken = ({authentication: {accessToken, anonToken}}: RootState) =>
   accessToken || anonToken || '';
 
-/** Draws nothing; while it is mounted, the backend's live events reach every screen. */
+/** Keeps the event streams open while it's mounted. Renders nothing. */
 export function SSEListener() {
   const configService = useConfigService();
   const networkingService = useNetworkingService();
@@ -29,8 +29,8 @@ export function SSEListener() {
         clientBackend: configService.getValue('defaults.clientBackendInterests', ['contestUpdates']),
       },
       accessToken,
-      refreshAccessToken: async expired => {
-        await networkingService.refreshSession(expired);
+      refreshAccessToken: async oldToken => {
+        await networkingService.refreshSession(oldToken);
         return selectStreamToken(store.getState());
       },
     });
@@ -38,9 +38,11 @@ export function SSEListener() {
 
   useEffect(() => {
     client.start();
-    const stops = [appState.onChange(client.handleAppStateChange), onBackOnline(client.handleBackOnline)];
+    const unsubscribeAppState = appState.onChange(client.handleAppStateChange);
+    const unsubscribeNetwork = onBackOnline(client.reconnectNow);
     return () => {
-      stops.forEach(stop => stop());
+      unsubscribeAppState();
+      unsubscribeNetwork();
       client.stop();
     };
   }, [client]);

@@ -5,19 +5,19 @@ import type {DeviceLocation} from '@/utils/location';
 
 import type {RealtimeEvents} from './events';
 
-/** Events of the live streams; screens listen through `useSSEListener`. */
+/** Emits the events of the live streams. Screens listen with `useSSEListener`. */
 export const sseEventEmitter = new NamedEventEmitter<RealtimeEvents>();
 
 type PushEvents = {[Name in keyof PushEventData]: [data: PushEventData[Name]]};
 
-/** Data messages of push notifications that arrive while the client is in front. */
+/** Emits the data of push messages that arrive while the app is in the foreground. */
 export const firebaseEventEmitter = new NamedEventEmitter<PushEvents>();
 
 type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged' | 'withdrawalMade'> & {
   deviceLocationChanged: [DeviceLocation];
-  /** Found after its page had stopped waiting for it. */
+  /** Emitted when a withdrawal turns out to be completed after its screen has stopped waiting. */
   withdrawalMade: [withdrawalId: string];
 };
 
-/** Events between screens that do not know each other. */
+/** Emits events between screens that don't depend on each other. */
 export const internalEventEmitter = new NamedEventEmitter<InternalEvents>();

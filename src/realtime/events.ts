@@ -1,7 +1,7 @@
 import type {ValueOf} from '@/constants/enums';
 import type {StreamEventData} from '@/services/records';
 
-/** Which stream brings which live event, by its name on the wire. */
+/** The events that each stream sends. The values are the event names in the stream. */
 export const streamEvents = {
   contest: {
     HEARTBEAT: 'heartbeat',
@@ -23,15 +23,17 @@ export const streamEvents = {
 
 export type StreamName = keyof typeof streamEvents;
 
-type StreamEvent = {[Name in StreamName]: ValueOf<(typeof streamEvents)[Name]>}[StreamName];
+export type StreamEventName = {[Name in StreamName]: ValueOf<(typeof streamEvents)[Name]>}[StreamName];
 
-/** What screens can hear: what the streams bring, and how the streams themselves are. */
+/** Events of `sseEventEmitter`: all stream events and the connection status of the streams. */
 export const REALTIME_EVENTS = {
   ...streamEvents.contest,
   ...streamEvents.clientBackend,
+  /** Emitted for each stream that is closed and reopened. */
   RECONNECT: 'reconnect',
+  /** Emitted when a stream fails. */
   DISCONNECT: 'disconnect',
-  /** All streams are open again. What they would have brought meanwhile is missing. */
+  /** Emitted when all streams are open again after an interruption. Events in the meantime were missed. */
   RESTORED: 'restored',
 } as const;
 
@@ -39,13 +41,14 @@ type ConnectionEvents = {
   heartbeat: [];
   reconnect: [stream: StreamName, elapsedMs: number];
   disconnect: [error: unknown];
-  restored: [at: number];
+  /** The time is a value of `performance.now()`. */
+  restored: [restoredAt: number];
 };
 
-/** What the streams bring beside their heartbeat. */
-export type StreamPayloads = {[Name in Exclude<StreamEvent, 'heartbeat'>]: StreamEventData[Name]};
+/** The payload type of each stream event. Heartbeats have no payload. */
+export type StreamPayloads = {[Name in Exclude<StreamEventName, 'heartbeat'>]: StreamEventData[Name]};
 
-/** What each event carries. */
+/** The arguments that listeners of each event receive. */
 export type RealtimeEvents = ConnectionEvents & {
   [Name in keyof StreamPayloads]: [data: StreamPayloads[Name]];
 };

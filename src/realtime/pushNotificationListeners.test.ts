@@ -4,7 +4,7 @@ import {pushNotificationListeners} from './pushNotificationListeners';
 
 const sandbox = globalThis.__sandbox!;
 
-test('Android shows the messages that nobody else shows, each on the one channel', async () => {
+test('the background handler shows data-only messages with a title, on Android only', async () => {
   pushNotificationListeners();
   expect(sandbox.getCalls('push.setBackgroundMessageHandler')).toEqual([]);
 
@@ -15,7 +15,7 @@ test('Android shows the messages that nobody else shows, each on the one channel
     {data: {title: 'You won', body: '$5'}},
     {data: {title: 'You won'}},
     {data: {title: 'Shown already'}, notification: {title: 'Shown already'}},
-    {data: {body: 'Nameless'}},
+    {data: {body: 'Without title'}},
     {},
   ];
   messages.forEach(message => sandbox.emitEvent('push.setBackgroundMessageHandler', message));

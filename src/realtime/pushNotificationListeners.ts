@@ -3,7 +3,7 @@ import {localNotifications, push} from '@/platform/push';
 import type {PushMessage} from '@/services/records';
 import {isAndroid} from '@/utils/platform';
 
-/** Shows messages that carry only data; the messaging service shows the others itself. */
+/** Shows a notification for data-only messages. The messaging service shows all others itself. */
 export async function onBackgroundMessage({data, notification}: PushMessage) {
   if (notification || !data?.title) return;
   const channelId = await localNotifications.createChannel({
@@ -13,7 +13,7 @@ export async function onBackgroundMessage({data, notification}: PushMessage) {
   await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
-/** Must run as the client's code loads: a message may start the client in the background, without a screen. */
+/** Call this while the app's code loads, because a message can start the app in the background without a screen. */
 export function pushNotificationListeners() {
   if (isAndroid()) push.setBackgroundMessageHandler(onBackgroundMessage);
 }

@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 
 import type {NamedEventEmitter} from '@/utils/emitter';
 
-/** Hands an emitter's events of one name to the handler while the caller is mounted. */
+/** Calls the handler for each event with this name while the component is mounted. */
 export function useEmitterListener<Events extends Record<string, unknown[]>, Name extends keyof Events>(
   emitter: NamedEventEmitter<Events>,
   name: Name,

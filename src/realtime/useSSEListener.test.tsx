@@ -10,14 +10,14 @@ import {SSEListener} from './SSEListener';
 import {wrapper} from '@/testing/providers';
 import {useSSEListener} from './useSSEListener';
 
-const mockOpened: {address: string; options: object; send: (name: string, data: string) => void}[] = [];
+const mockSources: {url: string; options: object; send: (name: string, data: string) => void}[] = [];
 jest.mock('@/platform/eventStream', () => ({
   EventSourceUtil: {
-    create(address: string, options: object) {
+    create(url: string, options: object) {
       const handlers = new Map<string, (event: {data: string}) => void>();
       const send = (name: string, data: string) => handlers.get(name)?.({data});
-      if (address) mockOpened.push({address, options, send});
-      return address && {addEventListener: handlers.set.bind(handlers)};
+      if (url) mockSources.push({url, options, send});
+      return url && {addEventListener: handlers.set.bind(handlers)};
     },
     kill: jest.fn(),
   },
@@ -31,58 +31,58 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('each subscriber hears an event after a delay of its own, until it is unmounted', async () => {
+test('useSSEListener calls each handler after its own random delay, and never after unmounting', async () => {
   jest.spyOn(Math, 'random').mockReturnValueOnce(0.9).mockReturnValue(0.1);
-  const heard: string[] = [];
+  const calls: string[] = [];
   const {unmount} = renderHook(() =>
-    useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, () => heard.push('slow')),
+    useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, () => calls.push('slow')),
   );
-  renderHook(() => useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, () => heard.push('quick')));
+  renderHook(() => useSSEListener(REALTIME_EVENTS.CONTEST_UPDATED, () => calls.push('quick')));
 
   sseEventEmitter.emit('contestUpdated', event);
   await jest.advanceTimersByTimeAsync(449);
-  expect(heard).toEqual(['quick']);
+  expect(calls).toEqual(['quick']);
   await jest.advanceTimersByTimeAsync(1);
-  expect(heard).toEqual(['quick', 'slow']);
+  expect(calls).toEqual(['quick', 'slow']);
 
   sseEventEmitter.emit('contestUpdated', event);
   unmount();
   await jest.advanceTimersByTimeAsync(500);
-  expect(heard).toEqual(['quick', 'slow', 'quick']);
+  expect(calls).toEqual(['quick', 'slow', 'quick']);
 });
 
-test('an event on its way reaches the handler that was there when it came', async () => {
-  const [before, after] = [jest.fn(), jest.fn()];
+test('useSSEListener passes a delayed event to the handler that was current when the event arrived', async () => {
+  const [previousHandler, newHandler] = [jest.fn(), jest.fn()];
   const {rerender} = renderHook(
     ({handler}: {handler: jest.Mock}) => useSSEListener('questionDeleted', handler),
     {
-      initialProps: {handler: before},
+      initialProps: {handler: previousHandler},
     },
   );
   sseEventEmitter.emit('questionDeleted', event);
-  rerender({handler: after});
+  rerender({handler: newHandler});
   await jest.advanceTimersByTimeAsync(500);
-  expect(before.mock.calls).toEqual([[event]]);
-  expect(after).not.toHaveBeenCalled();
+  expect(previousHandler.mock.calls).toEqual([[event]]);
+  expect(newHandler).not.toHaveBeenCalled();
 });
 
-test('visitors hear the live events too, and a log-in keeps their streams', () => {
+test('signed-out users receive live events through streams that stay open after login', () => {
   const urls: Record<string, string> = {contestSSEUrl: '/contest', clientBackendSSEUrl: '/backend'};
   jest.spyOn(configService, 'getUrl').mockImplementation(type => urls[type]);
   store.dispatch(resetAllStateAction());
   store.dispatch(setAnonToken({anonToken: 'a.e30.c'}));
-  const heard = jest.fn();
-  sseEventEmitter.on('cbeContestUpdated', heard);
-  sseEventEmitter.on('questionDeleted', heard);
+  const handler = jest.fn();
+  sseEventEmitter.on('cbeContestUpdated', handler);
+  sseEventEmitter.on('questionDeleted', handler);
 
   render(<SSEListener />, {wrapper});
   act(() => void store.dispatch(setTokens({accessToken: 'x.e30.z', refreshToken: 'refresh'})));
-  mockOpened[1]!.send('cbeContestUpdated', JSON.stringify(event));
-  mockOpened[0]!.send('questionDeleted', JSON.stringify(event));
+  mockSources[1]!.send('cbeContestUpdated', JSON.stringify(event));
+  mockSources[0]!.send('questionDeleted', JSON.stringify(event));
 
-  expect(mockOpened.map(({address, options}) => [address, options])).toEqual([
+  expect(mockSources.map(({url, options}) => [url, options])).toEqual([
     ['/contest', {bearerToken: 'Bearer a.e30.c', interests: ''}],
     ['/backend', {bearerToken: 'Bearer a.e30.c', interests: 'contestUpdates'}],
   ]);
-  expect(heard.mock.calls).toEqual([[event], [event]]);
+  expect(handler.mock.calls).toEqual([[event], [event]]);
 });

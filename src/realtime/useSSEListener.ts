@@ -8,11 +8,12 @@ import {sseEventEmitter} from './emitters';
 import type {RealtimeEvents} from './events';
 import {useEmitterListener} from './useEmitterListener';
 
-const maximumDelay = 500;
+/** In milliseconds. */
+const maxRandomDelay = 500;
 
 /**
- * Hands each live event of that name to the handler while the caller is mounted. Every delivery waits a random
- * moment first, since an event reaches all players at once and most handlers go on to ask the backend.
+ * Calls the handler for each live event with this name while the component is mounted. A random delay spreads the
+ * requests of the handlers, because all players receive an event at the same time.
  */
 export function useSSEListener<Name extends keyof RealtimeEvents>(
   name: Name,
@@ -20,12 +21,17 @@ export function useSSEListener<Name extends keyof RealtimeEvents>(
 ) {
   const isMounted = useIsMounted();
 
-  const deliver = useCallback(
-    (...[data]: RealtimeEvents[Name]) =>
-      void jitter(maximumDelay)
-        .then(() => isMounted.current && handler?.(data))
-        .catch(recordFailure),
+  const callHandlerAfterDelay = useCallback(
+    async (...[data]: RealtimeEvents[Name]) => {
+      await jitter(maxRandomDelay);
+      if (!isMounted.current) return;
+      try {
+        await handler?.(data);
+      } catch (cause) {
+        recordFailure(cause);
+      }
+    },
     [handler, isMounted],
   );
-  useEmitterListener(sseEventEmitter, name, deliver);
+  useEmitterListener(sseEventEmitter, name, callHandlerAfterDelay);
 }

@@ -4,28 +4,28 @@ import {PersistenceGate} from './PersistenceGate';
 
 jest.mock('@/platform/credentials', () => ({
   credentialStorage: {
-    read: () => new Promise(resolve => (globalThis.answerRead = resolve)),
+    read: () => new Promise(resolve => (globalThis.resolveRead = resolve)),
     write: async () => {},
   },
 }));
 declare global {
-  var answerRead: (text: string | null) => void;
+  var resolveRead: (text: string | null) => void;
 }
 
-const screenOf = (text: string) => (
+const createScreen = (text: string) => (
   <PersistenceGate>
     <Text>{text}</Text>
   </PersistenceGate>
 );
 
-test('screens show nothing until the state is restored, and then without being shown again', async () => {
-  render(screenOf('Lobby'));
+test('PersistenceGate hides screens until the state is restored, and shows later screens immediately', async () => {
+  render(createScreen('Lobby'));
   await act(async () => {});
   expect(screen.toJSON()).toBeNull();
 
-  await act(async () => answerRead(null));
+  await act(async () => resolveRead(null));
   expect(screen.getByText('Lobby')).toBeVisible();
 
-  render(screenOf('Profile'));
+  render(createScreen('Profile'));
   expect(screen.getByText('Profile')).toBeVisible();
 });

@@ -1,7 +1,8 @@
 import {useSyncExternalStore, type ReactNode} from 'react';
 import {persistor} from './store';
 
-/** Shows nothing until the player's session and settings are back: a screen must not act on their absence. */
+/** Renders `children` when the session and the settings are restored. Until then, players would seem signed out. */
 export function PersistenceGate({children}: {children: ReactNode}) {
-  return useSyncExternalStore(persistor.subscribe, persistor.isRehydrated) && children;
+  const isRehydrated = useSyncExternalStore(persistor.subscribe, persistor.isRehydrated);
+  return isRehydrated && children;
 }

@@ -4,23 +4,28 @@ import {Provider} from 'react-redux';
 import type {RootState} from './rootReducer';
 import {store} from './store';
 
-const KeepLook = createContext(() => {});
+const FreezeContext = createContext(() => {});
 
-/** Called as a screen begins to leave, before what it shows is cleared away. */
-export const useFreezeScreen = () => useContext(KeepLook);
+/**
+ * Returns a function that stops all updates of the screen from the store. Call it before you close the screen and clear
+ * its data. Otherwise, the screen shows the missing data during its closing animation.
+ */
+export const useFreezeScreen = () => useContext(FreezeContext);
 
-/** The one store as a screen sees it. One that slides away keeps its look: it must not tell that its picks are missing. */
+/** Provides the store to a single screen. `useFreezeScreen` freezes only this screen's state. */
 export function ScreenStoreProvider({children}: {children: ReactNode}) {
-  const [{view, keepLook}] = useState(() => {
-    let kept: RootState | undefined;
+  const [{screenStore, freeze}] = useState(() => {
+    let frozenState: RootState | undefined;
     return {
-      view: {...store, getState: () => kept ?? store.getState()},
-      keepLook: () => void (kept ??= store.getState()),
+      screenStore: {...store, getState: () => frozenState ?? store.getState()},
+      freeze: () => {
+        frozenState ??= store.getState();
+      },
     };
   });
   return (
-    <KeepLook value={keepLook}>
-      <Provider store={view}>{children}</Provider>
-    </KeepLook>
+    <FreezeContext value={freeze}>
+      <Provider store={screenStore}>{children}</Provider>
+    </FreezeContext>
   );
 }

@@ -2,10 +2,10 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {resetAllStateAction} from './globalActions';
 
 type AuthenticationState = {
-  /** The client counts as signed in while there is one. */
+  /** Null if no player is signed in. */
   accessToken: string | null;
   refreshToken: string | null;
-  /** Belongs to the environment, not to a player. */
+  /** Token for requests of signed-out users. Logging out keeps it, because it belongs to the environment. */
   anonToken: string | null;
   userId: string | null;
 };

@@ -2,11 +2,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {RecentSpinsContest, RecentSpinsResponse, RecentWinsResponse} from '@/services/records';
 
 type CommunityState = {
-  /** Null until they could be read. */
+  /** Null until the first successful request. */
   recentWinsEntries: RecentWinsResponse['entries'] | null;
   recentSpinsEntries: RecentSpinsResponse['entries'] | null;
   recentSpinsContest: RecentSpinsContest | null;
-  /** Date text. */
+  /** ISO date. */
   lastUpdated: string | null;
 };
 
@@ -17,7 +17,7 @@ const initialState: CommunityState = {
   lastUpdated: null,
 };
 
-/** Other players' luck: the same whoever is signed in, so a log-out leaves it. */
+/** Recent results of other players. They're the same for all players, so logging out keeps them. */
 const community = createSlice({
   name: 'community',
   initialState,

@@ -10,10 +10,10 @@ import type {
 } from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 
-/** One contest id shown as two games is two contests. */
+/** Identifies a contest in one game. The wheel game and the multi-line game can share a contest ID. */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
-/** A multi-line or wheel contest: what its screens share, without the questions, which each screen fetches. */
+/** The shared data of a multi-line or wheel contest. Each screen fetches the questions that it needs. */
 export type StoredMultiLineContest = Pick<MultiLineContestType, 'type' | 'contestData' | 'wheelsData'> & {
   _id: string;
   renderType: OpenEnum<ContestRenderTypes>;
@@ -26,7 +26,7 @@ type ContestsState = {[contestKey: string]: StoredContest};
 
 const initialState: ContestsState = {};
 
-/** The same for every player, so a log-out leaves them. */
+/** Contests are the same for all players, so logging out keeps them. */
 const contests = createSlice({
   name: 'contests',
   initialState,

@@ -1,15 +1,16 @@
 import {createAction} from '@reduxjs/toolkit';
 
-/** Back to signed out. Each slice decides what of it outlives that. */
+/** Dispatched when the player logs out. Each slice clears the player's data and keeps the device's data. */
 export const resetAllStateAction = createAction('reset');
 
+/** The slices that the device stores. They are missing if nothing was stored. */
 type PersistedState = {settings?: object; payments?: object};
 
-/** What the device kept of the last run, given once at start; slices that were not kept are absent. */
+/** Dispatched once at startup, with the persisted state. */
 export const rehydrated = createAction<PersistedState & {authentication?: object}>('restored');
 
 /**
- * What the device kept, where it could not be read at the start: whatever has changed since then holds. The player is
- * `another` one by now if somebody has logged out or in meanwhile, or nobody was signed in.
+ * Dispatched when the persisted state couldn't be read at startup, but could be read later. Changes since startup take
+ * precedence. `isAnotherPlayer` is false only if the player who was signed in at startup still is.
  */
 export const rehydratedLate = createAction<PersistedState & {isAnotherPlayer: boolean}>('rehydratedLate');

@@ -16,23 +16,23 @@ import {setHasDeposited} from './settings';
 import {store} from './store';
 import {setUserBalance} from './user';
 
-/** Everything that a component saw, render by render. */
-function rendersOf<Value>(useValue: () => Value) {
-  const seen: Value[] = [];
-  renderHook(() => seen.push(useValue()), {wrapper});
-  return seen;
+/** Renders a component with the hook. Returns a list that collects the hook's value of each render. */
+function collectRenders<Value>(useValue: () => Value) {
+  const renders: Value[] = [];
+  renderHook(() => renders.push(useValue()), {wrapper});
+  return renders;
 }
 
-test('actions dispatched together are seen as one change', async () => {
+test('actions dispatched synchronously cause only one re-render', async () => {
   store.dispatch(setEmail({email: 'somebody@zarn.test'}));
-  const seen = rendersOf(() => [
+  const renders = collectRenders(() => [
     useReduxSelector(selectAccessToken),
     useReduxSelector(selectUserId),
     useReduxSelector(selectRegistrationEmail),
   ]);
   const {result} = renderHook(useAppDispatch, {wrapper});
 
-  // Outside of act, which would hold back every render to its end.
+  // Dispatches outside of `act`, which would always combine the renders.
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   result.current(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   result.current(setUserId({userId: 'u1'}));
@@ -40,37 +40,37 @@ test('actions dispatched together are seen as one change', async () => {
   await new Promise(resolve => setTimeout(resolve, 20));
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
 
-  expect(seen).toEqual([
+  expect(renders).toEqual([
     [null, '', 'somebody@zarn.test'],
     ['access', 'u1', ''],
   ]);
 });
 
-test('a reader renders again only when its own value changed', () => {
-  const seen = rendersOf(() => useReduxSelector(selectUserId));
+test('useReduxSelector re-renders only when the selected value changes', () => {
+  const renders = collectRenders(() => useReduxSelector(selectUserId));
   act(() => void store.dispatch(setEmail({email: 'somebody@zarn.test'})));
   act(() => void store.dispatch(setUserId({userId: 'u2'})));
-  expect(seen).toEqual(['u1', 'u2']);
+  expect(renders).toEqual(['u1', 'u2']);
 });
 
-test('what is built anew on each call and equals the last result draws nobody again', () => {
+test("useReduxSelector doesn't re-render when a selector returns a new but equal value", () => {
   store.dispatch(setHasDeposited({hasDeposited: '2026-12-01T10:00:00Z'}));
   const scope = {contestId: 'c1', contestRenderType: 'multiLine'} as const;
-  const seen = rendersOf(() => [
+  const renders = collectRenders(() => [
     useReduxSelector(selectHasDeposited),
     useReduxSelector(selectRewardCountByType),
     useReduxSelector(selectMultiLinePrizeProperties(scope)),
   ]);
   act(() => void store.dispatch(setEmail({email: 'nobody@zarn.test'})));
-  expect(seen).toHaveLength(1);
+  expect(renders).toHaveLength(1);
 });
 
-test('a selector may be made anew on each render and give a new record on each call', () => {
-  const complaints = [jest.spyOn(console, 'warn'), jest.spyOn(console, 'error')];
+test('useReduxSelector logs no warning for inline selectors that return a new object on each call', () => {
+  const consoleSpies = [jest.spyOn(console, 'warn'), jest.spyOn(console, 'error')];
   store.dispatch(setUserBalance({currentBalance: 500}));
-  const seen = rendersOf(() => useReduxSelector(state => selectUserBalance(state)));
+  const renders = collectRenders(() => useReduxSelector(state => selectUserBalance(state)));
   act(() => void store.dispatch(setUserBalance({currentBalance: 900})));
 
-  expect(seen.map(balance => balance?.currentBalance)).toEqual([500, 900]);
-  for (const complaint of complaints) expect(complaint).not.toHaveBeenCalled();
+  expect(renders.map(balance => balance?.currentBalance)).toEqual([500, 900]);
+  for (const spy of consoleSpies) expect(spy).not.toHaveBeenCalled();
 });

@@ -3,14 +3,14 @@ import {useDispatch, useSelector} from 'react-redux';
 import type {RootState} from './rootReducer';
 import type {store} from './store';
 
-/** Actions dispatched one after the other, without awaiting between them, reach the screens as one change. */
+/** Returns the store's `dispatch` function. Actions that are dispatched synchronously cause only one re-render. */
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();
 
-/**
- * Selectors may build their result anew on each call: what equals the last result doesn't draw its reader again, nor
- * start its effects.
- */
 const options = {equalityFn: deepEqual, devModeChecks: {stabilityCheck: 'never'}} as const;
 
+/**
+ * Returns the selected value, and re-renders the component when it changes. Values are compared deeply, so selectors
+ * can return a new object on each call.
+ */
 export const useReduxSelector = <Selected>(selector: (state: RootState) => Selected) =>
   useSelector(selector, options);

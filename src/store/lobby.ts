@@ -12,21 +12,24 @@ type LobbyState = {
 
 const initialState: LobbyState = {contests: [], heroes: [], sections: []};
 
-/** A list draws what comes twice once, and leaves an empty row in the other place. */
-const eachOnce = (contests: LobbyContest[] = []) =>
+/** Duplicates would leave empty rows in the contest lists. */
+const removeDuplicateContests = (contests: LobbyContest[] = []) =>
   removeDuplicates(contests, ({_id, renderType}) =>
     getContestReduxKey({contestId: _id, contestRenderType: renderType}),
   );
 
-/** The same for every player, so a log-out leaves it. */
+/** The lobby is the same for all players, so logging out keeps it. */
 const lobby = createSlice({
   name: 'lobby',
   initialState,
   reducers: {
     setLobby(state, {payload}: PayloadAction<Pick<LobbyState, 'contests' | 'heroes' | 'sections'>>) {
-      state.contests = eachOnce(payload.contests);
+      state.contests = removeDuplicateContests(payload.contests);
       state.heroes = payload.heroes;
-      state.sections = payload.sections.map(section => ({...section, contests: eachOnce(section.contests)}));
+      state.sections = payload.sections.map(section => ({
+        ...section,
+        contests: removeDuplicateContests(section.contests),
+      }));
     },
     setPickEmLobby(state, {payload}: PayloadAction<PickEmLobbyType | undefined>) {
       state.pickEmLobby = payload;

@@ -41,30 +41,30 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** Lets everything run that waits for nothing but storages that answer at once. */
-const settle = () => new Promise(resolve => setImmediate(resolve));
+/** Waits until all storage operations that don't use timers have finished. */
+const waitForStorage = () => new Promise(resolve => setImmediate(resolve));
 
 async function start() {
   const store = configureStore({reducer: persistedReducer});
   const persistor = persist(store);
-  await settle();
+  await waitForStorage();
   return {store, persistor};
 }
 
-async function leaveSessionBehind() {
+async function storeSession() {
   const {store} = await start();
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh access'}));
   store.dispatch(setUserId({userId: 'u1'}));
   store.dispatch(setAnonToken({anonToken: 'anonymous'}));
   store.dispatch(setReferralLink({url: 'https://zarn/r/1'}));
-  await settle();
+  await waitForStorage();
 }
 
-test('session and settings come back after a restart, the sign-up form does not', async () => {
-  await leaveSessionBehind();
-  const {store: lastRun} = await start();
-  lastRun.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
-  await settle();
+test('a restart restores the session and settings, but not the sign-up form', async () => {
+  await storeSession();
+  const {store: previousStore} = await start();
+  previousStore.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
+  await waitForStorage();
 
   const {store} = await start();
 
@@ -74,46 +74,49 @@ test('session and settings come back after a restart, the sign-up form does not'
   expect(state.registration.email).toBe('');
 });
 
-test('no credential reaches the ordinary storage of the device', async () => {
+test('credentials are never written to AsyncStorage', async () => {
   const {store} = await start();
   store.dispatch(setTokens({accessToken: 'secret', refreshToken: 'secret'}));
   store.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
   store.dispatch(registration.setPassword({password: 'secret'}));
   store.dispatch(registration.setPhoneCode({phoneCode: 'secret'}));
   store.dispatch(registration.setProviderToken({providerToken: 'secret'}));
-  await settle();
+  await waitForStorage();
 
-  const everythingWritten = JSON.stringify(device.setItem.mock.calls);
-  expect(everythingWritten).toContain('somebody@zarn.test');
-  expect(everythingWritten).not.toContain('secret');
+  const allWrites = JSON.stringify(device.setItem.mock.calls);
+  expect(allWrites).toContain('somebody@zarn.test');
+  expect(allWrites).not.toContain('secret');
 });
 
-const waysToFail: [string, () => Promise<string | null>][] = [
+const failingReads: [string, () => Promise<string | null>][] = [
   ['fails', () => Promise.reject(new Error('locked'))],
-  ['holds no record', async () => '{"authentic'],
-  ['never answers', () => new Promise(() => {})],
+  ['returns invalid JSON', async () => '{"authentic'],
+  ['never responds', () => new Promise(() => {})],
 ];
 
-test.each(waysToFail)('restoring ends when the credential storage %s', async (_, read) => {
-  await leaveSessionBehind();
-  jest.useFakeTimers();
-  credentials.read.mockImplementation(read);
-  const store = configureStore({reducer: persistedReducer});
-  const persistor = persist(store);
-  await jest.advanceTimersByTimeAsync(10_000);
+test.each(failingReads)(
+  'the app starts signed out and keeps the stored session if the credential storage %s',
+  async (_, read) => {
+    await storeSession();
+    jest.useFakeTimers();
+    credentials.read.mockImplementation(read);
+    const store = configureStore({reducer: persistedReducer});
+    const persistor = persist(store);
+    await jest.advanceTimersByTimeAsync(10_000);
 
-  expect(persistor.isRehydrated()).toBe(true);
-  expect(store.getState().authentication.accessToken).toBeNull();
-  expect(store.getState().settings.referralLink).toBe('https://zarn/r/1');
+    expect(persistor.isRehydrated()).toBe(true);
+    expect(store.getState().authentication.accessToken).toBeNull();
+    expect(store.getState().settings.referralLink).toBe('https://zarn/r/1');
 
-  // As every start does.
-  store.dispatch(setAnonToken({anonToken: 'anonymous'}));
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(storedSession).toContain('refresh access');
-});
+    // Each startup sets the anonymous token. This must not overwrite the stored session.
+    store.dispatch(setAnonToken({anonToken: 'anonymous'}));
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(storedSession).toContain('refresh access');
+  },
+);
 
-test.each(waysToFail)('the player stays signed in when the settings storage %s', async (_, read) => {
-  await leaveSessionBehind();
+test.each(failingReads)('the player stays signed in if AsyncStorage %s', async (_, read) => {
+  await storeSession();
   jest.useFakeTimers();
   device.getItem.mockImplementationOnce(read);
   const store = configureStore({reducer: persistedReducer});
@@ -125,8 +128,8 @@ test.each(waysToFail)('the player stays signed in when the settings storage %s',
   expect(store.getState().settings.referralLink).toBeNull();
 });
 
-describe('what could not be read at the start', () => {
-  const note = (id: string): PendingPayment => ({
+describe("persisted state that can't be read at startup", () => {
+  const createPayment = (id: string): PendingPayment => ({
     id,
     playerId: 'u1',
     kind: 'deposit',
@@ -138,20 +141,20 @@ describe('what could not be read at the start', () => {
     existingIds: [],
     hasAllExistingIds: true,
   });
-  const popup = (id: string) => ({id, userId: 'u1', popup: {} as MarketingPopup});
-  const keptRecord = async () => JSON.parse((await AsyncStorage.getItem('root')) ?? 'null');
+  const createPopup = (id: string) => ({id, userId: 'u1', popup: {} as MarketingPopup});
+  const readStoredRecord = async () => JSON.parse((await AsyncStorage.getItem('root')) ?? 'null');
 
-  async function leaveNotesBehind() {
-    await leaveSessionBehind();
+  async function storePendingPayment() {
+    await storeSession();
     const {store} = await start();
-    store.dispatch(addPayment(note('earlier')));
-    store.dispatch(addUnseenPopup(popup('earlier')));
+    store.dispatch(addPayment(createPayment('earlier')));
+    store.dispatch(addUnseenPopup(createPopup('earlier')));
     store.dispatch(setShownSquadFtue());
-    await settle();
+    await waitForStorage();
     jest.useFakeTimers();
   }
 
-  async function startUnread(read: () => Promise<string | null>) {
+  async function startWithFirstRead(read: () => Promise<string | null>) {
     device.getItem.mockImplementationOnce(read);
     const store = configureStore({reducer: persistedReducer});
     const persistor = persist(store);
@@ -159,72 +162,75 @@ describe('what could not be read at the start', () => {
     return {store, persistor};
   }
 
-  test.each(waysToFail)('is read again before anything takes its place: the storage %s', async (_, read) => {
-    await leaveNotesBehind();
-    const {store} = await startUnread(read);
-    store.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
-    store.dispatch(addPayment(note('later')));
-    store.dispatch(addUnseenPopup(popup('later')));
-    store.dispatch(setReferralLink({url: 'https://zarn/r/2'}));
-    await jest.advanceTimersByTimeAsync(6000);
+  test.each(failingReads)(
+    'is read again and merged with newer changes if AsyncStorage %s',
+    async (_, read) => {
+      await storePendingPayment();
+      const {store} = await startWithFirstRead(read);
+      store.dispatch(registration.setEmail({email: 'somebody@zarn.test'}));
+      store.dispatch(addPayment(createPayment('later')));
+      store.dispatch(addUnseenPopup(createPopup('later')));
+      store.dispatch(setReferralLink({url: 'https://zarn/r/2'}));
+      await jest.advanceTimersByTimeAsync(6000);
 
-    const {settings, payments, registration: form} = store.getState();
-    const joined = {
-      payments: {earlier: {reportedStatus: 'unconfirmed'}, later: {reportedStatus: 'inProgress'}},
-      settings: {
-        referralLink: 'https://zarn/r/2',
-        shownSquadFtue: true,
-        unseenPopups: [{id: 'earlier'}, {id: 'later'}],
-      },
-    };
-    expect({settings, payments}).toMatchObject(joined);
-    expect(form.email).toBe('somebody@zarn.test');
-    expect(await keptRecord()).toMatchObject(joined);
-  });
+      const {settings, payments, registration: form} = store.getState();
+      const mergedState = {
+        payments: {earlier: {reportedStatus: 'unconfirmed'}, later: {reportedStatus: 'inProgress'}},
+        settings: {
+          referralLink: 'https://zarn/r/2',
+          shownSquadFtue: true,
+          unseenPopups: [{id: 'earlier'}, {id: 'later'}],
+        },
+      };
+      expect({settings, payments}).toMatchObject(mergedState);
+      expect(form.email).toBe('somebody@zarn.test');
+      expect(await readStoredRecord()).toMatchObject(mergedState);
+    },
+  );
 
-  test('comes back with an answer that took too long', async () => {
-    await leaveNotesBehind();
+  test('is restored when a slow read finishes', async () => {
+    await storePendingPayment();
     const text = await AsyncStorage.getItem('root');
-    const {store} = await startUnread(() => sleep(8000).then(() => text));
+    const {store} = await startWithFirstRead(() => sleep(8000).then(() => text));
     expect(store.getState().payments).toEqual({});
     await jest.advanceTimersByTimeAsync(3000);
     expect(store.getState().payments).toHaveProperty('earlier');
   });
 
   test.each([
-    ['as long as nobody can read it', () => Promise.reject(new Error('locked'))],
-    ['when it seems to be missing since then', async () => null],
-  ])('is left alone %s, and is there at the next start', async (_, readLater) => {
-    await leaveNotesBehind();
+    ['while every read fails', () => Promise.reject(new Error('locked'))],
+    ['if later reads report that it is missing', async () => null],
+  ])('is never overwritten %s', async (_, laterRead) => {
+    await storePendingPayment();
     const read = device.getItem.getMockImplementation()!;
-    device.getItem.mockImplementation(readLater);
-    const {store, persistor} = await startUnread(() => Promise.reject(new Error('locked')));
-    store.dispatch(addPayment(note('later')));
-    const answered = jest.fn();
-    void persistor.rehydrate().then(answered);
+    device.getItem.mockImplementation(laterRead);
+    const {store, persistor} = await startWithFirstRead(() => Promise.reject(new Error('locked')));
+    store.dispatch(addPayment(createPayment('later')));
+    const handleResolved = jest.fn();
+    void persistor.rehydrate().then(handleResolved);
     await jest.advanceTimersByTimeAsync(60_000);
-    expect(answered).toHaveBeenCalled();
+    expect(handleResolved).toHaveBeenCalled();
 
     device.getItem.mockImplementation(read);
-    expect(Object.keys((await keptRecord()).payments)).toEqual(['earlier']);
+    expect(Object.keys((await readStoredRecord()).payments)).toEqual(['earlier']);
   });
 
-  test('is replaced by the current state on Android when the damaged database was deleted', async () => {
-    await leaveNotesBehind();
+  test('is replaced by the current state after Android has deleted a damaged database', async () => {
+    await storePendingPayment();
     jest.replaceProperty(Platform, 'OS', 'android');
     await AsyncStorage.clear();
-    const {store} = await startUnread(() => Promise.reject(new Error('malformed')));
-    store.dispatch(addPayment(note('later')));
+    const {store} = await startWithFirstRead(() => Promise.reject(new Error('malformed')));
+    store.dispatch(addPayment(createPayment('later')));
     await jest.advanceTimersByTimeAsync(6000);
-    expect(await keptRecord()).toMatchObject({payments: {later: {reportedStatus: 'inProgress'}}});
+    expect(await readStoredRecord()).toMatchObject({payments: {later: {reportedStatus: 'inProgress'}}});
 
     jest.useRealTimers();
     expect((await start()).store.getState().authentication).toEqual(session('access'));
   });
 
-  test('gives the next player nothing of the last one but the notes', async () => {
-    await leaveNotesBehind();
-    const {store} = await startUnread(() => Promise.reject(new Error('locked')));
+  test('restores only device settings and pending payments if another player has logged in', async () => {
+    await storePendingPayment();
+    const {store} = await startWithFirstRead(() => Promise.reject(new Error('locked')));
     device.getItem.mockRejectedValueOnce(new Error('locked'));
     store.dispatch(resetAllStateAction());
     store.dispatch(setTokens({accessToken: 'other', refreshToken: 'other'}));
@@ -237,13 +243,13 @@ describe('what could not be read at the start', () => {
   });
 });
 
-test('a log-in finds nothing of a player whose session was lost, but where its visitor is', async () => {
-  await leaveSessionBehind();
-  const {store: lastRun} = await start();
+test("login after a lost session resets the previous player's settings, but keeps a new location", async () => {
+  await storeSession();
+  const {store: previousStore} = await start();
   const location = {country: 'US', region: 'NJ', timestamp: ''};
-  lastRun.dispatch(setDeviceLocation({location}));
-  lastRun.dispatch(setShownSquadFtue());
-  await settle();
+  previousStore.dispatch(setDeviceLocation({location}));
+  previousStore.dispatch(setShownSquadFtue());
+  await waitForStorage();
 
   const logIn = async (region?: string) => {
     storedSession = null;
@@ -257,26 +263,26 @@ test('a log-in finds nothing of a player whose session was lost, but where its v
   expect(await logIn('CA')).toMatchObject({referralLink: null, deviceLocation: {region: 'CA'}});
 });
 
-test('credentials that outlived a deleted app are cleared', async () => {
-  await leaveSessionBehind();
+test('a new installation clears the credentials of a deleted app', async () => {
+  await storeSession();
   await AsyncStorage.clear();
 
   const {store} = await start();
   expect(store.getState().authentication.accessToken).toBeNull();
   expect(storedSession).not.toContain('access ');
 
-  // The installation is known from now on, though nothing was changed in it.
+  // The second startup isn't a new installation any more, so it restores the credentials.
   storedSession = JSON.stringify({authentication: session('later')});
   expect((await start()).store.getState().authentication).toEqual(session('later'));
 });
 
-test('a log-out is the last thing written, however slow the writes before it are', async () => {
+test('a logout is written after a slow earlier write, which would restore the session', async () => {
   const {store} = await start();
-  const endWrite: (() => void)[] = [];
+  const finishWrite: (() => void)[] = [];
   credentials.write.mockImplementation(
     text =>
       new Promise(resolve => {
-        endWrite.push(() => {
+        finishWrite.push(() => {
           storedSession = text;
           resolve();
         });
@@ -285,31 +291,31 @@ test('a log-out is the last thing written, however slow the writes before it are
 
   store.dispatch(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   store.dispatch(setUserId({userId: 'u1'}));
-  await settle();
+  await waitForStorage();
   store.dispatch(resetAllStateAction());
-  await settle();
-  expect(endWrite).toHaveLength(1);
+  await waitForStorage();
+  expect(finishWrite).toHaveLength(1);
 
-  endWrite[0]!();
-  await settle();
+  finishWrite[0]!();
+  await waitForStorage();
   expect(JSON.parse(storedSession ?? '')).toMatchObject({
     authentication: {accessToken: 'access', userId: 'u1'},
   });
-  endWrite[1]!();
-  await settle();
+  finishWrite[1]!();
+  await waitForStorage();
   expect(JSON.parse(storedSession ?? '')).toMatchObject({authentication: {accessToken: null, userId: null}});
-  expect(endWrite).toHaveLength(2);
+  expect(finishWrite).toHaveLength(2);
 });
 
-test('a log-out that could not be written is written at the next chance', async () => {
-  await leaveSessionBehind();
+test('a failed write of a logout is retried after the next action', async () => {
+  await storeSession();
   const {store} = await start();
   credentials.write.mockRejectedValueOnce(new Error('locked'));
   store.dispatch(resetAllStateAction());
-  await settle();
+  await waitForStorage();
   expect(storedSession).toContain('access');
 
   store.dispatch(setLastEnvironment({environment: 'production'}));
-  await settle();
+  await waitForStorage();
   expect(JSON.parse(storedSession ?? '')).toMatchObject({authentication: {accessToken: null}});
 });

@@ -10,28 +10,30 @@ import {rootReducer, type RootState} from './rootReducer';
 import {restoreSettings} from './settings';
 
 type TextStorage = {
-  /** Null when nothing is stored. */
+  /** Resolves to null if nothing is stored. */
   read: () => Promise<string | null>;
   write: (text: string) => Promise<void>;
 };
 
-// Not the storage service: it answers a failed read as if nothing were stored, and nothing stored here means a
-// new installation, which signs the player out.
+// Uses AsyncStorage directly, because `storageService` returns null for a failed read. That would look like a new
+// installation and sign the player out.
 const deviceStorage: TextStorage = {
   read: () => AsyncStorage.getItem('root'),
   write: text => AsyncStorage.setItem('root', text),
 };
 
 /**
- * What outlives a restart, by the storage that keeps it. The session changes with its player only: one that can't be read
- * at a start is still there at the next.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup
+ * and would overwrite a session that couldn't be read.
  */
-const selectSession = createSelector(
+const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,
   ({authentication}: RootState) => authentication.refreshToken,
   ({authentication}: RootState) => authentication.userId,
   (accessToken, refreshToken, userId) => ({authentication: {accessToken, refreshToken, userId}}),
 );
+
+/** Selects the part of the state that `deviceStorage` stores. */
 const selectDeviceRecord = createSelector(
   (state: RootState) => state.settings,
   (state: RootState) => state.payments,
@@ -39,113 +41,120 @@ const selectDeviceRecord = createSelector(
   (settings, payments, registration) => ({
     settings,
     payments,
-    // The credentials of the sign-up form never leave the memory.
+    // The device storage isn't encrypted, so it must not contain credentials.
     registration: {...registration, password: undefined, phoneCode: undefined, providerToken: undefined},
   }),
 );
 
-/** The tree, with what the device kept laid over the initial values. */
+/** Extends the root reducer to restore the session and the settings at startup. */
 export const persistedReducer: typeof rootReducer = (state, action) => {
-  const next = rootReducer(state, action);
-  if (!rehydrated.match(action)) return next;
-  const authentication = {...next.authentication, ...action.payload.authentication};
-  const settings = restoreSettings(next.settings, action.payload.settings);
-  // Of a player whose session was lost: visitors tell where they are by themselves.
+  const nextState = rootReducer(state, action);
+  if (!rehydrated.match(action)) return nextState;
+  const authentication = {...nextState.authentication, ...action.payload.authentication};
+  const settings = restoreSettings(nextState.settings, action.payload.settings);
+  // Without a session, the stored location belongs to a previous player.
   if (!authentication.accessToken) settings.deviceLocation = null;
-  return {...next, authentication, settings};
+  return {...nextState, authentication, settings};
 };
 
-const LONGEST_READ = 5000;
+/** Maximum time for reading a record at startup, in milliseconds. */
+const startupReadTimeout = 5000;
 
-/** The stored record; null when there is none. */
+/** Returns null if nothing is stored. Throws if the storage fails or the record isn't valid JSON. */
 async function readRecord(storage: TextStorage) {
   const text = await storage.read();
   return text ? dropNulls(JSON.parse(text)) : null;
 }
 
-/** Undefined when it can't be told in time. */
-const inTime = (reading: ReturnType<typeof readRecord>) =>
-  withTimeout(reading, LONGEST_READ).catch(() => undefined);
+/** Resolves to undefined if the read fails or takes too long. */
+const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
+  withTimeout(record, startupReadTimeout).catch(() => undefined);
 
 /**
- * Writes the record whenever it differs from the one last written. Only one write is under way at a time, so
- * none can land after a newer one; a failed one is repeated at the next dispatch. Gives a way to wait until all that
- * the store holds has been written, or could not be.
+ * Writes the selected record to the storage whenever it changes. Only one write runs at a time, so that an older record
+ * can't overwrite a newer one. Failed writes are retried when the next action is dispatched.
+ *
+ * `storedState` is the state that the storage already contains. Returns a function that resolves when the latest record
+ * is written or the write has failed.
  */
-function keepWritten<StoredRecord>(
+function startWriting<StoredRecord>(
   store: Store<RootState>,
   storage: TextStorage,
-  select: (state: RootState) => StoredRecord,
-  writtenState: RootState | undefined,
+  selectRecord: (state: RootState) => StoredRecord,
+  storedState: RootState | undefined,
 ) {
-  let written = writtenState && select(writtenState);
-  let writing: Promise<void> | undefined;
+  let writtenRecord = storedState && selectRecord(storedState);
+  let pendingWrite: Promise<void> | undefined;
 
-  const writeAll = async () => {
+  const writeUntilCurrent = async () => {
     let record: StoredRecord;
     do {
-      await Promise.resolve(); // Actions dispatched together are written together.
-      record = select(store.getState());
+      // Combines all synchronously dispatched actions into one write.
+      await Promise.resolve();
+      record = selectRecord(store.getState());
       try {
         await storage.write(JSON.stringify(record));
-        written = record;
+        writtenRecord = record;
       } catch {
-        // The device may be full or locked; the tree still holds everything.
+        // The device may be locked or have no free space. The next action retries the write.
       }
-    } while (select(store.getState()) !== record);
-    writing = undefined;
+    } while (selectRecord(store.getState()) !== record);
+    pendingWrite = undefined;
   };
-  const write = () => (writing ??= select(store.getState()) === written ? undefined : writeAll());
+  const writeIfChanged = () => {
+    const isWriteNeeded = !pendingWrite && selectRecord(store.getState()) !== writtenRecord;
+    if (isWriteNeeded) pendingWrite = writeUntilCurrent();
+    return pendingWrite;
+  };
 
-  store.subscribe(write);
-  return async () => write();
+  store.subscribe(writeIfChanged);
+  return async () => writeIfChanged();
 }
 
-/** Restores the store at once and keeps its stored copy up to date from then on. */
+/** Restores the persisted state, and then stores all later changes of it. */
 export function persist(store: Store<RootState>) {
-  let isRestored = false;
-  let writeDeviceRecord = async () => {};
-  let recall = async () => {};
+  let isRehydrated = false;
+  let flush = async () => {};
+  let rehydrate = async () => {};
   const listeners = new Set<() => void>();
 
-  const run = async () => {
-    const readDevice = () => readRecord(deviceStorage);
-    const firstRead = readDevice();
+  const restoreAndStartWriting = async () => {
+    const readDeviceRecord = () => readRecord(deviceStorage);
+    const firstRead = readDeviceRecord();
     const [deviceRecord, session] = await Promise.all([
-      inTime(firstRead),
-      inTime(readRecord(credentialStorage)),
+      ignoreFailedRead(firstRead),
+      ignoreFailedRead(readRecord(credentialStorage)),
     ]);
-    // Some phones keep credentials when their owner deletes the app. The next installation starts signed out.
+    const hasReadFailed = deviceRecord === undefined;
     const isNewInstallation = deviceRecord === null;
+    // iOS keeps the credentials of a deleted app. A new installation must start signed out, so it ignores them.
     store.dispatch(rehydrated({...deviceRecord, ...(!isNewInstallation && session)}));
-    const writtenState = isNewInstallation ? undefined : store.getState();
-    const late = deviceRecord === undefined ? rehydrateLate(store, readDevice, firstRead) : undefined;
-    if (late) recall = late.rehydrate;
+    const restoredState = isNewInstallation ? undefined : store.getState();
+    const lateRehydration = hasReadFailed ? rehydrateLate(store, readDeviceRecord, firstRead) : undefined;
+    if (lateRehydration) rehydrate = lateRehydration.rehydrate;
 
-    isRestored = true;
+    isRehydrated = true;
     listeners.forEach(listener => listener());
 
-    // The old credentials go before anything marks the installation as known.
-    await keepWritten(store, credentialStorage, selectSession, writtenState)();
-    // What can't be read is never replaced: it may hold notes of payments.
-    await late?.whenRehydrated;
-    writeDeviceRecord = keepWritten(
-      store,
-      deviceStorage,
-      selectDeviceRecord,
-      late ? undefined : writtenState,
-    );
-    await writeDeviceRecord();
+    // Old credentials must be overwritten before the device record exists. Otherwise, the next startup would no longer
+    // detect a new installation, and would restore them.
+    const flushSession = startWriting(store, credentialStorage, selectSessionRecord, restoredState);
+    await flushSession();
+    // An unreadable device record must not be overwritten, because it can contain pending payments.
+    await lateRehydration?.whenRehydrated;
+    const storedState = hasReadFailed ? undefined : restoredState;
+    flush = startWriting(store, deviceStorage, selectDeviceRecord, storedState);
+    await flush();
   };
-  void run();
+  void restoreAndStartWriting();
 
   return {
-    isRehydrated: () => isRestored,
-    /** Resolves when the device has kept, or refused, all that outlives a restart, but for the session. */
-    flush: () => writeDeviceRecord(),
-    /** Resolves when the store holds what the device had kept, or nobody can tell for now. */
-    rehydrate: () => recall(),
-    /** Tells when restoring has ended. */
+    isRehydrated: () => isRehydrated,
+    /** Resolves when all changes except the session's are stored, or when the write has failed. */
+    flush: () => flush(),
+    /** Retries the read if it failed at startup. Resolves when the state is restored or the retry has failed. */
+    rehydrate: () => rehydrate(),
+    /** Calls the listener when the state is restored at startup. Returns a function that removes the listener. */
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);

@@ -1,6 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {deepEqual} from 'fast-equals';
-import type {PickEmPrizeTypes} from '@/constants/schema';
+import {SportdataSelections, type PickEmPrizeTypes} from '@/constants/schema';
 import type {
   ApplicableWallets,
   Cents,
@@ -14,60 +14,66 @@ import {getDefaultPrizeType} from '@/utils/rewards';
 import type {ContestScope} from './contests';
 import {resetAllStateAction} from './globalActions';
 
-/** What one prize type would pay for the current picks. */
+/** The payouts of the current picks for one prize type. */
 export type PrizeData = {
   payouts: PaytableRow[];
   maxMultiple: number;
   exceededMaxMultiplier: boolean;
   payoutBoost?: number;
-  /** What the least lucky spin pays, in the wheel game only. */
+  /** The lowest multiplier that the wheel can draw. Only the wheel game has it. */
   minMultiple?: number;
 };
 
-/** What the prices were asked for. Until the next reply it may be something else than what is picked now. */
-type Quoted = ReturnType<typeof getQuoteInput> & {
-  /** By choice id. */
+/** The picks, reward, and odds that the stored prices belong to. The player may have changed them since. */
+type Quote = ReturnType<typeof getQuoteInput> & {
+  /** Multipliers by choice ID. */
   odds: {[choiceId: string]: number};
-  /** Whether the fee's limits are known, for which only reviews ask, and of the same odds. */
-  limits?: 'current' | 'earlier';
+  /**
+   * Status of the fee limits, which only the review screens request:
+   * - `current`: the limits belong to `odds`.
+   * - `outdated`: the limits belong to earlier odds.
+   * - undefined: the limits of these picks are unknown.
+   */
+  feeLimits?: 'current' | 'outdated';
 };
 
-/** The entry being built in one contest. */
+/** The picks in one contest that the player hasn't submitted yet, and their prices. */
 export type PickEmContestState = {
-  /** Choice ids by question id. */
+  /** Choice IDs by question ID. */
   selections?: {[questionId: string]: string};
-  /** What the picking screen showed of each pick. The entry needs it when the contest offers the question no more. */
+  /** The question data of each pick. Stored because the contest may stop offering the question. */
   selectionsData?: {[questionId: string]: QuestionGroupType};
   /**
-   * Which question holds a slot. A slot is a player in a game, in the wheel game also a team, and the one promo
-   * question; one pick can hold several, and no slot holds two.
+   * The ID of the question that takes each slot. Slots are the players of each game, the single promo pick, and in the
+   * wheel game also the teams. A pick can take several slots, but each slot has only one pick.
    */
   sportDataSelections?: {[slot: string]: string};
   prizeType?: PickEmPrizeTypes;
   prizeData?: PerPrizeType<PrizeData | null>;
-  /** The reply that `prizeData` sums up. It goes back to the server with the entry. */
+  /** The server's response for `prizeData`. The entry must return it unchanged. */
   rawMultipliers?: PrizesPerGroup;
-  quotedFor?: Quoted;
-  /** How often the prices have turned out to be old ones, with the same picks. */
-  priceRenewals?: number;
-  /** Why there are no prices, when the last request for them failed. */
+  quotedFor?: Quote;
+  /** Incremented to make the prices outdated without changing the picks. */
+  priceRefreshCount?: number;
+  /** Error code of the last price request, if it has failed and there are no prices. */
   pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
+  /** The rewards that can be applied to the picks. */
   applicableWallets?: ApplicableWallets;
-  /** What the two reviews were told last, who alone ask for it. */
+  /** The value of `applicableWallets` from the last request of a review screen. Other requests don't include it. */
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
   rewardId?: string;
   currentTab?: number;
-  /** Whose picks closed while the player looked at something else, who is told on return. */
+  /** Picks that became unavailable while the contest wasn't visible. A message shows them when the player returns. */
   droppedPicks?: (QuestionGroupType['title'] | undefined)[];
   unseenSpin?: UnseenSpin;
 };
 
-/** An entry whose wheel couldn't be shown, so that its player may believe that it failed. */
+/** A paid spin whose wheel couldn't be shown. The player may think that the payment has failed. */
 type UnseenSpin = Pick<PickEmContestState, 'selections'> & {
-  /** As far as the entry says what was drawn. */
+  /** Undefined if the created entry doesn't include the result. */
   result?: {multiplier: number; payout: Cents};
 };
 
@@ -75,157 +81,159 @@ type PickEmState = {[contestKey: string]: PickEmContestState};
 
 const initialState: PickEmState = {};
 
-type OfContest<Rest = unknown> = PayloadAction<ContestScope & Rest>;
+type ContestAction<Rest = unknown> = PayloadAction<ContestScope & Rest>;
 
-const PROMO_SLOT = 'promoQuestion';
-const APPLIED_REWARD = 'boostApplied';
+const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 
 export const getSportDataKey = ({gameId, playerId}: {gameId: string; playerId: string}) =>
   `${gameId}:${playerId}`;
 
-const entryOf = (state: PickEmState, scope: ContestScope) => (state[getContestReduxKey(scope)] ??= {});
+const getOrCreateContestState = (state: PickEmState, scope: ContestScope) =>
+  (state[getContestReduxKey(scope)] ??= {});
 
-/** What is there to be priced now: the picks, with the reward applied to them. */
-export const getQuoteInput = ({selections = {}, rewardId, priceRenewals = 0}: PickEmContestState) => ({
+/** Returns the inputs of a price request. When they change, the stored prices are outdated. */
+export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}: PickEmContestState) => ({
   selections,
   rewardId: rewardId || undefined,
-  renewals: priceRenewals,
+  refreshCount: priceRefreshCount,
 });
 
-function clearPrices(entry: PickEmContestState) {
-  delete entry.prizeData;
-  delete entry.rawMultipliers;
-  delete entry.quotedFor;
-  delete entry.pricesError;
-  delete entry.rewardId;
+/**
+ * Returns the quote that describes new prices. If the response has no fee limits, the previous ones stay valid for the
+ * same picks and reward.
+ */
+function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
+  const input = getQuoteInput(contestState);
+  const odds = {...contestState.multipliersByChoice};
+  if (hasNewFeeLimits) return {...input, odds, feeLimits: 'current'};
+
+  const {odds: previousOdds, feeLimits, ...previousInput} = contestState.quotedFor ?? {};
+  if (!feeLimits || !deepEqual(previousInput, input)) return {...input, odds};
+  return {...input, odds, feeLimits: deepEqual(previousOdds, odds) ? feeLimits : 'outdated'};
 }
+
+function clearPrices(contestState: PickEmContestState) {
+  delete contestState.prizeData;
+  delete contestState.rawMultipliers;
+  delete contestState.quotedFor;
+  delete contestState.pricesError;
+}
+
+type AddedPick = {
+  questionId: string;
+  choiceId: string;
+  /** The slots that the pick takes. */
+  sportdataKeys?: string[];
+  selectionData: QuestionGroupType;
+};
+
+type PriceResponse = Pick<
+  PickEmContestState,
+  'prizeData' | 'rawMultipliers' | 'applicableWallets' | 'maxEntryFeePerPrizeType' | 'minEntryFeePerPrizeType'
+> & {
+  /**
+   * Set this if the request asked for fee limits and rewards. If the response has no minimum fee, the contest's own
+   * minimum applies again. If it has no rewards, none can be applied.
+   */
+  includesFeeLimits?: boolean;
+};
 
 const pickEm = createSlice({
   name: 'pickEm',
   initialState,
   reducers: {
-    addSelection(
-      state,
-      {
-        payload,
-      }: OfContest<{
-        questionId: string;
-        choiceId: string;
-        sportdataKeys?: string[];
-        selectionData: QuestionGroupType;
-      }>,
-    ) {
+    addSelection(state, {payload}: ContestAction<AddedPick>) {
       const {questionId, choiceId, sportdataKeys = [], selectionData} = payload;
-      const entry = entryOf(state, payload);
-      entry.sportDataSelections ??= {};
-      for (const slot of sportdataKeys) entry.sportDataSelections[slot] = questionId;
-      (entry.selections ??= {})[questionId] = choiceId;
-      (entry.selectionsData ??= {})[questionId] = selectionData;
-      entry.prizeType ??= getDefaultPrizeType(payload.contestRenderType);
+      const contestState = getOrCreateContestState(state, payload);
+      contestState.sportDataSelections ??= {};
+      for (const slot of sportdataKeys) contestState.sportDataSelections[slot] = questionId;
+      (contestState.selections ??= {})[questionId] = choiceId;
+      (contestState.selectionsData ??= {})[questionId] = selectionData;
+      contestState.prizeType ??= getDefaultPrizeType(payload.contestRenderType);
     },
-    removeSelection(state, {payload}: OfContest<{questionId: string; sportdataKeys?: string[]}>) {
+    removeSelection(state, {payload}: ContestAction<{questionId: string; sportdataKeys?: string[]}>) {
       const {questionId, sportdataKeys = []} = payload;
-      const {selections, selectionsData, sportDataSelections = {}} = entryOf(state, payload);
-      for (const [slot, holder] of Object.entries(sportDataSelections)) {
-        if (holder === questionId || sportdataKeys.includes(slot)) delete sportDataSelections[slot];
+      const {selections, selectionsData, sportDataSelections = {}} = getOrCreateContestState(state, payload);
+      for (const [slot, slotHolder] of Object.entries(sportDataSelections)) {
+        const isFreed = slotHolder === questionId || sportdataKeys.includes(slot);
+        if (isFreed) delete sportDataSelections[slot];
       }
       delete selections?.[questionId];
       delete selectionsData?.[questionId];
     },
-    addDroppedPicks(state, {payload}: OfContest<{players: (QuestionGroupType['title'] | undefined)[]}>) {
-      (entryOf(state, payload).droppedPicks ??= []).push(...payload.players);
+    addDroppedPicks(state, {payload}: ContestAction<{players: (QuestionGroupType['title'] | undefined)[]}>) {
+      (getOrCreateContestState(state, payload).droppedPicks ??= []).push(...payload.players);
     },
-    clearDroppedPicks(state, {payload}: OfContest) {
-      delete entryOf(state, payload).droppedPicks;
+    clearDroppedPicks(state, {payload}: ContestAction) {
+      delete getOrCreateContestState(state, payload).droppedPicks;
     },
-    setUnseenSpin(state, {payload}: OfContest<{unseenSpin?: UnseenSpin}>) {
-      entryOf(state, payload).unseenSpin = payload.unseenSpin;
+    setUnseenSpin(state, {payload}: ContestAction<{unseenSpin?: UnseenSpin}>) {
+      getOrCreateContestState(state, payload).unseenSpin = payload.unseenSpin;
     },
-    addChoiceMultipliers(state, {payload}: OfContest<{multipliers: {[choiceId: string]: number}}>) {
-      Object.assign((entryOf(state, payload).multipliersByChoice ??= {}), payload.multipliers);
+    addChoiceMultipliers(state, {payload}: ContestAction<{multipliers: {[choiceId: string]: number}}>) {
+      const contestState = getOrCreateContestState(state, payload);
+      contestState.multipliersByChoice ??= {};
+      Object.assign(contestState.multipliersByChoice, payload.multipliers);
     },
-    clearChoiceMultipliers(state, {payload}: OfContest<{choiceId: string}>) {
-      delete entryOf(state, payload).multipliersByChoice?.[payload.choiceId];
+    clearChoiceMultipliers(state, {payload}: ContestAction<{choiceId: string}>) {
+      delete getOrCreateContestState(state, payload).multipliersByChoice?.[payload.choiceId];
     },
-    editPrizeType(state, {payload}: OfContest<{prizeType: PickEmPrizeTypes}>) {
-      entryOf(state, payload).prizeType = payload.prizeType;
+    editPrizeType(state, {payload}: ContestAction<{prizeType: PickEmPrizeTypes}>) {
+      getOrCreateContestState(state, payload).prizeType = payload.prizeType;
     },
-    addPrizeData(
-      state,
-      {
-        payload,
-      }: OfContest<
-        Pick<
-          PickEmContestState,
-          | 'prizeData'
-          | 'rawMultipliers'
-          | 'applicableWallets'
-          | 'maxEntryFeePerPrizeType'
-          | 'minEntryFeePerPrizeType'
-        > & {
-          /**
-           * Then a reply without a maximum says that nothing is known to be allowed, one without a minimum that the
-           * contest's own holds again, and one without rewards that none go with the picks.
-           */
-          includesFeeLimits?: boolean;
-        }
-      >,
-    ) {
-      const entry = entryOf(state, payload);
+    /** Stores the prices of the current picks. Don't dispatch this for a response to a request with other picks. */
+    addPrizeData(state, {payload}: ContestAction<PriceResponse>) {
+      const contestState = getOrCreateContestState(state, payload);
       const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
-      entry.prizeData = payload.prizeData;
-      entry.rawMultipliers = payload.rawMultipliers;
-      // A reply for anything else never gets here: with that its request ends.
-      const asked = getQuoteInput(entry);
-      const odds = {...entry.multipliersByChoice};
-      const {odds: oddsBefore, limits: limitsBefore, ...before} = entry.quotedFor ?? {};
-      // Limits that are known outlive a reply without.
-      const known = deepEqual(before, asked) ? limitsBefore : undefined;
-      const kept = known && (deepEqual(oddsBefore, odds) ? known : 'earlier');
-      const bringsLimits = payload.includesFeeLimits || maxEntryFeePerPrizeType;
-      entry.quotedFor = {...asked, odds, limits: bringsLimits ? 'current' : kept};
-      delete entry.pricesError;
-      if (applicableWallets) entry.applicableWallets = applicableWallets;
-      if (payload.includesFeeLimits) entry.lastApplicableWallets = applicableWallets ?? {};
-      if (maxEntryFeePerPrizeType) entry.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
-      else if (payload.includesFeeLimits) entry.maxEntryFeePerPrizeType ??= {};
-      if (minEntryFeePerPrizeType) entry.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
-      else if (payload.includesFeeLimits) delete entry.minEntryFeePerPrizeType;
+      const includesFeeLimits = payload.includesFeeLimits ?? false;
+
+      contestState.prizeData = payload.prizeData;
+      contestState.rawMultipliers = payload.rawMultipliers;
+      const hasNewFeeLimits = includesFeeLimits || Boolean(maxEntryFeePerPrizeType);
+      contestState.quotedFor = createQuote(contestState, hasNewFeeLimits);
+      delete contestState.pricesError;
+
+      if (applicableWallets) contestState.applicableWallets = applicableWallets;
+      if (includesFeeLimits) contestState.lastApplicableWallets = applicableWallets ?? {};
+
+      if (maxEntryFeePerPrizeType) contestState.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
+      if (minEntryFeePerPrizeType) contestState.minEntryFeePerPrizeType = minEntryFeePerPrizeType;
+      else if (includesFeeLimits) delete contestState.minEntryFeePerPrizeType;
     },
-    clearPrizeData(state, {payload}: OfContest<{errorCode?: string | number; preserveReward?: boolean}>) {
-      const entry = entryOf(state, payload);
-      const {rewardId} = entry;
-      clearPrices(entry);
-      if (payload.preserveReward) entry.rewardId = rewardId;
-      if (payload.errorCode) entry.pricesError = payload.errorCode;
+    clearPrizeData(state, {payload}: ContestAction<{errorCode?: string | number; preserveReward?: boolean}>) {
+      const contestState = getOrCreateContestState(state, payload);
+      clearPrices(contestState);
+      if (!payload.preserveReward) delete contestState.rewardId;
+      if (payload.errorCode) contestState.pricesError = payload.errorCode;
     },
-    /** The prices hold no longer, although the picks are the same: they are asked for anew. */
-    refreshPrices(state, {payload}: OfContest) {
-      const entry = entryOf(state, payload);
-      entry.priceRenewals = (entry.priceRenewals ?? 0) + 1;
+    /** Marks the prices as outdated, so that the app requests new ones for the same picks. */
+    refreshPrices(state, {payload}: ContestAction) {
+      const contestState = getOrCreateContestState(state, payload);
+      contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;
     },
-    /** Applying a reward takes the promo question's slot. Taking the reward back does not free it. */
-    setRewardId(state, {payload}: OfContest<{rewardId?: string}>) {
-      const entry = entryOf(state, payload);
-      entry.rewardId = payload.rewardId;
-      if (payload.rewardId) (entry.sportDataSelections ??= {})[PROMO_SLOT] = APPLIED_REWARD;
+    /** Applying a reward takes the slot of the promo pick. Removing the reward doesn't free the slot. */
+    setRewardId(state, {payload}: ContestAction<{rewardId?: string}>) {
+      const contestState = getOrCreateContestState(state, payload);
+      contestState.rewardId = payload.rewardId;
+      if (payload.rewardId) (contestState.sportDataSelections ??= {})[PROMO_SLOT] = APPLIED_REWARD;
     },
-    /** With `preserveCurrentTab` the next entry starts where this one was built, with its prize type and limits. */
-    clearPicks(state, {payload}: OfContest<{preserveCurrentTab?: boolean}>) {
+    /** With `preserveCurrentTab`, the next entry starts with the same tab, prize type, and limits. */
+    clearPicks(state, {payload}: ContestAction<{preserveCurrentTab?: boolean}>) {
       if (!payload.preserveCurrentTab) {
         delete state[getContestReduxKey(payload)];
         return;
       }
-      const entry = entryOf(state, payload);
-      entry.selections = {};
-      entry.selectionsData = {};
-      entry.sportDataSelections = {};
-      delete entry.droppedPicks;
-      delete entry.multipliersByChoice;
-      clearPrices(entry);
+      const contestState = getOrCreateContestState(state, payload);
+      contestState.selections = {};
+      contestState.selectionsData = {};
+      contestState.sportDataSelections = {};
+      delete contestState.droppedPicks;
+      delete contestState.multipliersByChoice;
+      delete contestState.rewardId;
+      clearPrices(contestState);
     },
-    setCurrentTab(state, {payload}: OfContest<{tab: number}>) {
-      entryOf(state, payload).currentTab = payload.tab;
+    setCurrentTab(state, {payload}: ContestAction<{tab: number}>) {
+      getOrCreateContestState(state, payload).currentTab = payload.tab;
     },
   },
   extraReducers: builder => builder.addCase(resetAllStateAction, () => initialState),

@@ -39,43 +39,43 @@ const initialState: RegistrationState = {
   providerToken: null,
 };
 
-type Given<Field extends keyof RegistrationState> = PayloadAction<Pick<RegistrationState, Field>>;
+type FieldAction<Field extends keyof RegistrationState> = PayloadAction<Pick<RegistrationState, Field>>;
 
 const registration = createSlice({
   name: 'registration',
   initialState,
   reducers: {
-    setEmail(state, {payload}: Given<'email'>) {
+    setEmail(state, {payload}: FieldAction<'email'>) {
       state.email = payload.email;
     },
-    setPassword(state, {payload}: Given<'password'>) {
+    setPassword(state, {payload}: FieldAction<'password'>) {
       state.password = payload.password;
     },
-    setUsername(state, {payload}: Given<'username'>) {
+    setUsername(state, {payload}: FieldAction<'username'>) {
       state.username = payload.username;
     },
-    setPhoneNumber(state, {payload}: Given<'phoneNumber'>) {
+    setPhoneNumber(state, {payload}: FieldAction<'phoneNumber'>) {
       state.phoneNumber = payload.phoneNumber;
     },
-    setPhoneCode(state, {payload}: Given<'phoneCode'>) {
+    setPhoneCode(state, {payload}: FieldAction<'phoneCode'>) {
       state.phoneCode = payload.phoneCode;
     },
-    setMarketingPhoneConsent(state, {payload}: Given<'marketingPhoneConsent'>) {
+    setMarketingPhoneConsent(state, {payload}: FieldAction<'marketingPhoneConsent'>) {
       state.marketingPhoneConsent = payload.marketingPhoneConsent;
     },
-    setMethod(state, {payload}: Given<'method'>) {
+    setMethod(state, {payload}: FieldAction<'method'>) {
       state.method = payload.method;
     },
-    setProviderToken(state, {payload}: Given<'providerToken'>) {
+    setProviderToken(state, {payload}: FieldAction<'providerToken'>) {
       state.providerToken = payload.providerToken;
     },
-    setReferredBy(state, {payload}: Given<'referredBy'>) {
+    setReferredBy(state, {payload}: FieldAction<'referredBy'>) {
       state.referredBy = payload.referredBy;
     },
-    setAttributionCampaign(state, {payload}: Given<'campaign'>) {
+    setAttributionCampaign(state, {payload}: FieldAction<'campaign'>) {
       state.campaign = payload.campaign;
     },
-    setAttributionChannel(state, {payload}: Given<'channel'>) {
+    setAttributionChannel(state, {payload}: FieldAction<'channel'>) {
       state.channel = payload.channel;
     },
     setAttributionPartner(state, {payload}: PayloadAction<{partner: AttributionPartners | null}>) {

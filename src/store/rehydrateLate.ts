@@ -26,8 +26,8 @@ export function rehydrateLate(
   const whenRehydrated = new Promise<void>(resolve => (resolveRehydrated = resolve));
 
   const restoreRecord = (record: StoredRecord) => {
-    // After a failed read, iOS reports the record as missing until the next start. Every signed-in player has a record, so
-    // it must not be replaced. Android deletes a damaged database, so the record is really missing there.
+    // After a failed read, iOS reports the record as missing until the next startup. Every signed-in player has a
+    // record, so it must not be replaced. Android deletes a damaged database, so the record is really missing there.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;
     isRehydrated = true;

@@ -5,9 +5,9 @@ import {resetAllStateAction} from './globalActions';
 
 type RewardsState = {
   rewards: {[rewardId: string]: Reward};
-  /** Once they could be read. */
+  /** False until the first successful request. */
   areLoaded: boolean;
-  /** A direction for each position of a reward's sort priority. */
+  /** The sort direction for each item of `Reward.sortPriority`. */
   sortOrder: SortDirection[];
 };
 
@@ -28,7 +28,7 @@ const rewards = createSlice({
     dropRewards(state, {payload}: PayloadAction<{rewardIds: string[]}>) {
       for (const id of payload.rewardIds) delete state.rewards[id];
     },
-    /** A reply may lack the order; the last one then holds on. */
+    /** Keeps the previous order if the response has none. */
     setRewardsSortOrder(state, {payload}: PayloadAction<{sortOrder?: SortDirection[] | null}>) {
       if (payload.sortOrder) state.sortOrder = [...payload.sortOrder];
     },

@@ -26,7 +26,7 @@ import * as user from './user';
 type Action = Parameters<typeof rootReducer>[1];
 
 const initialState = rootReducer(undefined, {type: 'start'});
-const after = (...actions: Action[]) => actions.reduce(rootReducer, initialState);
+const reduce = (...actions: Action[]) => actions.reduce(rootReducer, initialState);
 
 const NOW = '2030-05-01T12:00:00.000Z';
 beforeAll(() => void jest.useFakeTimers({now: new Date(NOW)}));
@@ -35,8 +35,8 @@ afterAll(() => void jest.useRealTimers());
 const multiLine = {contestId: 'c1', contestRenderType: 'multiLine'} as const;
 const wheels = {contestId: 'c1', contestRenderType: 'wheels'} as const;
 
-test('a log-out clears what belongs to the player and keeps what belongs to the device', () => {
-  const used = after(
+test("logout clears the player's data and keeps the data of the device", () => {
+  const signedIn = reduce(
     setTokens({accessToken: 'a', refreshToken: 'r'}),
     setAnonToken({anonToken: 'anonymous'}),
     setUserId({userId: 'u1'}),
@@ -73,7 +73,7 @@ test('a log-out clears what belongs to the player and keeps what belongs to the 
     setUserLevels({global: createLevelFixture({_id: 'global'}), gameLevels: {}, boostedXP: true}),
   );
 
-  const signedOut = rootReducer(used, resetAllStateAction());
+  const signedOut = rootReducer(signedIn, resetAllStateAction());
 
   expect(signedOut).toEqual({
     ...initialState,
@@ -90,15 +90,15 @@ test('a log-out clears what belongs to the player and keeps what belongs to the 
       shownSquadFtue: true,
       shownMultiLineFtue: NOW,
     },
-    community: used.community,
-    contests: used.contests,
-    lobby: used.lobby,
+    community: signedIn.community,
+    contests: signedIn.contests,
+    lobby: signedIn.lobby,
   });
   expect(rootReducer(signedOut, resetAllStateAction())).toEqual(signedOut);
 });
 
-test('a change makes new records along its path and shares the rest', () => {
-  const before = after(
+test('updating an entry keeps the references of all other state', () => {
+  const before = reduce(
     setEntry({entry: createEntryFixture({_id: 'e1'})}),
     setEntry({entry: createEntryFixture({_id: 'e2'})}),
   );
@@ -111,16 +111,16 @@ test('a change makes new records along its path and shares the rest', () => {
 });
 
 describe('user', () => {
-  test('amounts that a reply lacks keep their last value', () => {
-    const first = after(user.setUserBalance({bonusBalance: 300}));
+  test('setUserBalance keeps the previous amounts that the response lacks', () => {
+    const first = reduce(user.setUserBalance({bonusBalance: 300}));
     expect(first.user.wallet).toEqual({currentBalance: 0, bonusBalance: 300, withdrawableBalance: 0});
 
     const second = rootReducer(first, user.setUserBalance({currentBalance: 900, bonusBalance: undefined}));
     expect(second.user.wallet).toEqual({currentBalance: 900, bonusBalance: 300, withdrawableBalance: 0});
   });
 
-  test('a fetched user replaces everything but wallet and push token', () => {
-    const {user: state} = after(
+  test('setUser replaces all user data except the wallet and the push token', () => {
+    const {user: state} = reduce(
       user.setUser({_id: 'u1', roles: ['admin'], profile: {username: 'one'}}),
       user.setUserBalance({currentBalance: 900}),
       user.setUserFCMToken({token: 'push'}),
@@ -137,7 +137,7 @@ describe('user', () => {
     expect(state.wallet?.currentBalance).toBe(900);
   });
 
-  const partialChanges = [
+  const partialUpdates = [
     user.setUsername({username: 'two'}),
     user.setProfileImage({path: 'https://zarn/2.png'}),
     user.setEmail({email: 'two@zarn.test'}),
@@ -147,11 +147,11 @@ describe('user', () => {
     user.setHasAttemptedToVerify(),
   ];
 
-  test('changed parts join the user record', () => {
+  test('partial updates are merged into the loaded user', () => {
     const image = {path: 'https://zarn/1.png', visible: 'false', status: 'hidden'};
-    const {profile, events} = after(
+    const {profile, events} = reduce(
       user.setUser({_id: 'u1', profile: {username: 'one', image, consent: {marketingPush: true}}}),
-      ...partialChanges,
+      ...partialUpdates,
     ).user;
     expect(profile).toEqual({
       username: 'two',
@@ -165,14 +165,14 @@ describe('user', () => {
     });
   });
 
-  test('changed parts of nobody change nothing', () => {
-    expect(after(...partialChanges)).toEqual(initialState);
+  test('partial updates are ignored before the user is loaded', () => {
+    expect(reduce(...partialUpdates)).toEqual(initialState);
   });
 });
 
 describe('settings', () => {
-  test('the last date of play outlives an empty one', () => {
-    const {settings: state} = after(
+  test('hasPlayedPersisted keeps the last date when hasPlayed is cleared', () => {
+    const {settings: state} = reduce(
       settings.setHasPlayed({hasPlayed: NOW}),
       settings.setHasPlayed({hasPlayed: null}),
     );
@@ -188,43 +188,45 @@ describe('settings', () => {
     [1e300, null],
     [true, null],
     [{}, null],
-  ])(
-    'a date of %p is kept as %p, whether a reply brings it or an earlier client has stored it',
-    (sent, kept) => {
-      const ofReply = after(
-        settings.setHasDeposited({hasDeposited: sent as string}),
-        settings.setHasPlayed({hasPlayed: sent as string}),
-      ).settings;
-      expect([ofReply.hasDeposited, ofReply.hasPlayed || null]).toEqual([kept, kept || null]);
+  ])('a date that was received or persisted as %p is stored as %p', (received, expected) => {
+    const fromResponse = reduce(
+      settings.setHasDeposited({hasDeposited: received as string}),
+      settings.setHasPlayed({hasPlayed: received as string}),
+    ).settings;
+    expect([fromResponse.hasDeposited, fromResponse.hasPlayed || null]).toEqual([expected, expected || null]);
 
-      const stored = {hasDeposited: sent, hasPlayed: sent, hasPlayedPersisted: sent, shownSquadFtue: true};
-      expect(persistedReducer(undefined, rehydrated({settings: stored})).settings).toEqual({
-        ...initialState.settings,
-        hasDeposited: kept,
-        hasPlayed: kept,
-        hasPlayedPersisted: kept || null,
-        shownSquadFtue: true,
-      });
-    },
-  );
+    const persisted = {
+      hasDeposited: received,
+      hasPlayed: received,
+      hasPlayedPersisted: received,
+      shownSquadFtue: true,
+    };
+    expect(persistedReducer(undefined, rehydrated({settings: persisted})).settings).toEqual({
+      ...initialState.settings,
+      hasDeposited: expected,
+      hasPlayed: expected,
+      hasPlayedPersisted: expected || null,
+      shownSquadFtue: true,
+    });
+  });
 
-  test('stored popups that are no list are none', () => {
+  test('persisted popups are ignored unless they are an array', () => {
     const restore = (unseenPopups: unknown) =>
       persistedReducer(undefined, rehydrated({settings: {unseenPopups}})).settings.unseenPopups;
     expect([restore('p1'), restore({id: 'p1'}), restore([{id: 'p1'}])]).toEqual([[], [], [{id: 'p1'}]]);
   });
 
-  test('a check without a location keeps the last one', () => {
+  test('setDeviceLocation keeps the previous location if the new one is null', () => {
     const location = {country: 'US', region: 'NJ', timestamp: NOW};
-    const {settings: state} = after(
+    const {settings: state} = reduce(
       settings.setDeviceLocation({location}),
       settings.setDeviceLocation({location: null}),
     );
     expect(state.deviceLocation).toEqual(location);
   });
 
-  test('forgotten settings keep the environment', () => {
-    const {settings: state} = after(
+  test('resetSettings resets everything except the environment', () => {
+    const {settings: state} = reduce(
       settings.setLastEnvironment({environment: 'qa1'}),
       settings.setShownWheelsFtue(),
       settings.resetSettings(),
@@ -248,15 +250,15 @@ describe('picks', () => {
     });
   const player = pickEm.getSportDataKey({gameId: 'g1', playerId: 'p1'});
 
-  test('a slot is held by one pick at a time, and a removed pick frees all of its slots', () => {
-    const promo = after(pick('q1', [player, 'promoQuestion']), pick('q2', ['g1:p2']));
-    expect(promo.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
+  test('each slot belongs to only one pick, and removing a pick frees all of its slots', () => {
+    const withPromoPick = reduce(pick('q1', [player, 'promoQuestion']), pick('q2', ['g1:p2']));
+    expect(withPromoPick.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
       'g1:p1': 'q1',
       promoQuestion: 'q1',
       'g1:p2': 'q2',
     });
 
-    const removed = rootReducer(promo, pickEm.removeSelection({...multiLine, questionId: 'q1'}));
+    const removed = rootReducer(withPromoPick, pickEm.removeSelection({...multiLine, questionId: 'q1'}));
     expect(removed.pickEm['c1:multiLine']).toMatchObject({
       sportDataSelections: {'g1:p2': 'q2'},
       selections: {q2: 'choice of q2'},
@@ -264,24 +266,24 @@ describe('picks', () => {
     });
     expect(removed.pickEm['c1:multiLine']?.selections).not.toHaveProperty('q1');
 
-    const takenOver = [
+    const replaced = [
       pickEm.removeSelection({...multiLine, questionId: 'q2', sportdataKeys: [player]}),
       pick('q3', [player]),
-    ].reduce<RootState>(rootReducer, promo);
-    expect(takenOver.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
+    ].reduce<RootState>(rootReducer, withPromoPick);
+    expect(replaced.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
       'g1:p1': 'q3',
       promoQuestion: 'q1',
     });
   });
 
-  test('the wheel game and the multi-line game keep their own picks and prize types', () => {
-    const {pickEm: state} = after(pick('q1', []), pick('q1', [], wheels));
+  test('the wheel game and the multi-line game store separate picks and prize types for a contest', () => {
+    const {pickEm: state} = reduce(pick('q1', []), pick('q1', [], wheels));
     expect(state['c1:multiLine']?.prizeType).toBe('default');
     expect(state['c1:wheels']?.prizeType).toBe('wheels');
   });
 
-  test('a pick without slots harms nothing', () => {
-    const {pickEm: state} = after(
+  test('addSelection accepts a pick without slots', () => {
+    const {pickEm: state} = reduce(
       pickEm.addSelection({...multiLine, questionId: 'q1', choiceId: 'x', selectionData: questionGroup}),
     );
     expect(state['c1:multiLine']).toMatchObject({selections: {q1: 'x'}, sportDataSelections: {}});
@@ -292,8 +294,8 @@ describe('picks', () => {
     rawMultipliers: {group: {default: {}}},
   };
 
-  test('the next entry starts with the tab, prize type and limits of this one', () => {
-    const entered = after(
+  test('clearPicks keeps the tab, prize type, and limits only with preserveCurrentTab', () => {
+    const picked = reduce(
       pick('q1', [player]),
       pickEm.setCurrentTab({...multiLine, tab: 2}),
       pickEm.editPrizeType({...multiLine, prizeType: 'flex'}),
@@ -306,8 +308,8 @@ describe('picks', () => {
       }),
       pickEm.setRewardId({...multiLine, rewardId: 'r1'}),
     );
-    const next = rootReducer(entered, pickEm.clearPicks({...multiLine, preserveCurrentTab: true}));
-    expect(next.pickEm['c1:multiLine']).toStrictEqual({
+    const cleared = rootReducer(picked, pickEm.clearPicks({...multiLine, preserveCurrentTab: true}));
+    expect(cleared.pickEm['c1:multiLine']).toStrictEqual({
       selections: {},
       selectionsData: {},
       sportDataSelections: {},
@@ -317,15 +319,15 @@ describe('picks', () => {
       maxEntryFeePerPrizeType: {flex: 5000},
     });
 
-    const forgotten = [
+    const clearedCompletely = [
       pickEm.clearPicks(multiLine),
       pickEm.setCurrentTab({...multiLine, tab: 0}),
-    ].reduce<RootState>(rootReducer, entered);
-    expect(forgotten.pickEm).toEqual({'c1:multiLine': {currentTab: 0}});
+    ].reduce<RootState>(rootReducer, picked);
+    expect(clearedCompletely.pickEm).toEqual({'c1:multiLine': {currentTab: 0}});
   });
 
-  test('new prices replace wallets and limits only when they bring some', () => {
-    const priced = after(
+  test('addPrizeData keeps the previous rewards and fee limits, unless the request asked for new ones', () => {
+    const priced = reduce(
       pickEm.addPrizeData({...multiLine, ...prices, applicableWallets: {default: {rewardIds: ['r1']}}}),
       pickEm.addPrizeData({...multiLine, ...prices, minEntryFeePerPrizeType: {default: 100}}),
       pickEm.setRewardId({...multiLine, rewardId: 'r1'}),
@@ -334,12 +336,11 @@ describe('picks', () => {
       applicableWallets: {default: {rewardIds: ['r1']}},
       minEntryFeePerPrizeType: {default: 100},
     });
-    // A reward that is taken back takes its lowest fee along.
-    const asked = rootReducer(
+    const withoutMinFee = rootReducer(
       priced,
       pickEm.addPrizeData({...multiLine, ...prices, includesFeeLimits: true}),
     );
-    expect(asked.pickEm['c1:multiLine']).not.toHaveProperty('minEntryFeePerPrizeType');
+    expect(withoutMinFee.pickEm['c1:multiLine']).not.toHaveProperty('minEntryFeePerPrizeType');
 
     const unpriced = rootReducer(priced, pickEm.clearPrizeData(multiLine));
     expect(Object.keys(unpriced.pickEm['c1:multiLine']!)).toEqual([
@@ -349,8 +350,8 @@ describe('picks', () => {
     ]);
   });
 
-  test('the promo slot stays marked after the reward was taken back', () => {
-    const {pickEm: state} = after(
+  test('the promo slot stays taken after the reward is removed', () => {
+    const {pickEm: state} = reduce(
       pickEm.setRewardId({...multiLine, rewardId: 'r1'}),
       pickEm.setRewardId({...multiLine, rewardId: ''}),
     );
@@ -360,8 +361,8 @@ describe('picks', () => {
     });
   });
 
-  test('multipliers are merged and leave one by one', () => {
-    const {pickEm: state} = after(
+  test('choice multipliers are merged, and removed one at a time', () => {
+    const {pickEm: state} = reduce(
       pickEm.addChoiceMultipliers({...multiLine, multipliers: {x: 2, y: 3}}),
       pickEm.addChoiceMultipliers({...multiLine, multipliers: {y: 4}}),
       pickEm.clearChoiceMultipliers({...multiLine, choiceId: 'x'}),
@@ -380,9 +381,13 @@ describe('squad', () => {
   const pick = squad.addSelection({contestId, question: squadQuestion});
 
   test.each<[string, Action[], object | undefined]>([
-    ['a league', [squad.setActiveLeague({contestId, leagueIndex: 3})], tabs(3, {3: 0})],
     [
-      'another league, whose statistic was never chosen',
+      'setActiveLeague selects the first statistic of the league',
+      [squad.setActiveLeague({contestId, leagueIndex: 3})],
+      tabs(3, {3: 0}),
+    ],
+    [
+      'setActiveLeague keeps the statistics that are selected in other leagues',
       [
         squad.setActiveLeague({contestId, leagueIndex: 3}),
         squad.setActiveLeague({contestId, leagueIndex: 0}),
@@ -390,12 +395,12 @@ describe('squad', () => {
       tabs(0, {3: 0}),
     ],
     [
-      'a statistic of a named league',
+      'setActiveLeagueStatistic selects the league if none is selected',
       [squad.setActiveLeagueStatistic({contestId, statisticIndex: 2, leagueIndex: 1})],
       tabs(1, {1: 2}),
     ],
     [
-      'a statistic of the league shown',
+      'setActiveLeagueStatistic applies to the selected league by default',
       [
         squad.setActiveLeague({contestId, leagueIndex: 3}),
         squad.setActiveLeagueStatistic({contestId, statisticIndex: 2, leagueIndex: 1}),
@@ -403,30 +408,30 @@ describe('squad', () => {
       ],
       tabs(3, {1: 2, 3: 4}),
     ],
-    ['a pick', [pick], {selections: {[squadQuestion._id]: squadQuestion}}],
+    ['addSelection stores the pick', [pick], {selections: {[squadQuestion._id]: squadQuestion}}],
     [
-      'a pick and its removal',
+      'removeSelection removes the pick',
       [pick, squad.removeSelection({contestId, questionId: squadQuestion._id})],
       {selections: {}},
     ],
-    ['all picks cleared', [pick, squad.clearSelections({contestId})], {selections: {}}],
-    ['clearing where nothing was picked', [squad.clearSelections({contestId})], undefined],
+    ['clearSelections removes all picks', [pick, squad.clearSelections({contestId})], {selections: {}}],
+    ['clearSelections ignores a contest without picks', [squad.clearSelections({contestId})], undefined],
   ])('%s', (_, actions, expected) => {
-    expect(after(...actions).squad[contestId]).toEqual(expected);
+    expect(reduce(...actions).squad[contestId]).toEqual(expected);
   });
 });
 
-test('entries are merged by id unless they replace the whole list', () => {
+test('setEntries merges entries by ID, or replaces all entries with `overwrite`', () => {
   const [first, second] = [createEntryFixture({_id: 'e1'}), createEntryFixture({_id: 'e2'})];
-  const merged = after(setEntries({entriesMap: {e1: first}}), setEntries({entriesMap: {e2: second}}));
+  const merged = reduce(setEntries({entriesMap: {e1: first}}), setEntries({entriesMap: {e2: second}}));
   expect(merged.entries).toEqual({e1: first, e2: second});
   expect(rootReducer(merged, setEntries({entriesMap: {e2: second}, overwrite: true})).entries).toEqual({
     e2: second,
   });
 });
 
-test('rewards without a sort order keep the last order', () => {
-  const {rewards} = after(
+test('setRewardsSortOrder keeps the previous order if the response has none', () => {
+  const {rewards} = reduce(
     setRewardsSortOrder({sortOrder: ['asc']}),
     setRewardsSortOrder({sortOrder: undefined}),
   );
@@ -436,13 +441,16 @@ test('rewards without a sort order keep the last order', () => {
 test.each([
   ['zarn_dfs', 'phone', true],
   ['sports_tessel', 'emailPassword', false],
-])('%s starts with its own sign-in method and tab', (edition, method, viewingPickEmLobby) => {
-  process.env.EXPO_PUBLIC_EDITION = edition;
-  jest.isolateModules(() => {
-    const {rootReducer: ofEdition}: typeof import('./rootReducer') = require('./rootReducer');
-    const state = ofEdition(undefined, {type: 'start'});
-    expect(state.registration.method).toBe(method);
-    expect(state.ui.viewingPickEmLobby).toBe(viewingPickEmLobby);
-  });
-  delete process.env.EXPO_PUBLIC_EDITION;
-});
+])(
+  'the edition %s starts with the sign-up method %s and viewingPickEmLobby = %s',
+  (edition, method, viewingPickEmLobby) => {
+    process.env.EXPO_PUBLIC_EDITION = edition;
+    jest.isolateModules(() => {
+      const {rootReducer: editionReducer}: typeof import('./rootReducer') = require('./rootReducer');
+      const state = editionReducer(undefined, {type: 'start'});
+      expect(state.registration.method).toBe(method);
+      expect(state.ui.viewingPickEmLobby).toBe(viewingPickEmLobby);
+    });
+    delete process.env.EXPO_PUBLIC_EDITION;
+  },
+);

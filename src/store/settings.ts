@@ -5,37 +5,37 @@ import type {DeviceLocation} from '@/utils/location';
 import {setUserId} from './authentication';
 import {rehydratedLate, resetAllStateAction} from './globalActions';
 
-/** Moments are kept as date texts: whatever is stored must survive JSON. */
-type DateText = string;
+/** An ISO date. The persisted state is JSON, which has no dates. */
+type DateString = string;
 
-/** The server counts it as shown, but its player hasn't seen it yet. */
+/** A popup that the player hasn't seen yet. The server doesn't send it again. */
 export type UnseenPopup = {id: string; userId: string; popup: MarketingPopup};
 
 type SettingsState = {
   referralLink: string | null;
   savedXpointLocation: boolean;
   deviceLocation: DeviceLocation | null;
-  askedNotifications: DateText | null;
-  /** Players whose consent was withdrawn only because this device blocked notifications. */
+  askedNotifications: DateString | null;
+  /** IDs of players whose push consent was withdrawn only because this device blocks notifications. */
   pausedPushConsents: string[];
-  askedDeposit: DateText | null;
-  askedAppReview: DateText | null;
-  /** False: the player has never deposited. Null: not known yet. */
-  hasDeposited: DateText | false | null;
-  /** False: the player has never paid for an entry. Null: not known yet. */
-  hasPlayed: DateText | false | null;
-  /** The last date that `hasPlayed` held, whoever was signed in. */
-  hasPlayedPersisted: DateText | null;
-  hasRequestedWithdrawal: DateText | null;
+  askedDeposit: DateString | null;
+  askedAppReview: DateString | null;
+  /** False if the player has never deposited. Null if unknown. */
+  hasDeposited: DateString | false | null;
+  /** False if the player has never paid for an entry. Null if unknown. */
+  hasPlayed: DateString | false | null;
+  /** The last date in `hasPlayed`, from any player on this device. */
+  hasPlayedPersisted: DateString | null;
+  hasRequestedWithdrawal: DateString | null;
   unseenPopups: UnseenPopup[];
   lastEnvironment: EnvironmentName;
   showAdminFeatures: boolean;
   shownWheelsFtue: boolean;
   shownSquadFtue: boolean;
-  shownMultiLineFtue: DateText | null;
+  shownMultiLineFtue: DateString | null;
 };
 
-/** What belongs to a player; the rest is what this device was asked and shown. */
+/** The settings that belong to the player. Logging out resets them and keeps the others, which belong to the device. */
 const signedOutSettings = {
   referralLink: null,
   savedXpointLocation: false,
@@ -60,37 +60,40 @@ const initialState: SettingsState = {
   shownMultiLineFtue: null,
 };
 
-/** Lays what has changed since the start over what the device had kept. */
-function recall(kept: SettingsState, current: SettingsState): SettingsState {
-  const isChanged = ([name, value]: [string, unknown]) => value !== initialState[name as keyof SettingsState];
+const getCurrentDate = (): DateString => new Date().toISOString();
+
+/** Converts a timestamp to a string, because the server sends both. Returns null for values that aren't dates. */
+function normalizeDate(value: unknown): DateString | false | null {
+  if (typeof value === 'string' || value === false) return value;
+  if (typeof value !== 'number' || value === 0) return null;
+  const date = new Date(value);
+  const isValid = !Number.isNaN(date.getTime());
+  return isValid ? date.toISOString() : null;
+}
+
+/** Merges persisted settings into the current ones. Corrects invalid values from earlier versions of the app. */
+export function restoreSettings(currentSettings: SettingsState, persistedSettings?: object): SettingsState {
+  const settings = {...currentSettings, ...persistedSettings};
   return {
-    ...kept,
-    ...Object.fromEntries(Object.entries(current).filter(isChanged)),
-    pausedPushConsents: [...kept.pausedPushConsents, ...current.pausedPushConsents],
-    unseenPopups: [...kept.unseenPopups, ...current.unseenPopups],
-    // Each start names its own.
-    lastEnvironment: current.lastEnvironment,
+    ...settings,
+    hasDeposited: normalizeDate(settings.hasDeposited),
+    hasPlayed: normalizeDate(settings.hasPlayed),
+    hasPlayedPersisted: normalizeDate(settings.hasPlayedPersisted) || null,
+    unseenPopups: Array.isArray(settings.unseenPopups) ? settings.unseenPopups : [],
   };
 }
 
-const now = () => new Date().toISOString();
-
-/** Servers also send dates as numbers. What is neither text nor number doesn't tell one. */
-function readDate(sent: unknown): DateText | false | null {
-  if (typeof sent === 'string' || sent === false) return sent;
-  const date = new Date(typeof sent === 'number' && sent !== 0 ? sent : NaN);
-  return Number.isNaN(date.getTime()) ? null : date.toISOString();
-}
-
-/** Lays over the initial settings what the device kept: earlier clients stored replies as they came. */
-export function restoreSettings(initial: SettingsState, kept?: object): SettingsState {
-  const settings = {...initial, ...kept};
+/** Merges persisted settings that were read late. Settings that have changed since startup keep their current value. */
+function mergeLateSettings(persisted: SettingsState, current: SettingsState): SettingsState {
+  const isChanged = ([name, value]: [string, unknown]) => value !== initialState[name as keyof SettingsState];
+  const changedSettings = Object.fromEntries(Object.entries(current).filter(isChanged));
   return {
-    ...settings,
-    hasDeposited: readDate(settings.hasDeposited),
-    hasPlayed: readDate(settings.hasPlayed),
-    hasPlayedPersisted: readDate(settings.hasPlayedPersisted) || null,
-    unseenPopups: Array.isArray(settings.unseenPopups) ? settings.unseenPopups : [],
+    ...persisted,
+    ...changedSettings,
+    pausedPushConsents: [...persisted.pausedPushConsents, ...current.pausedPushConsents],
+    unseenPopups: [...persisted.unseenPopups, ...current.unseenPopups],
+    // The app sets the environment at each startup, so the current value is always valid.
+    lastEnvironment: current.lastEnvironment,
   };
 }
 
@@ -108,31 +111,30 @@ const settings = createSlice({
       if (payload.location) state.deviceLocation = payload.location;
     },
     setAskedNotifications(state) {
-      state.askedNotifications = now();
+      state.askedNotifications = getCurrentDate();
     },
     setPushConsentPaused(state, {payload}: PayloadAction<{userId: string; isPaused: boolean}>) {
       const {userId, isPaused} = payload;
-      const paused = new Set(state.pausedPushConsents);
-      if (paused.has(userId) === isPaused) return;
-      if (isPaused) paused.add(userId);
-      else paused.delete(userId);
-      state.pausedPushConsents = [...paused];
+      const wasPaused = state.pausedPushConsents.includes(userId);
+      if (wasPaused === isPaused) return;
+      if (isPaused) state.pausedPushConsents.push(userId);
+      else state.pausedPushConsents = state.pausedPushConsents.filter(id => id !== userId);
     },
     setAskedDeposit(state) {
-      state.askedDeposit = now();
+      state.askedDeposit = getCurrentDate();
     },
     setAskedAppReview(state) {
-      state.askedAppReview = now();
+      state.askedAppReview = getCurrentDate();
     },
     setHasDeposited(state, {payload}: PayloadAction<Pick<SettingsState, 'hasDeposited'>>) {
-      state.hasDeposited = readDate(payload.hasDeposited);
+      state.hasDeposited = normalizeDate(payload.hasDeposited);
     },
     setHasPlayed(state, {payload}: PayloadAction<Pick<SettingsState, 'hasPlayed'>>) {
-      state.hasPlayed = readDate(payload.hasPlayed || false);
+      state.hasPlayed = normalizeDate(payload.hasPlayed || false);
       if (state.hasPlayed) state.hasPlayedPersisted = state.hasPlayed;
     },
     setHasRequestedWithdrawal(state) {
-      state.hasRequestedWithdrawal = now();
+      state.hasRequestedWithdrawal = getCurrentDate();
     },
     addUnseenPopup(state, {payload}: PayloadAction<UnseenPopup>) {
       state.unseenPopups.push(payload);
@@ -146,7 +148,7 @@ const settings = createSlice({
     setShowAdminFeatures(state, {payload}: PayloadAction<Pick<SettingsState, 'showAdminFeatures'>>) {
       state.showAdminFeatures = payload.showAdminFeatures;
     },
-    /** The environment stays: a forgotten one would reset everything at the next start. */
+    /** Keeps the environment, because the next startup logs the player out if the stored one differs. */
     resetSettings: ({lastEnvironment}) => ({...initialState, lastEnvironment}),
     setShownWheelsFtue(state) {
       state.shownWheelsFtue = true;
@@ -155,20 +157,20 @@ const settings = createSlice({
       state.shownSquadFtue = true;
     },
     setShownMultilineFtue(state) {
-      state.shownMultiLineFtue = now();
+      state.shownMultiLineFtue = getCurrentDate();
     },
   },
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
-      // The last player's session may have been lost without a log-out. Where the device is, its visitor has told.
+      // If a session was lost without a logout, the settings still belong to that player. Only the location is kept,
+      // because it was set by the user who is logging in.
       .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
-      .addCase(rehydratedLate, (state, {payload: {settings, isAnotherPlayer}}) =>
-        recall(
-          {...restoreSettings(initialState, settings), ...(isAnotherPlayer && signedOutSettings)},
-          state,
-        ),
-      ),
+      .addCase(rehydratedLate, (state, {payload}) => {
+        const persistedSettings = restoreSettings(initialState, payload.settings);
+        if (payload.isAnotherPlayer) Object.assign(persistedSettings, signedOutSettings);
+        return mergeLateSettings(persistedSettings, state);
+      }),
 });
 
 export const settingsReducer = settings.reducer;

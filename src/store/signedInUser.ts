@@ -3,21 +3,23 @@ import {PlayerChangedError} from '@/utils/errors';
 import {selectUserId} from './selectors';
 import {store} from './store';
 
-/** To be read anew for every request and again for its reply, since players log out and others in. */
+/**
+ * Returns an empty string if no player is signed in. Another player can sign in during a request, so call this function
+ * again after each `await`.
+ */
 export const getSignedInUserId = () => selectUserId(store.getState());
 
-/** For what is kept with its player, such as a payment under way. */
 export const isSignedInAs = (playerId: string) => getSignedInUserId() === playerId;
 
 export type PlayerGuard = ReturnType<typeof createPlayerGuard>;
 
-/** Who is signed in now, to be asked again after whatever takes time. */
+/** Remembers the current player. After an `await`, the guard can check whether the same player is still signed in. */
 export function createPlayerGuard() {
-  const id = getSignedInUserId();
-  const isSignedIn = () => isSignedInAs(id);
+  const playerId = getSignedInUserId();
+  const isSignedIn = () => isSignedInAs(playerId);
   return {
     isSignedIn,
-    /** Ends what must not go on in the name of somebody else. */
+    /** Throws a `PlayerChangedError` if the player has logged out or another one has signed in. */
     assertSignedIn() {
       if (!isSignedIn()) throw new PlayerChangedError();
     },

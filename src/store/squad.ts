@@ -4,12 +4,12 @@ import {isDefined} from '@/utils/nullish';
 import {resetAllStateAction} from './globalActions';
 
 export type SquadContestState = {
-  /** Index of the league shown. */
+  /** Index of the selected league. */
   activeLeague?: number;
-  /** By league index, the index of the statistic chosen there. */
+  /** Index of the selected statistic in each league. */
   activeStatistic?: {[leagueIndex: number]: number};
   selections: {[questionId: string]: SquadQuestion};
-  /** Who can't be drafted any more since the player looked at something else, and is told on return. */
+  /** Picks that became unavailable while the squad wasn't visible. A message shows them when the player returns. */
   droppedPlayers?: (SquadQuestion['title'] | undefined)[];
 };
 
@@ -17,48 +17,54 @@ type SquadState = {[contestId: string]: SquadContestState};
 
 const initialState: SquadState = {};
 
-type OfContest<Rest = unknown> = PayloadAction<{contestId: string} & Rest>;
+type ContestAction<Rest = unknown> = PayloadAction<{contestId: string} & Rest>;
 
 const squad = createSlice({
   name: 'squad',
   initialState,
   reducers: {
-    setActiveLeague(state, {payload: {contestId, leagueIndex}}: OfContest<{leagueIndex: number}>) {
-      const contest = state[contestId];
-      if (isDefined(contest?.activeLeague)) {
-        contest.activeLeague = leagueIndex;
-        contest.activeStatistic ??= {[leagueIndex]: 0};
+    setActiveLeague(state, {payload: {contestId, leagueIndex}}: ContestAction<{leagueIndex: number}>) {
+      const contestState = state[contestId];
+      if (isDefined(contestState?.activeLeague)) {
+        contestState.activeLeague = leagueIndex;
+        contestState.activeStatistic ??= {[leagueIndex]: 0};
       } else {
         state[contestId] = {activeLeague: leagueIndex, activeStatistic: {[leagueIndex]: 0}, selections: {}};
       }
     },
-    setActiveLeagueStatistic(state, {payload}: OfContest<{statisticIndex: number; leagueIndex?: number}>) {
+    setActiveLeagueStatistic(
+      state,
+      {payload}: ContestAction<{statisticIndex: number; leagueIndex?: number}>,
+    ) {
       const {contestId, statisticIndex} = payload;
-      const contest = state[contestId];
-      const league = payload.leagueIndex ?? contest?.activeLeague ?? 0;
-      const chosen = {[league]: statisticIndex};
-      if (contest) contest.activeStatistic = {...contest.activeStatistic, ...chosen};
-      else state[contestId] = {activeLeague: league, activeStatistic: chosen, selections: {}};
+      const contestState = state[contestId];
+      const leagueIndex = payload.leagueIndex ?? contestState?.activeLeague ?? 0;
+      if (contestState) {
+        contestState.activeStatistic = {...contestState.activeStatistic, [leagueIndex]: statisticIndex};
+      } else {
+        const activeStatistic = {[leagueIndex]: statisticIndex};
+        state[contestId] = {activeLeague: leagueIndex, activeStatistic, selections: {}};
+      }
     },
-    addSelection(state, {payload: {contestId, question}}: OfContest<{question: SquadQuestion}>) {
+    addSelection(state, {payload: {contestId, question}}: ContestAction<{question: SquadQuestion}>) {
       state[contestId] ??= {selections: {}};
       state[contestId].selections[question._id] = question;
     },
-    removeSelection(state, {payload: {contestId, questionId}}: OfContest<{questionId: string}>) {
+    removeSelection(state, {payload: {contestId, questionId}}: ContestAction<{questionId: string}>) {
       state[contestId] ??= {selections: {}};
       delete state[contestId].selections[questionId];
     },
     addDroppedPlayers(
       state,
-      {payload: {contestId, players}}: OfContest<{players: (SquadQuestion['title'] | undefined)[]}>,
+      {payload: {contestId, players}}: ContestAction<{players: (SquadQuestion['title'] | undefined)[]}>,
     ) {
       state[contestId] ??= {selections: {}};
       (state[contestId].droppedPlayers ??= []).push(...players);
     },
-    clearDroppedPlayers(state, {payload: {contestId}}: OfContest) {
+    clearDroppedPlayers(state, {payload: {contestId}}: ContestAction) {
       delete state[contestId]?.droppedPlayers;
     },
-    clearSelections(state, {payload: {contestId}}: OfContest) {
+    clearSelections(state, {payload: {contestId}}: ContestAction) {
       if (state[contestId]) state[contestId].selections = {};
       delete state[contestId]?.droppedPlayers;
     },

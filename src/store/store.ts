@@ -1,12 +1,13 @@
 import {configureStore} from '@reduxjs/toolkit';
 import {persist, persistedReducer} from './persistence';
 
-/** Debug builds examine every change. On slow phones, a notice of how long that took covered the tabs. */
-const check = {warnAfter: 500};
+/** In milliseconds. With the default, slow devices show a warning that covers the tabs in debug builds. */
+const debugCheckOptions = {warnAfter: 500};
 
 export const store = configureStore({
   reducer: persistedReducer,
-  middleware: getDefaultMiddleware => getDefaultMiddleware({immutableCheck: check, serializableCheck: check}),
+  middleware: getDefaultMiddleware =>
+    getDefaultMiddleware({immutableCheck: debugCheckOptions, serializableCheck: debugCheckOptions}),
 });
 
 export const persistor = persist(store);

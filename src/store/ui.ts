@@ -4,25 +4,25 @@ import {setEntries} from './entries';
 import {resetAllStateAction} from './globalActions';
 
 type UiState = {
-  /** The location module is ready and knows the player who is signed in. */
+  /** Whether the location SDK is initialized for the signed-in player. */
   preparedXpoint: boolean;
   xpointToken: string;
-  /** Only its change means something: the entry history must be fetched again. */
+  /** Toggled to make the entry history refetch. The value itself has no meaning. */
   refreshHistoryTrigger: boolean;
   isLoadingGlobal: boolean;
-  /** Until the player's entries were loaded once, an empty list says nothing. */
+  /** False until the player's entries are loaded. Until then, an empty list doesn't mean that there are none. */
   areEntriesLoaded: boolean;
-  /** Entries that this client has made, also those that the player's list lacks yet. */
+  /** Entries that were created on this device. The fetched list may not include the newest ones yet. */
   createdEntries: {[entryId: string]: true};
-  /** The link that launched the client, as JSON text. */
+  /** The link that launched the app, as JSON. */
   launchURL: string | null;
-  /** Entries whose win was celebrated. */
+  /** Winning entries that the player has opened. The confetti appears only the first time. */
   viewedWins: {[entryId: string]: true};
   viewingWheel: boolean;
   viewingPickEmLobby: boolean;
-  /** A review screen is open, so pricing the picks also asks which rewards apply. */
+  /** Whether price requests also ask for the applicable rewards, which only the review screens show. */
   fetchRewardsWithMultiplier: boolean;
-  /** Nothing covers the loyalty progress bar. */
+  /** False while another screen covers the loyalty progress bar. */
   canShowProgressAnimation: boolean;
 };
 
@@ -41,7 +41,7 @@ const initialState: UiState = {
   canShowProgressAnimation: true,
 };
 
-type Given<Field extends keyof UiState> = PayloadAction<Pick<UiState, Field>>;
+type FieldAction<Field extends keyof UiState> = PayloadAction<Pick<UiState, Field>>;
 
 const ui = createSlice({
   name: 'ui',
@@ -50,7 +50,7 @@ const ui = createSlice({
     setPreparedXpoint(state) {
       state.preparedXpoint = true;
     },
-    setXpointToken(state, {payload}: Given<'xpointToken'>) {
+    setXpointToken(state, {payload}: FieldAction<'xpointToken'>) {
       state.xpointToken = payload.xpointToken;
     },
     triggerRefreshHistory(state) {
@@ -68,23 +68,25 @@ const ui = createSlice({
     setViewedWin(state, {payload}: PayloadAction<{entryId: string}>) {
       state.viewedWins[payload.entryId] = true;
     },
-    setViewingWheel(state, {payload}: Given<'viewingWheel'>) {
+    setViewingWheel(state, {payload}: FieldAction<'viewingWheel'>) {
       state.viewingWheel = payload.viewingWheel;
     },
-    setViewingPickEmLobby(state, {payload}: Given<'viewingPickEmLobby'>) {
+    setViewingPickEmLobby(state, {payload}: FieldAction<'viewingPickEmLobby'>) {
       state.viewingPickEmLobby = payload.viewingPickEmLobby;
     },
-    setFetchRewardsWithMultiplier(state, {payload}: Given<'fetchRewardsWithMultiplier'>) {
+    setFetchRewardsWithMultiplier(state, {payload}: FieldAction<'fetchRewardsWithMultiplier'>) {
       state.fetchRewardsWithMultiplier = payload.fetchRewardsWithMultiplier;
     },
-    setCanShowProgressAnimation(state, {payload}: Given<'canShowProgressAnimation'>) {
+    setCanShowProgressAnimation(state, {payload}: FieldAction<'canShowProgressAnimation'>) {
       state.canShowProgressAnimation = payload.canShowProgressAnimation;
     },
   },
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, ({launchURL}) => ({...initialState, launchURL}))
-      .addCase(setEntries, state => void (state.areEntriesLoaded = true)),
+      .addCase(setEntries, state => {
+        state.areEntriesLoaded = true;
+      }),
 });
 
 export const uiReducer = ui.reducer;

@@ -2,14 +2,16 @@ import {useCallback} from 'react';
 import {useReduxSelector} from './hooks';
 import {selectAccessToken} from './selectors';
 
-/** Follows log-in and log-out at once. */
 export const useIsSignedIn = () => Boolean(useReduxSelector(selectAccessToken));
 
-/** Runs an action for players only, and its fallback, if there is one, for visitors. */
+/** Returns a function that calls `action` if a player is signed in, and otherwise `fallback`. */
 export function useExecuteIfAuthedElseFallback() {
   const isSignedIn = useIsSignedIn();
   return useCallback(
-    (action: () => void, fallback?: () => void) => (isSignedIn ? action() : fallback?.()),
+    (action: () => void, fallback?: () => void) => {
+      if (isSignedIn) action();
+      else fallback?.();
+    },
     [isSignedIn],
   );
 }

@@ -15,7 +15,7 @@ type UserState = {
   profile: UserProfile | null;
   details: User['details'] | null;
   wallet: Partial<WalletBalance> | null;
-  /** Those amounts of the wallet that the backend has told: there the others stand as 0. */
+  /** The amounts that the server has sent. `wallet` has 0 for all others. */
   loadedBalances: Partial<WalletBalance> | null;
   events: UserEvents | null;
   roles: string[] | null;
@@ -33,13 +33,13 @@ const initialState: UserState = {
   fcmToken: null,
 };
 
-/** A change of a part has nothing to change until the user was fetched. */
-const mergeProfile = (state: UserState, change: UserProfile) => {
-  if (state.profile) Object.assign(state.profile, change);
-};
-const mergeVerification = (state: UserState, change: IdentityVerification) => {
-  if (state.events) state.events.identityVerification = {...state.events.identityVerification, ...change};
-};
+function updateProfileIfLoaded({profile}: UserState, changes: UserProfile) {
+  if (profile) Object.assign(profile, changes);
+}
+
+function updateVerificationIfLoaded({events}: UserState, changes: IdentityVerification) {
+  if (events) events.identityVerification = {...events.identityVerification, ...changes};
+}
 
 const user = createSlice({
   name: 'user',
@@ -53,37 +53,38 @@ const user = createSlice({
       state.roles = payload.roles ?? [];
     },
     setUsername(state, {payload}: PayloadAction<{username: string}>) {
-      mergeProfile(state, {username: payload.username});
+      updateProfileIfLoaded(state, {username: payload.username});
     },
     setProfileImage(state, {payload}: PayloadAction<{path: string}>) {
       const image = {...state.profile?.image, path: payload.path, visible: 'true'};
-      // Only the old picture was taken down.
+      // The status belongs to the previous image.
       if (image.status === 'hidden') delete image.status;
-      mergeProfile(state, {image});
+      updateProfileIfLoaded(state, {image});
     },
     setEmail(state, {payload}: PayloadAction<{email: string; verified?: boolean}>) {
-      mergeProfile(state, {email: {address: payload.email, verified: payload.verified ?? false}});
+      updateProfileIfLoaded(state, {email: {address: payload.email, verified: payload.verified ?? false}});
     },
     setPhone(state, {payload}: PayloadAction<{phone: string; verified?: boolean}>) {
-      mergeProfile(state, {phone: {number: payload.phone, verified: payload.verified ?? false}});
+      updateProfileIfLoaded(state, {phone: {number: payload.phone, verified: payload.verified ?? false}});
     },
     setVerificationStatus(state, {payload}: PayloadAction<{verificationStatus: boolean}>) {
-      mergeVerification(state, {verified: payload.verificationStatus});
+      updateVerificationIfLoaded(state, {verified: payload.verificationStatus});
     },
     setIsOutOfVerificationAttempts(state) {
-      mergeVerification(state, {attemptsRemaining: 0});
+      updateVerificationIfLoaded(state, {attemptsRemaining: 0});
     },
     setHasAttemptedToVerify(state) {
-      mergeVerification(state, {hasAttemptedToVerify: true});
+      updateVerificationIfLoaded(state, {hasAttemptedToVerify: true});
     },
-    /** An amount that is missing keeps its last known value. */
+    /** Amounts that are missing in the response keep their value. */
     setUserBalance(state, {payload}: PayloadAction<WalletBalanceResponse>) {
-      const known = {...state.loadedBalances};
+      const loadedBalances = {...state.loadedBalances};
       for (const amount of ['currentBalance', 'bonusBalance', 'withdrawableBalance'] as const) {
-        if (isDefined(payload[amount])) known[amount] = payload[amount];
+        if (isDefined(payload[amount])) loadedBalances[amount] = payload[amount];
       }
-      state.loadedBalances = known;
-      state.wallet = {currentBalance: 0, bonusBalance: 0, withdrawableBalance: 0, ...state.wallet, ...known};
+      state.loadedBalances = loadedBalances;
+      const emptyWallet = {currentBalance: 0, bonusBalance: 0, withdrawableBalance: 0};
+      state.wallet = {...emptyWallet, ...state.wallet, ...loadedBalances};
     },
     setUserFCMToken(state, {payload}: PayloadAction<{token: string}>) {
       state.fcmToken = payload.token;

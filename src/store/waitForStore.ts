@@ -1,15 +1,18 @@
 import type {RootState} from './rootReducer';
 import {store} from './store';
 
-/** Resolves as soon as the store says so, and at the latest after this time. */
-export const waitForStore = (isSo: (state: RootState) => boolean, milliseconds: number) =>
+/** Resolves as soon as the condition is true, or after the timeout in milliseconds. */
+export const waitForStore = (condition: (state: RootState) => boolean, timeout: number) =>
   new Promise<void>(resolve => {
-    const end = () => {
+    const finish = () => {
       clearTimeout(timer);
       unsubscribe();
       resolve();
     };
-    const timer = setTimeout(end, milliseconds);
-    const unsubscribe = store.subscribe(() => isSo(store.getState()) && end());
-    if (isSo(store.getState())) end();
+    const finishIfTrue = () => {
+      if (condition(store.getState())) finish();
+    };
+    const timer = setTimeout(finish, timeout);
+    const unsubscribe = store.subscribe(finishIfTrue);
+    finishIfTrue();
   });

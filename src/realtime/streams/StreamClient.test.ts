@@ -11,7 +11,7 @@ class MockSource {
   handlers = new Map<string, (event: {data: string}) => void>();
 
   constructor(
-    readonly address: string,
+    readonly url: string,
     readonly options: {bearerToken: string; interests: string},
   ) {}
 
@@ -20,13 +20,13 @@ class MockSource {
   send = (name: string, data: string) => this.handlers.get(name)?.({data});
 }
 
-const mockOpened: MockSource[] = [];
+const mockSources: MockSource[] = [];
 jest.mock('@/platform/eventStream', () => ({
   EventSourceUtil: {
-    create(address: string, options: MockSource['options']) {
-      if (!address) return undefined;
-      mockOpened.push(new MockSource(address, options));
-      return mockOpened.at(-1);
+    create(url: string, options: MockSource['options']) {
+      if (!url) return undefined;
+      mockSources.push(new MockSource(url, options));
+      return mockSources.at(-1);
     },
     kill(source?: MockSource) {
       if (source) source.isOpen = false;
@@ -34,32 +34,32 @@ jest.mock('@/platform/eventStream', () => ({
   },
 }));
 
-const openSources = () => mockOpened.filter(({isOpen}) => isOpen);
-const contest = () => openSources().find(({address}) => address === '/contest')!;
-const summary = () =>
-  openSources().map(({address, options}) => [address, options.bearerToken, options.interests]);
+const getOpenSources = () => mockSources.filter(({isOpen}) => isOpen);
+const getContestSource = () => getOpenSources().find(({url}) => url === '/contest')!;
+const getConnections = () =>
+  getOpenSources().map(({url, options}) => [url, options.bearerToken, options.interests]);
 
-const tokenEnding = (secondsFromNow: number) => {
-  const payload = JSON.stringify({exp: Math.floor(Date.now() / 1000) + secondsFromNow, name: 'Zoë??>'});
+const createToken = (secondsUntilExpiry: number) => {
+  const payload = JSON.stringify({exp: Math.floor(Date.now() / 1000) + secondsUntilExpiry, name: 'Zoë??>'});
   return `header.${Buffer.from(payload).toString('base64url')}.signature`;
 };
 
 let client: StreamClient;
-const inputs: StreamInputs = {
+const defaultInputs: StreamInputs = {
   urls: {contest: '/contest', clientBackend: '/backend'},
   interests: {clientBackend: ['b', 'a', 'b']},
 };
 
-/** What screens hear of that name. */
-function hear<Name extends keyof RealtimeEvents>(name: Name) {
-  const heard: RealtimeEvents[Name][] = [];
-  sseEventEmitter.on(name, (...values) => void heard.push(values));
-  return heard;
+/** Returns a list that collects the arguments of each event with this name. */
+function collectEvents<Name extends keyof RealtimeEvents>(name: Name) {
+  const events: RealtimeEvents[Name][] = [];
+  sseEventEmitter.on(name, (...values) => void events.push(values));
+  return events;
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
-  mockOpened.length = 0;
+  mockSources.length = 0;
   client = new StreamClient();
 });
 afterEach(() => {
@@ -67,49 +67,50 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-function start(more: Partial<StreamInputs> = {}) {
-  const all = {...inputs, accessToken: tokenEnding(3600), ...more};
-  client.update(all);
+function start(overrides: Partial<StreamInputs> = {}) {
+  const startInputs = {...defaultInputs, accessToken: createToken(3600), ...overrides};
+  client.update(startInputs);
   client.start();
-  return all;
+  return startInputs;
 }
 
-test('the streams open with the first token, stay on it, and close with the listener', () => {
-  const signedOut = start({accessToken: ''});
-  expect(mockOpened).toEqual([]);
+test('the event streams open with the first access token, and stay open when the token changes', () => {
+  const signedOutInputs = start({accessToken: ''});
+  expect(mockSources).toEqual([]);
 
-  client.update({...signedOut, accessToken: 'bearer one'});
-  client.update({...signedOut, accessToken: 'two', interests: {}});
-  expect(summary()).toEqual([
+  client.update({...signedOutInputs, accessToken: 'bearer one'});
+  client.update({...signedOutInputs, accessToken: 'two', interests: {}});
+  expect(getConnections()).toEqual([
     ['/contest', 'bearer one', ''],
     ['/backend', 'bearer one', 'b,a'],
   ]);
 
   client.stop();
   jest.advanceTimersByTime(100_000);
-  expect(openSources()).toEqual([]);
+  expect(getOpenSources()).toEqual([]);
 });
 
-test('events reach screens parsed, also without a word; one that is no JSON reaches nobody', () => {
-  const [questions, contests] = [hear('questionUpdated'), hear('cbeContestUpdated')];
+test('StreamClient emits parsed event data, {} for null, and nothing for invalid JSON', () => {
+  const [questions, contests] = [collectEvents('questionUpdated'), collectEvents('cbeContestUpdated')];
   start();
-  contest().send('questionUpdated', '{"contestId":"c1"}');
-  contest().send('questionUpdated', '{"contestId":');
-  contest().send('questionUpdated', 'null');
-  openSources()[1]!.send('cbeContestUpdated', '{"contestId":"c2"}');
+  getContestSource().send('questionUpdated', '{"contestId":"c1"}');
+  getContestSource().send('questionUpdated', '{"contestId":');
+  getContestSource().send('questionUpdated', 'null');
+  getOpenSources()[1]!.send('cbeContestUpdated', '{"contestId":"c2"}');
   expect([questions, contests]).toEqual([[[{contestId: 'c1'}], [{}]], [[{contestId: 'c2'}]]]);
 });
 
-test('a contest stream that falls silent is connected again once', () => {
-  const [reconnects, heartbeats] = [hear('reconnect'), hear('heartbeat')];
+test('the event streams reconnect only once if the server stops sending heartbeats', () => {
+  const [reconnects, heartbeats] = [collectEvents('reconnect'), collectEvents('heartbeat')];
   start();
 
-  contest().send('config', '[{"heartbeat": 10000}]');
-  for (const nothing of ['{}', '[]', '[{"heartbeat": 0}]', 'null', '?']) contest().send('config', nothing);
+  getContestSource().send('config', '[{"heartbeat": 10000}]');
+  const configsWithoutInterval = ['{}', '[]', '[{"heartbeat": 0}]', 'null', '?'];
+  for (const config of configsWithoutInterval) getContestSource().send('config', config);
   jest.advanceTimersByTime(31_999);
   expect(reconnects).toEqual([]);
 
-  contest().send('heartbeat', '');
+  getContestSource().send('heartbeat', '');
   expect(heartbeats).toEqual([[]]);
   jest.advanceTimersByTime(11_999);
   expect(reconnects).toEqual([]);
@@ -120,236 +121,236 @@ test('a contest stream that falls silent is connected again once', () => {
   ]);
 
   jest.advanceTimersByTime(1_000_000);
-  expect(mockOpened).toHaveLength(4);
-  expect(openSources()).toHaveLength(2);
+  expect(mockSources).toHaveLength(4);
+  expect(getOpenSources()).toHaveLength(2);
 });
 
-test('streams that fail one after the other are opened again once, a moment later', async () => {
-  const failures = hear('disconnect');
+test('the event streams reopen together 300 ms after the first one fails', async () => {
+  const failures = collectEvents('disconnect');
   start();
-  const [first, second] = openSources();
-  first!.onerror?.('gone');
+  const [first, second] = getOpenSources();
+  first!.onerror?.('first error');
   await jest.advanceTimersByTimeAsync(299);
-  second!.onerror?.('gone too');
-  expect(mockOpened).toHaveLength(2);
+  second!.onerror?.('second error');
+  expect(mockSources).toHaveLength(2);
   await jest.advanceTimersByTimeAsync(1);
-  expect(mockOpened.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
+  expect(mockSources.map(({isOpen}) => isOpen)).toEqual([false, false, true, true]);
   await jest.advanceTimersByTimeAsync(5000);
-  expect(mockOpened).toHaveLength(4);
-  expect(failures).toEqual([['gone'], ['gone too']]);
+  expect(mockSources).toHaveLength(4);
+  expect(failures).toEqual([['first error'], ['second error']]);
 });
 
-/** Waits until the streams are opened anew, and gives the milliseconds that took. */
-async function untilTried() {
-  const tries = mockOpened.length;
-  const begin = performance.now();
-  while (mockOpened.length === tries) await jest.advanceTimersByTimeAsync(100);
-  return performance.now() - begin;
+/** Waits until the streams are opened again, and returns the delay in milliseconds. */
+async function waitForRetry() {
+  const previousCount = mockSources.length;
+  const startTime = performance.now();
+  while (mockSources.length === previousCount) await jest.advanceTimersByTimeAsync(100);
+  return performance.now() - startTime;
 }
 
-describe('while the servers are down', () => {
-  const fail = () => openSources().forEach(({onerror}) => onerror?.('down'));
-  const open = () => openSources().forEach(({onopen}) => onopen?.());
+describe('the retry delay of the event streams', () => {
+  const fail = () => getOpenSources().forEach(({onerror}) => onerror?.('down'));
+  const open = () => getOpenSources().forEach(({onopen}) => onopen?.());
 
-  async function pausesOf(count: number) {
-    const pauses: number[] = [];
-    while (pauses.length < count) {
+  async function failAndGetRetryDelays(count: number) {
+    const delays: number[] = [];
+    while (delays.length < count) {
       fail();
-      pauses.push(await untilTried());
+      delays.push(await waitForRetry());
     }
-    return pauses;
+    return delays;
   }
 
-  test('they are asked less and less often, never by all clients at once, and soon again once they were back', async () => {
+  test('grows with each failed attempt, varies randomly, and resets after a stable connection', async () => {
     start();
-    const pauses = await pausesOf(12);
-    expect(pauses[0]).toBe(300);
-    const shortest = [1000, 2000, 4000, 8000, 16_000, 32_000, ...Array(5).fill(40_000)];
-    shortest.forEach((least, index) => {
-      expect(pauses[index + 1]).toBeGreaterThanOrEqual(least);
-      expect(pauses[index + 1]).toBeLessThanOrEqual(least * 1.5 + 100);
+    const delays = await failAndGetRetryDelays(12);
+    expect(delays[0]).toBe(300);
+    const minDelays = [1000, 2000, 4000, 8000, 16_000, 32_000, ...Array(5).fill(40_000)];
+    minDelays.forEach((minDelay, index) => {
+      expect(delays[index + 1]).toBeGreaterThanOrEqual(minDelay);
+      expect(delays[index + 1]).toBeLessThanOrEqual(minDelay * 1.5 + 100);
     });
-    expect(new Set(pauses.slice(-6)).size).toBeGreaterThan(1);
+    expect(new Set(delays.slice(-6)).size).toBeGreaterThan(1);
 
     open();
     await jest.advanceTimersByTimeAsync(10_000);
-    expect(await pausesOf(1)).toEqual([300]);
+    expect(await failAndGetRetryDelays(1)).toEqual([300]);
   });
 
-  test('one that takes connections only to drop them is spared as well', async () => {
+  test('grows even if the servers accept each connection and drop it immediately', async () => {
     start();
-    const pauses: number[] = [];
+    const delays: number[] = [];
     for (let i = 0; i < 6; i += 1) {
       open();
-      pauses.push(...(await pausesOf(1)));
+      delays.push(...(await failAndGetRetryDelays(1)));
     }
-    expect(pauses[0]).toBe(300);
-    expect(pauses.at(-1)).toBeGreaterThanOrEqual(8000);
+    expect(delays[0]).toBe(300);
+    expect(delays.at(-1)).toBeGreaterThanOrEqual(8000);
   });
 
-  test('nothing is sent while the device is offline', async () => {
+  test('resets when an offline device is online again, without any attempts in between', async () => {
     jest.mocked(NetInfo.fetch).mockResolvedValue({isConnected: false} as NetInfoState);
     start();
     fail();
     await jest.advanceTimersByTimeAsync(600_000);
-    expect(mockOpened).toHaveLength(2);
-    client.handleBackOnline();
-    expect(mockOpened).toHaveLength(4);
+    expect(mockSources).toHaveLength(2);
+    client.reconnectNow();
+    expect(mockSources).toHaveLength(4);
     jest.mocked(NetInfo.fetch).mockResolvedValue({isConnected: true} as NetInfoState);
-    expect(await pausesOf(1)).toEqual([300]);
+    expect(await failAndGetRetryDelays(1)).toEqual([300]);
   });
 });
 
-test('the silence before a break says nothing of the streams after it', async () => {
+test('the heartbeat timeout restarts when the streams reopen after an error', async () => {
   start();
   await jest.advanceTimersByTimeAsync(30_000);
-  contest().onerror?.('gone');
+  getContestSource().onerror?.('first error');
   await jest.advanceTimersByTimeAsync(300);
-  openSources().forEach(({onopen}) => onopen?.());
+  getOpenSources().forEach(({onopen}) => onopen?.());
   await jest.advanceTimersByTimeAsync(31_000);
-  expect(mockOpened).toHaveLength(4);
+  expect(mockSources).toHaveLength(4);
   await jest.advanceTimersByTimeAsync(1000);
-  expect(mockOpened).toHaveLength(6);
+  expect(mockSources).toHaveLength(6);
 });
 
-test('a gap is over when all streams are open again; the first opening ends none', async () => {
-  const restored = hear('restored');
-  const open = () => openSources().forEach(({onopen}) => onopen?.());
+test('StreamClient emits "restored" when all streams are open again, but not when they first open', async () => {
+  const restored = collectEvents('restored');
+  const open = () => getOpenSources().forEach(({onopen}) => onopen?.());
   start();
   open();
-  contest().onerror?.('gone');
+  getContestSource().onerror?.('first error');
   await jest.advanceTimersByTimeAsync(300);
-  contest().onopen?.();
+  getContestSource().onopen?.();
   expect(restored).toEqual([]);
-  openSources()[1]!.onopen?.();
+  getOpenSources()[1]!.onopen?.();
   expect(restored).toEqual([[performance.now()]]);
 
-  client.handleBackOnline();
+  client.reconnectNow();
   open();
   expect(restored).toHaveLength(2);
 });
 
-test('in the background the streams are closed, and nothing opens any', async () => {
-  const reconnects = hear('reconnect');
-  const visit = start({accessToken: ''});
-  client.update({...visit, accessToken: 'one'});
-  contest().onerror?.('gone');
+test('the event streams close in the background, and nothing reopens them before the app returns', async () => {
+  const reconnects = collectEvents('reconnect');
+  const signedOutInputs = start({accessToken: ''});
+  client.update({...signedOutInputs, accessToken: 'one'});
+  getContestSource().onerror?.('first error');
 
-  const opened = openSources();
+  const sourcesBefore = getOpenSources();
   client.handleAppStateChange('inactive');
   client.handleAppStateChange('active');
-  expect(openSources()).toEqual(opened);
+  expect(getOpenSources()).toEqual(sourcesBefore);
   client.handleAppStateChange('inactive');
   client.handleAppStateChange('background');
-  client.handleBackOnline();
-  client.update(visit);
-  client.update({...visit, accessToken: 'two'});
-  // The heartbeat stays away, too.
+  client.reconnectNow();
+  client.update(signedOutInputs);
+  client.update({...signedOutInputs, accessToken: 'two'});
+  // Longer than the heartbeat timeout.
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(openSources()).toEqual([]);
+  expect(getOpenSources()).toEqual([]);
 
   client.handleAppStateChange('active');
-  expect(openSources()).toHaveLength(2);
+  expect(getOpenSources()).toHaveLength(2);
   expect(reconnects).toEqual([]);
 });
 
-describe('a token in its last minute', () => {
-  const renewing = (renewed: string) => ({
-    accessToken: tokenEnding(59),
-    refreshAccessToken: async () => renewed,
-  });
+describe('an access token that expires within a minute', () => {
+  const expiringToken = {
+    accessToken: createToken(59),
+    refreshAccessToken: async () => 'new',
+  };
 
-  test('is renewed first', async () => {
-    start(renewing('fresh'));
-    expect(mockOpened).toEqual([]);
+  test('is refreshed before the streams open', async () => {
+    start(expiringToken);
+    expect(mockSources).toEqual([]);
     await jest.advanceTimersByTimeAsync(0);
-    expect(contest().options.bearerToken).toBe('Bearer fresh');
+    expect(getContestSource().options.bearerToken).toBe('Bearer new');
   });
 
   test.each([
-    ['the listener has gone', () => client.stop()],
-    ['the client went to the background', () => client.handleAppStateChange('background')],
-  ])('opens nothing when %s meanwhile', async (_, leave) => {
-    start(renewing('fresh'));
-    leave();
+    ['the client is stopped', () => client.stop()],
+    ['the app goes to the background', () => client.handleAppStateChange('background')],
+  ])('opens no streams if %s during the refresh', async (_, interrupt) => {
+    start(expiringToken);
+    interrupt();
     await jest.advanceTimersByTimeAsync(0);
-    expect(mockOpened).toEqual([]);
+    expect(mockSources).toEqual([]);
   });
 
-  test('is no reason to connect again when the clock is so far ahead that a new one looks no better', async () => {
-    const refreshAccessToken = jest.fn(async () => tokenEnding(-7000));
-    const inUse = start({accessToken: tokenEnding(-7200), refreshAccessToken: refreshAccessToken});
+  test('is refreshed only once if the new token looks expired too, because the clock is wrong', async () => {
+    const refreshAccessToken = jest.fn(async () => createToken(-7000));
+    const startInputs = start({accessToken: createToken(-7200), refreshAccessToken});
     await jest.advanceTimersByTimeAsync(0);
-    client.update({...inUse, accessToken: await refreshAccessToken.mock.results[0]!.value});
-    for (let beat = 0; beat < 5; beat += 1) {
-      contest().send('heartbeat', '');
+    client.update({...startInputs, accessToken: await refreshAccessToken.mock.results[0]!.value});
+    for (let heartbeats = 0; heartbeats < 5; heartbeats += 1) {
+      getContestSource().send('heartbeat', '');
       await jest.advanceTimersByTimeAsync(30_000);
     }
-    expect(mockOpened).toHaveLength(2);
+    expect(mockSources).toHaveLength(2);
     expect(refreshAccessToken).toHaveBeenCalledTimes(1);
   });
 
-  test('is noticed at the next heartbeat', () => {
-    start({accessToken: tokenEnding(70)});
-    const [first] = openSources();
-    contest().send('heartbeat', '');
+  test('makes the event streams reconnect at the next heartbeat', () => {
+    start({accessToken: createToken(70)});
+    const [first] = getOpenSources();
+    getContestSource().send('heartbeat', '');
     expect(first!.isOpen).toBe(true);
     jest.advanceTimersByTime(20_000);
-    contest().send('heartbeat', '');
+    getContestSource().send('heartbeat', '');
     expect(first!.isOpen).toBe(false);
   });
 });
 
-describe('streams that are refused although the clock says that their token holds', () => {
-  const [first, second, third] = [1, 2, 3].map(hours => tokenEnding(hours * 3600)) as [
+describe('event streams rejected with an unexpired token', () => {
+  const [first, second, third] = [1, 2, 3].map(hours => createToken(hours * 3600)) as [
     string,
     string,
     string,
   ];
-  const refuse = () => mockOpened.forEach(({isOpen, onerror}) => isOpen && onerror?.({status: 401}));
-  const bearers = () => openSources().map(({options}) => options.bearerToken);
+  const rejectStreams = () => mockSources.forEach(({isOpen, onerror}) => isOpen && onerror?.({status: 401}));
+  const getBearerTokens = () => getOpenSources().map(({options}) => options.bearerToken);
 
-  test('have it renewed at once, and the next one as well when that has ended', async () => {
+  test('reconnect immediately with a refreshed token, also if that token is rejected later', async () => {
     const refreshAccessToken = jest.fn(async (token: string) => (token === first ? second : third));
-    start({accessToken: first, refreshAccessToken: refreshAccessToken});
-    for (const renewed of [second, third]) {
-      refuse();
+    start({accessToken: first, refreshAccessToken});
+    for (const newToken of [second, third]) {
+      rejectStreams();
       await jest.advanceTimersByTimeAsync(0);
-      expect(bearers()).toEqual([`Bearer ${renewed}`, `Bearer ${renewed}`]);
-      openSources().forEach(({onopen}) => onopen?.());
+      expect(getBearerTokens()).toEqual([`Bearer ${newToken}`, `Bearer ${newToken}`]);
+      getOpenSources().forEach(({onopen}) => onopen?.());
     }
     expect(refreshAccessToken.mock.calls).toEqual([[first], [second]]);
   });
 
   test.each([
-    ['can', second],
-    ["can't", first],
-  ])('ask for that once in many tries where it %s be renewed and they stay refused', async (_, next) => {
-    const refreshAccessToken = jest.fn(async () => next);
-    start({accessToken: first, refreshAccessToken: refreshAccessToken});
-    const renewals: number[] = [];
-    for (let tries = 0; tries < 20; tries += 1) {
-      refuse();
-      await untilTried();
-      renewals.push(refreshAccessToken.mock.calls.length);
+    ['the new token is rejected too', second],
+    ['the refresh returns the same token', first],
+  ])('refresh the token only in every eighth attempt if %s', async (_, newToken) => {
+    const refreshAccessToken = jest.fn(async () => newToken);
+    start({accessToken: first, refreshAccessToken});
+    const refreshCounts: number[] = [];
+    for (let attempts = 0; attempts < 20; attempts += 1) {
+      rejectStreams();
+      await waitForRetry();
+      refreshCounts.push(refreshAccessToken.mock.calls.length);
     }
-    expect(renewals[0]).toBe(1);
-    expect(renewals[6]).toBe(1);
-    expect(renewals[19]).toBe(3);
+    expect(refreshCounts[0]).toBe(1);
+    expect(refreshCounts[6]).toBe(1);
+    expect(refreshCounts[19]).toBe(3);
   });
 
-  test('are renewed once the player is back, if that was interrupted', async () => {
+  test('retry an interrupted token refresh when the app returns to the foreground', async () => {
     const refreshAccessToken = jest.fn(async () => first);
-    start({accessToken: first, refreshAccessToken: refreshAccessToken});
-    refuse();
+    start({accessToken: first, refreshAccessToken});
+    rejectStreams();
     client.handleAppStateChange('background');
     await jest.advanceTimersByTimeAsync(60_000);
-    expect(openSources()).toEqual([]);
+    expect(getOpenSources()).toEqual([]);
 
     client.handleAppStateChange('active');
     refreshAccessToken.mockResolvedValue(second);
-    refuse();
+    rejectStreams();
     await jest.advanceTimersByTimeAsync(0);
-    expect(bearers()).toEqual([`Bearer ${second}`, `Bearer ${second}`]);
+    expect(getBearerTokens()).toEqual([`Bearer ${second}`, `Bearer ${second}`]);
   });
 });

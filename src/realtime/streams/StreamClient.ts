@@ -4,47 +4,36 @@ import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/responses';
-import {addJitter} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
-import {REALTIME_EVENTS, streamEvents, type RealtimeEvents, type StreamName} from '../events';
-import {toBearerToken, formatInterests, isTokenExpired} from './helpers';
+import {REALTIME_EVENTS, streamEvents, type StreamEventName, type StreamName} from '../events';
+import {formatInterests, isTokenExpired, toBearerToken} from './helpers';
+import {RetryBackoff} from './RetryBackoff';
 
-/** In milliseconds. What breaks is tried again at once; what stays broken less and less often. */
-const firstPause = 300;
-const secondPause = 1000;
-/** With what chance adds, a minute. */
-const longestPause = 40_000;
-/** Who takes connections only to drop them sooner than this isn't well yet. */
-const provenTime = 5000;
+/** Used until the server sends its heartbeat interval. In milliseconds. */
+const initialHeartbeatTimeout = 32_000;
+/** Added to the server's heartbeat interval, because heartbeats can arrive late. In milliseconds. */
+const heartbeatTolerance = 2000;
 
-/** A renewal that has not helped is tried again after so many refusals. */
-const triesPerRenewal = 8;
+/** After a token refresh, a 401 response causes the next refresh only after this many connection attempts. */
+const attemptsPerRefresh = 8;
 
-const initialHeartbeat = 32_000;
-/** Heartbeats may be this late. */
-const heartbeatMargin = 2000;
-
-type Timer = ReturnType<typeof setTimeout> | undefined;
-
-const names: StreamName[] = ['contest', 'clientBackend'];
+const streamNames: StreamName[] = ['contest', 'clientBackend'];
 
 export type StreamInputs = {
-  /** A stream without an address is left out. */
+  /** Streams without a URL stay closed. */
   urls: {[Name in StreamName]?: string};
-  /** What each stream is to carry. */
+  /** The topics that each stream subscribes to. */
   interests?: {[Name in StreamName]?: string[]};
   accessToken?: string;
-  /** Has a token renewed that is about to expire or was refused, and gives the one that holds then. */
+  /** Refreshes an expired or rejected token. Must resolve to the current token, even if the refresh has failed. */
   refreshAccessToken?: (accessToken: string) => Promise<string>;
 };
 
-const getRetryDelay = (failures: number) =>
-  failures ? addJitter(Math.min(secondPause * 2 ** (failures - 1), longestPause)) : firstPause;
-
 const isUnauthorized = (error: unknown) => Object(error).status === STATUS_CODES.NOT_AUTHORIZED;
 
-function parse(data: string) {
+/** Returns undefined for invalid JSON. */
+function parseEventData(data: string) {
   try {
     return dropNulls(JSON.parse(data));
   } catch {
@@ -53,38 +42,47 @@ function parse(data: string) {
 }
 
 /**
- * Keeps the event streams open while it runs, and hands on what they bring. It connects again after an error, when the
- * heartbeat stops, and when the client comes back to the front or the device to the network.
+ * Keeps the event streams open and emits their events through `sseEventEmitter`. Reconnects after errors and missing
+ * heartbeats, and when the app returns to the foreground or the device is online again.
  */
 export class StreamClient {
   private inputs: StreamInputs = {urls: {}};
-  private sources: {[Name in StreamName]?: EventStreamSource} = {};
-  private lastConnection = 0;
-  private hasConnected = false;
-  private heartbeat = initialHeartbeat;
   private isRunning = false;
-  private isInBackground = false;
-  /** By a dialog of the system, beneath which the streams stay open. */
-  private isCovered = false;
-  private watchdog: Timer;
-  private nextTry: Timer;
-  /** In a row. */
-  private failures = 0;
-  private shortConnections = 0;
-  private openSince: number | undefined;
-  private attempts = 0;
-  /** Silent servers are not asked for ever: what was opened because of a silence is watched from its first heartbeat on. */
-  private isAfterSilence = false;
-  /** Expired although it was to be renewed: the device's clock is wrong, or the session has to wait for its server. */
-  private doubtfulToken = '';
-  /** With which the streams were last opened. */
-  private token = '';
-  /** Endless unless there was one that has not helped yet. */
-  private triesSinceRenewal = Infinity;
+  /** `covered`: a system dialog has made the app inactive. The streams stay open. */
+  private appStatus: 'active' | 'covered' | 'background' = 'active';
+
+  private sources: {[Name in StreamName]?: EventStreamSource} = {};
+  /** Changes when the streams close or a token refresh starts, which cancels earlier refreshes and retries. */
+  private connectionId = 0;
+  private hasOpenedStreams = false;
+  /** Timestamp of the last call of `openStreams`. */
+  private openedAt = 0;
+  /** Value of `performance.now()` when the last stream connected. Undefined until all streams are connected. */
+  private connectedAt: number | undefined;
+
+  private backoff = new RetryBackoff();
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
+
+  private heartbeatTimer: ReturnType<typeof setTimeout> | undefined;
+  private heartbeatTimeout = initialHeartbeatTimeout;
+  /**
+   * False after a heartbeat timeout, until the next heartbeat or reconnection. Prevents endless reconnections if the
+   * server sends no heartbeats.
+   */
+  private isHeartbeatRequired = true;
+
+  /** The token of the open streams. */
+  private streamToken = '';
+  /**
+   * A token that looks expired right after its refresh, because the device's clock is wrong or the refresh has failed.
+   * It's used anyway, which prevents endless refreshes.
+   */
+  private acceptedExpiredToken = '';
+  /** Counts down from `attemptsPerRefresh`. At 0 or below, a 401 response refreshes the token. */
+  private attemptsBeforeRefresh = 0;
 
   start() {
     this.isRunning = true;
-    this.lastConnection = Date.now();
     void this.connect();
   }
 
@@ -93,7 +91,7 @@ export class StreamClient {
     this.disconnect();
   }
 
-  /** Changes wait for the next connection, but for a first token. */
+  /** Sets the inputs for the next connection. Connects immediately only if there was no access token before. */
   update(inputs: StreamInputs) {
     const isFirstToken = !this.inputs.accessToken && inputs.accessToken;
     this.inputs = inputs;
@@ -101,168 +99,153 @@ export class StreamClient {
   }
 
   handleAppStateChange = (state: AppStateName) => {
-    const wasCovered = this.isCovered;
-    this.isCovered = state === 'inactive' && !this.isInBackground;
-    if (state === 'inactive') return;
-    this.isInBackground = state === 'background';
-    if (this.isInBackground) this.disconnect();
-    else if (!wasCovered) this.startOver();
+    if (state === 'inactive') {
+      if (this.appStatus === 'active') this.appStatus = 'covered';
+      return;
+    }
+    const wasCovered = this.appStatus === 'covered';
+    this.appStatus = state;
+    if (state === 'background') this.disconnect();
+    else if (!wasCovered) this.reconnectNow();
   };
 
-  handleBackOnline = () => this.startOver();
-
-  private startOver() {
-    this.failures = 0;
-    this.shortConnections = 0;
-    this.triesSinceRenewal = Infinity;
+  /** Reconnects without waiting for the next retry. */
+  reconnectNow = () => {
+    this.backoff.reset();
+    this.attemptsBeforeRefresh = 0;
     this.reconnect();
-  }
+  };
 
-  private async connect(refusedToken = '') {
-    const {accessToken, refreshAccessToken} = this.inputs;
-    if (!accessToken || !this.isWanted()) return;
-    let token = accessToken;
-    if (refreshAccessToken && (refusedToken || this.hasExpired(accessToken))) {
-      this.attempts += 1;
-      const attempt = this.attempts;
-      this.triesSinceRenewal = 0;
-      token = await refreshAccessToken(refusedToken || accessToken);
-      this.doubtfulToken = isTokenExpired(token) ? token : '';
-      // The device may have gone to the background meanwhile, or another attempt may have begun.
-      if (attempt !== this.attempts) return;
-      if (token === refusedToken) return this.tryLater();
+  private reconnect({isHeartbeatRequired = true, rejectedToken = ''} = {}) {
+    this.isHeartbeatRequired = isHeartbeatRequired;
+    for (const name of streamNames) {
+      if (!this.sources[name]) continue;
+      sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.openedAt);
     }
-    this.open(token);
-  }
-
-  private open(token: string) {
-    const {urls, interests} = this.inputs;
-    const bearerToken = toBearerToken(token);
-    const hasGap = this.hasConnected;
-    const opening = new Set<StreamName>();
-    const create = (name: StreamName) => {
-      const source = EventSourceUtil.create(urls[name], {
-        bearerToken,
-        interests: formatInterests(interests?.[name]),
-      });
-      if (!source) return undefined;
-      opening.add(name);
-      source.onopen = () => {
-        opening.delete(name);
-        if (name === 'contest') this.watchHeartbeat();
-        if (opening.size) return;
-        this.openSince = performance.now();
-        this.triesSinceRenewal = Infinity;
-        if (hasGap) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, this.openSince);
-      };
-      source.onerror = this.handleError;
-      for (const [event, handler] of this.handlers[name]) source.addEventListener(event, handler);
-      return source;
-    };
     this.disconnect();
-    this.sources = {contest: create('contest'), clientBackend: create('clientBackend')};
-    this.lastConnection = Date.now();
-    this.hasConnected = true;
-    this.token = token;
-    this.triesSinceRenewal += 1;
-    this.watchHeartbeat();
+    void this.connect(rejectedToken);
   }
 
   private disconnect() {
-    this.attempts += 1;
-    clearTimeout(this.watchdog);
-    clearTimeout(this.nextTry);
-    this.nextTry = undefined;
-    this.openSince = undefined;
-    for (const name of names) EventSourceUtil.kill(this.sources[name]);
+    this.connectionId += 1;
+    clearTimeout(this.heartbeatTimer);
+    clearTimeout(this.retryTimer);
+    this.retryTimer = undefined;
+    this.connectedAt = undefined;
+    for (const name of streamNames) EventSourceUtil.kill(this.sources[name]);
     this.sources = {};
   }
 
-  private reconnect({isAfterSilence = false, refusedToken = ''} = {}) {
-    this.isAfterSilence = isAfterSilence;
-    for (const name of names) {
-      if (!this.sources[name]) continue;
-      sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.lastConnection);
+  /** Opens the streams. Refreshes the access token first if it has expired or was rejected. */
+  private async connect(rejectedToken = '') {
+    const {accessToken, refreshAccessToken} = this.inputs;
+    if (!accessToken || !this.isRunning || this.appStatus === 'background') return;
+    const needsRefresh = rejectedToken || this.isExpired(accessToken);
+    if (!needsRefresh || !refreshAccessToken) {
+      this.openStreams(accessToken);
+      return;
     }
+
+    this.connectionId += 1;
+    const {connectionId} = this;
+    this.attemptsBeforeRefresh = attemptsPerRefresh;
+    const newToken = await refreshAccessToken(rejectedToken || accessToken);
+    this.acceptedExpiredToken = isTokenExpired(newToken) ? newToken : '';
+    if (connectionId !== this.connectionId) return;
+    if (newToken === rejectedToken) this.scheduleRetry();
+    else this.openStreams(newToken);
+  }
+
+  private isExpired(token: string) {
+    return token !== this.acceptedExpiredToken && isTokenExpired(token);
+  }
+
+  private openStreams(token: string) {
     this.disconnect();
-    void this.connect(refusedToken);
+    const isReopening = this.hasOpenedStreams;
+    const connectingStreams = new Set<StreamName>();
+    for (const name of streamNames) {
+      const source = EventSourceUtil.create(this.inputs.urls[name], {
+        bearerToken: toBearerToken(token),
+        interests: formatInterests(this.inputs.interests?.[name]),
+      });
+      if (!source) continue;
+      this.sources[name] = source;
+      connectingStreams.add(name);
+      source.onopen = () => {
+        connectingStreams.delete(name);
+        if (name === 'contest') this.restartHeartbeatTimer();
+        if (connectingStreams.size > 0) return;
+        this.connectedAt = performance.now();
+        this.attemptsBeforeRefresh = 0;
+        if (isReopening) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, this.connectedAt);
+      };
+      source.onerror = this.handleError;
+      if (name === 'contest') source.addEventListener('config', this.handleConfig);
+      for (const eventName of Object.values<StreamEventName>(streamEvents[name])) {
+        source.addEventListener(eventName, ({data}) => this.handleEvent(eventName, data));
+      }
+    }
+    this.hasOpenedStreams = true;
+    this.openedAt = Date.now();
+    this.streamToken = token;
+    this.attemptsBeforeRefresh -= 1;
+    this.restartHeartbeatTimer();
+  }
+
+  private restartHeartbeatTimer() {
+    clearTimeout(this.heartbeatTimer);
+    if (!this.isHeartbeatRequired) return;
+    const handleTimeout = () => this.reconnect({isHeartbeatRequired: false});
+    this.heartbeatTimer = setTimeout(handleTimeout, this.heartbeatTimeout);
+  }
+
+  private handleConfig = ({data}: {data: string}) => {
+    const config: ContestStreamConfig | null | undefined = parseEventData(data);
+    const heartbeatInterval = config?.[0]?.heartbeat;
+    if (heartbeatInterval) this.heartbeatTimeout = heartbeatInterval + heartbeatTolerance;
+  };
+
+  private handleEvent(name: StreamEventName, data: string) {
+    if (name === REALTIME_EVENTS.HEARTBEAT) {
+      this.handleHeartbeat();
+      return;
+    }
+    const payload = parseEventData(data);
+    if (payload !== undefined) sseEventEmitter.emit(name, payload ?? {});
+  }
+
+  private handleHeartbeat() {
+    this.isHeartbeatRequired = true;
+    this.restartHeartbeatTimer();
+    if (this.isExpired(this.inputs.accessToken ?? '')) this.reconnect();
+    sseEventEmitter.emit(REALTIME_EVENTS.HEARTBEAT);
   }
 
   private handleError = (error: unknown) => {
     sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
-    // The device's clock may be behind: only servers know for certain whether a token has expired.
-    if (
-      isUnauthorized(error) &&
-      this.inputs.refreshAccessToken &&
-      this.triesSinceRenewal >= triesPerRenewal
-    ) {
-      return this.reconnect({refusedToken: this.token});
+    // Servers can reject a token that looks valid here, because the device's clock may be wrong.
+    const canRefreshToken = this.inputs.refreshAccessToken && this.attemptsBeforeRefresh <= 0;
+    if (isUnauthorized(error) && canRefreshToken) {
+      this.reconnect({rejectedToken: this.streamToken});
+      return;
     }
-    // Streams often fail together. The first to fail decides when all of them are opened again.
-    if (this.nextTry) return;
-    if (this.openSince !== undefined) {
-      const isProven = performance.now() - this.openSince >= provenTime;
-      this.failures = isProven ? 0 : this.shortConnections;
-      this.shortConnections = isProven ? 0 : this.shortConnections + 1;
-    }
-    this.doubtfulToken = '';
-    clearTimeout(this.watchdog);
-    this.tryLater();
+    // Streams often fail together. The first error has already scheduled a retry for all of them.
+    if (this.retryTimer) return;
+    if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
+    this.acceptedExpiredToken = '';
+    clearTimeout(this.heartbeatTimer);
+    this.scheduleRetry();
   };
 
-  private tryLater() {
-    const {attempts} = this;
-    this.nextTry = setTimeout(async () => {
-      // That the device is back is told by itself, and asked for here in case it wasn't.
-      const isOffline = !(await isConnected());
-      if (attempts !== this.attempts) return;
-      if (isOffline) this.tryLater();
-      else this.reconnect();
-    }, getRetryDelay(this.failures));
-    this.failures += 1;
+  private scheduleRetry() {
+    const {connectionId} = this;
+    this.retryTimer = setTimeout(async () => {
+      const isOnline = await isConnected();
+      if (connectionId !== this.connectionId) return;
+      if (isOnline) this.reconnect();
+      // `reconnectNow` runs when the device is online again. Another retry is scheduled in case that event is missed.
+      else this.scheduleRetry();
+    }, this.backoff.nextDelay());
   }
-
-  /** The listener or the whole client may have gone from view. */
-  private isWanted = () => this.isRunning && !this.isInBackground;
-
-  private hasExpired = (token: string) => token !== this.doubtfulToken && isTokenExpired(token);
-
-  private watchHeartbeat() {
-    clearTimeout(this.watchdog);
-    if (this.isAfterSilence) return;
-    this.watchdog = setTimeout(() => this.reconnect({isAfterSilence: true}), this.heartbeat);
-  }
-
-  private handleHeartbeat = () => {
-    this.isAfterSilence = false;
-    this.watchHeartbeat();
-    if (this.hasExpired(this.inputs.accessToken ?? '')) this.reconnect();
-    sseEventEmitter.emit(REALTIME_EVENTS.HEARTBEAT);
-  };
-
-  private handleConfig = ({data}: {data: string}) => {
-    const config: ContestStreamConfig | null | undefined = parse(data);
-    const heartbeat = config?.[0]?.heartbeat;
-    if (heartbeat) this.heartbeat = heartbeat + heartbeatMargin;
-  };
-
-  private forward = (name: Exclude<keyof RealtimeEvents, 'heartbeat'>) => {
-    const handler = ({data}: {data: string}) => {
-      const parsed = parse(data);
-      if (parsed !== undefined) sseEventEmitter.emit(name, parsed ?? {});
-    };
-    return [name, handler] as const;
-  };
-
-  private handlers = (() => {
-    const {HEARTBEAT, ...contest} = streamEvents.contest;
-    return {
-      contest: [
-        ['config', this.handleConfig] as const,
-        [HEARTBEAT, this.handleHeartbeat] as const,
-        ...Object.values(contest).map(this.forward),
-      ],
-      clientBackend: Object.values(streamEvents.clientBackend).map(this.forward),
-    };
-  })();
 }

@@ -1,12 +1,12 @@
 import {parseJwt} from '@/utils/tokens';
 
-/** How long before its end a token counts as expired: a stream opened with it should last. */
+/** Tokens count as expired this early, so that they don't expire right after a stream opens. In milliseconds. */
 const expiryMargin = 60_000;
 
 export const formatInterests = (interests: unknown) =>
   Array.isArray(interests) ? [...new Set(interests)].join(',') : '';
 
-/** A token without an end never expires; one that can't be read has. */
+/** Tokens without an expiry time never expire. Invalid tokens count as expired. */
 export function isTokenExpired(token: string) {
   const payload = parseJwt({token});
   if (!payload) return true;
@@ -14,4 +14,8 @@ export function isTokenExpired(token: string) {
   return typeof exp === 'number' && exp !== 0 && Date.now() + expiryMargin > exp * 1000;
 }
 
-export const toBearerToken = (token = '') => (!token || /^bearer /i.test(token) ? token : `Bearer ${token}`);
+/** Adds the prefix "Bearer " unless the token is empty or already has the prefix. */
+export function toBearerToken(token: string) {
+  const hasPrefix = /^bearer /i.test(token);
+  return !token || hasPrefix ? token : `Bearer ${token}`;
+}

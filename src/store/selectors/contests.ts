@@ -10,34 +10,34 @@ export const selectContest =
   (state: RootState): StoredContest | undefined =>
     state.contests[getContestReduxKey(scope)];
 
-/** The contest, if it is a multi-line or wheel contest. */
-function multiLineContest(state: RootState, scope: ContestScope) {
+/** Returns undefined for squad and pick'em contests. */
+function getMultiLineContest(state: RootState, scope: ContestScope) {
   const contest = selectContest(scope)(state);
   return contest && 'contestData' in contest ? contest : undefined;
 }
 
 export const selectContestData = (scope: ContestScope) => (state: RootState) =>
-  multiLineContest(state, scope)?.contestData;
+  getMultiLineContest(state, scope)?.contestData;
 
 export const selectWheelsContestData =
   (scope: ContestScope) =>
   (state: RootState): Partial<WheelsData> =>
-    multiLineContest(state, scope)?.wheelsData ?? {};
+    getMultiLineContest(state, scope)?.wheelsData ?? {};
 
-/** What an entry may be: without limits of the contest's own, the usual 2 to 5 legs. */
+/** Returns the limits of an entry with the current prize type. The default is 2 to 5 legs. */
 export const selectMultiLinePrizeProperties = (scope: ContestScope) => (state: RootState) => {
-  const contest = multiLineContest(state, scope);
-  const entry: PickEmContestState | undefined = state.pickEm[getContestReduxKey(scope)];
-  const prizeType = entry?.prizeType ?? getDefaultPrizeType(scope.contestRenderType);
+  const contest = getMultiLineContest(state, scope);
+  const contestState: PickEmContestState | undefined = state.pickEm[getContestReduxKey(scope)];
+  const prizeType = contestState?.prizeType ?? getDefaultPrizeType(scope.contestRenderType);
   const {minLegsPerPrizeType = {}, maxLegsPerPrizeType = {}, minEntryFee} = contest?.contestData ?? {};
   return {
     prizeType,
-    minEntryFee: entry?.minEntryFeePerPrizeType?.[prizeType] ?? minEntryFee,
+    minEntryFee: contestState?.minEntryFeePerPrizeType?.[prizeType] ?? minEntryFee,
     minLegs: minLegsPerPrizeType[prizeType] ?? 2,
     maxLegs: maxLegsPerPrizeType[prizeType] ?? 5,
     minLegsPerPrizeType,
-    // What is left of a limit that was lowered since may be negative.
-    maxEntryFee: Math.max(entry?.maxEntryFeePerPrizeType?.[prizeType] ?? 0, 0),
+    // The server sends a negative amount if the player's limit was lowered below what they have already spent.
+    maxEntryFee: Math.max(contestState?.maxEntryFeePerPrizeType?.[prizeType] ?? 0, 0),
     prizeTypes: Object.keys(contest?.entryFeePerLegPerPrizeType ?? {}),
   };
 };

@@ -1,7 +1,7 @@
 import type {ContestEntry} from '@/services/records';
 import type {RootState} from '../rootReducer';
 
-/** Newest first. */
+/** Returns the user's entries with one of the statuses, newest first. */
 export const selectEntries =
   ({statuses, userId}: {statuses: ContestEntry['status'][]; userId: string}) =>
   (state: RootState) =>
@@ -14,7 +14,7 @@ export const selectEntry =
   (state: RootState): ContestEntry | undefined =>
     state.entries[entryId];
 
-/** The player's own: the store also holds entries of others whom they have looked at. */
+/** Ignores other players' entries, which are in the store if the player has opened them. */
 export const selectContestEntry =
   ({contestId}: {contestId: string}) =>
   ({entries, authentication: {userId}}: RootState) =>

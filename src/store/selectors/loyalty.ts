@@ -5,17 +5,24 @@ import type {RootState} from '../rootReducer';
 import {selectAccessToken} from './authentication';
 
 export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
-/** The player has levels, and the servers haven't told them yet. */
+
+/** Returns true until the signed-in player's levels are loaded. */
 export const selectAreLevelsLoading = (state: RootState) =>
   Boolean(selectAccessToken(state)) && !state.loyalty.gameLevels;
-/** In all games, and above them. */
-export const selectReachedLevels = ({loyalty: {global, gameLevels}}: RootState) =>
-  gameLevels && [global, ...Object.values(gameLevels)].map(reached => reached?.level);
+
+/** Returns the numbers of the player's global level and game levels. Undefined until the levels are loaded. */
+export function selectReachedLevels({loyalty: {global, gameLevels}}: RootState) {
+  if (!gameLevels) return undefined;
+  return [global, ...Object.values(gameLevels)].map(level => level?.level);
+}
+
 export const selectBoostedXP = (state: RootState) => state.loyalty.boostedXP;
+
 export const selectGameLevel =
   ({gameLevel}: {gameLevel: string}) =>
   (state: RootState): LoyaltyLevel | undefined =>
     state.loyalty.gameLevels?.[gameLevel];
+
 export const selectSortedGameLevels = createSelector(
   (state: RootState) => state.loyalty.gameLevels,
   levels => Object.values(levels ?? {}).sort((a, b) => b.priority - a.priority),

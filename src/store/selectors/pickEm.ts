@@ -11,128 +11,139 @@ import type {RootState} from '../rootReducer';
 
 type PrizeScope = ContestScope & {prizeType: PickEmPrizeTypes};
 
-/** The entry being built. There is none before the first pick. */
-const entryOf = (state: RootState, scope: ContestScope): PickEmContestState | undefined =>
+/** Returns undefined before the first pick. */
+const getContestState = (state: RootState, scope: ContestScope): PickEmContestState | undefined =>
   state.pickEm[getContestReduxKey(scope)];
 
 export const selectPickEmSelections = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.selections;
+  getContestState(state, scope)?.selections;
 
 export const selectPickEmSelectionsData = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.selectionsData;
+  getContestState(state, scope)?.selectionsData;
 
 export const selectPickEmSportDataSelections = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.sportDataSelections ?? {};
+  getContestState(state, scope)?.sportDataSelections ?? {};
 
 export const selectPickEmQuestionAnswer =
   ({questionId, ...scope}: ContestScope & {questionId: string}) =>
   (state: RootState): string | undefined =>
-    entryOf(state, scope)?.selections?.[questionId];
+    getContestState(state, scope)?.selections?.[questionId];
 
 export const selectPickEmRawMultipliers = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.rawMultipliers;
+  getContestState(state, scope)?.rawMultipliers;
 
 export const selectPickEmChoiceMultipliers = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.multipliersByChoice;
+  getContestState(state, scope)?.multipliersByChoice;
 
 export const selectPickEmPrizeData = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.prizeData;
+  getContestState(state, scope)?.prizeData;
 
 export const selectQuoteInput = (scope: ContestScope) => (state: RootState) =>
-  getQuoteInput(entryOf(state, scope) ?? {});
+  getQuoteInput(getContestState(state, scope) ?? {});
 
-/** Since the stored prices were asked for. */
+/** Returns whether the odds have changed since the stored prices were requested. */
 export const selectHaveOddsMoved = (scope: ContestScope) => (state: RootState) => {
-  const {quotedFor, multipliersByChoice = {}} = entryOf(state, scope) ?? {};
+  const {quotedFor, multipliersByChoice = {}} = getContestState(state, scope) ?? {};
   return !deepEqual(quotedFor?.odds, multipliersByChoice);
 };
 
 /**
- * How far the stored prices go with what is picked now:
- * - `none`: there are too few picks to be priced;
- * - `coming`, `failed`: there are no prices yet, or the last request for them has failed;
- * - `outdated`: they are those of other picks or another reward, or were refused as old ones;
- * - `priced`: they hold, and the fee's limits aren't known, for which only reviews ask;
- * - `moving`: prices and limits hold until others come, since the odds have moved;
- * - `current`: prices and limits hold.
+ * Status of the stored prices and fee limits:
+ * - `none`: there are fewer than two picks, which have no price.
+ * - `coming`: the first prices haven't arrived yet.
+ * - `failed`: the last request failed, and there are no prices.
+ * - `outdated`: the picks or the reward have changed, or the prices must be refreshed.
+ * - `priced`: the prices are valid, but the fee limits are unknown. Only the review screens request them.
+ * - `moving`: the odds have changed. The prices and limits stay valid until new ones arrive.
+ * - `current`: the prices and limits are valid.
  */
-export const selectQuoteState = (scope: ContestScope) => (state: RootState) => {
-  const entry = entryOf(state, scope) ?? {};
-  const {quotedFor, pricesError, multipliersByChoice = {}} = entry;
-  if (Object.keys(multipliersByChoice).length < 2) return 'none';
-  if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
-  const {odds: _, limits, ...priced} = quotedFor;
-  if (!deepEqual(priced, getQuoteInput(entry))) return 'outdated';
-  if (!limits) return 'priced';
-  return limits === 'current' && !selectHaveOddsMoved(scope)(state) ? 'current' : 'moving';
-};
+type QuoteState = 'none' | 'coming' | 'failed' | 'outdated' | 'priced' | 'moving' | 'current';
 
-/** Why there are no prices, where they have failed. */
+export const selectQuoteState =
+  (scope: ContestScope) =>
+  (state: RootState): QuoteState => {
+    const contestState = getContestState(state, scope) ?? {};
+    const {quotedFor, pricesError, multipliersByChoice = {}} = contestState;
+    if (Object.keys(multipliersByChoice).length < 2) return 'none';
+    if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
+
+    const {odds: _, feeLimits, ...quotedInput} = quotedFor;
+    if (!deepEqual(quotedInput, getQuoteInput(contestState))) return 'outdated';
+    if (!feeLimits) return 'priced';
+    if (feeLimits === 'outdated') return 'moving';
+    const haveOddsMoved = selectHaveOddsMoved(scope)(state);
+    return haveOddsMoved ? 'moving' : 'current';
+  };
+
+/** Returns the error code if there are no prices because the last request failed. */
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.pricesError;
+  getContestState(state, scope)?.pricesError;
 
-/** "default" before the first pick, also in the wheel game. */
+/** Returns "default" before the first pick, even in the wheel game. */
 export const selectPickEmPrizeType = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.prizeType ?? 'default';
+  getContestState(state, scope)?.prizeType ?? 'default';
 
 export const selectPickEmRewardId = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.rewardId;
+  getContestState(state, scope)?.rewardId;
 
 export const selectMultiLineWheelsPayoutBoost =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) =>
-    entryOf(state, scope)?.prizeData?.[prizeType]?.payoutBoost ?? 0;
+    getContestState(state, scope)?.prizeData?.[prizeType]?.payoutBoost ?? 0;
 
 export const selectMultiLineWheelsMaxMultiplier =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) =>
-    entryOf(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
+    getContestState(state, scope)?.prizeData?.[prizeType]?.maxMultiple ?? 0;
 
 export const selectDroppedPicks = (scope: ContestScope) => (state: RootState) =>
-  entryOf(state, scope)?.droppedPicks;
+  getContestState(state, scope)?.droppedPicks;
 
-/** Of the same picks. */
+/** Returns the paid spin that the player hasn't seen, unless the picks have changed since. */
 export const selectUnseenSpin = (scope: ContestScope) => (state: RootState) => {
-  const {unseenSpin, selections} = entryOf(state, scope) ?? {};
+  const {unseenSpin, selections} = getContestState(state, scope) ?? {};
   return deepEqual(unseenSpin?.selections, selections) ? unseenSpin : undefined;
 };
 
-/** It was used up elsewhere, or its time is over. */
+/** Returns true if the applied reward has expired or was used on another device. */
 export const selectIsPickEmRewardUnavailable =
   (scope: ContestScope) =>
   (state: RootState): boolean => {
-    const {rewardId} = entryOf(state, scope) ?? {};
+    const {rewardId} = getContestState(state, scope) ?? {};
     const {areLoaded, rewards} = state.rewards;
     return Boolean(rewardId) && areLoaded && !rewards[rewardId!];
   };
 
-/** The rewards that may be applied to the entry. Absent, not empty, until the server was asked which. */
+/** Returns the rewards that can be applied to the picks. Undefined until the server has sent them. */
 export const selectAvailableRewards =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {
-    const rewardIds = entryOf(state, scope)?.applicableWallets?.[prizeType]?.rewardIds;
+    const rewardIds = getContestState(state, scope)?.applicableWallets?.[prizeType]?.rewardIds;
     const {rewards, sortOrder} = state.rewards;
-    return rewardIds && sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
+    if (!rewardIds) return undefined;
+    return sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
   };
 
-/** Whether rewards may turn out to go with the picks, as far as can be told before the server is heard. */
+/** Predicts whether the server's response will include rewards for the picks. Returns false once it has arrived. */
 export const selectAreRewardsExpected =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {
-    const {applicableWallets, lastApplicableWallets, sportDataSelections} = entryOf(state, scope) ?? {};
+    const {applicableWallets, lastApplicableWallets, sportDataSelections} =
+      getContestState(state, scope) ?? {};
     if (applicableWallets?.[prizeType]?.rewardIds) return false;
     if (lastApplicableWallets) return Boolean(lastApplicableWallets[prizeType]?.rewardIds?.length);
-    // None goes with a promotional pick.
     const {promoQuestion, boostApplied} = SportdataSelections;
-    const promotional = sportDataSelections?.[promoQuestion] ?? boostApplied;
-    return promotional === boostApplied && Object.keys(state.rewards.rewards).length > 0;
+    const promoSlotHolder = sportDataSelections?.[promoQuestion];
+    // Rewards can't be combined with a promo pick.
+    const hasPromoPick = isDefined(promoSlotHolder) && promoSlotHolder !== boostApplied;
+    return !hasPromoPick && Object.keys(state.rewards.rewards).length > 0;
   };
 
-/** The reward applied to the entry, while it is one that may be. */
+/** Returns the applied reward, unless it can't be applied to the current picks. */
 export const selectPickEmReward =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState): Reward | undefined => {
-    const {rewardId, applicableWallets} = entryOf(state, scope) ?? {};
+    const {rewardId, applicableWallets} = getContestState(state, scope) ?? {};
     if (!rewardId || !applicableWallets?.[prizeType]?.rewardIds?.includes(rewardId)) return undefined;
     return state.rewards.rewards[rewardId];
   };

@@ -11,7 +11,7 @@ export const selectSortedRewards = createSelector(
 
 export const selectAreRewardsLoaded = (state: RootState) => state.rewards.areLoaded;
 
-/** Every known type is counted, also when the player has none of it. */
+/** Returns the number of rewards by type. Includes all known types, even if the count is 0. */
 export const selectRewardCountByType = createSelector(
   (state: RootState) => state.rewards.rewards,
   rewards => {

@@ -22,12 +22,12 @@ import * as selectors from './index';
 type Action = Parameters<typeof rootReducer>[1];
 
 const initialState = rootReducer(undefined, {type: 'start'});
-const after = (...actions: Action[]) => actions.reduce(rootReducer, initialState);
+const reduce = (...actions: Action[]) => actions.reduce(rootReducer, initialState);
 
 const multiLine = {contestId: 'c1', contestRenderType: 'multiLine'} as const;
 const wheels = {contestId: 'c1', contestRenderType: 'wheels'} as const;
 
-test('signed out', () => {
+test('selectors return empty values when no player is signed in', () => {
   expect(selectors.selectAccessToken(initialState)).toBeNull();
   expect(selectors.selectUserId(initialState)).toBe('');
   expect(selectors.selectUserUsername(initialState)).toBeUndefined();
@@ -47,8 +47,8 @@ test.each([
   [{attemptsRemaining: null}, {isVerified: false, isOutOfAttempts: true, hasAttempted: false}],
   [{hasAttemptedToVerify: true}, {isVerified: false, isOutOfAttempts: false, hasAttempted: true}],
   [{verified: true}, {isVerified: true, isOutOfAttempts: false, hasAttempted: true}],
-])('identity verification %j', (identityVerification, expected) => {
-  const state = after(setUser({_id: 'u1', events: {identityVerification}}));
+])('the identity verification %j is interpreted as %j', (identityVerification, expected) => {
+  const state = reduce(setUser({_id: 'u1', events: {identityVerification}}));
   expect({
     isVerified: selectors.selectIsVerified(state),
     isOutOfAttempts: selectors.selectIsOutOfVerificationAttempts(state),
@@ -60,31 +60,31 @@ test.each([
   [null, null],
   [{}, null],
   [{currentBalance: 500}, {currentBalance: 500, bonusBalance: 0, withdrawableBalance: 0}],
-])('the balance of the wallet %j', (wallet, balance) => {
+])('selectUserBalance converts the wallet %j to %j', (wallet, balance) => {
   const state = {...initialState, user: {...initialState.user, wallet}};
   expect(selectors.selectUserBalance(state)).toEqual(balance);
 });
 
-test('stored moments come back as dates, their absence as it was stored', () => {
-  const moment = '2030-05-01T12:00:00.000Z';
-  const never = after(
+test('settings selectors convert stored dates, and return false and null unchanged', () => {
+  const date = '2030-05-01T12:00:00.000Z';
+  const withoutDates = reduce(
     settings.setHasPlayed({hasPlayed: null}),
     settings.setHasDeposited({hasDeposited: false}),
   );
-  const once = after(
-    settings.setHasPlayed({hasPlayed: moment}),
-    settings.setHasDeposited({hasDeposited: moment}),
+  const withDates = reduce(
+    settings.setHasPlayed({hasPlayed: date}),
+    settings.setHasDeposited({hasDeposited: date}),
     settings.setAskedAppReview(),
   );
 
   expect(selectors.selectHasPlayed(initialState)).toBeNull();
-  expect(selectors.selectHasPlayed(never)).toBe(false);
-  expect(selectors.selectHasPlayed(once)).toEqual(new Date(moment));
+  expect(selectors.selectHasPlayed(withoutDates)).toBe(false);
+  expect(selectors.selectHasPlayed(withDates)).toEqual(new Date(date));
   expect(selectors.selectHasDeposited(initialState)).toBeNull();
-  expect(selectors.selectHasDeposited(never)).toBe(false);
-  expect(selectors.selectHasDeposited(once)).toEqual(new Date(moment));
+  expect(selectors.selectHasDeposited(withoutDates)).toBe(false);
+  expect(selectors.selectHasDeposited(withDates)).toEqual(new Date(date));
   expect(selectors.selectAskedForAppReview(initialState)).toBe(false);
-  expect(selectors.selectAskedForAppReview(once)).toBeInstanceOf(Date);
+  expect(selectors.selectAskedForAppReview(withDates)).toBeInstanceOf(Date);
 });
 
 describe('rewards', () => {
@@ -98,42 +98,42 @@ describe('rewards', () => {
     }),
     setRewardsSortOrder({sortOrder: ['desc']}),
   ];
-  const ids = (rewards?: {_id: string}[]) => rewards?.map(({_id}) => _id);
+  const getIds = (rewards?: {_id: string}[]) => rewards?.map(({_id}) => _id);
 
-  test('every known type is counted, unknown ones when there are some', () => {
-    const none = Object.fromEntries(Object.values(RewardTypes).map(type => [type, 0]));
-    expect(selectors.selectRewardCountByType(initialState)).toEqual(none);
-    expect(selectors.selectRewardCountByType(after(...stored))).toEqual({
-      ...none,
+  test('selectRewardCountByType counts all known types, and unknown types that the player has', () => {
+    const emptyCounts = Object.fromEntries(Object.values(RewardTypes).map(type => [type, 0]));
+    expect(selectors.selectRewardCountByType(initialState)).toEqual(emptyCounts);
+    expect(selectors.selectRewardCountByType(reduce(...stored))).toEqual({
+      ...emptyCounts,
       payoutBoost: 2,
       newKind: 1,
     });
   });
 
-  test('only the applicable ones are offered for an entry, and none until the server was asked', () => {
-    const state = after(
+  test('selectAvailableRewards returns the rewards for the prize type, or undefined without a response', () => {
+    const state = reduce(
       ...stored,
       pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds: ['low', 'gone', 'high']}}}),
     );
-    const offered = (prizeType: 'default' | 'flex') =>
-      ids(selectors.selectAvailableRewards({...multiLine, prizeType})(state));
+    const getAvailableIds = (prizeType: 'default' | 'flex') =>
+      getIds(selectors.selectAvailableRewards({...multiLine, prizeType})(state));
 
-    expect(ids(selectors.selectSortedRewards(state))).toEqual(['other', 'high', 'low']);
-    expect(offered('default')).toEqual(['high', 'low']);
-    expect(offered('flex')).toBeUndefined();
+    expect(getIds(selectors.selectSortedRewards(state))).toEqual(['other', 'high', 'low']);
+    expect(getAvailableIds('default')).toEqual(['high', 'low']);
+    expect(getAvailableIds('flex')).toBeUndefined();
   });
 
-  test('some are expected until the server is heard, but not where it has just named none', () => {
-    const areExpected = (...answers: Parameters<typeof after>) =>
-      selectors.selectAreRewardsExpected({...multiLine, prizeType: 'default'})(after(...answers));
-    const answer = (...rewardIds: string[]) =>
+  test('selectAreRewardsExpected returns true until rewards arrive, unless the last response had none', () => {
+    const areExpected = (...actions: Parameters<typeof reduce>) =>
+      selectors.selectAreRewardsExpected({...multiLine, prizeType: 'default'})(reduce(...actions));
+    const respondWith = (...rewardIds: string[]) =>
       pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds}}, includesFeeLimits: true});
-    const unasked = pickEm.addPrizeData({...multiLine, applicableWallets: {}});
-    expect(areExpected(unasked)).toBe(false);
-    expect(areExpected(...stored, unasked)).toBe(true);
-    expect(areExpected(...stored, answer('low'))).toBe(false);
-    expect(areExpected(...stored, answer('low'), unasked)).toBe(true);
-    expect(areExpected(...stored, answer(), unasked)).toBe(false);
+    const responseWithoutRewards = pickEm.addPrizeData({...multiLine, applicableWallets: {}});
+    expect(areExpected(responseWithoutRewards)).toBe(false);
+    expect(areExpected(...stored, responseWithoutRewards)).toBe(true);
+    expect(areExpected(...stored, respondWith('low'))).toBe(false);
+    expect(areExpected(...stored, respondWith('low'), responseWithoutRewards)).toBe(true);
+    expect(areExpected(...stored, respondWith(), responseWithoutRewards)).toBe(false);
   });
 
   test.each([
@@ -142,34 +142,37 @@ describe('rewards', () => {
     ['other', 'default', undefined],
     ['gone', 'default', undefined],
     ['', 'default', undefined],
-  ] as const)('the chosen reward %j with prize type %s', (rewardId, prizeType, expected) => {
-    const state = after(
-      ...stored,
-      pickEm.addPrizeData({
-        ...multiLine,
-        applicableWallets: {default: {rewardIds: ['low', 'gone', '']}, flex: {rewardIds: ['high']}},
-      }),
-      pickEm.setRewardId({...multiLine, rewardId}),
-    );
-    expect(selectors.selectPickEmReward({...multiLine, prizeType})(state)?._id).toBe(expected);
-  });
+  ] as const)(
+    'applying the reward %j with the prize type %j selects the reward %j',
+    (rewardId, prizeType, expected) => {
+      const state = reduce(
+        ...stored,
+        pickEm.addPrizeData({
+          ...multiLine,
+          applicableWallets: {default: {rewardIds: ['low', 'gone', '']}, flex: {rewardIds: ['high']}},
+        }),
+        pickEm.setRewardId({...multiLine, rewardId}),
+      );
+      expect(selectors.selectPickEmReward({...multiLine, prizeType})(state)?._id).toBe(expected);
+    },
+  );
 });
 
-test('game levels stand in order of priority', () => {
+test('selectSortedGameLevels sorts the levels by descending priority', () => {
   const gameLevels = {
     squad: createLevelFixture({_id: 'squad', priority: 1}),
     wheels: createLevelFixture({_id: 'wheels', priority: 3}),
   };
-  const state = after(setUserLevels({global: createLevelFixture({}), gameLevels, boostedXP: false}));
+  const state = reduce(setUserLevels({global: createLevelFixture({}), gameLevels, boostedXP: false}));
   expect(selectors.selectSortedGameLevels(state)).toEqual([gameLevels.wheels, gameLevels.squad]);
   expect(selectors.selectGameLevel({gameLevel: 'squad'})(state)).toBe(gameLevels.squad);
 });
 
-describe('limits of an entry', () => {
+describe('selectMultiLinePrizeProperties', () => {
   test.each([
     [multiLine, 'default'],
     [wheels, 'wheels'],
-  ])('of an unknown contest %j', (scope, prizeType) => {
+  ])('returns default limits for the unknown contest %j', (scope, prizeType) => {
     expect(selectors.selectMultiLinePrizeProperties(scope)(initialState)).toEqual({
       prizeType,
       minEntryFee: undefined,
@@ -182,7 +185,7 @@ describe('limits of an entry', () => {
     expect(selectors.selectPickEmPrizeType(scope)(initialState)).toBe('default');
   });
 
-  test('come from the contest, and from the picks once they are priced', () => {
+  test('returns the limits of the contest, and replaces its fee limits when prices arrive', () => {
     const contest = {
       _id: 'c1',
       type: 'multiLine',
@@ -193,7 +196,7 @@ describe('limits of an entry', () => {
         minEntryFee: 100,
       },
     };
-    const unpriced = after(setContest({contest}), pickEm.editPrizeType({...multiLine, prizeType: 'flex'}));
+    const unpriced = reduce(setContest({contest}), pickEm.editPrizeType({...multiLine, prizeType: 'flex'}));
     const priced = rootReducer(
       unpriced,
       pickEm.addPrizeData({
@@ -209,7 +212,7 @@ describe('limits of an entry', () => {
   });
 });
 
-describe('the state of the prices', () => {
+describe('selectQuoteState', () => {
   const pick = (questionId: string) => [
     pickEm.addSelection({...multiLine, questionId, choiceId: questionId, selectionData: questionGroup}),
     pickEm.addChoiceMultipliers({...multiLine, multipliers: {[questionId]: 2}}),
@@ -221,38 +224,48 @@ describe('the state of the prices', () => {
 
   test.each<[string, string, Action[]]>([
     ['none', 'a single pick', pick('q1')],
-    ['coming', 'picks that have not been priced', picks],
-    ['failed', 'prices that can not be had', [...picks, pickEm.clearPrizeData({...multiLine, errorCode: 2})]],
-    ['outdated', 'another pick', [...picks, withLimits, ...pick('q3')]],
-    ['outdated', 'a reward', [...picks, withLimits, pickEm.setRewardId({...multiLine, rewardId: 'r1'})]],
+    ['coming', 'picks without prices', picks],
+    [
+      'failed',
+      'picks whose price request failed',
+      [...picks, pickEm.clearPrizeData({...multiLine, errorCode: 2})],
+    ],
+    ['outdated', 'prices of other picks', [...picks, withLimits, ...pick('q3')]],
     [
       'outdated',
-      'prices that were refused as old ones',
-      [...picks, withLimits, pickEm.refreshPrices(multiLine)],
+      'prices without the applied reward',
+      [...picks, withLimits, pickEm.setRewardId({...multiLine, rewardId: 'r1'})],
     ],
-    ['priced', 'a reply without limits', [...picks, prices]],
-    ['priced', 'limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],
-    ['moving', 'odds that have moved', [...picks, withLimits, oddsMove]],
-    ['moving', 'limits of earlier odds', [...picks, withLimits, oddsMove, prices]],
-    ['moving', 'earlier odds that have come back', [...picks, withLimits, oddsMove, prices, ...picks]],
-    ['current', 'a reply with limits', [...picks, prices, withLimits]],
-    ['current', 'limits that were known, and a reply without', [...picks, withLimits, prices]],
-  ])('%s: %s', (expected, _, actions) => {
-    expect(selectors.selectQuoteState(multiLine)(after(...actions))).toBe(expected);
+    ['outdated', 'prices that must be refreshed', [...picks, withLimits, pickEm.refreshPrices(multiLine)]],
+    ['priced', 'prices without fee limits', [...picks, prices]],
+    ['priced', 'prices with fee limits of other picks', [...picks, withLimits, ...pick('q3'), prices]],
+    ['moving', 'odds that have changed since the request', [...picks, withLimits, oddsMove]],
+    ['moving', 'new prices with fee limits of previous odds', [...picks, withLimits, oddsMove, prices]],
+    [
+      'moving',
+      'odds that have changed back to a previous value',
+      [...picks, withLimits, oddsMove, prices, ...picks],
+    ],
+    ['current', 'prices with fee limits', [...picks, prices, withLimits]],
+    ['current', 'new prices with the known fee limits of the same odds', [...picks, withLimits, prices]],
+  ])('returns %j for %s', (expected, _, actions) => {
+    expect(selectors.selectQuoteState(multiLine)(reduce(...actions))).toBe(expected);
   });
 });
 
-test('entries of one player and of the asked statuses, newest first', () => {
+test('entry selectors filter by player and status, and return the newest entry first', () => {
   const entries = [
     createEntryFixture({_id: 'older', createdAt: '2030-05-01T10:00:00Z'}),
     createEntryFixture({_id: 'newer', createdAt: '2030-05-01T07:00:00-04:00'}),
     createEntryFixture({_id: 'closed', status: 'closed'}),
-    createEntryFixture({_id: 'foreign', userId: 'u2', contestId: 'c9'}),
+    createEntryFixture({_id: 'otherPlayer', userId: 'u2', contestId: 'c9'}),
   ];
-  const state = after(setEntries({entriesMap: Object.fromEntries(entries.map(entry => [entry._id, entry]))}));
+  const state = reduce(
+    setEntries({entriesMap: Object.fromEntries(entries.map(entry => [entry._id, entry]))}),
+  );
 
-  const found = selectors.selectEntries({statuses: ['active', 'pending'], userId: 'u1'})(state);
-  expect(found.map(({_id}) => _id)).toEqual(['newer', 'older']);
+  const activeEntries = selectors.selectEntries({statuses: ['active', 'pending'], userId: 'u1'})(state);
+  expect(activeEntries.map(({_id}) => _id)).toEqual(['newer', 'older']);
   expect(selectors.selectContestEntry({contestId: 'c9'})(state)).toBe(entries[3]);
   expect(selectors.selectContestEntry({contestId: 'c0'})(state)).toBeNull();
   const signedIn = rootReducer(state, setUserId({userId: 'u1'}));
@@ -279,14 +292,14 @@ describe('squad', () => {
       'nfl',
       {statLabel: {i18nKey: 'statNames.b'}, minEntryFee: 500, maxEntryFee: 10000, maxLegs: 6, minLegs: 2},
     ],
-  ])('%s', (_, actions, league, properties) => {
-    const state = after(...actions);
+  ])('selectors return the league and the limits for %s', (_, actions, league, properties) => {
+    const state = reduce(...actions);
     expect(selectors.selectSquadActiveLeague({contestId})(state)).toBe(league);
     expect(selectors.selectSquadActiveStatisticProperties({contestId})(state)).toEqual(properties);
   });
 
-  test('a statistic chosen in one league says nothing about another', () => {
-    const state = after(
+  test("selecting a statistic in one league doesn't change the other leagues", () => {
+    const state = reduce(
       squad.setActiveLeagueStatistic({contestId, leagueIndex: 1, statisticIndex: 2}),
       squad.setActiveLeague({contestId, leagueIndex: 0}),
     );
@@ -294,9 +307,9 @@ describe('squad', () => {
     expect(selectors.selectSquadActiveStatistics({contestId})(state)).toEqual({1: 2});
   });
 
-  test('picks are known from the first to the last', () => {
+  test('selectHasMadeSquadSelection returns true only while the squad has picks', () => {
     const hasPicks = selectors.selectHasMadeSquadSelection({contestId});
-    const picked = after(squad.addSelection({contestId, question: squadQuestion}));
+    const picked = reduce(squad.addSelection({contestId, question: squadQuestion}));
     expect(hasPicks(initialState)).toBe(false);
     expect(hasPicks(picked)).toBe(true);
     expect(hasPicks(rootReducer(picked, squad.clearSelections({contestId})))).toBe(false);

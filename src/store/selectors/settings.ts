@@ -1,6 +1,7 @@
 import type {RootState} from '../rootReducer';
 
-const asDate = <Empty>(value: string | Empty) => (typeof value === 'string' ? new Date(value) : value);
+/** Converts stored dates. Returns other values, such as null or false, unchanged. */
+const toDate = <Empty>(value: string | Empty) => (typeof value === 'string' ? new Date(value) : value);
 
 export const selectReferralLink = (state: RootState) => state.settings.referralLink;
 export const selectHasSavedLocation = (state: RootState) => state.settings.savedXpointLocation;
@@ -10,9 +11,9 @@ export const selectPausedPushConsents = (state: RootState) => state.settings.pau
 export const selectUnseenPopups = (state: RootState) => state.settings.unseenPopups;
 export const selectLastAskedToDeposit = (state: RootState) => state.settings.askedDeposit;
 export const selectShowAdminFeatures = (state: RootState) => state.settings.showAdminFeatures;
-export const selectHasDeposited = (state: RootState) => asDate(state.settings.hasDeposited);
-export const selectHasPlayed = (state: RootState) => asDate(state.settings.hasPlayed);
-export const selectAskedForAppReview = (state: RootState) => asDate(state.settings.askedAppReview || false);
+export const selectHasDeposited = (state: RootState) => toDate(state.settings.hasDeposited);
+export const selectHasPlayed = (state: RootState) => toDate(state.settings.hasPlayed);
+export const selectAskedForAppReview = (state: RootState) => toDate(state.settings.askedAppReview || false);
 export const selectShownWheelsFTUE = (state: RootState) => state.settings.shownWheelsFtue;
 export const selectShownSquadFTUE = (state: RootState) => state.settings.shownSquadFtue;
 export const selectShownMultiLineFtue = (state: RootState) => state.settings.shownMultiLineFtue;

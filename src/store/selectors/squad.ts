@@ -5,49 +5,51 @@ import {selectContest} from './contests';
 
 type SquadScope = {contestId: string};
 
-/** The entry being built. There is none before the first choice. */
-const entryOf = (state: RootState, {contestId}: SquadScope): SquadContestState | undefined =>
+/** Returns undefined before the player has selected anything in the contest. */
+const getContestState = (state: RootState, {contestId}: SquadScope): SquadContestState | undefined =>
   state.squad[contestId];
 
-function activeSection(state: RootState, scope: SquadScope) {
+/** Returns the contest's section for the selected league. */
+function getActiveSection(state: RootState, scope: SquadScope) {
   const contest = selectContest({...scope, contestRenderType: 'squad'})(state);
-  return contest && 'sections' in contest
-    ? contest.sections?.[selectSquadActiveLeagueIndex(scope)(state)]
-    : undefined;
+  if (!contest || !('sections' in contest)) return undefined;
+  const leagueIndex = selectSquadActiveLeagueIndex(scope)(state);
+  return contest.sections?.[leagueIndex];
 }
 
 export const selectSquadSelections = (scope: SquadScope) => (state: RootState) =>
-  entryOf(state, scope)?.selections;
+  getContestState(state, scope)?.selections;
 
 export const selectDroppedPlayers = (scope: SquadScope) => (state: RootState) =>
-  entryOf(state, scope)?.droppedPlayers;
+  getContestState(state, scope)?.droppedPlayers;
 
 export const selectSquadQuestionAnswer =
   ({questionId, ...scope}: SquadScope & {questionId: string}) =>
   (state: RootState): SquadQuestion | undefined =>
-    entryOf(state, scope)?.selections[questionId];
+    getContestState(state, scope)?.selections[questionId];
 
 export const selectHasMadeSquadSelection = (scope: SquadScope) => (state: RootState) =>
-  Object.keys(entryOf(state, scope)?.selections ?? {}).length > 0;
+  Object.keys(getContestState(state, scope)?.selections ?? {}).length > 0;
 
 export const selectSquadActiveLeagueIndex = (scope: SquadScope) => (state: RootState) =>
-  entryOf(state, scope)?.activeLeague ?? 0;
+  getContestState(state, scope)?.activeLeague ?? 0;
 
 export const selectSquadActiveStatistics = (scope: SquadScope) => (state: RootState) =>
-  entryOf(state, scope)?.activeStatistic ?? {};
+  getContestState(state, scope)?.activeStatistic ?? {};
 
 export const selectSquadActiveStatisticIndex = (scope: SquadScope) => (state: RootState) => {
-  const {activeLeague, activeStatistic} = entryOf(state, scope) ?? {};
+  const {activeLeague, activeStatistic} = getContestState(state, scope) ?? {};
   return activeLeague === undefined ? 0 : (activeStatistic?.[activeLeague] ?? 0);
 };
 
 export const selectSquadActiveLeague = (scope: SquadScope) => (state: RootState) =>
-  activeSection(state, scope)?.league;
+  getActiveSection(state, scope)?.league;
 
 export const selectSquadActiveStatisticProperties = (scope: SquadScope) => (state: RootState) => {
-  const statisticIndex =
-    selectSquadActiveStatistics(scope)(state)[selectSquadActiveLeagueIndex(scope)(state)] ?? 0;
-  const statistic: SquadStatisticType | undefined = activeSection(state, scope)?.statistics?.[statisticIndex];
+  const leagueIndex = selectSquadActiveLeagueIndex(scope)(state);
+  const statisticIndex = selectSquadActiveStatistics(scope)(state)[leagueIndex] ?? 0;
+  const section = getActiveSection(state, scope);
+  const statistic: SquadStatisticType | undefined = section?.statistics?.[statisticIndex];
   const statLabel: Partial<SquadStatisticType['statLabel']> = statistic?.statLabel ?? {};
   return {
     statLabel,

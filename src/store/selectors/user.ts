@@ -1,6 +1,5 @@
 import type {RootState} from '../rootReducer';
 
-/** Whether the signed-in player's record has arrived. */
 export const selectIsUserLoaded = (state: RootState) => state.user.userId !== null;
 export const selectUserProfile = (state: RootState) => state.user.profile;
 export const selectUserUsername = (state: RootState) => state.user.profile?.username;
@@ -10,24 +9,24 @@ export const selectUserPushNotificationsConsent = (state: RootState) =>
   state.user.profile?.consent?.marketingPush;
 export const selectUserRoles = (state: RootState) => state.user.roles;
 
-const identityVerification = (state: RootState) => state.user.events?.identityVerification;
+const getIdentityVerification = (state: RootState) => state.user.events?.identityVerification;
 
 export const selectIdentityVerificationStatus = (state: RootState) =>
-  identityVerification(state)?.verified || false;
+  getIdentityVerification(state)?.verified || false;
 export const selectIsVerified = selectIdentityVerificationStatus;
 
-/** The server writes null when the attempts are used up. An absent number only means that nothing is known. */
+/** The server sends null when no attempts remain. A missing value means that the number is unknown. */
 export function selectIsOutOfVerificationAttempts(state: RootState) {
-  const attemptsRemaining = identityVerification(state)?.attemptsRemaining;
+  const attemptsRemaining = getIdentityVerification(state)?.attemptsRemaining;
   return attemptsRemaining !== undefined && (attemptsRemaining ?? 0) <= 0;
 }
 
 export function selectHasUserAttemptedToVerify(state: RootState) {
-  const {verified, attemptsRemaining, hasAttemptedToVerify} = identityVerification(state) ?? {};
+  const {verified, attemptsRemaining, hasAttemptedToVerify} = getIdentityVerification(state) ?? {};
   return Boolean(verified || attemptsRemaining || hasAttemptedToVerify);
 }
 
-/** For what players are told of their money: an amount that the backend hasn't told is missing here, not 0. */
+/** Use this for amounts that players see. Unknown amounts are missing, while `selectUserBalance` returns 0 for them. */
 export const selectLoadedBalances = (state: RootState) => state.user.loadedBalances;
 
 export function selectUserBalance(state: RootState) {
