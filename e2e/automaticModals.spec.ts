@@ -5,7 +5,7 @@ import type {Sandbox} from '../sandbox/server';
 import {getBottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
 import {createTouch} from './touch';
 
-// Without a new browser context for each test, the images of the modals would be cached and load at once.
+// Each test needs a new browser context. Otherwise, the images of the modals would be cached and load at once.
 test.use({latency: ordinaryLatency, reuseContext: false});
 
 const getMarketingMessage = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
@@ -20,7 +20,7 @@ async function openWithUnreadMessage(client: Client, page: Page, sandbox: Sandbo
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 }
 
-/** Waits until any modal would have opened, including the time for which the player must be idle before. */
+/** Waits long enough for any modal to open, including the time for which the player must be idle before it opens. */
 const waitForModals = (page: Page) => page.waitForTimeout(2800);
 
 type Activity = {start: (page: Page) => Promise<void>; stop: (page: Page) => Promise<void>};
@@ -62,7 +62,7 @@ test('the deposit prompt waits while the player has the deposit screen open', as
   sandbox.control.mockNextResponse('GET', '/media/prompts/deposit.png', {delay: 1000});
   await client.open({signedInAs: 'finn'});
   await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
-  // The app has now stored that the player never made a deposit, which the prompt requires.
+  // The prompt appears only after the app has stored that the player never made a deposit, so it needs a second start.
   await client.open();
   await press(page, /^BALANCE/);
   await waitForModals(page);

@@ -64,7 +64,7 @@ const closingActions: Record<string, (fixtures: Fixtures) => Promise<void>> = {
     await expect(getBanners(page)).toBeVisible();
     sandbox.control.mockNextResponse('GET', '/api/v1/usernames/:name', {delay: 5000});
     await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
-    // The app would ignore an earlier press as the second half of a double tap.
+    // The app would ignore an immediate second press as part of a double tap.
     await page.waitForTimeout(600);
     await press(page, 'SAVE & CLOSE');
   },

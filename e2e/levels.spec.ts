@@ -5,7 +5,7 @@ import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
 
 test.use({latency: ordinaryLatency});
 
-/** Adds the points of one large entry, which raise the player to level 2 both globally and in Pick'em. */
+/** Adds the points of a single large entry. They raise the player to level 2, both globally and in Pick'em. */
 async function reachLevelTwo(page: Page, sandbox: Sandbox) {
   const level = page.getByRole('progressbar', {name: 'Level 1', includeHidden: true});
   await expect(level.first()).toBeAttached();

@@ -157,7 +157,8 @@ test("the games don't move when the levels load, and a light flick shows the nex
   const depositBanner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
   await expect(depositBanner).not.toBeInViewport();
   const touch = await createTouch(page);
-  // The deposit banner is two banners away. Waits after each flick, because players look at a banner before they flick on.
+  // The deposit banner is two banners away. Waits after each flick, because players look at each banner before the next
+  // flick.
   await expect(async () => {
     await touch.swipe([220, 180], [-75, 0], 3);
     await expect(depositBanner).toBeInViewport({timeout: 1000});

@@ -114,7 +114,7 @@ test("the browser's back button closes one screen at a time and keeps the URL", 
   await expect(page).toHaveURL('about:blank');
 });
 
-test("the browser's back button keeps a modal that isn't dismissible, and skips screens that have already closed", async ({
+test("the browser's back button doesn't close a non-dismissible modal, and skips screens that have already closed", async ({
   testApp,
   page,
 }) => {
@@ -302,7 +302,7 @@ test('an app that is relaunched in the same process starts without its old scree
   expect(result).toBe('called');
 });
 
-test("simultaneous commands run one after the other, and failed commands don't block later ones", async ({
+test("simultaneous navigation commands run one after the other, and failed commands don't block later ones", async ({
   testApp,
   page,
 }) => {

@@ -7,7 +7,7 @@ import {expect, press, test, type Client} from './client';
 
 test.use({permissions: ['geolocation']});
 
-/** Opens the gallery page that has a button for each payment provider, and lists the results of the providers' pages. */
+/** Opens the gallery page with a button for each payment provider. It lists the results of the providers' pages. */
 async function openPaymentGallery(
   {client, page, sandbox}: {client: Client; page: Page; sandbox: Sandbox},
   player: SeededPlayer = 'ann',

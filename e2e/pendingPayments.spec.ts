@@ -14,7 +14,7 @@ async function logIn(page: Page, name: string) {
   await expect(page.getByRole('button', {name: /^BALANCE/}).first()).toBeVisible();
 }
 
-test('a deposit that is interrupted by a restart is confirmed after the next start, but only once', async ({
+test('a deposit interrupted by a restart of the app is confirmed after the restart, but only once', async ({
   client,
   page,
   sandbox,
@@ -35,7 +35,7 @@ test('a deposit that is interrupted by a restart is confirmed after the next sta
   expect(sandbox.control.getRequests(...historyRoute)).toHaveLength(initialRequestCount);
 });
 
-test('a deposit during which the session ends is confirmed only to the same player, after their next login', async ({
+test('if the session ends during a deposit, only the same player sees its confirmation after logging in again', async ({
   client,
   page,
   sandbox,

@@ -4,7 +4,7 @@ import type {Sandbox} from '../sandbox/server';
 
 import {expect, getField, fill, leaveAndReturn, press, test} from './client';
 
-/** Only this edition has the profile in a tab. */
+/** An edition that has the profile in a tab. */
 const edition = 'global';
 
 const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();
@@ -88,11 +88,7 @@ test('the player can add an email address unless another player uses it', async 
   expect(findPlayer(sandbox, 'Ann').email).toBe('ann@new.test');
 });
 
-test('the player can add a phone number and, after a wrong code, enter the right one', async ({
-  client,
-  page,
-  sandbox,
-}) => {
+test('the player can add a phone number after correcting a wrong code', async ({client, page, sandbox}) => {
   await client.open({edition, signedInAs: 'ben'});
   await openProfile(page);
   await press(page, 'Add Phone Number');
@@ -149,9 +145,9 @@ test("the referral link is fetched once, and isn't shared if the player has open
   expect(await client.getCalls('shareSheet.open')).toEqual([]);
   await press(page, 'Close');
 
-  for (const expectedCalls of [1, 2]) {
+  for (const expectedCallCount of [1, 2]) {
     await press(page, 'Invite Friends - Get $25');
-    await expect.poll(() => client.getCalls('shareSheet.open')).toHaveLength(expectedCalls);
+    await expect.poll(() => client.getCalls('shareSheet.open')).toHaveLength(expectedCallCount);
   }
   expect((await client.getCalls('shareSheet.open'))[1]).toMatchObject([{message: /\?from=Ann$/}]);
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('/referral'))).toHaveLength(1);

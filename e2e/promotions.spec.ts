@@ -7,7 +7,7 @@ import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
 
 test.use({latency: ordinaryLatency});
 
-/** Makes two picks in different leagues. Chooses UNDER, because rewards don't apply to promotional picks, which lack it. */
+/** Picks UNDER in two leagues. Rewards don't apply to promotional picks, but those only offer OVER. */
 async function pickTwoUnders(page: Page) {
   const underButtons = page.getByRole('button', {name: /^Under/});
   await underButtons.first().click();
@@ -44,8 +44,8 @@ test('an expired profit boost disappears from the open review, the list of rewar
   client,
   page,
 }) => {
-  // The fake clock starts at 0. If it were installed later, the app would ignore taps, because they would seem older than
-  // the controls.
+  // The fake clock starts at 0. If it were installed later, taps would seem older than the controls, and the app would
+  // ignore them.
   await page.clock.install();
   await client.open({signedInAs: 'ann'});
   await pickTwoUnders(page);

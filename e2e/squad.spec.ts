@@ -4,7 +4,7 @@ import {getTouchPoint, createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
-test('the player can draft a squad, accept changed milestones, and place an entry', async ({
+test('the player can draft a squad, accept changed milestones, place an entry, and find it in the Entries tab', async ({
   client,
   page,
   sandbox,

@@ -108,7 +108,7 @@ test.describe('a session that the server has ended', () => {
     await expectLogout(client);
   });
 
-  const endSession: Record<string, (sandbox: Sandbox) => void> = {
+  const causes: Record<string, (sandbox: Sandbox) => void> = {
     'the lobby request is rejected': ({control}) => {
       control.mockNextResponse('GET', '/api/v1/lobby/pickEm', endedSession);
     },
@@ -120,15 +120,15 @@ test.describe('a session that the server has ended', () => {
       control.mockNextResponse('GET', translationsPath, {delay: 1500});
     },
   };
-  for (const [reason, end] of Object.entries(endSession)) {
-    test(`leads to a translated sign-up screen at the next start when ${reason}`, async ({
+  for (const [cause, endSession] of Object.entries(causes)) {
+    test(`leads to a translated sign-up screen at the next start when ${cause}`, async ({
       client,
       page,
       sandbox,
     }) => {
       await client.open({signedInAs: 'ann'});
       await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
-      end(sandbox);
+      endSession(sandbox);
       await client.open();
       await expect(page.getByText(/LOG IN|onboarding/i).first()).toBeVisible();
       // Without translations, the screen would show keys such as "onboarding.title".

@@ -82,12 +82,12 @@ test("tapping SKIP repeatedly doesn't pay for another spin", async ({client, pag
   const skip = page.getByRole('button', {name: 'SKIP'});
   await skip.click({trial: true});
   const {x, y, width, height} = (await skip.boundingBox())!;
-  // Limits the time instead of the number of taps, because taps take longer on a busy machine. Players who still tap after
-  // a second have seen the button for another spin.
+  // Players who still tap after a second have seen the button for another spin. Limits the time instead of the number
+  // of taps, because taps take longer on a busy machine.
   for (const start = Date.now(); Date.now() - start < 1000; await page.waitForTimeout(400)) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
   }
-  // This is the first intended press.
+  // The app must ignore the taps above, but accept this press.
   await press(page, 'SPIN AGAIN FOR $1');
   await expect(page.getByText('Balance: $248')).toBeVisible();
   await page.waitForTimeout(500);
@@ -104,7 +104,7 @@ test('tapping SPIN AGAIN until it responds pays for one more spin', async ({clie
   );
 });
 
-test('a spin after a boosted one is paid without the boost, even if the new payouts load slowly', async ({
+test("spinning again after a boosted spin doesn't use another boost, even if the new payouts load slowly", async ({
   client,
   page,
   sandbox,

@@ -33,8 +33,8 @@ test('folding the phone changes the layout to that of a narrow phone, and keeps 
   // Without this option, Playwright scrolls the list while something covers the button.
   await getPickButton(page).click({scroll: 'none'});
   await page.setViewportSize(foldedSize);
-  // Allows a few pixels of difference, because rounding errors add up down the page. Retries, because both pages may still
-  // be moving.
+  // Allows a few pixels of difference, because rounding errors add up down the page. Retries, because either page may
+  // still be moving.
   await expect(async () => {
     const expectedLayout = await getLayout(narrowClient.page);
     expect(await getLayout(page)).toEqual(expectedLayout.map(value => expect.closeTo(value, -1)));
@@ -57,7 +57,7 @@ test('tabs and buttons stay 44 pixels high when the window becomes narrow', asyn
   }
 });
 
-test('PLACE ENTRY can be reached in a split screen, and the keyboard covers neither it nor the amount field', async ({
+test("PLACE ENTRY can be reached in split screen, and the keyboard doesn't cover it or the amount field", async ({
   client,
   page,
 }) => {
