@@ -1,10 +1,10 @@
-import type {Locator} from '@playwright/test';
+import type {Locator, Page} from '@playwright/test';
 
 import {expect, press, test} from './client';
 import {createTouch} from './touch';
 
-/** The rows in sight, from above, each with its distance from the top of the list. */
-const placesIn = (list: Locator) =>
+/** Returns the text of each visible row and its distance from the top of the list. */
+const getVisibleRows = (list: Locator) =>
   list.evaluate(element => {
     const {top, height} = element.getBoundingClientRect();
     return [...element.querySelectorAll('[role=listitem]')]
@@ -14,76 +14,84 @@ const placesIn = (list: Locator) =>
   });
 
 const scrollTo = (list: Locator, top: number) =>
-  list.evaluate((element, offset) => void (element.scrollTop = offset), top);
+  list.evaluate((element, offset) => {
+    element.scrollTop = offset;
+  }, top);
+
+const getSettledEntries = (page: Page) => page.getByRole('list').filter({hasText: 'Settled entries'});
 
 test.beforeEach(async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Lists`);
 });
 
-test('a first page that leaves room is followed by the next, and one that failed comes when asked for again', async ({
+test('a paginated list loads pages until it fills the screen, and retries a failed page on request', async ({
   page,
 }) => {
-  const history = page.getByRole('list').filter({hasText: 'Settled entries'});
-  const failure = history.getByRole('alert');
-  // Three entries make a page here.
-  await expect(history.getByText('Entry 27')).toBeAttached();
+  const entries = getSettledEntries(page);
+  const failure = entries.getByRole('alert');
+  // Each page has three entries, so entry 27 is on the second page.
+  await expect(entries.getByText('Entry 27')).toBeAttached();
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
-  await scrollTo(history, 10_000);
+  await scrollTo(entries, 10_000);
   await expect(failure).toContainText('Please try again');
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
-  const before = await history.evaluate(element => element.scrollHeight);
-  await press(history, 'TRY AGAIN');
+  const initialHeight = await entries.evaluate(element => element.scrollHeight);
+  await press(entries, 'TRY AGAIN');
   await expect(failure).toBeHidden();
-  await expect.poll(() => history.evaluate(element => element.scrollHeight)).toBeGreaterThan(before);
+  await expect.poll(() => entries.evaluate(element => element.scrollHeight)).toBeGreaterThan(initialHeight);
 });
 
-test('what a live reload brings is seen at the top, and moves nothing further down', async ({page}) => {
-  const history = page.getByRole('list').filter({hasText: 'Settled entries'});
-  await expect(history.getByText('Entry 27')).toBeAttached();
+test("a refetched list shows new rows at the top, and doesn't jump if the player has scrolled down", async ({
+  page,
+}) => {
+  const entries = getSettledEntries(page);
+  await expect(entries.getByText('Entry 27')).toBeAttached();
   await press(page, 'SETTLE AN ENTRY');
-  await expect(history.getByText('Entry 31')).toBeInViewport({ratio: 1});
+  await expect(entries.getByText('Entry 31')).toBeInViewport({ratio: 1});
 
-  await scrollTo(history, 170);
-  await expect(history.getByText('Entry 23')).toBeAttached();
-  const before = await placesIn(history);
+  await scrollTo(entries, 170);
+  await expect(entries.getByText('Entry 23')).toBeAttached();
+  const visibleRows = await getVisibleRows(entries);
   await press(page, 'SETTLE AN ENTRY');
-  await expect(history.getByText('Entry 32')).toBeAttached();
-  expect(await placesIn(history)).toEqual(before);
+  await expect(entries.getByText('Entry 32')).toBeAttached();
+  expect(await getVisibleRows(entries)).toEqual(visibleRows);
 });
 
-test('pulling a list down refreshes it; when that fails, a banner says so above the rows', async ({page}) => {
-  const history = page.getByRole('list').filter({hasText: 'Settled entries'});
-  await expect(history.getByText('Entry 30')).toBeVisible();
-  const finger = await createTouch(page);
-  const {x, y} = (await history.boundingBox())!;
+test('a failed pull-to-refresh shows a banner and keeps the rows', async ({page}) => {
+  const entries = getSettledEntries(page);
+  await expect(entries.getByText('Entry 30')).toBeVisible();
+  const touch = await createTouch(page);
+  const {x, y} = (await entries.boundingBox())!;
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
-  await finger.swipe([x + 50, y + 50], [0, 100]);
-  await expect(history.locator('..').getByRole('progressbar', {name: 'Refreshing'})).toBeVisible();
+  await touch.swipe([x + 50, y + 50], [0, 100]);
+  await expect(entries.locator('..').getByRole('progressbar', {name: 'Refreshing'})).toBeVisible();
   await expect(page.getByRole('alert').filter({has: page.getByLabel('Close')})).toBeVisible();
-  await expect(history.getByText('Entry 30')).toBeVisible();
+  await expect(entries.getByText('Entry 30')).toBeVisible();
 });
 
-test('a few rows serve three thousand, each with its own pick', async ({page}) => {
+test('a list of 3,000 questions renders fewer than 40 rows at once, and each keeps its own pick', async ({
+  page,
+}) => {
   const questions = page.getByRole('list').last();
-  const over = (player: string) =>
+  const getOverButton = (player: string) =>
     questions
       .getByRole('listitem')
       .filter({has: page.getByText(player, {exact: true})})
       .getByRole('switch', {name: 'OVER'});
 
-  await over('Player 2').click();
+  await getOverButton('Player 2').click();
   await scrollTo(questions, 6000);
-  await over('Player 103').click();
+  await getOverButton('Player 103').click();
   for (let player = 101; player < 108; player++) {
-    await expect(over(`Player ${player}`)).toBeChecked({checked: player === 103});
+    await expect(getOverButton(`Player ${player}`)).toBeChecked({checked: player === 103});
   }
   await scrollTo(questions, 1_000_000);
-  await expect(over('Player 3000')).not.toBeChecked();
+  await expect(getOverButton('Player 3000')).not.toBeChecked();
   expect(await questions.getByRole('listitem').count()).toBeLessThan(40);
 
   await press(page, 'TO THE TOP');
-  await expect(over('Player 2')).toBeChecked();
-  await expect(over('Player 1')).toBeInViewport();
+  await expect(getOverButton('Player 2')).toBeChecked();
+  await expect(getOverButton('Player 1')).toBeInViewport();
 });

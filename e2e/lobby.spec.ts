@@ -1,18 +1,21 @@
 import type {Response} from '@playwright/test';
 
+import {minute} from '../sandbox/world/clock';
 import type {Question} from '../sandbox/world/questions';
 import {getBottomTabs, expect, getField, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
 import {createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
-test('what all screens share is loaded at the start, and anew when the player comes back', async ({
+const configurationPath = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+
+test('returning to the app refetches the balance once and shows a required update', async ({
   client,
   page,
   sandbox,
 }) => {
   const ann = sandbox.world.accounts.findByUsername('Ann')!;
-  const balance = `/api/v1/wallet/user/${ann.id}/balance`;
+  const balancePath = `/api/v1/wallet/user/${ann.id}/balance`;
   sandbox.control.mockNextResponse('GET', `/api/v1/users/${ann.id}`, {status: 500, body: {code: 'core.500'}});
   await client.open({signedInAs: 'ann'});
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
@@ -23,83 +26,82 @@ test('what all screens share is loaded at the start, and anew when the player co
   await leaveAndReturn(page);
   await leaveAndReturn(page);
   await expect(page.getByRole('button', {name: 'Profile'})).toBeVisible();
-  await expect.poll(() => sandbox.control.getRequests('GET', balance)).toHaveLength(2);
+  await expect.poll(() => sandbox.control.getRequests('GET', balancePath)).toHaveLength(2);
 
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
   await leaveAndReturn(page);
   await expect(page.getByRole('button', {name: 'GO TO APP STORE'})).toBeVisible();
 });
 
-test('who comes back while the configuration cannot be had goes on with the one that is there', async ({
-  client,
-  page,
-  sandbox,
-}) => {
-  const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-  const requests = () => sandbox.control.getRequests('GET', configuration).length;
-  await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
-  await fill(page, 'YOUR USERNAME', 'Anna');
-
-  await page.context().setOffline(true);
-  await leaveAndReturn(page);
-  await page.waitForTimeout(1500);
-  sandbox.control.mockNextResponse('GET', configuration, {status: 503});
-  // What answers in the server's place.
-  sandbox.control.mockNextResponse('GET', configuration, {status: 200, body: {}});
-  await page.context().setOffline(false);
-  await leaveAndReturn(page);
-  await expect.poll(requests).toBeGreaterThan(3);
-  await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Anna');
-  await press(page, 'SAVE & CLOSE');
-  await expect.poll(() => sandbox.world.accounts.findByUsername('Anna')).toBeDefined();
-});
-
-test.describe('the failure of a request for the configuration', () => {
+test.describe('a failed refetch of the configuration', () => {
   const failure = {status: 500, body: {code: 'core.500'}, delay: 4000};
   const isFailure = (response: Response) => response.status() === 500;
 
-  test('alone tears nobody from the tabs', async ({client, page, sandbox}) => {
-    const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
-    await client.open({signedInAs: 'ann'});
-    await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
-    sandbox.control.mockNextResponse('GET', configuration, {drop: true});
+  test('keeps the open screen and the text that the player has typed', async ({client, page, sandbox}) => {
+    const countRequests = () => sandbox.control.getRequests('GET', configurationPath).length;
+    await client.open({signedInAs: 'ann', screen: '@profile/editUsername'});
+    await fill(page, 'YOUR USERNAME', 'Anna');
+
+    await page.context().setOffline(true);
     await leaveAndReturn(page);
-    await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(3);
+    await page.waitForTimeout(1500);
+    sandbox.control.mockNextResponse('GET', configurationPath, {status: 503});
+    // Captive portals respond with status 200, but without a configuration.
+    sandbox.control.mockNextResponse('GET', configurationPath, {status: 200, body: {}});
+    await page.context().setOffline(false);
+    await leaveAndReturn(page);
+    await expect.poll(countRequests).toBeGreaterThan(3);
+    await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Anna');
+    await press(page, 'SAVE & CLOSE');
+    await expect.poll(() => sandbox.world.accounts.findByUsername('Anna')).toBeDefined();
+  });
+
+  test('is retried and keeps the tabs open', async ({client, page, sandbox}) => {
+    await client.open({signedInAs: 'ann'});
+    await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+    sandbox.control.mockNextResponse('GET', configurationPath, {drop: true});
+    await leaveAndReturn(page);
+    await expect.poll(() => sandbox.control.getRequests('GET', configurationPath)).toHaveLength(3);
     await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
 
-  test('means nothing once a later one has succeeded', async ({client, page, sandbox}) => {
-    const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+  test('is ignored if a newer refetch has already succeeded', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
-    sandbox.control.mockNextResponse('GET', configuration, failure);
-    const lateFailure = page.waitForResponse(isFailure);
-    const comeBack = async (requests: number) => {
+    sandbox.control.mockNextResponse('GET', configurationPath, failure);
+    const staleResponse = page.waitForResponse(isFailure);
+    const returnToApp = async (expectedRequestCount: number) => {
       await leaveAndReturn(page);
-      await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(requests);
+      await expect
+        .poll(() => sandbox.control.getRequests('GET', configurationPath))
+        .toHaveLength(expectedRequestCount);
     };
-    await comeBack(2);
-    await comeBack(3);
-    await lateFailure;
+    await returnToApp(2);
+    await returnToApp(3);
+    await staleResponse;
 
-    await comeBack(4);
+    await returnToApp(4);
     await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
 
-  test('tears nobody from the page that was opened after the log-out', async ({client, page, sandbox}) => {
-    const configuration = '/api/v3/configuration/zarn-dfs/global';
+  test("doesn't close the login screen that the player has opened after logging out", async ({
+    client,
+    page,
+    sandbox,
+  }) => {
+    const globalConfigurationPath = '/api/v3/configuration/zarn-dfs/global';
     await client.open({edition: 'global', signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'More', exact: true}).click();
     await expect(page.getByText('Ann', {exact: true})).toBeVisible();
 
-    sandbox.control.mockNextResponse('GET', configuration, failure);
-    const lateFailure = page.waitForResponse(isFailure);
+    sandbox.control.mockNextResponse('GET', globalConfigurationPath, failure);
+    const staleResponse = page.waitForResponse(isFailure);
     await leaveAndReturn(page);
-    await expect.poll(() => sandbox.control.getRequests('GET', configuration)).toHaveLength(2);
+    await expect.poll(() => sandbox.control.getRequests('GET', globalConfigurationPath)).toHaveLength(2);
     await press(page, 'Log Out');
     await press(page, 'LOG IN');
-    await lateFailure;
+    await staleResponse;
 
     await fill(page, 'YOUR PHONE NUMBER', '2015550101');
     await press(page, 'LOG IN');
@@ -107,39 +109,37 @@ test.describe('the failure of a request for the configuration', () => {
   });
 });
 
-test('the lobby outlives a lost connection, leads into games and back, and follows live news', async ({
+test('the lobby keeps its games while offline, opens a game on a double tap, and refetches after an event', async ({
   client,
   page,
   sandbox,
 }) => {
-  const lobby = '/api/v1/lobby/contests';
+  const countLobbyRequests = () => sandbox.control.getRequests('GET', '/api/v1/lobby/contests').length;
+  const game = page.getByRole('button', {name: /^Trekline/}).last();
   await client.open({signedInAs: 'ann'});
   await page.getByRole('tab', {name: 'More Games'}).click();
-  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
+  await expect(game).toBeVisible();
 
   await page.context().setOffline(true);
   await expect(page.getByText('No internet connection.')).toBeVisible();
-  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
+  await expect(game).toBeVisible();
   await page.context().setOffline(false);
   await expect(page.getByText('No internet connection.')).toBeHidden();
 
-  // A second tap that comes late finds the game there.
-  await page
-    .getByRole('button', {name: /^Trekline/})
-    .last()
-    .dblclick();
-  const players = page.getByPlaceholder('Search NBA...').last();
+  // The second tap may arrive after the game has opened, and must not press anything in the game.
+  await game.dblclick();
+  const searchField = page.getByPlaceholder('Search NBA...').last();
   await press(page, 'CLOSE');
-  await expect(players).toBeVisible();
+  await expect(searchField).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('button', {name: /^Trekline/}).last()).toBeVisible();
+  await expect(game).toBeVisible();
 
-  const before = sandbox.control.getRequests('GET', lobby).length;
+  const initialRequestCount = countLobbyRequests();
   sandbox.control.emit('contestUpdated', {});
-  await expect.poll(() => sandbox.control.getRequests('GET', lobby).length).toBeGreaterThan(before);
+  await expect.poll(countLobbyRequests).toBeGreaterThan(initialRequestCount);
 });
 
-test('levels move nothing when they come, and a light flick turns to the next banner', async ({
+test("the games don't move when the levels load, and a light flick shows the next banner", async ({
   client,
   page,
   sandbox,
@@ -149,76 +149,83 @@ test('levels move nothing when they come, and a light flick turns to the next ba
   await getBottomTabs(page).getByText('More Games').click();
   const game = page.getByRole('button', {name: /^Trekline/}).last();
   await expect(game).toBeVisible();
-  const place = await game.boundingBox();
+  const initialBox = await game.boundingBox();
   await expect(game).toHaveAccessibleName('Trekline');
   await expect(game).toHaveAccessibleName(/LEVEL 1/);
-  expect(await game.boundingBox()).toEqual(place);
+  expect(await game.boundingBox()).toEqual(initialBox);
 
-  const banner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
-  await expect(banner).not.toBeInViewport();
-  const finger = await createTouch(page);
-  // It is the one after the next, and nobody flicks on before they have seen that.
+  const depositBanner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
+  await expect(depositBanner).not.toBeInViewport();
+  const touch = await createTouch(page);
+  // The deposit banner is two banners away. Waits after each flick, because players look at each banner before the next
+  // flick.
   await expect(async () => {
-    await finger.swipe([220, 180], [-75, 0], 3);
-    await expect(banner).toBeInViewport({timeout: 1000});
+    await touch.swipe([220, 180], [-75, 0], 3);
+    await expect(depositBanner).toBeInViewport({timeout: 1000});
   }).toPass();
 });
 
-test('countdowns go on while they are in sight, also to another moment and in rows that were others before', async ({
+test('countdowns stay correct after scrolling, behind another screen, and when the lock times change', async ({
   client,
   page,
   sandbox: {control, world},
 }) => {
-  const nameOf = ({performance}: Question) =>
-    `${performance.athlete.firstName} ${performance.athlete.lastName}`;
-  const names = [...new Set(world.questions.all.map(nameOf))];
-  let first = world.clock.now + 100 * 60_000;
-  const lockOf = (name: string) => first + names.indexOf(name) * 60_000;
-  const lockAll = () =>
-    world.questions.all.forEach(question => (question.lockTime = lockOf(nameOf(question))));
+  const getAthleteName = ({performance: {athlete}}: Question) => `${athlete.firstName} ${athlete.lastName}`;
+  const athleteNames = [...new Set(world.questions.all.map(getAthleteName))];
+  let firstLockTime = world.clock.now + 100 * minute;
+  const getLockTime = (athleteName: string) => firstLockTime + athleteNames.indexOf(athleteName) * minute;
+  const updateLockTimes = () => {
+    for (const question of world.questions.all) question.lockTime = getLockTime(getAthleteName(question));
+  };
 
   const rows = page.getByRole('listitem').filter({hasText: 'Locks In'}).locator('visible=true');
-  /** Whether those in sight say what is left, and there are any. */
-  const areRight = async () => {
-    const texts = await rows.evaluateAll(all => {
-      const placed = all.map(row => ({text: row.textContent, place: row.getBoundingClientRect()}));
-      return placed.filter(({place}) => place.top > 0 && place.bottom < 700).map(({text}) => text);
-    });
-    const errors = texts.map(text => {
+  /** Returns whether at least one countdown is visible, and all visible ones are less than two seconds off. */
+  const areCountdownsCorrect = async () => {
+    const visibleTexts = await rows.evaluateAll(elements =>
+      elements
+        .map(row => ({text: row.textContent, box: row.getBoundingClientRect()}))
+        .filter(({box}) => box.top > 0 && box.bottom < 700)
+        .map(({text}) => text),
+    );
+    const errors = visibleTexts.map(text => {
       const [, hours, minutes, seconds] = /(\d+):(\d+):(\d+)/.exec(text)!.map(Number);
-      const left = (lockOf(names.find(name => text.includes(name))!) - world.clock.now) / 1000;
-      return Math.abs(left - (hours! * 3600 + minutes! * 60 + seconds!));
+      const shownSeconds = hours! * 3600 + minutes! * 60 + seconds!;
+      const athleteName = athleteNames.find(name => text.includes(name))!;
+      const expectedSeconds = (getLockTime(athleteName) - world.clock.now) / 1000;
+      return Math.abs(expectedSeconds - shownSeconds);
     });
     return errors.length > 0 && Math.max(...errors) < 2;
   };
 
-  lockAll();
+  updateLockTimes();
   await client.open({signedInAs: 'ann'});
-  for (let turn = 0; turn < 2; turn += 1) {
+  for (let scrolls = 0; scrolls < 2; scrolls += 1) {
     await rows.last().scrollIntoViewIfNeeded();
     await page.waitForTimeout(3500);
-    await expect.poll(areRight).toBe(true);
+    await expect.poll(areCountdownsCorrect).toBe(true);
   }
 
-  // Beneath another screen they rest.
   await page.getByRole('button', {name: 'Profile'}).click();
   await expect(page.getByText('Invite Friends')).toBeVisible();
-  const countChanges = () =>
+  const countTextUpdates = () =>
     page.evaluate(async () => {
-      let count = 0;
-      const note = (all: MutationRecord[]) => void (count += all.length);
-      new MutationObserver(note).observe(document, {subtree: true, characterData: true});
+      let updateCount = 0;
+      const observer = new MutationObserver(mutations => {
+        updateCount += mutations.length;
+      });
+      observer.observe(document, {subtree: true, characterData: true});
       await new Promise(resolve => setTimeout(resolve, 2500));
-      return count;
+      return updateCount;
     });
-  await expect.poll(countChanges).toBe(0);
+  // Countdowns behind another screen pause.
+  await expect.poll(countTextUpdates).toBe(0);
   await press(page, 'Back');
-  await expect.poll(areRight).toBe(true);
+  await expect.poll(areCountdownsCorrect).toBe(true);
 
-  first += 20 * 60_000;
-  lockAll();
+  firstLockTime += 20 * minute;
+  updateLockTimes();
   control.changeOdds({questionId: world.questions.all[0]!.id, factor: 1.05});
-  await expect.poll(areRight).toBe(true);
+  await expect.poll(areCountdownsCorrect).toBe(true);
   await page.waitForTimeout(3500);
-  await expect.poll(areRight).toBe(true);
+  await expect.poll(areCountdownsCorrect).toBe(true);
 });

@@ -2,49 +2,49 @@ import type {Page} from '@playwright/test';
 
 import {expect, leaveAndReturn, press, test} from './client';
 
-/** In the gallery stands a tap that must pass the location check, with nothing to pay behind it. */
-const openGates = (page: Page, {url}: {url: string}) => page.goto(`${url}?gallery=Gates`);
+/** Opens a gallery page whose DEPOSIT button runs the location check, but charges nothing. */
+const openLocationCheck = (page: Page, {url}: {url: string}) => page.goto(`${url}?gallery=Gates`);
 
-test('whatever stands before the permission, there is a way to the payment', async ({
+test('the player can still deposit after dismissing the location prompt or denying access', async ({
   context,
   page,
   sandbox,
 }) => {
-  await openGates(page, sandbox);
-  const question = page.getByRole('heading', {name: 'Allow Location Access'});
+  await openLocationCheck(page, sandbox);
+  const prompt = page.getByRole('heading', {name: 'Allow Location Access'});
   await press(page, 'DEPOSIT');
   await press(page, 'NO THANKS');
-  await expect(question).toBeHidden();
+  await expect(prompt).toBeHidden();
   await press(page, 'DEPOSIT');
   await press(page, 'Close');
-  await expect(question).toBeHidden();
+  await expect(prompt).toBeHidden();
 
-  // Whoever grants nothing in a browser has refused everything.
+  // An empty list denies all permissions.
   await context.grantPermissions([]);
   await press(page, 'DEPOSIT');
-  const refusal = page.getByRole('heading', {name: 'Grant Location Access'});
-  await expect(refusal).toBeVisible();
+  const deniedMessage = page.getByRole('heading', {name: 'Grant Location Access'});
+  await expect(deniedMessage).toBeVisible();
   await leaveAndReturn(page);
-  await expect(refusal).toBeVisible();
+  await expect(deniedMessage).toBeVisible();
   await context.grantPermissions(['geolocation']);
   await leaveAndReturn(page);
-  await expect(refusal).toBeHidden();
+  await expect(deniedMessage).toBeHidden();
 
   await context.clearPermissions();
   await press(page, 'DEPOSIT');
-  await expect(question).toBeVisible();
+  await expect(prompt).toBeVisible();
   await expect(page.getByText('Deposited 0 times')).toBeAttached();
   await context.grantPermissions(['geolocation']);
   await press(page, 'ALLOW');
   await expect(page.getByText('Deposited 1 times')).toBeVisible();
-  await expect(question).toBeHidden();
+  await expect(prompt).toBeHidden();
 });
 
-test('whatever the service says, the next tap counts', async ({context, page, sandbox}) => {
-  await openGates(page, sandbox);
+test('the player can retry a deposit after any failed location check', async ({context, page, sandbox}) => {
+  await openLocationCheck(page, sandbox);
   const failure = page.getByRole('alert').filter({hasText: 'Unable to verify location'});
-  // What follows the question comes while that closes.
-  const permitAndDeposit = async () => {
+  // The result of the location check arrives while the prompt is closing.
+  const allowAccessAndDeposit = async () => {
     await context.clearPermissions();
     await press(page, 'DEPOSIT');
     await expect(page.getByRole('heading', {name: 'Allow Location Access'})).toBeVisible();
@@ -53,13 +53,13 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
   };
 
   sandbox.control.setBehavior({locationStatus: 'DENIED'});
-  await permitAndDeposit();
+  await allowAccessAndDeposit();
   await expect(page.getByRole('heading', {name: 'Zarn Dizezez is Unavailable'})).toBeVisible();
   await press(page, 'OK');
 
   for (const locationStatus of ['WAITING', 'FAILURE'] as const) {
     sandbox.control.setBehavior({locationStatus});
-    await permitAndDeposit();
+    await allowAccessAndDeposit();
     await expect(page.getByRole('heading', {name: 'Allow Location Access'})).toBeHidden();
     await expect(failure).toBeVisible();
     await press(failure, 'Close');
@@ -67,7 +67,7 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
   }
 
   sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
-  // The client asks a second time before it says so.
+  // The app retries a dropped request once before it shows an error.
   sandbox.control.mockNextResponse('POST', '/providers/location', {drop: true, times: 2});
   await press(page, 'DEPOSIT');
   await expect(failure).toBeVisible();
@@ -76,7 +76,7 @@ test('whatever the service says, the next tap counts', async ({context, page, sa
   await expect(page.getByText('Deposited 1 times')).toBeVisible();
 });
 
-test("who can't spin the wheel where they are is led to what they can play", async ({client, page}) => {
+test("a player in a location without Whirlo can open Pick'em instead", async ({client, page}) => {
   await client.open({signedInAs: 'ann', edition: 'sports_tessel', screen: '@location/wheelsDenied'});
   await press(page, "PLAY PICK 'EM: TOSS-UPS");
   await expect(page.getByRole('tab', {name: "Pick 'Em", selected: true})).toBeVisible();

@@ -1,14 +1,14 @@
 import {press} from './client';
 import {expect, createTestScreen, test} from './navigation/harness';
 
-test('all tabs are created at once, the shown one first, and take pushes before they are opened', async ({
+test('setRoot mounts all tabs, starting with the visible one, and a hidden tab accepts pushed screens', async ({
   testApp,
   page,
 }) => {
   await testApp.showTabs('Lobby', 'Games', 'Entries');
   await expect(page.getByText('Entries pressed 0')).toBeAttached();
-  const created = (await testApp.takeEvents('created')).map(({title}) => title);
-  expect(created).toEqual(['Lobby', 'Games', 'Entries']);
+  const mountedScreens = (await testApp.takeEvents('created')).map(({title}) => title);
+  expect(mountedScreens).toEqual(['Lobby', 'Games', 'Entries']);
 
   await testApp.run('push', 'Entries', createTestScreen('Ticket'));
   await expect(page.getByRole('heading', {name: 'Lobby'})).toBeVisible();
@@ -21,12 +21,16 @@ test('all tabs are created at once, the shown one first, and take pushes before 
   await expect(page.getByRole('heading', {name: 'Entries'})).toBeVisible();
 });
 
-test('a tab is selected and its badge set through any screen inside the tabs', async ({testApp, page}) => {
+test('mergeOptions on any screen in the tabs can select a tab, set a badge, and hide the tab bar', async ({
+  testApp,
+  page,
+}) => {
   await testApp.showTabs('Lobby', 'Games', 'Entries');
   await testApp.run('push', 'Lobby', createTestScreen('Contest'));
 
   await testApp.run('mergeOptions', 'Contest', {bottomTabs: {currentTabIndex: 2}});
   await expect(page.getByRole('tab', {name: 'Entries', selected: true})).toBeVisible();
+  // Invalid indexes are ignored.
   for (const currentTabIndex of [-1, 0.5, 3, NaN]) {
     await testApp.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex}});
   }
@@ -38,12 +42,15 @@ test('a tab is selected and its badge set through any screen inside the tabs', a
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
 
-test('the same modal may lie over itself, and the upper one closes alone', async ({testApp, page}) => {
+test('dismissModal closes only the upper one of two modals with the same ID', async ({testApp, page}) => {
   await testApp.showTabs('Lobby');
-  const entry = (title: string) => ({id: 'modal-entry', children: [createTestScreen(title, {id: 'entry'})]});
-  await testApp.run('showModal', entry('Mine'));
+  const createEntryModal = (title: string) => ({
+    id: 'modal-entry',
+    children: [createTestScreen(title, {id: 'entry'})],
+  });
+  await testApp.run('showModal', createEntryModal('Mine'));
   await press(page, 'Press Mine');
-  await testApp.run('showModal', entry('Theirs'));
+  await testApp.run('showModal', createEntryModal('Theirs'));
   await testApp.run('push', 'entry', createTestScreen('Details'));
   await expect(page.getByRole('dialog').getByRole('heading')).toHaveText('Details');
   await testApp.takeEvents();
@@ -59,7 +66,10 @@ test('the same modal may lie over itself, and the upper one closes alone', async
   ]);
 });
 
-test('an id found in two tabs means the screen that the player sees', async ({testApp, page}) => {
+test('pop closes the visible screen when another tab has a screen with the same ID', async ({
+  testApp,
+  page,
+}) => {
   await testApp.showTabs('Lobby', 'Games');
   await testApp.run('push', 'Lobby', createTestScreen('Deposit'));
   await testApp.run('push', 'Games', createTestScreen('Deposit'));
@@ -69,7 +79,10 @@ test('an id found in two tabs means the screen that the player sees', async ({te
   await expect(page.getByRole('heading')).toHaveText('Deposit');
 });
 
-test('screens move in and out, within the reach of nobody while they leave', async ({testApp, page}) => {
+test("a modal that is closing with an animation doesn't block the screen behind it", async ({
+  testApp,
+  page,
+}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
   await testApp.showTabs('Lobby');
   await testApp.run('showModal', {id: 'modal', children: [createTestScreen('Rules')]});
@@ -82,9 +95,9 @@ test('screens move in and out, within the reach of nobody while they leave', asy
   await expect(page.getByText('Rules', {exact: true})).toHaveCount(0);
 });
 
-test('the back button of the browser goes back step by step, at one address', async ({testApp, page}) => {
+test("the browser's back button closes one screen at a time and keeps the URL", async ({testApp, page}) => {
   await testApp.showTabs('Lobby', 'Games');
-  const address = page.url();
+  const url = page.url();
   await testApp.run('push', 'Lobby', createTestScreen('Contest'));
   await testApp.run('showModal', {id: 'modal', children: [createTestScreen('Rules')]});
   await testApp.run('push', 'Rules', createTestScreen('Example'));
@@ -93,7 +106,7 @@ test('the back button of the browser goes back step by step, at one address', as
   for (const heading of ['Rules', 'Contest', 'Lobby']) {
     await page.goBack();
     await expect(page.getByRole('heading')).toHaveText(heading);
-    expect(page.url()).toBe(address);
+    expect(page.url()).toBe(url);
   }
   expect(await testApp.takeEvents('modalDismissed')).toHaveLength(1);
 
@@ -101,7 +114,7 @@ test('the back button of the browser goes back step by step, at one address', as
   await expect(page).toHaveURL('about:blank');
 });
 
-test('back leaves alone what may not be left, and skips steps that were taken back otherwise', async ({
+test("the browser's back button doesn't close a non-dismissible modal, and skips screens that have already closed", async ({
   testApp,
   page,
 }) => {
@@ -125,7 +138,10 @@ test('back leaves alone what may not be left, and skips steps that were taken ba
   await expect(page).toHaveURL('about:blank');
 });
 
-test('back is up to an overlay that keeps the player from the screens', async ({testApp, page}) => {
+test("the browser's back button sends an event to a blocking overlay instead of closing it", async ({
+  testApp,
+  page,
+}) => {
   await testApp.showTabs('Lobby');
   await testApp.run('showOverlay', {name: 'band', id: 'popup', inputs: {title: 'Sure?'}});
   for (const _ of [1, 2]) {
@@ -140,9 +156,12 @@ test('back is up to an overlay that keeps the player from the screens', async ({
   await expect(page).toHaveURL('about:blank');
 });
 
-test('an overlay takes the touches around it or lets them through', async ({testApp, page}) => {
+test('an overlay blocks taps on the screen behind it only with interceptTouchOutside', async ({
+  testApp,
+  page,
+}) => {
   await testApp.showTabs('Lobby');
-  const overlay = (title: string, interceptTouchOutside: boolean) =>
+  const showOverlay = (title: string, interceptTouchOutside: boolean) =>
     testApp.run('showOverlay', {
       id: title,
       name: 'band',
@@ -150,11 +169,11 @@ test('an overlay takes the touches around it or lets them through', async ({test
       options: {overlay: {interceptTouchOutside}},
     });
 
-  await overlay('Saved', false);
+  await showOverlay('Saved', false);
   await press(page, 'Press Lobby');
   await expect(page.getByText('Lobby pressed 1')).toBeVisible();
 
-  await overlay('Sure?', true);
+  await showOverlay('Sure?', true);
   await page.mouse.click(187, 430);
   await expect(page.getByRole('button', {name: 'Press Lobby'})).toHaveCount(0);
   await press(page, 'Close Sure?');
@@ -166,47 +185,54 @@ test('an overlay takes the touches around it or lets them through', async ({test
   await expect(testApp.run('dismissOverlay', 'Saved')).rejects.toThrow('No overlay has the id "Saved"');
 });
 
-test('screens report when they are covered and uncovered, with what stands in their top bar', async ({
+test('screens and the components in their top bars send events when they appear and disappear', async ({
   testApp,
 }) => {
-  const seen = async () =>
-    (await testApp.takeEvents('componentDidAppear', 'componentDidDisappear')).map(
-      ({event, componentId, kind}) => `${event === 'componentDidAppear' ? '+' : '-'}${componentId} ${kind}`,
-    );
-  const bare = {options: {topBar: {visible: false}}};
+  /** Returns the new events in order: "+" for a component that appeared, and "-" for one that disappeared. */
+  const takeVisibilityChanges = async () => {
+    const events = await testApp.takeEvents('componentDidAppear', 'componentDidDisappear');
+    return events.map(({event, componentId, kind}) => {
+      const sign = event === 'componentDidAppear' ? '+' : '-';
+      return `${sign}${componentId} ${kind}`;
+    });
+  };
+  const withoutTopBar = {options: {topBar: {visible: false}}};
 
   await testApp.run('setRoot', {
     bottomTabs: {
       id: 'tabs',
-      tabs: [{children: [createTestScreen('Lobby', bare)]}, {children: [createTestScreen('Games', bare)]}],
+      tabs: [
+        {children: [createTestScreen('Lobby', withoutTopBar)]},
+        {children: [createTestScreen('Games', withoutTopBar)]},
+      ],
     },
   });
-  expect(await seen()).toEqual(['+Lobby screen']);
+  expect(await takeVisibilityChanges()).toEqual(['+Lobby screen']);
   await testApp.run('push', 'Lobby', createTestScreen('Contest', {name: 'guarded'}));
-  expect(await seen()).toEqual([
+  expect(await takeVisibilityChanges()).toEqual([
     '-Lobby screen',
     '+Contest screen',
     '+title topBarTitle',
     '+iconButton topBarButton',
   ]);
-  await testApp.run('showModal', {id: 'modal', children: [createTestScreen('Rules', bare)]});
-  await seen();
+  await testApp.run('showModal', {id: 'modal', children: [createTestScreen('Rules', withoutTopBar)]});
+  await takeVisibilityChanges();
   await testApp.run('dismissModal', 'modal');
-  expect(await seen()).toEqual([
+  expect(await takeVisibilityChanges()).toEqual([
     '-Rules screen',
     '+Contest screen',
     '+title topBarTitle',
     '+iconButton topBarButton',
   ]);
   await testApp.run('pop', 'Contest');
-  await seen();
-  await testApp.run('push', 'Games', createTestScreen('Wheel', bare));
-  expect(await seen()).toEqual([]);
+  await takeVisibilityChanges();
+  await testApp.run('push', 'Games', createTestScreen('Wheel', withoutTopBar));
+  expect(await takeVisibilityChanges()).toEqual([]);
   await testApp.run('mergeOptions', 'tabs', {bottomTabs: {currentTabIndex: 1}});
-  await expect.poll(seen).toEqual(['-Lobby screen', '+Wheel screen']);
+  await expect.poll(takeVisibilityChanges).toEqual(['-Lobby screen', '+Wheel screen']);
 });
 
-test('the top bar shows its title in the middle, and its back button pops or asks the screen', async ({
+test('the top bar centers its title, and popOnPress decides whether its back button closes the screen', async ({
   testApp,
   page,
 }) => {
@@ -233,7 +259,7 @@ test('the top bar shows its title in the middle, and its back button pops or ask
   await expect(page.getByRole('heading')).toHaveText('Lobby');
 });
 
-test('a new root starts afresh, without what covered the old one but with the banners', async ({
+test('setRoot remounts the tabs and closes modals and blocking overlays, but keeps banners', async ({
   testApp,
   page,
 }) => {
@@ -256,7 +282,7 @@ test('a new root starts afresh, without what covered the old one but with the ba
   await expect(page.getByRole('heading')).toHaveCount(0);
 });
 
-test('a second launch in one process starts with nothing shown and takes commands again', async ({
+test('an app that is relaunched in the same process starts without its old screens and accepts commands', async ({
   testApp,
   page,
 }) => {
@@ -269,20 +295,24 @@ test('a second launch in one process starts with nothing shown and takes command
   await expect(page.getByRole('alert')).toHaveCount(0);
   expect(await testApp.takeEvents('appLaunched')).toHaveLength(1);
 
-  const missed = await page.evaluate(
-    () => new Promise(resolve => harness.navigation.addListener('appLaunched', () => resolve('heard'))),
+  // Listeners that are added after the launch are called too.
+  const result = await page.evaluate(
+    () => new Promise(resolve => harness.navigation.addListener('appLaunched', () => resolve('called'))),
   );
-  expect(missed).toBe('heard');
+  expect(result).toBe('called');
 });
 
-test('commands given at once act one after another', async ({testApp, page}) => {
+test("simultaneous navigation commands run one after the other, and failed commands don't block later ones", async ({
+  testApp,
+  page,
+}) => {
   await page.evaluate(async () => {
     const {navigation} = harness;
-    const page = (title: string, inputs = {}) =>
+    const createScreen = (title: string, inputs = {}) =>
       ({id: title, name: 'page', inputs: {title, ...inputs}}) as const;
-    void navigation.setRoot({stack: {children: [page('First')]}});
-    void navigation.setRoot({stack: {children: [page('Second', {pushesAtOnce: 'Third'})]}});
-    void navigation.showModal({id: 'modal', children: [page('Fourth')]});
+    void navigation.setRoot({stack: {children: [createScreen('First')]}});
+    void navigation.setRoot({stack: {children: [createScreen('Second', {pushesAtOnce: 'Third'})]}});
+    void navigation.showModal({id: 'modal', children: [createScreen('Fourth')]});
     void navigation.dismissAllModals();
     await navigation.dismissAllModals();
   });
@@ -299,7 +329,7 @@ test('commands given at once act one after another', async ({testApp, page}) => 
   await expect(page.getByRole('heading')).toHaveText('Found');
 });
 
-test('covered screens are out of reach, give the focus back, and are not drawn again', async ({
+test("a screen behind a modal can't be focused, doesn't re-render, and gets the focus back when the modal closes", async ({
   testApp,
   page,
 }) => {

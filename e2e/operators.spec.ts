@@ -1,13 +1,17 @@
 import {getBottomTabs, expect, fill, press, test} from './client';
 
-const search = 'Enter Search Field (Case-Sensitive)';
+const searchLabel = 'Enter Search Field (Case-Sensitive)';
 
-test('an operator looks a player up, runs a task and changes a hero', async ({client, page, sandbox}) => {
+test("an operator can view a player's transactions and entries, run a refresh task, and change a lobby hero", async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await client.open({signedInAs: 'gia', edition: 'global'});
   await getBottomTabs(page).filter({hasText: 'Admin Dashboard'}).click();
 
   await press(page, 'User Dashboard');
-  await fill(page, search, 'Ann');
+  await fill(page, searchLabel, 'Ann');
   await press(page, 'Get Transactions');
   await expect(page.getByRole('heading', {name: "Ann's Transactions"})).toBeVisible();
   await expect(page.getByText('Deposit').filter({visible: true}).first()).toBeVisible();
@@ -22,7 +26,7 @@ test('an operator looks a player up, runs a task and changes a hero', async ({cl
 
   await press(page, 'Lobby Heroes');
   await press(page, 'deposit');
-  await fill(page, search, '/heroes/season.png');
+  await fill(page, searchLabel, '/heroes/season.png');
   await press(page, 'SUBMIT HERO');
   await expect(page.getByText('Updated App Config')).toBeVisible();
   expect(sandbox.world.heroImages).toEqual({deposit: '/heroes/season.png'});

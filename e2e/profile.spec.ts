@@ -4,7 +4,7 @@ import type {Sandbox} from '../sandbox/server';
 
 import {expect, getField, fill, leaveAndReturn, press, test} from './client';
 
-/** The edition whose tabs hold the profile. */
+/** An edition that has the profile in a tab. */
 const edition = 'global';
 
 const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();
@@ -16,9 +16,9 @@ async function logInByPhone(page: Page, number: string) {
   await fill(page, 'CODE', '123456');
 }
 
-const playerOf = (sandbox: Sandbox, name: string) => sandbox.world.accounts.findByUsername(name)!;
+const findPlayer = (sandbox: Sandbox, name: string) => sandbox.world.accounts.findByUsername(name)!;
 
-test('a name that is taken or refused stays to be corrected, a free one is saved', async ({
+test('the username field keeps a rejected name for correction, and closes after saving an available one', async ({
   client,
   page,
   sandbox,
@@ -31,8 +31,8 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   await fill(page, 'YOUR USERNAME', 'Cleo');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByText('This username already exists.')).toBeVisible();
-  const verdict = {status: 200, body: {exists: true, valid: false}};
-  sandbox.control.mockNextResponse('GET', '/api/v1/usernames/badword', verdict);
+  const invalidName = {status: 200, body: {exists: true, valid: false}};
+  sandbox.control.mockNextResponse('GET', '/api/v1/usernames/badword', invalidName);
   await fill(page, 'YOUR USERNAME', 'badword');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Please enter a valid username.')).toBeVisible();
@@ -41,7 +41,7 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   await press(page, 'Generate Username');
   await expect(getField(page, 'YOUR USERNAME')).not.toHaveValue('badword');
   const failure = {status: 500, body: {code: 'core.500', message: 'down'}};
-  sandbox.control.mockNextResponse('PATCH', `/api/v1/users/${playerOf(sandbox, 'Ann').id}`, failure);
+  sandbox.control.mockNextResponse('PATCH', `/api/v1/users/${findPlayer(sandbox, 'Ann').id}`, failure);
   await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
   await press(page, 'SAVE & CLOSE');
   await expect(page.getByRole('alert').last()).toBeVisible();
@@ -50,23 +50,26 @@ test('a name that is taken or refused stays to be corrected, a free one is saved
   await press(page, 'SAVE & CLOSE');
   await expect(getField(page, 'YOUR USERNAME')).not.toBeEditable();
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toHaveCount(0);
-  expect(playerOf(sandbox, 'Ann_the_2nd')).toBeTruthy();
+  expect(findPlayer(sandbox, 'Ann_the_2nd')).toBeTruthy();
 });
 
-test('the keyboard of the smallest phone leaves a field and its button in sight', async ({client, page}) => {
-  const width = 320;
-  await page.setViewportSize({width, height: 568});
+test('on the smallest phones, the keyboard covers neither the username field nor its button', async ({
+  client,
+  page,
+}) => {
+  const [width, height, keyboardHeight] = [320, 568, 253];
+  await page.setViewportSize({width, height});
   await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Change Your Username');
   await getField(page, 'YOUR USERNAME').focus();
-  await page.setViewportSize({width, height: 568 - 253});
+  await page.setViewportSize({width, height: height - keyboardHeight});
   await expect(getField(page, 'YOUR USERNAME')).toBeInViewport({ratio: 1});
   await expect(page.getByRole('button', {name: 'SAVE & CLOSE'})).toBeInViewport({ratio: 1});
 });
 
-test('an address is added unless somebody has it', async ({client, page, sandbox}) => {
-  playerOf(sandbox, 'Ann').email = undefined;
+test('the player can add an email address unless another player uses it', async ({client, page, sandbox}) => {
+  findPlayer(sandbox, 'Ann').email = undefined;
   await client.open({edition});
   await logInByPhone(page, '2015550101');
   await openProfile(page);
@@ -82,10 +85,10 @@ test('an address is added unless somebody has it', async ({client, page, sandbox
   await press(page, 'Add Email Address');
   await expect(getField(page, 'YOUR EMAIL')).not.toBeEditable();
   await expect(page.getByRole('heading', {name: 'Add Your Email Address'})).toHaveCount(0);
-  expect(playerOf(sandbox, 'Ann').email).toBe('ann@new.test');
+  expect(findPlayer(sandbox, 'Ann').email).toBe('ann@new.test');
 });
 
-test('a phone number is added once its code is right', async ({client, page, sandbox}) => {
+test('the player can add a phone number after correcting a wrong code', async ({client, page, sandbox}) => {
   await client.open({edition, signedInAs: 'ben'});
   await openProfile(page);
   await press(page, 'Add Phone Number');
@@ -105,48 +108,52 @@ test('a phone number is added once its code is right', async ({client, page, san
   await fill(page, 'CODE', '123456');
   await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toHaveCount(0);
 
-  // The consent follows the number, whatever happens to its request.
+  // The consent is saved even though the first request for it was dropped.
   await expect
-    .poll(() => playerOf(sandbox, 'Ben'))
+    .poll(() => findPlayer(sandbox, 'Ben'))
     .toMatchObject({phone: '2015557001', consent: {marketingPhone: false}});
 });
 
-test('support answers in a chat, which opens once its page is gone', async ({client, page}) => {
+test('LIVE CHAT closes the support modal and opens a chat', async ({client, page}) => {
   await client.open({edition, signedInAs: 'ann'});
   await openProfile(page);
   await press(page, 'Contact Customer Support');
-  const opening = page.waitForEvent('dialog');
-  const pressed = press(page, 'LIVE CHAT');
-  const chat = await opening;
+  const chatDialog = page.waitForEvent('dialog');
+  // The open dialog blocks the page, so the press ends only after the dialog has closed.
+  const pressEnd = press(page, 'LIVE CHAT');
+  const chat = await chatDialog;
   expect(chat.message()).toContain('Hi Ann');
   await chat.dismiss();
-  await pressed;
+  await pressEnd;
   await expect(page.getByRole('heading', {name: 'How would you like to contact us?'})).toHaveCount(0);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('friends are invited with a link that is fetched once', async ({client, page, sandbox}) => {
+test("the referral link is fetched once, and isn't shared if the player has opened another screen in the meantime", async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await client.open({edition, signedInAs: 'ann', sdkResults: {'shareSheet.open': null}});
   await openProfile(page);
   sandbox.control.mockNextResponse('GET', '/api/v1/users/:userId/referral', {delay: 1500});
-  const link = page.waitForResponse(/referral/);
+  const linkResponse = page.waitForResponse(/referral/);
   await press(page, 'Invite Friends - Get $25');
   await press(page, 'Change Your Username');
-  await (await link).finished();
+  await (await linkResponse).finished();
   await page.waitForTimeout(300);
-  // A sheet would come between the player and what they do by then.
   expect(await client.getCalls('shareSheet.open')).toEqual([]);
   await press(page, 'Close');
 
-  for (const times of [1, 2]) {
+  for (const expectedCallCount of [1, 2]) {
     await press(page, 'Invite Friends - Get $25');
-    await expect.poll(() => client.getCalls('shareSheet.open')).toHaveLength(times);
+    await expect.poll(() => client.getCalls('shareSheet.open')).toHaveLength(expectedCallCount);
   }
   expect((await client.getCalls('shareSheet.open'))[1]).toMatchObject([{message: /\?from=Ann$/}]);
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('/referral'))).toHaveLength(1);
 });
 
-test('a visitor is invited to sign up where players have their profile', async ({client, page}) => {
+test('a visitor sees a login button instead of the profile', async ({client, page}) => {
   await client.open({edition});
   await press(page, 'VIEW LOBBY');
   await openProfile(page);
@@ -155,7 +162,7 @@ test('a visitor is invited to sign up where players have their profile', async (
   await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
 });
 
-test('a tap on the balance asks about notifications first, and then leads to the deposits', async ({
+test('tapping the balance shows the notification prompt, and then the deposit screen', async ({
   client,
   page,
   sandbox,
@@ -174,11 +181,15 @@ test('a tap on the balance asks about notifications first, and then leads to the
     '1',
   );
   await expect(page.getByText('Deposit Funds')).toBeVisible();
-  await expect.poll(() => playerOf(sandbox, 'Ann').consent.marketingPush).toBe(false);
+  await expect.poll(() => findPlayer(sandbox, 'Ann').consent.marketingPush).toBe(false);
 });
 
-test('who allows notifications here, and then on the device, gets them', async ({client, page, sandbox}) => {
-  const {consent} = playerOf(sandbox, 'Cleo');
+test('a player who allows notifications in the app and then in the device settings is opted in to notifications', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  const {consent} = findPlayer(sandbox, 'Cleo');
   await client.open({
     signedInAs: 'cleo',
     sdkResults: {

@@ -1,72 +1,76 @@
+import type {Page} from '@playwright/test';
+
 import {rewardSeeds} from '../sandbox/data/rewards';
+import {hour} from '../sandbox/world/clock';
 
 import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
 
 test.use({latency: ordinaryLatency});
 
-test('a reward raises what an entry pays, and is used up by it', async ({client, page}) => {
-  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
-  const promos = getBottomTabs(page).filter({hasText: 'Promos'});
-  // Promotional picks, which no reward goes with, have only the other side.
-  const under = page.getByRole('button', {name: /^Under/});
-  await under.first().click();
+/** Picks UNDER in two leagues. Rewards don't apply to promotional picks, but those only offer OVER. */
+async function pickTwoUnders(page: Page) {
+  const underButtons = page.getByRole('button', {name: /^Under/});
+  await underButtons.first().click();
   await page.getByRole('tab', {name: 'NFL', exact: true}).click();
-  await under.first().click();
-  await expect(promos).toContainText(String(rewardSeeds.length));
+  await underButtons.first().click();
+}
+
+test('a profit boost raises the payout of one entry, and is then used up', async ({client, page}) => {
+  await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
+  await pickTwoUnders(page);
+  const promosTab = getBottomTabs(page).filter({hasText: 'Promos'});
+  await expect(promosTab).toContainText(String(rewardSeeds.length));
   await press(page, /View Entry/);
   const payout = page.getByRole('radio', {name: 'Standard'});
-  const multiplier = async () => Number(/([\d.]+)x/.exec(await payout.innerText())?.[1]);
-  const usual = await multiplier();
+  const getMultiplier = async () => Number(/([\d.]+)x/.exec(await payout.innerText())?.[1]);
+  const regularMultiplier = await getMultiplier();
 
   const boost = page.getByRole('switch', {name: '25% Profit Boost'});
   await boost.dblclick();
   await expect(boost).toBeChecked();
-  await expect.poll(multiplier).toBeCloseTo(usual * 1.25, 1);
+  await expect.poll(getMultiplier).toBeCloseTo(regularMultiplier * 1.25, 1);
   await press(page, '$10');
   await press(page, 'PLACE ENTRY');
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
 
-  await expect(promos).toContainText(String(rewardSeeds.length - 1));
-  await promos.click();
+  await expect(promosTab).toContainText(String(rewardSeeds.length - 1));
+  await promosTab.click();
   await expect(page.getByText('1,000 / 2,000 XP')).toBeVisible();
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
 });
 
-test('a boost goes as its time ends: from the open review, the offers and their count', async ({
+test('an expired profit boost disappears from the open review, the list of rewards, and their count', async ({
   client,
   page,
 }) => {
-  // From the start: a clock that is set later begins anew, and touches seem older than what they fall on.
+  // The fake clock starts at 0. If it were installed later, taps would seem older than the controls, and the app would
+  // ignore them.
   await page.clock.install();
   await client.open({signedInAs: 'ann'});
-  const under = page.getByRole('button', {name: /^Under/});
-  await under.first().click();
-  await page.getByRole('tab', {name: 'NFL', exact: true}).click();
-  await under.first().click();
+  await pickTwoUnders(page);
   await press(page, /View Entry/);
   const payout = page.getByRole('radio', {name: 'Standard'});
   await expect(payout).toContainText(/\dx/);
-  const usual = await payout.innerText();
+  const regularPayout = await payout.innerText();
   const boost = page.getByRole('switch', {name: '25% Profit Boost'});
   await boost.click();
-  await expect(payout).not.toHaveText(usual, {useInnerText: true});
+  await expect(payout).not.toHaveText(regularPayout, {useInnerText: true});
 
-  const hours = 4.5;
-  await page.clock.setSystemTime(Date.now() + hours * 3_600_000);
+  await page.clock.setSystemTime(Date.now() + 4.5 * hour);
   await expect(page.getByText('Selected promotion was removed')).toBeVisible();
-  await expect(payout).toHaveText(usual, {useInnerText: true});
+  await expect(payout).toHaveText(regularPayout, {useInnerText: true});
   await expect(boost).toBeHidden();
   await press(page, 'Close');
   await press(page, 'Close');
-  const promos = getBottomTabs(page).filter({hasText: 'Promos'});
-  await expect(promos).toContainText(String(rewardSeeds.length - 1));
-  await promos.click();
+  const promosTab = getBottomTabs(page).filter({hasText: 'Promos'});
+  await expect(promosTab).toContainText(String(rewardSeeds.length - 1));
+  await promosTab.click();
   await expect(page.getByRole('heading', {name: 'Risk-Free Entry'})).toBeVisible();
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
 });
 
-test('a message that waits for a player opens with the lobby, once', async ({client, page, sandbox}) => {
+test('an unread marketing message opens with the lobby, but only once', async ({client, page, sandbox}) => {
   sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
   await client.open({signedInAs: 'ann'});
   const message = page.getByRole('heading', {name: 'Opening week is here'});
@@ -80,7 +84,10 @@ test('a message that waits for a player opens with the lobby, once', async ({cli
   await expect(message).toHaveCount(0);
 });
 
-test('who has never deposited is invited to at the next visit, and led there', async ({client, page}) => {
+test('a player who has never deposited sees a deposit prompt on the next visit, which opens the deposit screen', async ({
+  client,
+  page,
+}) => {
   await client.open({signedInAs: 'finn'});
   await page.waitForFunction(() => localStorage.root?.includes('"hasDeposited":false'));
   await client.open();

@@ -2,27 +2,27 @@ import type {Page} from '@playwright/test';
 
 import {expect, getField, fill, press, test} from './client';
 
-const home = '@responsibleGaming/home';
-const picker = (page: Page, name: string) => page.getByRole('combobox', {name, exact: true});
+const screen = '@responsibleGaming/home';
+const getPicker = (page: Page, name: string) => page.getByRole('combobox', {name, exact: true});
 
-test('a limit is chosen, agreed to and there again; it can be tightened, but not loosened', async ({
+test("a confirmed deposit limit can't be raised, and is still selected after switching tabs", async ({
   client,
   page,
 }) => {
-  const limit = picker(page, 'Monthly Deposit Limits');
-  const save = page.getByRole('button', {name: 'SAVE', exact: true});
-  const choose = async (amount: string) => {
+  const limit = getPicker(page, 'Monthly Deposit Limits');
+  const saveButtons = page.getByRole('button', {name: 'SAVE', exact: true});
+  const chooseLimit = async (amount: string) => {
     await limit.selectOption(amount);
-    await save.first().click();
+    await saveButtons.first().click();
     await expect(page.getByText('Are you sure you want to save this limit?')).toBeVisible();
-    await save.last().click();
+    await saveButtons.last().click();
   };
-  await client.open({signedInAs: 'ann', screen: home});
+  await client.open({signedInAs: 'ann', screen});
   await expect(limit.locator('option')).toHaveCount(21);
-  await expect(save.first()).toBeDisabled();
-  await choose('$1,500');
+  await expect(saveButtons.first()).toBeDisabled();
+  await chooseLimit('$1,500');
   await expect(page.getByText('Monthly deposit limit successfully updated to $1,500.')).toBeVisible();
-  await choose('$2,000');
+  await chooseLimit('$2,000');
   await expect(page.getByText(/^You are unable to make the limit less strict/)).toBeVisible();
 
   await page.getByRole('tab', {name: 'EXCLUSION'}).click();
@@ -30,26 +30,26 @@ test('a limit is chosen, agreed to and there again; it can be tightened, but not
   await expect(limit.locator('option:checked')).toHaveText('$1,500');
 });
 
-test('who excludes themselves types a word, is out at once and stays out', async ({
+test('self-exclusion requires typing EXCLUDE, and keeps the player logged out after a restart', async ({
   client,
   page,
   sandbox,
 }) => {
-  await client.open({signedInAs: 'ann', screen: home});
+  await client.open({signedInAs: 'ann', screen});
   await page.getByRole('tab', {name: 'EXCLUSION'}).click();
-  // By keyboard alone: the list, its choice, the word and the key that ends it.
-  await picker(page, 'Self-Exclusion').focus();
+  // The picker must work with the keyboard alone.
+  await getPicker(page, 'Self-Exclusion').focus();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('ArrowDown');
   await press(page, 'SAVE');
-  const confirm = page.getByRole('button', {name: 'CONFIRM SELF-EXCLUSION'});
+  const confirmButton = page.getByRole('button', {name: 'CONFIRM SELF-EXCLUSION'});
   await fill(page, 'CONFIRM EXCLUSION', 'exclude');
-  await expect(confirm).toBeDisabled();
+  await expect(confirmButton).toBeDisabled();
 
   const route = '/api/v1/users/self-exclude';
   sandbox.control.mockNextResponse('POST', route, {status: 500});
   await fill(page, 'CONFIRM EXCLUSION', 'EXCLUDE');
-  await confirm.click();
+  await confirmButton.click();
   await expect(page.getByText(/^Something wen't wrong processing your request/)).toBeVisible();
   await expect(getField(page, 'CONFIRM EXCLUSION')).toHaveValue('EXCLUDE');
 
@@ -62,9 +62,13 @@ test('who excludes themselves types a word, is out at once and stays out', async
   await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
 });
 
-test('help is there without any address of it', async ({client, page, sandbox}) => {
+test('the help for problem gamblers shows a default website when the configuration has no links', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   sandbox.control.changeConfiguration({defaults: {responsibleGaming: null, urls: {supportEmail: null}}});
-  await client.open({signedInAs: 'ann', screen: home});
+  await client.open({signedInAs: 'ann', screen});
   await expect(page.getByRole('tab', {name: 'LIMITS'})).toBeVisible();
   await page.getByRole('button', {name: 'Information'}).filter({visible: true}).click();
   await page.getByText('Gamblers Anonymous').click();

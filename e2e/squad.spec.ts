@@ -4,7 +4,7 @@ import {getTouchPoint, createTouch} from './touch';
 
 test.use({latency: ordinaryLatency});
 
-test('a player drafts a squad from the lobby on, agrees to milestones that have moved, and finds the entry', async ({
+test('the player can draft a squad, accept changed milestones, place an entry, and find it in the Entries tab', async ({
   client,
   page,
   sandbox,
@@ -15,18 +15,19 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   await expect(page.getByText('Win up to 20x Your Entry')).toBeVisible();
   await press(page, 'CLOSE');
 
-  const league = (name: string) => page.getByRole('tab', {name}).last();
-  await league('NFL').click();
+  const getLeagueTab = (name: string) => page.getByRole('tab', {name}).last();
+  await getLeagueTab('NFL').click();
   await expect(page.getByPlaceholder('Search NFL...').last()).toBeVisible();
-  await league('NBA').click();
+  await getLeagueTab('NBA').click();
   await draftSquad(page);
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   await press(page, 'CONTINUE');
   await expect(page.getByRole('heading', {name: 'Review Entry'})).toBeVisible();
   await press(page, '$5');
 
-  const [asked] = sandbox.control.getRequests('POST', '/api/v1/contests/trekline/entries/thresholds');
-  const [questionId = ''] = Object.keys((asked!.body as {selections: object}).selections);
+  const [request] = sandbox.control.getRequests('POST', '/api/v1/contests/trekline/entries/thresholds');
+  const {selections} = request!.body as {selections: object};
+  const [questionId = ''] = Object.keys(selections);
   sandbox.control.changeOdds({questionId, factor: 0.8});
   await expect(page.getByText('Milestones have Changed')).toBeVisible();
   await press(page, 'OK, I UNDERSTAND');
@@ -45,39 +46,39 @@ test('a player drafts a squad from the lobby on, agrees to milestones that have 
   ).toBeVisible();
 });
 
-test('who presses CONTINUE while the milestones are renewed goes on when they are there', async ({
+test('pressing CONTINUE while the milestones refresh opens the review once they have loaded', async ({
   client,
   page,
   sandbox,
 }) => {
   await openContestWithSquad(client, page);
-  const way = page.getByRole('button', {name: 'CONTINUE'});
-  await expect(way).toBeEnabled();
+  const continueButton = page.getByRole('button', {name: 'CONTINUE'});
+  await expect(continueButton).toBeEnabled();
 
-  const route = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
-  const [questionId = ''] = Object.keys(
-    (sandbox.control.getRequests(...route)[0]!.body as {selections: object}).selections,
-  );
-  sandbox.control.mockNextResponse(...route, {delay: 1000});
+  const thresholdsRoute = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
+  const [request] = sandbox.control.getRequests(...thresholdsRoute);
+  const {selections} = request!.body as {selections: object};
+  const [questionId = ''] = Object.keys(selections);
+  sandbox.control.mockNextResponse(...thresholdsRoute, {delay: 1000});
   sandbox.control.changeOdds({questionId, factor: 0.8});
-  await expect(way).toBeDisabled();
-  await expect(way).toHaveCSS('opacity', '1');
-  await page.touchscreen.tap(...(await getTouchPoint(way)));
-  await expect(way).not.toHaveCSS('opacity', '1');
+  await expect(continueButton).toBeDisabled();
+  await expect(continueButton).toHaveCSS('opacity', '1');
+  await page.touchscreen.tap(...(await getTouchPoint(continueButton)));
+  await expect(continueButton).not.toHaveCSS('opacity', '1');
   const review = page.getByRole('heading', {name: 'Review Entry'});
   await expect(review).toBeVisible();
   await expect(page.getByText('Milestones have Changed')).toBeHidden();
 
-  // The news may also come while the finger is down.
+  // The milestones may also change while the finger is on the button.
   await press(page, 'Close');
   await expect(review).toBeHidden();
-  const finger = await createTouch(page);
-  const place = await getTouchPoint(way);
-  await expect(way).toBeEnabled();
-  sandbox.control.mockNextResponse(...route, {delay: 1000});
-  await finger.down(...place);
+  const touch = await createTouch(page);
+  const touchPoint = await getTouchPoint(continueButton);
+  await expect(continueButton).toBeEnabled();
+  sandbox.control.mockNextResponse(...thresholdsRoute, {delay: 1000});
+  await touch.down(...touchPoint);
   sandbox.control.changeOdds({questionId, factor: 1.2});
-  await expect(way).toBeDisabled();
-  await finger.up();
+  await expect(continueButton).toBeDisabled();
+  await touch.up();
   await expect(review).toBeVisible();
 });

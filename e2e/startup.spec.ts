@@ -4,14 +4,15 @@ import {getBottomTabs, expect, leaveAndReturn, ordinaryLatency, press, test, typ
 
 test.use({latency: ordinaryLatency});
 
-const configuration = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+const configurationPath = '/api/v3/configuration/zarn-dfs/zarn_dfs';
+const translationsPath = '/texts/1/en/en-US.json';
 
-test.describe('a client that starts', () => {
-  test('asks a visitor to sign up or log in', async ({client, page, sandbox}) => {
+test.describe('at startup, the app', () => {
+  test('loads the configuration and shows a visitor the sign-up screen', async ({client, page, sandbox}) => {
     await client.open();
     await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 
-    const [request] = sandbox.control.getRequests('GET', configuration);
+    const [request] = sandbox.control.getRequests('GET', configurationPath);
     expect(request?.environment).toBe('production');
     expect(request?.headers.authorization).toMatch(/^Bearer .+\..+\..+/);
     expect(Object.keys(request?.headers ?? {}).filter(name => name.startsWith('x-'))).toEqual([]);
@@ -23,51 +24,61 @@ test.describe('a client that starts', () => {
     global: ["Pick 'Em", 'More Games', 'Admin Dashboard', 'More'],
   };
   for (const [edition, names] of Object.entries(tabs)) {
-    test(`shows a signed-in player the tabs of ${edition}`, async ({client, page, sandbox}) => {
+    test(`shows a signed-in player the tabs of the ${edition} edition`, async ({client, page, sandbox}) => {
       await client.open({edition, signedInAs: 'ann'});
       await expect(getBottomTabs(page)).toContainText(names);
       await expect(getBottomTabs(page).first()).toHaveAttribute('aria-selected', 'true');
-      // What the first tab shows is under way before the tabs are.
-      const [first] = sandbox.control.requests.filter(({path}) => path.startsWith('/api/v1/lobby/'));
-      expect(first?.path).toBe(`/api/v1/lobby/${names[0] === 'Lobby' ? 'contests' : 'pickEm'}`);
+      // The content of the visible tab is requested before that of the others.
+      const [firstRequest] = sandbox.control.requests.filter(({path}) => path.startsWith('/api/v1/lobby/'));
+      expect(firstRequest?.path).toBe(`/api/v1/lobby/${names[0] === 'Lobby' ? 'contests' : 'pickEm'}`);
     });
   }
 
-  test('logs each screen that comes into view once, the spinner never', async ({client, page}) => {
+  test('logs one screen view for each visible screen, and none for the loading spinner', async ({
+    client,
+    page,
+  }) => {
     await client.open({signedInAs: 'ann'});
     await page.getByRole('tab', {name: 'Promos'}).click();
     await expect(page.getByRole('heading', {name: 'Promotions & Rewards'})).toBeVisible();
 
-    const views = await client.getCalls('analytics.logScreenView');
-    const screen = (name: string) => [{screenName: name, screenClass: name}];
-    expect(views).toEqual([screen('@lobby/pickEm'), screen('@promos/home')]);
+    const screenViews = await client.getCalls('analytics.logScreenView');
+    const createScreenView = (name: string) => [{screenName: name, screenClass: name}];
+    expect(screenViews).toEqual([createScreenView('@lobby/pickEm'), createScreenView('@promos/home')]);
   });
 });
 
-test.describe('without a usable configuration', () => {
-  const failures = {
-    'the host refuses': {status: 500, body: {code: 'core.500', message: 'down'}},
-    'the connection breaks': {drop: true},
-    'a hotspot answers': {status: 200, body: '<html>Sign in to the hotel</html>'},
-    'a host is missing': {status: 200, body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}}},
-  };
-  test('asks again, since a single request gets lost easily', async ({client, page, sandbox}) => {
-    sandbox.control.mockNextResponse('GET', configuration, {drop: true, times: 2});
+test.describe('when the configuration fails to load, the app', () => {
+  test('retries dropped requests automatically', async ({client, page, sandbox}) => {
+    sandbox.control.mockNextResponse('GET', configurationPath, {drop: true, times: 2});
     await client.open({signedInAs: 'ann'});
     await expect(getBottomTabs(page)).toHaveCount(5);
   });
 
-  test('starts by itself when the player comes back', async ({client, page, sandbox}) => {
-    sandbox.control.mockNextResponse('GET', configuration, {status: 500, times: 3});
+  test('retries when the player returns', async ({client, page, sandbox}) => {
+    sandbox.control.mockNextResponse('GET', configurationPath, {status: 500, times: 3});
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'TRY TO RELOAD'})).toBeVisible();
     await leaveAndReturn(page);
     await expect(getBottomTabs(page)).toHaveCount(5);
   });
 
-  for (const [what, answer] of Object.entries(failures)) {
-    test(`${what}: says so, and starts afresh when asked to`, async ({client, page, sandbox}) => {
-      sandbox.control.mockNextResponse('GET', configuration, {...answer, times: 9});
+  const failures = {
+    'a server error': {status: 500, body: {code: 'core.500', message: 'down'}},
+    'dropped connections': {drop: true},
+    'the login page of a captive portal': {status: 200, body: '<html>Sign in to the hotel</html>'},
+    'a configuration without required URLs': {
+      status: 200,
+      body: {defaults: {urls: {api: 'http://127.0.0.1:1'}}},
+    },
+  };
+  for (const [failure, response] of Object.entries(failures)) {
+    test(`shows an error after ${failure}, and starts with TRY TO RELOAD`, async ({
+      client,
+      page,
+      sandbox,
+    }) => {
+      sandbox.control.mockNextResponse('GET', configurationPath, {...response, times: 9});
       await client.open({signedInAs: 'ann'});
       await expect(page.getByRole('heading', {name: 'Temporarily Unable to Load'})).toBeVisible();
 
@@ -78,8 +89,9 @@ test.describe('without a usable configuration', () => {
   }
 });
 
-test.describe('a session that the server has ended leads to the onboarding, and nobody is known any more', () => {
-  async function expectLogOut(client: Client) {
+test.describe('a session that the server has ended', () => {
+  /** Expects the sign-up screen, and that the app has logged out once and removed the player's ID from vendor SDKs. */
+  async function expectLogout(client: Client) {
     await expect(client.page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
     expect(await client.getCalls('crashReports.log')).toEqual([['Networking Error logged user out']]);
     expect((await client.getCalls('crashReports.setUserId')).at(-1)).toEqual(['']);
@@ -87,48 +99,58 @@ test.describe('a session that the server has ended leads to the onboarding, and 
     expect((await client.getCalls('analytics.setUserId')).at(-1)).toEqual([null]);
   }
 
-  test('when its token is refused', async ({client, sandbox}) => {
+  const endedSession = {status: 403, body: {code: 'core.9', message: 'ended'}};
+
+  test('logs the player out when the request for their account is rejected', async ({client, sandbox}) => {
     const ann = sandbox.world.accounts.findByUsername('Ann')!;
-    const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
-    sandbox.control.mockNextResponse('GET', `/api/v1/users/${ann.id}`, ended);
+    sandbox.control.mockNextResponse('GET', `/api/v1/users/${ann.id}`, endedSession);
     await client.open({signedInAs: 'ann'});
-    await expectLogOut(client);
+    await expectLogout(client);
   });
 
-  const texts = '/texts/1/en/en-US.json';
-  const refusals: Record<string, (sandbox: Sandbox) => void> = {
-    'its token is refused': ({control}) => {
-      const ended = {status: 403, body: {code: 'core.9', message: 'ended'}};
-      control.mockNextResponse('GET', '/api/v1/lobby/pickEm', ended);
+  const causes: Record<string, (sandbox: Sandbox) => void> = {
+    'the lobby request is rejected': ({control}) => {
+      control.mockNextResponse('GET', '/api/v1/lobby/pickEm', endedSession);
     },
-    'its account is gone': ({world}) => void (world.players.length = 0),
-    'that is known long before the texts': ({control, world}) => {
+    'the account was deleted': ({world}) => {
       world.players.length = 0;
-      control.mockNextResponse('GET', texts, {delay: 1500});
+    },
+    'the account was deleted and the translations load slowly': ({control, world}) => {
+      world.players.length = 0;
+      control.mockNextResponse('GET', translationsPath, {delay: 1500});
     },
   };
-  for (const [reason, refuse] of Object.entries(refusals)) {
-    test(`where whoever comes back can read it: ${reason}`, async ({client, page, sandbox}) => {
+  for (const [cause, endSession] of Object.entries(causes)) {
+    test(`leads to a translated sign-up screen at the next start when ${cause}`, async ({
+      client,
+      page,
+      sandbox,
+    }) => {
       await client.open({signedInAs: 'ann'});
       await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
-      refuse(sandbox);
+      endSession(sandbox);
       await client.open();
       await expect(page.getByText(/LOG IN|onboarding/i).first()).toBeVisible();
+      // Without translations, the screen would show keys such as "onboarding.title".
       await expect(page.getByText(/onboarding\./)).toHaveCount(0);
-      await expectLogOut(client);
+      await expectLogout(client);
     });
   }
 
-  test('when it is renewed no longer, however much was asked for', async ({client, page, sandbox}) => {
+  test('logs the player out only once when several requests are rejected', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
     await client.open({signedInAs: 'ann'});
     await expect(getBottomTabs(page)).toHaveCount(5);
     sandbox.world.players.length = 0;
     await leaveAndReturn(page);
-    await expectLogOut(client);
+    await expectLogout(client);
   });
 });
 
-test('a session that has expired is renewed before the lobby asks for anything', async ({
+test('the app refreshes an expired access token at startup before it sends other requests', async ({
   client,
   page,
   sandbox,
@@ -137,23 +159,27 @@ test('a session that has expired is renewed before the lobby asks for anything',
   await client.open({signedInAs: 'ann'});
   await expect(getBottomTabs(page)).toHaveCount(5);
   await page.goto('about:blank');
-  // What it has sent may still be on its way.
+  // Waits for requests that the closed page has already sent.
   await page.waitForTimeout(500);
   sandbox.control.reset();
   await page.goto(sandbox.url);
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
-  // One with the expired session would be refused, and sent again.
+  // A request with the expired token would be rejected and sent again.
   expect(sandbox.control.getRequests('GET', '/api/v1/users/u1').length).toBe(1);
 });
 
-test('starts with the built-in texts when none can be downloaded', async ({client, page, sandbox}) => {
-  sandbox.control.mockNextResponse('GET', '/texts/1/en/en-US.json', {status: 503, times: 9});
+test("the app shows its built-in translations when it can't download newer ones", async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.mockNextResponse('GET', translationsPath, {status: 503, times: 9});
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
   await client.open();
   await expect(page.getByText('Update the Zarn app to enjoy all of our new features!')).toBeVisible();
 });
 
-test('an outdated client leads to the store, on the web where no store application is', async ({
+test("an outdated app shows only a link to the store, which opens the store's website if there's no store app", async ({
   client,
   page,
   sandbox,
@@ -166,14 +192,14 @@ test('an outdated client leads to the store, on the web where no store applicati
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
 
-test('remote flags that never come hold the start up for ten seconds at most', async ({client, page}) => {
+test('the app starts after at most ten seconds if the remote flags never load', async ({client, page}) => {
   await page.clock.install();
   await page.addInitScript(() => {
     globalThis.__sandboxAnswers = {'remoteFlags.fetchAndActivate': () => new Promise(() => {})};
   });
   await client.open();
   await expect(page.getByLabel('Loading')).toBeVisible();
-  // Time goes by on a busy machine as well.
+  // The fake clock also advances with real time, so this stays well below ten seconds.
   await page.clock.runFor(4_000);
   await expect(page.getByLabel('Loading')).toBeVisible();
 
@@ -181,7 +207,7 @@ test('remote flags that never come hold the start up for ten seconds at most', a
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 });
 
-test('asks for a newer build of its logic, and starts whatever comes of it', async ({
+test('the app checks for a code update at startup, but starts without waiting for the result', async ({
   client,
   page,
   sandbox,
@@ -207,7 +233,7 @@ test('asks for a newer build of its logic, and starts whatever comes of it', asy
 test.describe("a tester's launch link", () => {
   const link = (query: string) => ({'links.getInitialURL': `ZarnDFS://zurodizeroreruz?${query}`});
 
-  test('chooses environment and configuration, and ends the session of the other one', async ({
+  test('switches the environment and the configuration, and logs the player out of the old one', async ({
     client,
     page,
     sandbox,
@@ -235,7 +261,7 @@ test.describe("a tester's launch link", () => {
   });
 
   for (const query of ['environment=qa1', 'environment=production&configId=c7']) {
-    test(`with ${query} does nothing to a released client whose player says no`, async ({
+    test(`with ${query} changes nothing in a released app if the player declines the switch`, async ({
       client,
       page,
       sandbox,
@@ -245,26 +271,26 @@ test.describe("a tester's launch link", () => {
       await expect(page.getByText(`"${server}"\n${sandbox.url}/${server}`)).toBeVisible();
       expect(sandbox.control.requests.filter(({path}) => path.includes('configuration'))).toEqual([]);
 
-      // The start may be repeated, which is no reason to ask again.
-      sandbox.control.mockNextResponse('GET', configuration, {status: 500, times: 3});
+      // Reloading doesn't show the prompt again.
+      sandbox.control.mockNextResponse('GET', configurationPath, {status: 500, times: 3});
       await press(page, 'NO, STAY HERE');
       await press(page, 'TRY TO RELOAD');
       await expect(getBottomTabs(page)).toHaveCount(5);
-      expect(sandbox.control.getRequests('GET', configuration).at(-1)?.environment).toBe('production');
+      expect(sandbox.control.getRequests('GET', configurationPath).at(-1)?.environment).toBe('production');
       expect(await client.getCalls('liveChat.logout')).toEqual([]);
     });
   }
 
-  test("asks nothing in a tester's own build", async ({client, page, sandbox}) => {
+  test('switches the environment without a prompt in a test build', async ({client, page, sandbox}) => {
     await client.open({sdkResults: link('environment=qa1')});
     await page.goto(`${sandbox.url}?environment=qa2`);
     await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
-    expect(sandbox.control.getRequests('GET', configuration)[0]?.environment).toBe('qa1');
+    expect(sandbox.control.getRequests('GET', configurationPath)[0]?.environment).toBe('qa1');
   });
 
-  test('is ignored when it names no environment', async ({client, page, sandbox}) => {
+  test('is ignored if its environment is unknown', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann', sdkResults: link('environment=QA1&configId=c7')});
     await expect(getBottomTabs(page)).toHaveCount(5);
-    expect(sandbox.control.getRequests('GET', configuration)[0]?.environment).toBe('production');
+    expect(sandbox.control.getRequests('GET', configurationPath)[0]?.environment).toBe('production');
   });
 });

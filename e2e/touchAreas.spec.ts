@@ -1,18 +1,18 @@
 import {fill, press, test} from './client';
 import {expectLargeTouchTargets} from './touchAreas';
 
-// The screens beneath stay in the page, so the last one of a way brings all others along.
+// Covered screens stay in the DOM, so a check of the last screen in a flow includes the previous screens.
 for (const width of [320, 360]) {
-  test.describe(`on a phone ${width} wide a finger can hit everything`, () => {
+  test.describe(`on a ${width}-pixel-wide phone, all controls are large enough to tap`, () => {
     test.use({viewport: {width, height: 640}});
 
-    test('that screens are made of', async ({page, sandbox}) => {
+    test('in the component gallery', async ({page, sandbox}) => {
       await page.goto(`${sandbox.url}?gallery=Everything`);
       await page.getByText('Notices of the law').waitFor();
       await expectLargeTouchTargets(page.getByRole('main'));
     });
 
-    test('on the way to a new account', async ({client, page}) => {
+    test('during sign-up', async ({client, page}) => {
       await client.open();
       await fill(page, 'YOUR PHONE NUMBER', '(201) 555-7000');
       await press(page, 'SIGN UP');
@@ -23,7 +23,7 @@ for (const width of [320, 360]) {
       await expectLargeTouchTargets(page.locator('body'));
     });
 
-    test('on the way to a new password', async ({client, page}) => {
+    test('during a password reset', async ({client, page}) => {
       await client.open();
       await press(page, 'LOG IN');
       await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
@@ -34,7 +34,7 @@ for (const width of [320, 360]) {
       await expectLargeTouchTargets(page.locator('body'));
     });
 
-    test('in the profile and on what it leads to', async ({client, page}) => {
+    test('in the profile and on the screens that it opens', async ({client, page}) => {
       await client.open({signedInAs: 'ben'});
       await press(page, 'Profile');
       for (const modal of ['Change Your Username', 'Add Phone Number', 'Contact Customer Support']) {
@@ -50,7 +50,7 @@ for (const width of [320, 360]) {
       await expectLargeTouchTargets(page.locator('body'));
     });
 
-    test('on the request to send notifications', async ({client, page}) => {
+    test('in the notification prompt', async ({client, page}) => {
       await client.open({signedInAs: 'ann', screen: '@helpCenter/requestPushNotificationPermissions'});
       await page.getByRole('button', {name: 'ALLOW'}).waitFor();
       await expectLargeTouchTargets(page.locator('body'));

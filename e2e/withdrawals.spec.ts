@@ -8,27 +8,26 @@ test.use({latency: ordinaryLatency});
 
 const edition = 'global';
 
-/** Cleo has winnings, and has paid by two cards lately. */
-async function openWallet(client: Client, page: Page, {world}: Sandbox) {
+/** Opens the withdrawal screen as Cleo, who has winnings and recent deposits from two cards. */
+async function openWithdrawals(client: Client, page: Page, {world}: Sandbox) {
   const cleo = world.accounts.findByUsername('Cleo')!;
-  world.unreadPopupPlayerIds.clear();
   world.payments.chargeSavedCard(cleo, 30_00, 'card-cleo-2', '123');
   world.clock.advance(1000);
   await client.open({edition, signedInAs: 'cleo'});
   await page.getByRole('tab', {name: 'More', exact: true}).click();
   await press(page, 'Withdraw');
   await expect(getField(page, 'AMOUNT:')).toBeVisible();
-  return {cleo, before: world.money.getBalance(cleo.id)};
+  return {cleo, initialBalance: world.money.getBalance(cleo.id)};
 }
 
-const row = (page: Page, source: string) => page.getByText(source, {exact: true}).locator('..');
+const getRow = (page: Page, label: string) => page.getByText(label, {exact: true}).locator('..');
 
-test('a withdrawal returns deposits first, is taken back once, and then stands in the history', async ({
+test('a withdrawal refunds deposits first, can be canceled in the review, and appears in the transaction history', async ({
   client,
   page,
   sandbox,
 }) => {
-  const {cleo, before} = await openWallet(client, page, sandbox);
+  const {cleo, initialBalance} = await openWithdrawals(client, page, sandbox);
   await getField(page, 'AMOUNT:').click();
   await page.keyboard.type('1250.507');
   await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 1,250.50');
@@ -44,14 +43,14 @@ test('a withdrawal returns deposits first, is taken back once, and then stands i
   await expect(page.getByRole('button', {name: 'REVIEW WITHDRAWAL'})).toBeDisabled();
   await fill(page, 'PAYPAL EMAIL', 'cleo@example.test');
   await page.keyboard.press('Enter');
-  await expect(row(page, 'Withdrawal to PayPal:')).toContainText('$50.50');
-  await expect(row(page, 'Refund to Card 1881:')).toContainText('$40.00');
-  await expect(row(page, 'Refund to Card 5100:')).toContainText('$30.00');
+  await expect(getRow(page, 'Withdrawal to PayPal:')).toContainText('$50.50');
+  await expect(getRow(page, 'Refund to Card 1881:')).toContainText('$40.00');
+  await expect(getRow(page, 'Refund to Card 5100:')).toContainText('$30.00');
   await expect(page.getByRole('button', {name: 'Back'})).toHaveCount(0);
   await page.goBack();
   await press(page, 'CANCEL');
   await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 120.5');
-  expect(sandbox.world.money.getBalance(cleo.id)).toBe(before);
+  expect(sandbox.world.money.getBalance(cleo.id)).toBe(initialBalance);
 
   await press(page, 'PayPal');
   await fill(page, 'PAYPAL EMAIL', 'cleo@example.test');
@@ -59,43 +58,43 @@ test('a withdrawal returns deposits first, is taken back once, and then stands i
   await press(page, 'CONFIRM WITHDRAWAL');
   await expect(page.getByText('Your withdrawal request is confirmed.')).toBeVisible();
   await expect(getField(page, 'AMOUNT:')).toHaveValue('$ 0');
-  expect(sandbox.world.money.getBalance(cleo.id)).toBe(before - 120_50);
+  expect(sandbox.world.money.getBalance(cleo.id)).toBe(initialBalance - 120_50);
 
   await press(page, 'Back');
   await press(page, 'Transaction History');
   await expect(page.getByText('$-120.50')).toBeVisible();
 });
 
-test("the payout page grows with its content, and leads on when the player's account is known", async ({
+test('the payout page grows with its content, and opens the review once the player has chosen a bank account', async ({
   client,
   page,
   sandbox,
 }) => {
-  await openWallet(client, page, sandbox);
+  await openWithdrawals(client, page, sandbox);
   await fill(page, 'AMOUNT:', '100');
   await press(page, 'Direct Deposit');
   const frame = page.locator('iframe');
   const payoutPage = frame.contentFrame();
   await expect(payoutPage.getByText('Where should $30.00 go?')).toBeVisible();
-  const heightOf = async () => (await frame.boundingBox())!.height;
-  await expect.poll(heightOf).not.toBe(300);
-  const height = await heightOf();
+  const getFrameHeight = async () => (await frame.boundingBox())!.height;
+  await expect.poll(getFrameHeight).not.toBe(300);
+  const initialHeight = await getFrameHeight();
   await payoutPage.getByText('Another account').click();
-  await expect.poll(heightOf).toBeGreaterThan(height + 100);
+  await expect.poll(getFrameHeight).toBeGreaterThan(initialHeight + 100);
   await payoutPage.getByText('Use the other account').click();
-  await expect(row(page, 'Withdrawal to Interchecks:')).toContainText('$30.00');
+  await expect(getRow(page, 'Withdrawal to Interchecks:')).toContainText('$30.00');
 });
 
-test('a payout page that has expired closes itself, and Venmo is paid through the page of its provider', async ({
+test('an expired payout page closes with an error, and a Venmo withdrawal can be completed', async ({
   client,
   page,
   sandbox,
 }) => {
-  await openWallet(client, page, sandbox);
+  await openWithdrawals(client, page, sandbox);
   await fill(page, 'AMOUNT:', '100');
-  const expired = `${sandbox.url}/providers/payout/none`;
+  const expiredUrl = `${sandbox.url}/providers/payout/none`;
   sandbox.control.mockNextResponse('POST', '/api/v2/withdrawals', {
-    change: {interchecksPaymentUIUrl: expired},
+    change: {interchecksPaymentUIUrl: expiredUrl},
   });
   await press(page, 'Direct Deposit');
   await expect(page.getByText(/Sorry an error has been encountered/)).toBeVisible();
@@ -103,7 +102,7 @@ test('a payout page that has expired closes itself, and Venmo is paid through th
 
   await press(page, /^Venmo/);
   await page.locator('iframe').contentFrame().getByText('Continue as @you').click();
-  await expect(row(page, 'Withdrawal to Venmo:')).toContainText('$30.00');
+  await expect(getRow(page, 'Withdrawal to Venmo:')).toContainText('$30.00');
   await press(page, 'CONFIRM WITHDRAWAL');
   await expect(page.getByText('Your withdrawal request is confirmed.')).toBeVisible();
 });

@@ -2,49 +2,51 @@ import type {Page} from '@playwright/test';
 
 import {Client, expect, getBottomTabs, test} from './client';
 
-const search = (page: Page) => page.getByPlaceholder('Search NBA...').locator('visible=true');
-const pick = (page: Page) =>
+const getSearchField = (page: Page) => page.getByPlaceholder('Search NBA...').locator('visible=true');
+const getPickButton = (page: Page) =>
   page
     .getByRole('button', {name: / instead of /})
     .locator('visible=true')
     .first();
 
-/** Where the browser draws them. */
-async function placesIn(page: Page) {
-  const boxes = await Promise.all([search(page), pick(page)].map(part => part.boundingBox()));
+/** Returns the positions and sizes of the search field and the pick button. */
+async function getLayout(page: Page) {
+  const elements = [getSearchField(page), getPickButton(page)];
+  const boxes = await Promise.all(elements.map(element => element.boundingBox()));
   return boxes.flatMap(box => [box!.x, box!.y, box!.width, box!.height]);
 }
 
-test('a phone that is folded looks like one that always was, and the player loses nothing', async ({
+test('folding the phone changes the layout to that of a narrow phone, and keeps the search and the pick', async ({
   client,
   page,
   browser,
   sandbox,
 }) => {
-  const folded = {width: 360, height: 840};
-  const other = new Client(await browser.newPage({viewport: folded}), sandbox);
-  await other.open({signedInAs: 'ann'});
-  await search(other.page).fill('a');
+  const foldedSize = {width: 360, height: 840};
+  const narrowClient = new Client(await browser.newPage({viewport: foldedSize}), sandbox);
+  await narrowClient.open({signedInAs: 'ann'});
+  await getSearchField(narrowClient.page).fill('a');
 
   await page.setViewportSize({width: 704, height: 800});
   await client.open({signedInAs: 'ann'});
-  await search(page).fill('a');
-  // As long as something lies over it, Playwright would scroll the list.
-  await pick(page).click({scroll: 'none'});
-  await page.setViewportSize(folded);
-  // Sizes are rounded to whole pixels, which adds up down the page. Either page may still be moving.
+  await getSearchField(page).fill('a');
+  // Without this option, Playwright scrolls the list while something covers the button.
+  await getPickButton(page).click({scroll: 'none'});
+  await page.setViewportSize(foldedSize);
+  // Allows a few pixels of difference, because rounding errors add up down the page. Retries, because either page may
+  // still be moving.
   await expect(async () => {
-    const expected = await placesIn(other.page);
-    expect(await placesIn(page)).toEqual(expected.map(place => expect.closeTo(place, -1)));
+    const expectedLayout = await getLayout(narrowClient.page);
+    expect(await getLayout(page)).toEqual(expectedLayout.map(value => expect.closeTo(value, -1)));
   }).toPass({timeout: 20_000});
-  await expect(search(page)).toHaveValue('a');
-  await expect(pick(page)).toHaveAttribute('aria-pressed', 'true');
+  await expect(getSearchField(page)).toHaveValue('a');
+  await expect(getPickButton(page)).toHaveAttribute('aria-pressed', 'true');
 
   await page.setViewportSize({width: 1280, height: 800});
-  await expect(pick(page)).toBeInViewport({ratio: 1});
+  await expect(getPickButton(page)).toBeInViewport({ratio: 1});
 });
 
-test('what fingers need shrinks with no window', async ({client, page}) => {
+test('tabs and buttons stay 44 pixels high when the window becomes narrow', async ({client, page}) => {
   await page.setViewportSize({width: 704, height: 800});
   await client.open({signedInAs: 'ann', screen: '@responsibleGaming/home'});
   await expect(page.getByRole('tab').last()).toBeVisible();
@@ -55,23 +57,23 @@ test('what fingers need shrinks with no window', async ({client, page}) => {
   }
 });
 
-test('in half a screen an entry can be placed, and the keyboard covers neither its amount nor that', async ({
+test("PLACE ENTRY can be reached in split screen, and the keyboard doesn't cover it or the amount field", async ({
   client,
   page,
 }) => {
   await client.open({signedInAs: 'ann', sdkResults: {'locationPermission.check': 'granted'}});
-  const inSight = (name: RegExp) => page.getByRole('button', {name}).locator('visible=true');
-  await inSight(/^Under/)
+  const getVisibleButtons = (name: RegExp) => page.getByRole('button', {name}).locator('visible=true');
+  await getVisibleButtons(/^Under/)
     .first()
     .click();
-  await inSight(/ @ /).nth(1).click();
-  await inSight(/^Under/)
+  await getVisibleButtons(/ @ /).nth(1).click();
+  await getVisibleButtons(/^Under/)
     .first()
     .click();
   await page.getByText('View Entry').click();
   await page.setViewportSize({width: 412, height: 430});
   const submit = page.getByRole('button', {name: 'PLACE ENTRY'});
-  // Another size draws the page anew.
+  // Resizing the window re-renders the page, which may replace the button.
   await expect(() => submit.scrollIntoViewIfNeeded()).toPass();
   await expect(submit).toBeInViewport({ratio: 1});
 
@@ -83,12 +85,12 @@ test('in half a screen an entry can be placed, and the keyboard covers neither i
     endCoordinates => globalThis.__sandbox!.emitEvent('keyboard.onShow', {endCoordinates}),
     keyboard,
   );
-  for (const part of [amount, submit]) {
-    const end = async () => {
-      const {y, height} = (await part.boundingBox())!;
+  for (const element of [amount, submit]) {
+    const getBottom = async () => {
+      const {y, height} = (await element.boundingBox())!;
       return y + height;
     };
-    await expect.poll(end).toBeLessThan(keyboard.screenY);
+    await expect.poll(getBottom).toBeLessThan(keyboard.screenY);
   }
 });
 
@@ -96,7 +98,7 @@ for (const [width, height] of [
   [412, 430],
   [360, 400],
 ] as const) {
-  test(`the tab bar covers no text of an empty league in a ${width}×${height} window`, async ({
+  test(`the tab bar doesn't cover the text of an empty league in a ${width}×${height} window`, async ({
     client,
     page,
     sandbox,

@@ -2,40 +2,46 @@ import type {Locator} from '@playwright/test';
 
 import {expect, press, test} from './client';
 
-test('a carousel stops at whole pages and cards, and its dots follow', async ({page, sandbox}) => {
+test('a carousel snaps to whole pages and cards, and its dots show the current page', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto(`${sandbox.url}?gallery=Motion`);
   const dots = page.getByRole('img', {name: /^Page/});
   await expect(dots).toHaveCount(2);
 
-  for (const [index, expected] of [375, 351].entries()) {
-    const strip = dots.nth(index).locator('xpath=preceding-sibling::*[1]');
-    await strip.hover();
+  for (const [index, pageWidth] of [375, 351].entries()) {
+    const scrollView = dots.nth(index).locator('xpath=preceding-sibling::*[1]');
+    await scrollView.hover();
     await page.mouse.wheel(260, 0);
     await expect(dots.nth(index)).toHaveAccessibleName('Page 2 of 3');
-    await expect.poll(() => strip.evaluate(element => element.scrollLeft)).toBe(expected);
+    await expect.poll(() => scrollView.evaluate(element => element.scrollLeft)).toBe(pageWidth);
   }
 });
 
-test('an endless animation rests while its page of a carousel is out of sight', async ({page, sandbox}) => {
+test('a carousel pauses the looping animations of hidden pages', async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?signedInAs=ann&screen=@onboarding/welcomeModal`);
-  const strip = page.getByRole('img', {name: /^Page . of 4/}).locator('xpath=preceding-sibling::*[1]');
-  const movesOn = (index: number) =>
-    strip.evaluate(async (element, place) => {
-      const picture = element.querySelectorAll('svg[preserveAspectRatio]')[place];
-      const before = picture?.innerHTML;
+  const scrollView = page.getByRole('img', {name: /^Page . of 4/}).locator('xpath=preceding-sibling::*[1]');
+  const isAnimating = (pageIndex: number) =>
+    scrollView.evaluate(async (element, index) => {
+      const animation = element.querySelectorAll('svg[preserveAspectRatio]')[index];
+      const initialFrame = animation?.innerHTML;
       await new Promise(resolve => setTimeout(resolve, 500));
-      return picture && picture.innerHTML !== before;
-    }, index);
-  await expect.poll(() => movesOn(0)).toBe(true);
-  expect(await movesOn(1)).toBe(false);
+      return animation && animation.innerHTML !== initialFrame;
+    }, pageIndex);
+  await expect.poll(() => isAnimating(0)).toBe(true);
+  expect(await isAnimating(1)).toBe(false);
 
-  await strip.hover();
+  await scrollView.hover();
   await page.mouse.wheel(260, 0);
-  await expect.poll(() => movesOn(1)).toBe(true);
-  await expect.poll(() => movesOn(0)).toBe(false);
+  await expect.poll(() => isAnimating(1)).toBe(true);
+  await expect.poll(() => isAnimating(0)).toBe(false);
 });
 
-test('a phone number is corrected from its end, and takes a pasted country code', async ({page, sandbox}) => {
+test('a phone field ignores letters, removes a pasted country code, and can be edited in the middle', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto(`${sandbox.url}?gallery=Inputs`);
   const phone = page.getByRole('textbox', {name: 'Phone', exact: true});
   await phone.pressSequentially('555a01001999');
@@ -50,31 +56,34 @@ test('a phone number is corrected from its end, and takes a pasted country code'
   await expect(phone).toHaveValue('(555) 340-0142');
 });
 
-test('the focus leaves an error in sight', async ({page, sandbox}) => {
+test("the focus ring of a text field doesn't cover the error border", async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Inputs`);
   const field = page.getByRole('textbox', {name: 'Error'});
   await field.scrollIntoViewIfNeeded();
   const {x, y, height} = (await field.boundingBox())!;
-  const border = () => page.screenshot({clip: {x, y: y + height / 2, width: 2, height: 1}});
-  const before = await border();
+  const captureBorder = () => page.screenshot({clip: {x, y: y + height / 2, width: 2, height: 1}});
+  const unfocusedBorder = await captureBorder();
   await field.focus();
-  expect(await border()).toEqual(before);
+  expect(await captureBorder()).toEqual(unfocusedBorder);
 });
 
-test('the space bar presses what is chosen with it', async ({page, sandbox}) => {
+test('the space bar toggles a focused checkbox or switch, and selects a focused tab', async ({
+  page,
+  sandbox,
+}) => {
   for (const [group, control, state] of [
     ['Inputs', page.getByRole('checkbox', {name: 'Disagree'}), 'aria-checked'],
     ['Buttons', page.getByRole('switch'), 'aria-checked'],
     ['Tabs', page.getByRole('tab', {name: 'BIG SPINS'}), 'aria-selected'],
   ] as const) {
     await page.goto(`${sandbox.url}?gallery=${group}`);
-    const before = await control.getAttribute(state);
+    const initialState = await control.getAttribute(state);
     await control.press('Space');
-    await expect(control).toHaveAttribute(state, before === 'true' ? 'false' : 'true');
+    await expect(control).toHaveAttribute(state, initialState === 'true' ? 'false' : 'true');
   }
 });
 
-test('a banner is pushed away and a drawer pulled down by a drag that is long enough', async ({
+test('dragging a banner up or a drawer down closes it only beyond a minimum distance', async ({
   page,
   sandbox,
 }) => {
@@ -84,25 +93,28 @@ test('a banner is pushed away and a drawer pulled down by a drag that is long en
     await page.mouse.down();
     await page.mouse.move(x + 5, y + 5 + distance, {steps: 6});
     await page.mouse.up();
-    // What is let go springs back within this time, or is gone.
+    // Waits until the element has either sprung back or closed.
     await page.waitForTimeout(800);
   };
   await page.goto(`${sandbox.url}?gallery=Messages`);
 
-  for (const [opener, message, tooShort, enough] of [
+  for (const [opener, message, shortDistance, sufficientDistance] of [
     ['ERROR', page.getByText('Inadequate Permissions'), -25, -32],
     ['DRAWER', page.getByText('Pull me down'), 70, 80],
   ] as const) {
     await press(page, opener);
     await page.waitForTimeout(800);
-    await drag(message, tooShort);
+    await drag(message, shortDistance);
     await expect(message).toBeInViewport();
-    await drag(message, enough);
+    await drag(message, sufficientDistance);
     await expect(message).toBeHidden();
   }
 });
 
-test('support, asked for twice in a popup, opens one page that the player sees', async ({page, sandbox}) => {
+test('double-tapping the support link in a popup closes the popup and opens only one support page', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto(`${sandbox.url}?gallery=Messages`);
   await press(page, 'MORE THAN FITS');
   await page.getByRole('link', {name: 'contact support'}).dblclick();
@@ -111,15 +123,19 @@ test('support, asked for twice in a popup, opens one page that the player sees',
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a picture that ends between two pixels is drawn whole', async ({page, sandbox}) => {
+test("an SVG with a fractional size isn't clipped at its edges", async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Icons`);
-  const picture = page.getByText('ZarnName').first().locator('..');
-  const asShown = await picture.screenshot();
+  const icon = page.getByText('ZarnName').first().locator('..');
+  const screenshot = await icon.screenshot();
   await page.addStyleTag({content: 'svg {overflow: visible !important}'});
-  expect(asShown.equals(await picture.screenshot())).toBe(true);
+  const unclippedScreenshot = await icon.screenshot();
+  expect(screenshot.equals(unclippedScreenshot)).toBe(true);
 });
 
-test('what fails while it is drawn takes nothing else along', async ({page, sandbox}) => {
+test('the app stays usable after a popup and a modal have thrown errors while rendering', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto(`${sandbox.url}?gallery=Messages`);
   await press(page, 'A POPUP');
   await press(page, 'A MODAL');
@@ -129,16 +145,19 @@ test('what fails while it is drawn takes nothing else along', async ({page, sand
   await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
-test('the close button of a modal lies below the status bar', async ({page, context, sandbox}) => {
-  const phone = await context.newCDPSession(page);
-  await phone.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
+test('the close button of a modal is below the status bar', async ({page, context, sandbox}) => {
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
   await page.goto(`${sandbox.url}?gallery=Messages`);
   await press(page, 'RULES');
   const close = page.getByRole('button', {name: 'Close'});
   await expect.poll(async () => (await close.boundingBox())?.y).toBeGreaterThanOrEqual(47);
 });
 
-test('a photo from the library is cut to a square and sent as a JPEG', async ({page, sandbox}) => {
+test('a profile photo from the library is cropped to a square and uploaded as a JPEG', async ({
+  page,
+  sandbox,
+}) => {
   const uploads: Buffer[] = [];
   await page.route('**/images/profile', async route => {
     uploads.push(route.request().postDataBuffer()!);
@@ -151,7 +170,9 @@ test('a photo from the library is cut to a square and sent as a JPEG', async ({p
   await (await chooser).setFiles('src/assets/players/player.png');
   await expect(page.getByRole('alert')).toContainText('Successfully Updated');
 
-  const photo = uploads[0]!.subarray(uploads[0]!.indexOf(Buffer.from([0xff, 0xd8, 0xff])));
+  const upload = uploads[0]!;
+  const jpegHeader = Buffer.from([0xff, 0xd8, 0xff]);
+  const photo = upload.subarray(upload.indexOf(jpegHeader));
   const size = await page.evaluate(
     async bytes => {
       const {width, height} = await createImageBitmap(new Blob([new Uint8Array(bytes)]));

@@ -3,15 +3,15 @@ import type {Locator} from '@playwright/test';
 import {Client, expect, press, test} from './client';
 import {createTouch} from './touch';
 
-/** As a finger does that stays. */
-async function hold(target: Locator) {
+/** Opens the operator's menu of a question. */
+async function longPress(target: Locator) {
   await target.hover();
   await target.page().mouse.down();
   await expect(target.page().getByRole('heading', {name: 'Manage Question'})).toBeVisible();
   await target.page().mouse.up();
 }
 
-test('an operator hides a question, players see it go, and it comes back', async ({
+test('a question disappears for players when an operator hides it, and returns when the operator shows it', async ({
   client,
   browser,
   sandbox,
@@ -22,41 +22,41 @@ test('an operator hides a question, players see it go, and it comes back', async
       ({performance: {game, statistic, period}, promotion}) =>
         game.league.id === 'nba' && statistic.id === 'POINTS' && period === 'fullGame' && !promotion,
     )!;
-  const search = (who: Client) =>
-    who.page.getByLabel('Search NBA...').locator('visible=true').fill(performance.athlete.lastName);
-  const pointsFor = (who: Client) => who.page.getByText(/^[\d.]+ Points$/).locator('visible=true');
+  const searchAthlete = ({page}: Client) =>
+    page.getByLabel('Search NBA...').locator('visible=true').fill(performance.athlete.lastName);
+  const getPointsLine = ({page}: Client) => page.getByText(/^[\d.]+ Points$/).locator('visible=true');
 
   const player = new Client(await (await browser.newContext()).newPage(), sandbox);
   await player.open({signedInAs: 'ann'});
-  await search(player);
-  await expect(pointsFor(player)).toHaveCount(1);
+  await searchAthlete(player);
+  await expect(getPointsLine(player)).toHaveCount(1);
   await expect(player.page.getByText('Lock Group')).toHaveCount(0);
 
   await client.open({signedInAs: 'gia', edition: 'global'});
-  await search(client);
-  await expect(pointsFor(client)).toHaveCount(1);
-  await hold(pointsFor(client));
+  await searchAthlete(client);
+  await expect(getPointsLine(client)).toHaveCount(1);
+  await longPress(getPointsLine(client));
   await press(client.page, 'Hide Question');
   await press(client.page, 'CONFIRM');
   await expect(client.page.getByText('Successfully updated status')).toBeVisible();
   await expect(client.page.getByRole('heading', {name: 'Manage Question'})).toBeHidden();
-  await expect(pointsFor(player)).toHaveCount(0);
+  await expect(getPointsLine(player)).toHaveCount(0);
 
   await client.open({
     edition: 'global',
     screen: '@multiLine/multiLineContest',
     inputs: {contestId: 'pick-em', questionStatus: 'suspended'},
   });
-  const list = client.page.getByRole('dialog').first();
-  await list.getByLabel('Search NBA...').fill(performance.athlete.lastName);
-  await hold(list.getByText(/^[\d.]+ Points$/));
+  const hiddenQuestions = client.page.getByRole('dialog').first();
+  await hiddenQuestions.getByLabel('Search NBA...').fill(performance.athlete.lastName);
+  await longPress(hiddenQuestions.getByText(/^[\d.]+ Points$/));
   await press(client.page, 'Show Question');
   await press(client.page, 'CONFIRM');
   await expect(client.page.getByText('Successfully updated status')).toBeVisible();
-  await expect(pointsFor(player)).toHaveCount(1);
+  await expect(getPointsLine(player)).toHaveCount(1);
 });
 
-test('a search that ends is there for the next, and a league that ends brings the others back to their top', async ({
+test('the question list shows its search field again after a search is cleared and after a league is removed', async ({
   client,
   page,
   sandbox,
@@ -87,28 +87,29 @@ test('a search that ends is there for the next, and a league that ends brings th
   await expect(league).toBeInViewport();
 });
 
-test('a list follows the finger while the leagues above it make way, and their place is its own then', async ({
+test('the question list follows the finger while the league tabs scroll away, and then takes up their space', async ({
   client,
   page,
 }) => {
   await client.open({signedInAs: 'ann'});
   const league = page.getByRole('tab', {name: 'NBA', exact: true});
   const {x, y} = (await league.boundingBox())!;
-  const side = page.getByRole('button', {name: /^Under/}).nth(3);
-  const finger = await createTouch(page);
-  await finger.down(180, 600);
-  const placeAfterMoveTo = async (height: number) => {
-    await finger.moveTo(180, height);
+  const underButton = page.getByRole('button', {name: /^Under/}).nth(3);
+  const touch = await createTouch(page);
+  await touch.down(180, 600);
+  /** Moves the finger, and returns the new position of a button in the list. */
+  const dragTo = async (touchY: number) => {
+    await touch.moveTo(180, touchY);
     await page.waitForTimeout(100);
-    return (await side.boundingBox())!.y;
+    return (await underButton.boundingBox())!.y;
   };
-  const start = await placeAfterMoveTo(580);
-  expect(start - (await placeAfterMoveTo(540))).toBeCloseTo(40, 0);
-  expect(start - (await placeAfterMoveTo(460))).toBeCloseTo(120, 0);
-  await finger.up();
+  const initialY = await dragTo(580);
+  expect(initialY - (await dragTo(540))).toBeCloseTo(40, 0);
+  expect(initialY - (await dragTo(460))).toBeCloseTo(120, 0);
+  await touch.up();
 
   await expect(league).not.toBeInViewport();
-  const isLeague = ([left, top]: [number, number]) =>
+  const isTabAt = ([left, top]: [number, number]) =>
     Boolean(document.elementFromPoint(left, top)?.closest('[role=tab]'));
-  expect(await page.evaluate(isLeague, [x + 10, y + 10] as [number, number])).toBe(false);
+  expect(await page.evaluate(isTabAt, [x + 10, y + 10] as [number, number])).toBe(false);
 });

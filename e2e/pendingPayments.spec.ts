@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import {expect, fill, press, test} from './client';
 import {depositSuccessMessage, openDeposits} from './deposits';
 
-const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
+const chargeRoute = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
 async function logIn(page: Page, name: string) {
   await press(page, 'LOG IN');
@@ -14,28 +14,28 @@ async function logIn(page: Page, name: string) {
   await expect(page.getByRole('button', {name: /^BALANCE/}).first()).toBeVisible();
 }
 
-test('a client that ends during a payment tells after its next start what has become of it, once', async ({
+test('a deposit interrupted by a restart of the app is confirmed after the restart, but only once', async ({
   client,
   page,
   sandbox,
 }) => {
-  sandbox.control.mockNextResponse(...charge, {delay: 500});
+  sandbox.control.mockNextResponse(...chargeRoute, {delay: 500});
   await openDeposits(client, page);
   await press(page, 'DEPOSIT');
-  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...chargeRoute)).toHaveLength(1);
   await page.goto(sandbox.url);
   await expect(page.getByText(depositSuccessMessage)).toBeVisible();
   await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
 
-  const history = ['GET', '/api/v1/wallet/user/:userId/transactions'] as const;
-  const searches = sandbox.control.getRequests(...history).length;
+  const historyRoute = ['GET', '/api/v1/wallet/user/:userId/transactions'] as const;
+  const initialRequestCount = sandbox.control.getRequests(...historyRoute).length;
   await page.reload();
   await expect(page.getByRole('button', {name: 'BALANCE: $275'})).toBeVisible();
   await page.waitForTimeout(1500);
-  expect(sandbox.control.getRequests(...history)).toHaveLength(searches);
+  expect(sandbox.control.getRequests(...historyRoute)).toHaveLength(initialRequestCount);
 });
 
-test('a payment during which the session ends is told to its own player, who may come back late', async ({
+test('if the session ends during a deposit, only the same player sees its confirmation after logging in again', async ({
   client,
   page,
   sandbox,
@@ -57,59 +57,60 @@ test('a payment during which the session ends is told to its own player, who may
   await expect(page.getByText(depositSuccessMessage)).toBeVisible();
 });
 
-test('who closes the page of a bank that is paying is asked before the next deposit, until the money has come', async ({
+test("closing the bank's page during a payment shows a warning before the next deposit, until the payment completes", async ({
   client,
   page,
   sandbox,
 }) => {
-  const openBank = async () => {
+  const openBankPage = async () => {
     await press(page, /^Online Banking/);
     const provider = page.frameLocator('iframe').last();
     await provider.getByRole('heading').click();
     return provider;
   };
-  const close = async () => {
+  const pressClose = async () => {
     await press(page, 'Close');
-    // Nobody's finger is at the next button sooner.
+    // Players need at least this long to reach the next button.
     await page.waitForTimeout(400);
   };
-  const question = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
+  const warning = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
 
   await openDeposits(client, page);
   sandbox.control.mockNextResponse('POST', '/providers/bank/:token', {delay: 4000});
-  await (await openBank()).getByRole('button', {name: /First Sandbox Bank/}).click();
-  await close();
+  await (await openBankPage()).getByRole('button', {name: /First Sandbox Bank/}).click();
+  await pressClose();
   await press(page, 'DEPOSIT');
-  await expect(question).toBeVisible();
+  await expect(warning).toBeVisible();
   await expect(page.getByText(depositSuccessMessage)).toBeVisible();
-  await expect(question).toBeHidden();
-  expect(sandbox.control.getRequests(...charge)).toEqual([]);
-  // The banner.
-  await close();
+  await expect(warning).toBeHidden();
+  expect(sandbox.control.getRequests(...chargeRoute)).toEqual([]);
+  // Closes the success banner.
+  await pressClose();
   await expect(page.getByText(depositSuccessMessage)).toBeHidden();
 
-  // Who has only looked around there is not asked.
-  await openBank();
-  await close();
+  // Opening and closing the bank's page without a payment shows no warning.
+  await openBankPage();
+  await pressClose();
   await press(page, 'DEPOSIT');
-  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...chargeRoute)).toHaveLength(1);
 });
 
-for (const [clock, seconds] of [
-  ['ahead', 5],
-  ['behind', -130],
+for (const [clockError, seconds] of [
+  ['5 seconds fast', 5],
+  ['130 seconds slow', -130],
 ] as const) {
-  test(`a deposit is found though its phone's clock is ${clock}, and nobody knows what was there before`, async ({
+  test(`a deposit is confirmed after a lost response, even if the device's clock is ${clockError}`, async ({
     client,
     page,
     sandbox,
   }) => {
     await page.clock.setSystemTime(Date.now() + seconds * 1000);
     await openDeposits(client, page);
+    // Without the earlier transactions, the app has to identify the new one by its date.
     sandbox.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
-    sandbox.control.mockNextResponse(...charge, {dropAfter: true});
+    sandbox.control.mockNextResponse(...chargeRoute, {dropAfter: true});
     await press(page, 'DEPOSIT');
     await expect(page.getByText(depositSuccessMessage)).toBeVisible();
-    expect(sandbox.control.getRequests(...charge)).toHaveLength(1);
+    expect(sandbox.control.getRequests(...chargeRoute)).toHaveLength(1);
   });
 }

@@ -1,0 +1,117 @@
+import type {Page} from '@playwright/test';
+
+import type {Sandbox} from '../sandbox/server';
+
+import {getBottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
+import {createTouch} from './touch';
+
+// Each test needs a new browser context. Otherwise, the images of the modals would be cached and load at once.
+test.use({latency: ordinaryLatency, reuseContext: false});
+
+const getMarketingMessage = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
+const getDepositPrompt = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});
+const getTab = (page: Page, name: string) => getBottomTabs(page).filter({hasText: name});
+
+/** Opens the app for a player with an unread marketing message, whose image loads a second later than the tabs. */
+async function openWithUnreadMessage(client: Client, page: Page, sandbox: Sandbox) {
+  sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
+  sandbox.control.mockNextResponse('GET', '/media/popups/season.png', {delay: 1000});
+  await client.open({signedInAs: 'ann'});
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+}
+
+/** Waits long enough for any modal to open, including the time for which the player must be idle before it opens. */
+const waitForModals = (page: Page) => page.waitForTimeout(2800);
+
+type Activity = {start: (page: Page) => Promise<void>; stop: (page: Page) => Promise<void>};
+
+const activities: Record<string, Activity> = {
+  'has another tab open': {
+    start: page => getTab(page, 'More Games').click(),
+    stop: page => getTab(page, "Pick 'Em").click(),
+  },
+  'has the deposit screen open': {
+    start: page => press(page, 'BALANCE: $250'),
+    stop: page => press(page, 'Back'),
+  },
+  'types in the search field': {
+    start: page =>
+      page
+        .getByRole('textbox', {name: /^Search/})
+        .locator('visible=true')
+        .fill('Ca'),
+    stop: page => page.keyboard.press('Tab'),
+  },
+};
+for (const [activity, {start, stop}] of Object.entries(activities)) {
+  test(`a marketing message waits while the player ${activity}`, async ({client, page, sandbox}) => {
+    await openWithUnreadMessage(client, page, sandbox);
+    await start(page);
+    await waitForModals(page);
+    await expect(getMarketingMessage(page)).toBeHidden();
+    await stop(page);
+    await expect(getMarketingMessage(page)).toBeVisible();
+  });
+}
+
+test('the deposit prompt waits while the player has the deposit screen open', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  sandbox.control.mockNextResponse('GET', '/media/prompts/deposit.png', {delay: 1000});
+  await client.open({signedInAs: 'finn'});
+  await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
+  // The prompt appears only after the app has stored that the player never made a deposit, so it needs a second start.
+  await client.open();
+  await press(page, /^BALANCE/);
+  await waitForModals(page);
+  await expect(getDepositPrompt(page)).toBeHidden();
+  await press(page, 'Back');
+  await expect(getDepositPrompt(page)).toBeVisible();
+});
+
+test('a marketing message waits while the player touches the screen', async ({client, page, sandbox}) => {
+  await openWithUnreadMessage(client, page, sandbox);
+  const touch = await createTouch(page);
+  await touch.down(180, 600);
+  await waitForModals(page);
+  await expect(getMarketingMessage(page)).toBeHidden();
+  await touch.up();
+  await expect(getMarketingMessage(page)).toBeVisible();
+});
+
+test('a marketing message that was never shown appears after the next start, but only once', async ({
+  client,
+  page,
+  sandbox,
+}) => {
+  await openWithUnreadMessage(client, page, sandbox);
+  await getTab(page, 'Entries').click();
+  await waitForModals(page);
+  await page.goto(sandbox.url);
+  await expect(getMarketingMessage(page)).toBeVisible();
+  await press(page, "LET'S GO");
+  await page.goto(sandbox.url);
+  await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
+  await waitForModals(page);
+  await expect(getMarketingMessage(page)).toBeHidden();
+});
+
+test("the tutorial opens after login even if the player's finger was still on the login screen", async ({
+  client,
+  page,
+}) => {
+  await client.open({isNewDevice: true});
+  await press(page, 'LOG IN');
+  await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
+  await fill(page, 'YOUR EMAIL', 'ann@example.test');
+  await fill(page, 'YOUR PASSWORD', 'letmein1');
+  const touch = await createTouch(page);
+  await page.keyboard.press('Enter');
+  await touch.down(180, 500);
+  // Doesn't check whether the tab is visible, because the tutorial may already cover it.
+  await expect(page.getByText('Promos').last()).toBeAttached();
+  await touch.up();
+  await expect(page.getByRole('button', {name: 'FULL RULES'})).toBeVisible();
+});
