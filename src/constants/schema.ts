@@ -1,6 +1,6 @@
 /**
- * The contest backend's own vocabulary, under the names of its schema. Records may hold texts that a table lacks:
- * they are kept and passed on as they came, and equal no member.
+ * Enums of the contest backend's schema, with their original names. Responses can contain values that aren't listed here.
+ * The app keeps such values unchanged.
  */
 import {createEnum, type ValueOf} from './enums';
 
@@ -142,7 +142,10 @@ export type EntryTypes = ValueOf<typeof EntryTypes>;
 export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'canceled', 'tied', 'rescued');
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
-/** Markers among a contest's picks: the slot of the one promotional question, and what fills it when a reward does. */
+/**
+ * An entry can have one promotional pick. `promoQuestion` is the slot for it. An applied reward takes the slot as
+ * `boostApplied`.
+ */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 
 // Lobby, leaderboards, rewards and levels
