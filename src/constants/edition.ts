@@ -17,7 +17,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** Reads a setting from the page's URL. Only sandbox builds allow this, so that one build can run every edition. */
+/** Reads a setting from the page's URL, so that one sandbox build can run every edition. Other builds ignore the URL. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;

@@ -35,7 +35,7 @@ type UpperCaseName<
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
 const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** Values that only the original tables contain. */
+/** Values that `GraphQL` omits. The original tables contain them. */
 const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',

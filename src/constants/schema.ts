@@ -4,7 +4,7 @@
  */
 import {createEnum, type ValueOf} from './enums';
 
-// Contests, questions and choices
+// Contests, questions, and choices
 
 export const ContestTypes = createEnum('multiLine', 'evergreen', 'progressiveElimination', 'pickEm', 'squad');
 export type ContestTypes = ValueOf<typeof ContestTypes>;
@@ -143,12 +143,12 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * An entry can have one promotional pick. `promoQuestion` is the slot for it. An applied reward takes the slot as
- * `boostApplied`.
+ * An entry can have either one promotional pick or an applied reward. The key `promoQuestion` stores the ID of the pick's
+ * question, or `boostApplied` for a reward.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 
-// Lobby, leaderboards, rewards and levels
+// Lobby, leaderboards, rewards, and levels
 
 export const HeroActionType = createEnum(
   'deposit',

@@ -16,7 +16,10 @@ const DOWNLOAD_TIMEOUT = 10_000;
 
 type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
 
-/** Rejects other responses, such as the login page of a public Wi-Fi. Without translations, the app would show keys. */
+/**
+ * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show keys
+ * instead of texts.
+ */
 function isTranslationTable(data: unknown): data is TranslationTable {
   return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
 }

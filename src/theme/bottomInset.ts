@@ -3,8 +3,9 @@ import {Platform} from 'react-native';
 import {ifGestureNavigation} from '@/utils/device';
 
 /**
- * By how much elements at the bottom edge extend behind the system bar, in points. Larger than any system bar. Elements
- * with a fixed height must add it. It's 0 in browsers, because players could scroll to the extra area.
+ * Distance by which elements at the bottom edge extend behind the system bar, in points. Exceeds the height of any system
+ * bar. Elements with a fixed height must add this distance. In browsers it's 0, because players could scroll to the extra
+ * area.
  */
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 

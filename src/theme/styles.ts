@@ -25,29 +25,29 @@ export const DROP_SHADOW = createSharedStyles({
   shadowOpacity: 1,
 } satisfies ViewStyle);
 
-const createGlow = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
-const createFill = (color: string) => ({backgroundColor: color, borderColor: color});
+const createGlowStyle = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
+const createFillStyle = (color: string) => ({backgroundColor: color, borderColor: color});
 
 export const PICK_SELECTION = createSharedStyles({
-  DROP_SHADOW: {...createGlow(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
+  DROP_SHADOW: {...createGlowStyle(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
   SELECTED_CHOICE: {
-    FLEX_BUTTON: createFill(COLORS.COVERAGE),
-    BUTTON: createFill(COLORS.PRIMARY_DOWN),
+    FLEX_BUTTON: createFillStyle(COLORS.COVERAGE),
+    BUTTON: createFillStyle(COLORS.PRIMARY_DOWN),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
 });
 
 export const ENTRIES = createSharedStyles({
   DROP_SHADOW: {
-    WIN: createGlow(COLORS.SUCCESS),
-    REDEMPTION_WIN: createGlow(COLORS.REDEMPTION_WIN),
-    RESCUE_WIN: createGlow(COLORS.RESCUE),
-    USER_HIGHLIGHT: createGlow(COLORS.DROP_SHADOW),
-    LOSS: createGlow(COLORS.ERROR),
-    SELECTED: createGlow(COLORS.PRIMARY_CTA),
+    WIN: createGlowStyle(COLORS.SUCCESS),
+    REDEMPTION_WIN: createGlowStyle(COLORS.REDEMPTION_WIN),
+    RESCUE_WIN: createGlowStyle(COLORS.RESCUE),
+    USER_HIGHLIGHT: createGlowStyle(COLORS.DROP_SHADOW),
+    LOSS: createGlowStyle(COLORS.ERROR),
+    SELECTED: createGlowStyle(COLORS.PRIMARY_CTA),
   },
   SELECTED_CHOICE: {
-    BUTTON: createFill(COLORS.BRAND_TERTIARY),
+    BUTTON: createFillStyle(COLORS.BRAND_TERTIARY),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
 });

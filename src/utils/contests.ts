@@ -24,7 +24,7 @@ export const getContestReduxKey = ({
   contestRenderType: string;
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
-/** Returns whether this version of the app lacks the game. */
+/** Returns whether the game requires a newer version of the app. */
 export const isUnsupportedGame = (renderType?: string) =>
   Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
 
@@ -108,7 +108,7 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
     entryFee: entry.entryFee,
     multiplier,
     potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
-    // Uses floating-point numbers like the server, so that both show the same value, such as 0.28 for 0.29.
+    // Uses floating-point numbers like the server, so that both show the same value, such as 0.28 instead of 0.29.
     wheelSegments: wheelLayout.map(segment => ({
       ...segment,
       value: Math.floor(segment.boost * baseMultiplier * 100) / 100,

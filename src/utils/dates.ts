@@ -26,7 +26,10 @@ export const formatDateTime = (date: unknown, pattern: string) =>
 
 type Patterns = {today: string; thisWeek: string; otherwise: string};
 
-/** Selects the pattern by the date. Past dates use `otherwise`, because "7:05 PM" alone looks like a time to come. */
+/**
+ * Formats a date with one of the patterns, depending on how soon it is. Past dates always use `otherwise`, because a time
+ * without a date, such as "7:05 PM", would look like a future one.
+ */
 export function formatRelativeDate(value: unknown, {today, thisWeek, otherwise}: Patterns) {
   const now = dayjs();
   const date = parseDate(value);

@@ -48,8 +48,8 @@ export const isNotFoundError = (error?: OperationError | null) =>
 /** No response arrived, or something other than the backend responded. The backend may have executed the request. */
 export class NoResponseError extends NetworkingError {
   /**
-   * `isUndone` means that the backend certainly didn't execute the request. For example, a gateway rejected it, or it had
-   * an expired session that can't be refreshed yet.
+   * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or the
+   * session has expired and can't be refreshed yet.
    */
   constructor(readonly isUndone = false) {
     super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});
@@ -58,7 +58,7 @@ export class NoResponseError extends NetworkingError {
 
 /** The player who sent the request has signed out. The next player must not see the response. */
 export class PlayerChangedError extends NetworkingError {
-  /** `isUndone` means that the backend certainly didn't execute the request. */
+  /** The parameter is true if the backend certainly didn't execute the request. */
   constructor(readonly isUndone = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }
@@ -92,7 +92,7 @@ export function recordFailure(cause: unknown) {
   );
 }
 
-/** The error that an operation returns to its screen. Only errors from the backend have an `errorCode`. */
+/** The error that an operation returns to its screen. Only a `NetworkingError` has the two codes. */
 export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
 
 /** Converts a caught value to an `Error`, because code can throw any value. */

@@ -8,7 +8,7 @@ type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Merges nested objects by property, and lists by index. */
+/** Merges nested objects by property, and lists by index. An object never replaces a number or a string. */
 function mergeDeep<T extends object>(base: T, overrides: object): T {
   const changes = Object.entries(overrides).map(([key, value]) => {
     if (!isObject(value) || !Object.hasOwn(base, key)) return [key, value];
