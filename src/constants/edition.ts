@@ -17,7 +17,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** Reads a setting from the page's URL, so that one sandbox build can run every edition. Other builds ignore the URL. */
+/** Reads a setting from the page's URL, so that one sandbox build can run every edition. Other builds ignore it. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
@@ -29,8 +29,8 @@ const isProductKey = (value: string | undefined): value is ProductKey =>
   products.some(product => product === value);
 
 /**
- * The edition of the installed native app. Xcode and Android Studio builds may lack `EXPO_PUBLIC_EDITION`. Apps that are
- * signed with a different ID are identified by name.
+ * The edition of the installed native app. Xcode and Android Studio builds may lack `EXPO_PUBLIC_EDITION`. Apps that
+ * are signed with a different ID are identified by name.
  */
 const installedProduct =
   products.find(product => apps[product].id === applicationId) ??
@@ -72,7 +72,7 @@ function select<T>(map: PerEdition<T> & {default?: T}) {
 }
 
 /**
- * `Product.select` returns the running edition's value, or `default` if the map has no key for the edition. An edition's
- * value can be empty or undefined.
+ * `Product.select` returns the running edition's value, or `default` if the map has no key for the edition. An
+ * edition's value can be empty or undefined.
  */
 export const Product = {select};

@@ -1,6 +1,6 @@
 /**
- * Enums of the contest backend's schema, with their original names. Responses can contain values that aren't listed here.
- * The app keeps such values unchanged.
+ * Enums of the contest backend's schema, with their original names. Responses can contain values that aren't listed
+ * here. The app keeps such values unchanged.
  */
 import {createEnum, type ValueOf} from './enums';
 
@@ -143,8 +143,8 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * An entry can have either one promotional pick or an applied reward. The key `promoQuestion` stores the ID of the pick's
- * question, or `boostApplied` for a reward.
+ * An entry can have either one promotional pick or an applied reward. The key `promoQuestion` stores the ID of the
+ * pick's question, or `boostApplied` for a reward.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 

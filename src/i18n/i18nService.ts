@@ -17,8 +17,8 @@ const DOWNLOAD_TIMEOUT = 10_000;
 type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
 
 /**
- * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show keys
- * instead of texts.
+ * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show
+ * keys instead of texts.
  */
 function isTranslationTable(data: unknown): data is TranslationTable {
   return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
@@ -44,8 +44,8 @@ class I18nService {
   }
 
   /**
-   * Loads the configured version of the translations. If that fails, loads the version that was downloaded last. If that
-   * fails too, keeps the current translations, or uses the bundled ones (`local`) if there are none. Never rejects.
+   * Loads the configured version of the translations. If that fails, loads the version that was downloaded last. If
+   * that fails too, keeps the current translations, or uses the bundled ones (`local`) if there are none.
    */
   async initI18n({
     i18nVersion,

@@ -26,8 +26,8 @@ const ALTERNATIVE_SPELLINGS = new Map([
 const PLACEHOLDERS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?:,([^{}]*))?}}/g;
 
 /**
- * Looks up translations and fills in their placeholders. Placeholders within the inserted values aren't replaced, because
- * a player's name may contain "{{" or "$t(".
+ * Looks up translations and fills in their placeholders. Placeholders within the inserted values aren't replaced,
+ * because a player's name may contain "{{" or "$t(".
  */
 export class TranslationEngine {
   constructor(
@@ -46,7 +46,9 @@ export class TranslationEngine {
     return this.findTranslation(key, values) !== undefined;
   }
 
-  /** Returns the translation, or `fallback` if there is none. By default, that's the last key, which helps in bug reports. */
+  /**
+   * Returns the translation or, if there is none, `fallback`. The default is the last key, which helps in bug reports.
+   */
   t(key: TranslationKey, values?: TranslationValues | null, fallback = getLastKey(key)) {
     const text = this.findTranslation(key, values);
     return text === undefined ? fallback : this.fillPlaceholders(text, values ?? {}, 0);

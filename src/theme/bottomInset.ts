@@ -3,15 +3,15 @@ import {Platform} from 'react-native';
 import {ifGestureNavigation} from '@/utils/device';
 
 /**
- * Distance by which elements at the bottom edge extend behind the system bar, in points. Exceeds the height of any system
- * bar. Elements with a fixed height must add this distance. In browsers it's 0, because players could scroll to the extra
- * area.
+ * Distance by which elements at the bottom edge extend behind the system bar, in points. Exceeds the height of any
+ * system bar. Elements with a fixed height must add this distance. In browsers it's 0, because players could scroll to
+ * the extra area.
  */
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 
 /**
  * Extends the background of an element at the bottom edge behind the system bar, because screens and drawers end above
- * that bar. On iPhones without a home button, the padding is at most 8 points, because the bar's area already adds space.
+ * that bar. On iPhones without a home button, the padding is at most 8 points, because the bar already adds space.
  */
 export const getBottomInsetStyle = (padding = 0) => ({
   marginBottom: -BOTTOM_OVERLAP,

@@ -54,8 +54,8 @@ export function resolveMediaQueries<T extends NamedStyles<T>>(
  *       editions: {sports_tessel: {title: {color: COLORS.TERTIARY_TEXT}}},
  *     });
  *
- * Styles in `editions` override those in `mediaQueries`, which override those in `base`. The properties of `styles` change
- * when the window is resized, so components must read them during each render.
+ * Styles in `editions` override those in `mediaQueries`, which override those in `base`. The properties of `styles`
+ * change when the window is resized, so components must read them during each render.
  */
 export function createThemedStyles<T extends NamedStyles<T>>({
   base,

@@ -39,12 +39,12 @@ function scaleStyles<Styles extends object>(styles: Styles, factor: number): Sty
 type ScaleToWindow = <Styles extends object>(styles: Styles) => Styles;
 
 /**
- * Creates styles that follow the size of the window. Modules calculate lengths once, while they load. After each resize,
- * `createStyles` runs again and scales these lengths with `scaleToWindow`, and the new styles replace the properties of the
- * returned object.
+ * Creates styles that follow the size of the window. Modules calculate lengths once, while they load. After each
+ * resize, `createStyles` runs again and scales these lengths with `scaleToWindow`, and the new styles replace the
+ * properties of the returned object.
  *
- * Pass properties such as `styles.title` to views, and read them during each render. Native views ignore a style that is
- * still the same object.
+ * Pass properties such as `styles.title` to views, and read them during each render. Native views ignore a style that
+ * is still the same object.
  */
 export function createResponsiveStyles<Styles extends object>(
   createStyles: (scaleToWindow: ScaleToWindow) => Styles,
@@ -61,8 +61,8 @@ export function createResponsiveStyles<Styles extends object>(
 }
 
 /**
- * Creates responsive styles that other styles are based on, such as `Typography`. Modules that load after a resize get the
- * current lengths.
+ * Creates responsive styles that other styles are based on, such as `Typography`. Modules that load after a resize get
+ * the current lengths.
  */
 export const createSharedStyles = <Styles extends object>(styles: Styles) =>
   // The copy preserves the initial lengths, because a resize overwrites the properties of the returned object.

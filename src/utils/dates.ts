@@ -18,8 +18,8 @@ const formatInDeviceTime = (date: Dayjs, pattern: string) =>
   date.isValid() ? toDeviceTime(date).format(pattern) : '';
 
 /**
- * Formats a date in the device's time zone with a pattern such as "MM/DD/YY - hh:mmA". Returns an empty string for missing
- * and invalid dates. Doesn't use `Intl`, which is too slow for long lists on iOS and Android.
+ * Formats a date in the device's time zone with a pattern such as "MM/DD/YY - hh:mmA". Returns an empty string for
+ * missing and invalid dates. Doesn't use `Intl`, which is too slow for long lists on iOS and Android.
  */
 export const formatDateTime = (date: unknown, pattern: string) =>
   formatInDeviceTime(parseDate(date), pattern);
@@ -27,8 +27,8 @@ export const formatDateTime = (date: unknown, pattern: string) =>
 type Patterns = {today: string; thisWeek: string; otherwise: string};
 
 /**
- * Formats a date with one of the patterns, depending on how soon it is. Past dates always use `otherwise`, because a time
- * without a date, such as "7:05 PM", would look like a future one.
+ * Formats a date with one of the patterns, depending on how soon it is. Past dates always use `otherwise`, because a
+ * time without a date, such as "7:05 PM", would look like a future one.
  */
 export function formatRelativeDate(value: unknown, {today, thisWeek, otherwise}: Patterns) {
   const now = dayjs();

@@ -10,12 +10,14 @@ import {
 } from './errors';
 import {readTimeout, sleep, withTimeout} from './timing';
 
-/** In milliseconds. By then, slow servers have usually finished, and phones that switch networks are connected again. */
+/**
+ * In milliseconds. By then, slow servers have usually finished, and phones that switch networks are connected again.
+ */
 const recheckDelay = 3000;
 
 /**
- * Returns whether the server itself responded. After a network error, or an error from a gateway (above 500), the server
- * may still be processing the request.
+ * Returns whether the server itself responded. After a network error, or an error from a gateway (above 500), the
+ * server may still be processing the request.
  */
 const isFromServer = ({statusCode}: NetworkingError) =>
   statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
@@ -29,8 +31,8 @@ type Options = {
 };
 
 /**
- * Waits for a request that changes data on the server. If the response is lost, checks with `isSaved` whether the server
- * has saved the change. Rejects if it hasn't, or if the check fails.
+ * Waits for a request that changes data on the server. If the response is lost, checks with `isSaved` whether the
+ * server has saved the change. Rejects if it hasn't, or if the check fails.
  */
 export async function ensureSaved(
   change: Promise<unknown>,

@@ -11,7 +11,9 @@ const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
  * - `PlayerChangedError`: the player has signed out since the request.
  */
 export class NetworkingError extends Error {
-  /** Selects the text that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified error. */
+  /**
+   * Selects the text that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified error.
+   */
   readonly errorCode: string | number;
   readonly statusCode?: number;
 
@@ -48,8 +50,8 @@ export const isNotFoundError = (error?: OperationError | null) =>
 /** No response arrived, or something other than the backend responded. The backend may have executed the request. */
 export class NoResponseError extends NetworkingError {
   /**
-   * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or the
-   * session has expired and can't be refreshed yet.
+   * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or
+   * the session has expired and can't be refreshed yet.
    */
   constructor(readonly isUndone = false) {
     super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});

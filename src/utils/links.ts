@@ -28,8 +28,8 @@ function decodeParameter(text: string) {
 
 /**
  * Splits a URL into its parts. Returns undefined if the text isn't a URL. The built-in `URL` isn't suitable, because
- * JavaScript engines parse custom schemes differently. On iOS and Android, it also drops the whole query if one character
- * is encoded incorrectly.
+ * JavaScript engines parse custom schemes differently. On iOS and Android, it also drops the whole query if one
+ * character is encoded incorrectly.
  */
 export function parseUrl(url: string) {
   const parts = /^([a-z][a-z\d+.-]*):(?:\/\/([^/?#]*))?([^?#]*)\??([^#]*)/i.exec(url);

@@ -45,6 +45,6 @@ test.each([
   ['Device Info', ''],
   ['Sorry. Try again', 'Sorry. Try again'],
   [undefined, ''],
-])('getI18nKeyIdentifier returns for %j the message code "%s"', (key, messageCode) => {
+])('getI18nKeyIdentifier converts the key %j to the message code "%s"', (key, messageCode) => {
   expect(getI18nKeyIdentifier(key)).toEqual({messageCode});
 });

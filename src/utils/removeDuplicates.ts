@@ -1,6 +1,6 @@
 /**
- * Removes rows with the same ID. The position of the first one and the data of the last one remain. Rows without an ID are
- * never removed.
+ * Removes rows with the same ID. The position of the first one and the data of the last one remain. Rows without an ID
+ * are never removed.
  */
 export function removeDuplicates<Row>(rows: Row[], getId: (row: Row) => unknown): Row[] {
   const rowsById = new Map<unknown, Row>();

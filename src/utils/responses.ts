@@ -1,4 +1,6 @@
-/** Fields in which null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown. */
+/**
+ * Fields in which null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown.
+ */
 const meaningfulNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
 
 /** Fields that the app sends back to the server, which expects them unchanged. */
@@ -56,8 +58,8 @@ export function dropNulls(data: {[name: string]: unknown} | unknown[] | null, is
 }
 
 /**
- * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error page
- * of a gateway. Such pages can have any status code.
+ * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error
+ * page of a gateway. Such pages can have any status code.
  */
 export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
   if (typeof data !== 'string') return false;

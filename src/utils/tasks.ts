@@ -1,8 +1,8 @@
 import {recordFailure} from './errors';
 
 /**
- * Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished. The other tasks continue if one
- * fails.
+ * Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished. The other tasks continue if
+ * one fails.
  */
 export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency = 3) {
   /** All workers share this iterator, so each task runs once. */

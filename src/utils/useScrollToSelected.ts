@@ -4,8 +4,8 @@ import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import {wp} from './scaling';
 
 /**
- * Scrolls a horizontal list to its selected item if the item extends beyond the right edge of the screen. Checks each item
- * only at its first layout, so that the list doesn't scroll away from the player later.
+ * Scrolls a horizontal list to its selected item if the item extends beyond the right edge of the screen. Checks each
+ * item only at its first layout, so that the list doesn't scroll away from the player later.
  */
 export function useScrollToSelected() {
   const row = useRef<ScrollView>(null);
