@@ -1,8 +1,8 @@
-function loadFor(edition: string) {
+function loadEditionModule(edition: string) {
   process.env.EXPO_PUBLIC_EDITION = edition;
-  let loaded!: typeof import('./edition');
-  jest.isolateModules(() => (loaded = require('./edition')));
-  return loaded;
+  let editionModule!: typeof import('./edition');
+  jest.isolateModules(() => (editionModule = require('./edition')));
+  return editionModule;
 }
 
 afterEach(() => delete process.env.EXPO_PUBLIC_EDITION);
@@ -13,23 +13,29 @@ test.each([
   ['quillmark', 'quillmark', 'com.zarnentertainment.quillmark', 'zarndfs'],
   ['', 'zarn_dfs', 'com.zarnentertainment.dfs', 'zarndfs'],
   ['unheard-of', 'zarn_dfs', 'com.zarnentertainment.dfs', 'zarndfs'],
-])('a build for %j is the edition %s, in the stores as %s, opened by %s', (asked, edition, app, scheme) => {
-  const {productId, baseConfig, productUrlScheme} = loadFor(asked);
-  expect([productId, baseConfig.androidPackageName, productUrlScheme]).toEqual([edition, app, scheme]);
-});
+])(
+  'EXPO_PUBLIC_EDITION=%j builds the edition %s with the app ID %s and the URL scheme %s',
+  (setting, edition, appId, scheme) => {
+    const {productId, baseConfig, productUrlScheme} = loadEditionModule(setting);
+    expect([productId, baseConfig.androidPackageName, productUrlScheme]).toEqual([edition, appId, scheme]);
+  },
+);
 
 test.each([
   ['com.zarnentertainment.tessel', 'Tessel Beta', 'sports_tessel'],
   ['com.example.trial', 'Tessel', 'sports_tessel'],
   ['com.example.trial', 'Trial', 'global'],
-])('the app %s called "%s" is the edition %s, though bundled for another', (id, name, edition) => {
-  jest.doMock('expo-application', () => ({applicationId: id, applicationName: name}));
-  expect(loadFor('global').productId).toBe(edition);
-  jest.dontMock('expo-application');
-});
+])(
+  'an installed app with the ID %s and the name "%s" runs the edition %s if EXPO_PUBLIC_EDITION is "global"',
+  (id, name, edition) => {
+    jest.doMock('expo-application', () => ({applicationId: id, applicationName: name}));
+    expect(loadEditionModule('global').productId).toBe(edition);
+    jest.dontMock('expo-application');
+  },
+);
 
-test('an edition takes its own entry, even an empty one, else the default', () => {
-  const {Product} = loadFor('sports_tessel');
+test('Product.select returns the value of the running edition, even an empty one, or else the default', () => {
+  const {Product} = loadEditionModule('sports_tessel');
 
   expect(Product.select({default: 'dark', sports_tessel: 'light'})).toBe('light');
   expect(Product.select({default: 'dark', sports_tessel: ''})).toBe('');

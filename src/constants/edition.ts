@@ -3,8 +3,8 @@ import {applicationId, applicationName} from 'expo-application';
 import apps from './editionApps.json';
 
 /**
- * What this build was made for. Colours, texts and tabs are chosen by it while their modules load, so this
- * file imports no code of ours: in a circle it would still be undefined by then.
+ * The editions (brands) of the app. Other modules select colors, translations, and tabs by edition while they load.
+ * This file must not import code of the app, because these values would be undefined in an import cycle.
  */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
@@ -17,8 +17,8 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** In a build for the sandbox the page's address may name it, so that one build serves every edition. */
-function fromAddress(name: string) {
+/** Reads a setting from the page's URL, so that one sandbox build can run every edition. Other builds ignore it. */
+function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
 }
@@ -29,21 +29,23 @@ const isProductKey = (value: string | undefined): value is ProductKey =>
   products.some(product => product === value);
 
 /**
- * Whoever builds from Xcode or Android Studio may not have named the edition there: on phones it is that of the app. Its id
- * may be another for signing, and then its name tells.
+ * The edition of the installed native app. Xcode and Android Studio builds may lack `EXPO_PUBLIC_EDITION`. Apps that
+ * are signed with a different ID are identified by name.
  */
 const installedProduct =
   products.find(product => apps[product].id === applicationId) ??
   products.find(product => apps[product].name === applicationName);
 
-const requestedProduct = fromAddress('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
+const requestedProduct =
+  getSandboxParameter('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
-/** Names the server environment of this build; anything else than a known name means production. */
-export const buildEnvironmentName = fromAddress('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
+/** Name of this build's server environment. Unknown names mean production. */
+export const buildEnvironmentName =
+  getSandboxParameter('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
 
 export const productId: ProductKey = isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs;
 
-/** The scheme that opens this build from outside. Editions without one of their own answer to the default one. */
+/** URL scheme that opens this build. Several editions share the default scheme. */
 export const productUrlScheme = apps[productId].scheme;
 
 export const baseConfig = {
@@ -57,7 +59,7 @@ export const baseConfig = {
   appleAppId: apps[productId].appleAppId,
   androidPackageName: apps[productId].id,
   googleWebClientId: undefined as string | undefined,
-  /** Of the location service, unless the configuration names another. */
+  /** Default key for the location service. The remote configuration can override it. */
   xpointClientKey: process.env.EXPO_PUBLIC_XPOINT_CLIENT_KEY ?? '',
 } as const;
 
@@ -69,5 +71,8 @@ function select<T>(map: PerEdition<T> & {default?: T}) {
   return Object.hasOwn(map, productId) ? map[productId] : map.default;
 }
 
-/** The running edition: picks its entry of a map, else the map's default. An empty entry counts. */
+/**
+ * `Product.select` returns the running edition's value, or `default` if the map has no key for the edition. An
+ * edition's value can be empty or undefined.
+ */
 export const Product = {select};

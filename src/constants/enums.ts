@@ -1,6 +1,6 @@
 export type ValueOf<Table> = Table[keyof Table];
 
-/** A table whose members are named exactly as the backend writes them. */
+/** Creates a table whose keys equal its values: `createEnum('win')` returns `{win: 'win'}`. */
 export function createEnum<const Value extends string>(...values: Value[]) {
   return Object.fromEntries(values.map(value => [value, value])) as {readonly [Name in Value]: Name};
 }

@@ -11,54 +11,61 @@ export const Environments = {
 } as const;
 export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 
-const sandbox = process.env.EXPO_PUBLIC_SANDBOX;
-/** "same-origin" is the page's own address. */
-const sandboxOrigin = sandbox === 'same-origin' ? globalThis.location.origin : sandbox;
+const sandboxSetting = process.env.EXPO_PUBLIC_SANDBOX;
+/** "same-origin" means that the page and the sandbox have the same server. */
+const sandboxOrigin = sandboxSetting === 'same-origin' ? globalThis.location.origin : sandboxSetting;
 
-/** A build for the sandbox finds every environment's API host there. */
-const apiURL = (name: EnvironmentName) =>
+/** In sandbox builds, the sandbox serves the API of every environment. */
+const getApiURL = (name: EnvironmentName) =>
   sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
 
-/** Where testers get builds that a link can switch to other servers. */
+/** Download page for builds that testers can switch to another server with a link. */
 const testerBuildsPage = sandboxOrigin
   ? `${sandboxOrigin}/pages/builds`
   : (process.env.EXPO_PUBLIC_TESTER_BUILDS_PAGE ?? '');
 
-const environment = (
+const createEnvironment = (
   name: EnvironmentName,
-  {isOpen, ...rest}: {isOpen: boolean; enableRestrictions?: boolean; defaultRefreshToken?: string},
+  {
+    isForTesting,
+    ...rest
+  }: {isForTesting: boolean; enableRestrictions?: boolean; defaultRefreshToken?: string},
 ) => ({
   ...baseConfig,
-  apiURL: apiURL(name),
+  apiURL: getApiURL(name),
   testerBuildsPage,
   defaultToken: settings[name].defaultToken,
   environment: name,
-  enableLogger: isOpen,
+  enableLogger: isForTesting,
   enableRestrictions: false,
-  enableDebugTools: isOpen,
+  enableDebugTools: isForTesting,
   useLocalI18n: false,
   disableClientNotifications: true,
   ...rest,
 });
 
-export type EnvironmentConfig = ReturnType<typeof environment>;
+export type EnvironmentConfig = ReturnType<typeof createEnvironment>;
 
 export const environments: Record<EnvironmentName, EnvironmentConfig> = {
-  devDeployed: environment('devDeployed', {isOpen: true}),
-  demo: environment('demo', {isOpen: true, defaultRefreshToken: ''}),
-  staging: environment('staging', {isOpen: false, defaultRefreshToken: ''}),
-  production: environment('production', {isOpen: false, enableRestrictions: true, defaultRefreshToken: ''}),
-  qa1: environment('qa1', {isOpen: true}),
-  qa2: environment('qa2', {isOpen: true}),
+  devDeployed: createEnvironment('devDeployed', {isForTesting: true}),
+  demo: createEnvironment('demo', {isForTesting: true, defaultRefreshToken: ''}),
+  staging: createEnvironment('staging', {isForTesting: false, defaultRefreshToken: ''}),
+  production: createEnvironment('production', {
+    isForTesting: false,
+    enableRestrictions: true,
+    defaultRefreshToken: '',
+  }),
+  qa1: createEnvironment('qa1', {isForTesting: true}),
+  qa2: createEnvironment('qa2', {isForTesting: true}),
 };
 
-/** The environment that the build names, with the quotes and blanks that build tools leave around it. */
+/** Returns the environment with the given name. Build tools may leave quotes and spaces around the name. */
 export function getBuildEnvironment(name = buildEnvironmentName): EnvironmentConfig {
-  const cleaned = name.replace(/['"]/g, '').trim();
-  return Object.hasOwn(environments, cleaned)
-    ? environments[cleaned as EnvironmentName]
+  const trimmedName = name.replace(/['"]/g, '').trim();
+  return Object.hasOwn(environments, trimmedName)
+    ? environments[trimmedName as EnvironmentName]
     : environments.production;
 }
 
-/** Asks the build, not the environment that a tester's link may have chosen. */
+/** Checks the build's environment, which can differ from the one that a tester's link has selected. */
 export const isProductionBuild = () => getBuildEnvironment().environment === Environments.production;

@@ -1,6 +1,6 @@
 import {refreshRewardsErrors} from './errorCodes';
 
-test('only errors about the reward itself drop the chosen reward', () => {
+test('refreshRewardsErrors contains only errors that make the selected reward unusable', () => {
   expect(refreshRewardsErrors).toHaveLength(9);
   expect(refreshRewardsErrors).toContain('contest.229');
   expect(refreshRewardsErrors).not.toContain('contest.242');

@@ -1,4 +1,4 @@
-/** The backend errors that the client answers in a way of their own. */
+/** Codes of the backend errors that the app handles individually. */
 export const ErrorCodesEnum = {
   USER_NOT_FOUND: 'usr.6',
   USER_VERIFICATION_ERROR: 'usr.73',
@@ -32,10 +32,10 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
 
-/** The place that came with a payment doesn't hold, or no longer. */
+/** The backend rejected the location token of a request. The app then discards this token. */
 export const rejectedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
 
-/** What the player was shown holds no longer: the picks are checked, and their prices and limits asked for anew. */
+/** The picks, odds, or fee limits on the screen are outdated. The app then refetches them. */
 export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.QUESTION_SUSPENDED,
   ErrorCodesEnum.QUESTION_LOCKED,
@@ -45,7 +45,7 @@ export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.ENTRY_FEE_ABOVE_OWN_LIMIT,
 ];
 
-/** After these the chosen reward can no longer be used: the rewards are fetched again and the choice is cleared. */
+/** The selected reward can't be used anymore. The app then deselects it and refetches the rewards. */
 export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_NOT_ALLOWED,
   ErrorCodesEnum.REWARD_MIN_MULTIPLIER_NOT_MET,
@@ -58,14 +58,14 @@ export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_LEG_CONDITIONS_NOT_MET,
 ];
 
-/** Nobody knows yet whether money has moved. */
+/** The outcome of a payment is unconfirmed, so the player may have been charged. */
 export const unknownOutcomeErrors: readonly unknown[] = [
   'payments.0',
   'localErrors.entryStillPending',
   'localErrors.withdrawalUnconfirmed',
 ];
 
-/** Their title is a mere heading, such as "Error" or "Error adding phone": the content says what went wrong. */
+/** Errors with a generic title, such as "Error". Banners show the content instead, which explains what went wrong. */
 export const genericTitleErrors: readonly unknown[] = [
   'usr.72',
   'localErrors.supportUnavailable',

@@ -1,11 +1,15 @@
 import {GraphQL} from './graphQL';
 import * as schema from './schema';
 import * as sports from './sports';
-import * as unread from './unusedEnums';
+import * as unusedEnums from './unusedEnums';
 
-const tables: Record<string, Record<string, string> | readonly string[]> = {...schema, ...sports, ...unread};
+const tables: Record<string, Record<string, string> | readonly string[]> = {
+  ...schema,
+  ...sports,
+  ...unusedEnums,
+};
 
-test('names each member by the words of its value', () => {
+test('GraphQL tables name each member after its value, in uppercase with underscores between words', () => {
   const active: 'active' = GraphQL.EntryStatus.ACTIVE;
 
   expect(active).toBe(schema.EntryStatus.active);
@@ -18,11 +22,11 @@ test('names each member by the words of its value', () => {
   expect(GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
 });
 
-test('lacks no member of its tables but these', () => {
+test('GraphQL tables contain all values of the original tables except five', () => {
   const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
-    const named: string[] = Object.values(table);
+    const includedValues: string[] = Object.values(table);
     return Object.values<string>(tables[name]!)
-      .filter(value => !named.includes(value))
+      .filter(value => !includedValues.includes(value))
       .map(value => `${name}.${value}`);
   });
 

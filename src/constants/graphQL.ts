@@ -1,9 +1,9 @@
 import * as schema from './schema';
 import * as sports from './sports';
-import * as unread from './unusedEnums';
+import * as unusedEnums from './unusedEnums';
 
-/** "a", "A" or "1" for a text that begins so, "_" for any other. */
-type Kind<Text extends string> = Text extends `${infer Character}${string}`
+/** Classifies the first character: "a" for a lowercase letter, "A" for uppercase, "1" for a digit, "_" for others. */
+type CharacterKind<Text extends string> = Text extends `${infer Character}${string}`
   ? Character extends `${number}`
     ? '1'
     : Character extends Uppercase<Character>
@@ -13,53 +13,59 @@ type Kind<Text extends string> = Text extends `${infer Character}${string}`
       : 'a'
   : '_';
 
-type Gap<Character extends string, Rest extends string> = Rest extends `${infer Next}${infer AfterNext}`
-  ? `${Kind<Character>}${Kind<Next>}${Kind<AfterNext>}` extends
+/** An underscore if a word ends between the character and the rest of the text. Otherwise, an empty string. */
+type WordSeparator<
+  Character extends string,
+  Rest extends string,
+> = Rest extends `${infer Next}${infer AfterNext}`
+  ? `${CharacterKind<Character>}${CharacterKind<Next>}${CharacterKind<AfterNext>}` extends
       `${'aA' | 'a1' | 'A1' | '1a' | '1A'}${string}` | 'AAa'
     ? '_'
     : ''
   : '';
 
-/** "multiLine" is named MULTI_LINE, "esportsCS2" ESPORTS_CS_2. The function below does the same to the texts. */
+/** Converts "multiLine" to "MULTI_LINE", and "esportsCS2" to "ESPORTS_CS_2". Must match `toUpperCaseName`. */
 type UpperCaseName<
   Value extends string,
-  Done extends string = '',
+  Converted extends string = '',
 > = Value extends `${infer Character}${infer Rest}`
-  ? UpperCaseName<Rest, `${Done}${Uppercase<Character>}${Gap<Character, Rest>}`>
-  : Done;
+  ? UpperCaseName<Rest, `${Converted}${Uppercase<Character>}${WordSeparator<Character, Rest>}`>
+  : Converted;
 
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
-const upperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
+const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** Only the schema's own tables name these. */
-const unnamed = [
+/** Values that `GraphQL` omits. The original tables contain them. */
+const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',
   'dfs',
   'mlbCombinedEarlyInnings',
   'BASKETBALL_DAZUZAR_POINTS',
 ] as const;
-type Unnamed = (typeof unnamed)[number];
+type ExcludedValue = (typeof excludedValues)[number];
 
-type UpperCased<Table> = {
-  readonly [Value in Exclude<Table[keyof Table], Unnamed> & string as UpperCaseName<Value>]: Value;
+type UpperCaseTable<Table> = {
+  readonly [Value in Exclude<Table[keyof Table], ExcludedValue> & string as UpperCaseName<Value>]: Value;
 };
 
-const tables = {...schema, ...sports, ...unread, Sorting: schema.SortDirection};
+const tables = {...schema, ...sports, ...unusedEnums, Sorting: schema.SortDirection};
 
-function upperCaseView<const Name extends keyof typeof tables>(...names: Name[]) {
-  const upperCased = (table: Record<string, string> | readonly string[]) =>
-    Object.values<string>(table)
-      .filter(value => !unnamed.some(other => other === value))
-      .map(value => [upperCaseName(value), value]);
+function createUpperCaseTables<const Name extends keyof typeof tables>(...names: Name[]) {
+  const toUpperCaseTable = (table: Record<string, string> | readonly string[]) =>
+    Object.fromEntries(
+      Object.values<string>(table)
+        .filter(value => !excludedValues.some(excludedValue => excludedValue === value))
+        .map(value => [toUpperCaseName(value), value]),
+    );
 
-  return Object.fromEntries(names.map(name => [name, Object.fromEntries(upperCased(tables[name]))])) as {
-    readonly [TableName in Name]: UpperCased<(typeof tables)[TableName]>;
+  return Object.fromEntries(names.map(name => [name, toUpperCaseTable(tables[name])])) as {
+    readonly [TableName in Name]: UpperCaseTable<(typeof tables)[TableName]>;
   };
 }
 
-/** The schema's tables under upper-case names: GraphQL.EntryStatus.ACTIVE is EntryStatus.active. Nothing here reads them. */
-export const GraphQL = upperCaseView(
+/** The backend's enums with uppercase keys: `GraphQL.EntryStatus.ACTIVE` equals `EntryStatus.active`. */
+export const GraphQL = createUpperCaseTables(
   'ChoiceScoringType',
   'ChoiceTypes',
   'ContestLobbyImageType',

@@ -1,4 +1,4 @@
-/** Every constant of the client at one place. The client itself takes each from its own file. */
+/** Exports all constants. The app's modules import them from the individual files instead. */
 export * from '@/theme/colors';
 export * from '@/theme/fonts';
 export * from '@/theme/ratios';

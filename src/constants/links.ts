@@ -1,4 +1,4 @@
-/** The places that links of push notifications and of marketing lead to. */
+/** Targets of links in push notifications and marketing campaigns. */
 export const NavigationRefPaths = {
   PAST_ENTRIES: 'pastEntries',
   DEPOSITS: 'deposits',

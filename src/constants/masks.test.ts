@@ -1,12 +1,15 @@
 import {Masks, type MaskElement} from './masks';
 
-const drawn = (mask: readonly MaskElement[]) =>
+const maskToString = (mask: readonly MaskElement[]) =>
   mask
-    .map(element => (typeof element === 'string' ? element : element.slot === 'digit' ? '#' : '.'))
+    .map(element => {
+      if (typeof element === 'string') return element;
+      return element.slot === 'digit' ? '#' : '.';
+    })
     .join('');
 
-test('a phone number is grouped as in the United States', () => {
-  expect(drawn(Masks.PHONE)).toBe('(###) ###-####');
+test('the mask for phone numbers is (###) ###-####', () => {
+  expect(maskToString(Masks.PHONE)).toBe('(###) ###-####');
 });
 
 test.each([
@@ -17,7 +20,7 @@ test.each([
   ['12.', '$ ##', '$ ##.'],
   ['.5', '$ ', '$ .#'],
   ['1234.567', '$ #,###', '$ #,###.##'],
-])('the amount %j gets a slot for each digit that it may have', (text, dollars, cents) => {
-  expect(drawn(Masks.CURRENCY_DOLLARS(text))).toBe(dollars);
-  expect(drawn(Masks.CURRENCY_CENTS(text))).toBe(cents);
+])('the typed amount %j gets the dollar mask %j and the dollar-and-cent mask %j', (text, dollars, cents) => {
+  expect(maskToString(Masks.CURRENCY_DOLLARS(text))).toBe(dollars);
+  expect(maskToString(Masks.CURRENCY_CENTS(text))).toBe(cents);
 });

@@ -1,30 +1,31 @@
-/** A fixed text, shown as it stands, or a slot for one typed character. A hidden slot shows "*" in its place. */
+/** A fixed text, or a slot for one typed character. Hidden slots show "*" instead of the character. */
 export type MaskElement = string | {readonly slot: 'digit' | 'decimalPoint'; readonly isHidden?: boolean};
 
-/** An amount's mask grows with its text. */
+/** Masks of amounts are functions, because the number of slots depends on the typed text. */
 export type Mask = readonly MaskElement[] | ((text: string) => readonly MaskElement[]);
 
-const digit: MaskElement = {slot: 'digit'};
-const digits = (count: number) => Array.from({length: count}, () => digit);
+const digitSlot: MaskElement = {slot: 'digit'};
+const createDigitSlots = (count: number) => Array.from({length: count}, () => digitSlot);
 
-/** A dollar amount in groups of three digits, with at most so many decimals. */
-const dollarAmount = (maxDecimals: number) => (text?: string) => {
+/** Creates a mask for amounts such as "$ 1,234.56". */
+const createDollarMask = (maxDecimals: number) => (text?: string) => {
   if (!text) return [''];
 
   const [whole = '', decimals] = text.replace(/[^\d.]/g, '').split('.');
-  const grouped = digits(whole.length).flatMap((slot, index) =>
-    index > 0 && (whole.length - index) % 3 === 0 ? [',', slot] : [slot],
-  );
+  const dollars = createDigitSlots(whole.length).flatMap((slot, index) => {
+    const startsGroup = index > 0 && (whole.length - index) % 3 === 0;
+    return startsGroup ? [',', slot] : [slot];
+  });
   const hasDecimals = maxDecimals > 0 && decimals !== undefined;
-  const fraction: MaskElement[] = hasDecimals
-    ? [{slot: 'decimalPoint'}, ...digits(Math.min(decimals.length, maxDecimals))]
+  const cents: MaskElement[] = hasDecimals
+    ? [{slot: 'decimalPoint'}, ...createDigitSlots(Math.min(decimals.length, maxDecimals))]
     : [];
 
-  return ['$', ' ', ...grouped, ...fraction];
+  return ['$', ' ', ...dollars, ...cents];
 };
 
 export const Masks = {
-  PHONE: ['(', ...digits(3), ')', ' ', ...digits(3), '-', ...digits(4)],
-  CURRENCY_DOLLARS: dollarAmount(0),
-  CURRENCY_CENTS: dollarAmount(2),
+  PHONE: ['(', ...createDigitSlots(3), ')', ' ', ...createDigitSlots(3), '-', ...createDigitSlots(4)],
+  CURRENCY_DOLLARS: createDollarMask(0),
+  CURRENCY_CENTS: createDollarMask(2),
 } satisfies Record<string, Mask>;

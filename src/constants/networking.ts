@@ -2,7 +2,7 @@ import {createEnum} from './enums';
 
 export const HTTP_METHODS = createEnum('GET', 'POST', 'PATCH', 'PUT', 'DELETE', 'GRAPHQL');
 
-/** What the backend has against a bearer token. */
+/** Reasons for which the backend rejects an access token. */
 export const ERROR_CODES = {
   JWT_EXPIRED: 'core.1',
   JWT_MISSING: 'core.2',
@@ -11,7 +11,7 @@ export const ERROR_CODES = {
   JWT_INVALID_VERSION: 'core.11',
 } as const;
 
-/** These sign the player out. An expired token doesn't: the session is refreshed instead. */
+/** Errors that sign the player out. `JWT_EXPIRED` isn't included, because the app refreshes the session instead. */
 export const LOGOUT_ERROR_CODES: readonly string[] = [
   ERROR_CODES.JWT_MISSING,
   ERROR_CODES.INVALID_TOKEN_TYPE,

@@ -15,7 +15,7 @@ export const TransactionDescriptions = {
   DEPOSIT_PAYPAL: 'Paypal Deposit',
 } as const;
 
-/** What the card-entry page reports. */
+/** Messages from the web page with the card form. */
 export const PaySafeFormResponses = {
   VIEW_HEIGHT: 'webViewHeight',
   INPUT_FOCUS: 'inputFocus',
@@ -43,17 +43,17 @@ export const PayPalErrors = {
 } as const;
 export type PayPalErrors = ValueOf<typeof PayPalErrors>;
 
-/** What the bank and Venmo page reports. */
+/** Messages from the web page for bank and Venmo payments. */
 export const MoneylineStatus = {
   ERROR: 'error',
   COMPLETE: 'complete',
   EXIT: 'exit',
-  /** The player has pressed something there; said by the client's own part of the page. */
+  /** The player has pressed something on the page. The app's own script on the page sends this message. */
   USED: 'used',
 } as const;
 export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;
 
-/** The withdrawal configuration names a player's accounts by these members' names, requests by their values. */
+/** The withdrawal configuration contains the keys, such as `PAYPAL`. Withdrawal requests contain the values. */
 export const WithdrawalMethods = {
   PAYPAL: 'paypal',
   PAYSAFE: 'paysafe',

@@ -78,7 +78,7 @@ export const CommunityTabEnum = {
 } as const;
 export type CommunityTabEnum = ValueOf<typeof CommunityTabEnum>;
 
-/** Whose entry a view shows. */
+/** Owner of a displayed entry: the signed-in player or another player. */
 export const EntryViewTypes = {
   SELF: 'self',
   OTHERS: 'others',

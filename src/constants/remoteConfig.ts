@@ -1,6 +1,6 @@
 import type {ValueOf} from './enums';
 
-/** Keys of the remote configuration. */
+/** Keys of the URLs in the remote configuration. */
 export const ContentTypes = {
   MEDIA: 'media',
   USER_CONTENT: 'userContent',

@@ -1,10 +1,10 @@
 /**
- * The contest backend's own vocabulary, under the names of its schema. Records may hold texts that a table lacks:
- * they are kept and passed on as they came, and equal no member.
+ * Enums of the contest backend's schema, with their original names. Responses can contain values that aren't listed
+ * here. The app keeps such values unchanged.
  */
 import {createEnum, type ValueOf} from './enums';
 
-// Contests, questions and choices
+// Contests, questions, and choices
 
 export const ContestTypes = createEnum('multiLine', 'evergreen', 'progressiveElimination', 'pickEm', 'squad');
 export type ContestTypes = ValueOf<typeof ContestTypes>;
@@ -142,10 +142,13 @@ export type EntryTypes = ValueOf<typeof EntryTypes>;
 export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'canceled', 'tied', 'rescued');
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
-/** Markers among a contest's picks: the slot of the one promotional question, and what fills it when a reward does. */
+/**
+ * An entry can have either one promotional pick or an applied reward. The key `promoQuestion` stores the ID of the
+ * pick's question, or `boostApplied` for a reward.
+ */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 
-// Lobby, leaderboards, rewards and levels
+// Lobby, leaderboards, rewards, and levels
 
 export const HeroActionType = createEnum(
   'deposit',

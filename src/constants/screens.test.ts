@@ -1,10 +1,10 @@
 import {NAVIGATION_ROOTS, NAVIGATION_SCREENS} from './screens';
 
-const textsOf = (table: object): string[] =>
-  Object.values(table).flatMap(entry => (typeof entry === 'string' ? entry : textsOf(entry)));
+const getIds = (table: object): string[] =>
+  Object.values(table).flatMap(entry => (typeof entry === 'string' ? entry : getIds(entry)));
 
-test('no two screens or roots share an identifier', () => {
-  const all = [...textsOf(NAVIGATION_SCREENS), ...textsOf(NAVIGATION_ROOTS)];
+test('all screens and navigation roots have unique IDs', () => {
+  const all = [...getIds(NAVIGATION_SCREENS), ...getIds(NAVIGATION_ROOTS)];
 
   expect(new Set(all).size).toBe(all.length);
 });

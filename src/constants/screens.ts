@@ -1,7 +1,4 @@
-/**
- * A screen's identifier is the name it is registered under, its component id while it is shown, and its name in
- * analytics. Keys and texts often differ, so none can be derived from the other.
- */
+/** IDs of the screens. Navigation uses them as registered names and component IDs, and analytics as screen names. */
 export const NAVIGATION_SCREENS = {
   MAIN: '@app/Main',
   CONFIG_ERROR: '@app/ConfigError',

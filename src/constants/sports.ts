@@ -1,4 +1,6 @@
-/** What the contest backend calls leagues, sports, parts of a game and statistics; open sets like its other tables. */
+/**
+ * Leagues, sports, and game periods of the contest backend. Responses can contain values that aren't listed here.
+ */
 import {createEnum, type ValueOf} from './enums';
 
 export const Leagues = createEnum(
@@ -51,7 +53,7 @@ export const Leagues = createEnum(
 );
 export type Leagues = ValueOf<typeof Leagues>;
 
-/** Their games name the home team first. */
+/** Leagues whose games show the home team first. */
 export const SoccerLeagues: readonly string[] = [
   Leagues.championsLeague,
   Leagues.epl,

@@ -1,6 +1,6 @@
 /**
- * What backends and app stores speak and nothing in the client reads yet. Whoever needs one of these tables moves it to
- * the file of its subject.
+ * Values of backends and app stores that the app doesn't use yet. Before you use one of these tables, move it to the
+ * file for its topic.
  */
 import {Products} from './edition';
 import apps from './editionApps.json';
@@ -92,7 +92,7 @@ export const SSEChannels = createEnum('contestUpdates');
 
 export const SSEvents = createEnum('cbeContestUpdated');
 
-/** Tours within golf; some share their text with a league. */
+/** Golf tours. `PGA` and `PGA_DP_WORLD_TOUR` have the same values as the leagues `pga` and `euro`. */
 export const SubLeagues = {
   PGA: 'pga',
   PGA_CHAMPIONS_LEAGUE: 'champ',

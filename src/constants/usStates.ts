@@ -1,4 +1,4 @@
-/** Where a player's identity can be verified. */
+/** States and territories in which players can verify their identity. */
 export const US_STATES = [
   'AK',
   'AL',

@@ -3,7 +3,7 @@ import {TranslationEngine} from './translationEngine';
 
 const engine = new TranslationEngine(formats, {other: 'b {{mark}}'});
 
-const write = (format: string, value: unknown) => {
+const formatValue = (format: string, value: unknown) => {
   engine.mergeTranslations({text: `{{value, ${format}}}`});
   return engine.t('text', {value});
 };
@@ -28,11 +28,11 @@ test.each<[format: string, value: unknown, text: string]>([
   ['formatCurrency', 1250, '$12.50'],
   ['formatAvailableCards', ['VI', 'MC', 'AM'], 'Visa, Mastercard & American Express'],
   ['noSuchFormat', 'as it is', 'as it is'],
-])('%s writes %j as %j', (format, value, text) => {
-  expect(write(format, value)).toBe(text);
+])('%s formats %j as %j', (format, value, text) => {
+  expect(formatValue(format, value)).toBe(text);
 });
 
-describe('dates, seen on Tuesday 5 March at noon', () => {
+describe('on Tuesday, March 5, at noon', () => {
   beforeAll(() => jest.useFakeTimers({now: new Date(2024, 2, 5, 12)}));
   afterAll(() => jest.useRealTimers());
 
@@ -42,7 +42,7 @@ describe('dates, seen on Tuesday 5 March at noon', () => {
   const inAWeek = new Date(2024, 2, 12, 12);
   const tenMinutesAgo = new Date(2024, 2, 5, 11, 50);
 
-  test.each<[format: string, moment: Date, text: string]>([
+  test.each<[format: string, date: Date, text: string]>([
     ['formatDate', laterToday, 'Today 7:05 PM'],
     ['formatDate', inThreeDays, 'Fri 7:05 PM'],
     ['formatDate', justUnderAWeek, 'Tue 11:59 AM'],
@@ -59,7 +59,7 @@ describe('dates, seen on Tuesday 5 March at noon', () => {
     ['formatPromoDate', inAWeek, '3/12'],
     ['formatDateFull', laterToday, 'March 5th - 7:05 PM'],
     ['formatDatetimeShort', laterToday, '03/05 • 07:05PM'],
-  ])('%s of %s is %j', (format, moment, text) => {
-    expect(write(format, moment.toISOString())).toBe(text);
+  ])('%s formats the date %s as %j', (format, date, text) => {
+    expect(formatValue(format, date.toISOString())).toBe(text);
   });
 });

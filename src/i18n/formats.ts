@@ -6,30 +6,30 @@ import {formatAvailableCards, ordinalSuffixOf} from '@/utils/texts';
 import type {I18NType} from '@/utils/texts';
 import type {TranslationFormatter} from './translationEngine';
 
-const decimalOf = (value: unknown) => toDecimal(String(value));
+const parseDecimal = (value: unknown) => toDecimal(String(value));
 
-const date =
+const createDateFormatter =
   (pattern: string): TranslationFormatter =>
   value =>
     formatDateTime(value, pattern);
 
-const relativeDate =
+const createRelativeDateFormatter =
   (patterns: Parameters<typeof formatRelativeDate>[1]): TranslationFormatter =>
   value =>
     formatRelativeDate(value, patterns);
 
-const isTextReference = (value: unknown): value is I18NType =>
+const isTranslationReference = (value: unknown): value is I18NType =>
   typeof value === 'object' && value !== null && 'i18nKey' in value;
 
-/** What a text may ask for behind a placeholder's comma, as in "{{amount, formatCurrency}}". */
+/** Formatters that translations can apply to a value, such as in "{{amount, formatCurrency}}". */
 export const formats: Record<string, TranslationFormatter> = {
-  /** The list's first element stands between all others, which may be references to texts. */
+  /** Joins a list. Its first element is the separator. The other elements are values or references to translations. */
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;
     const texts = parts
       .filter(isDefined)
-      .map(part => (isTextReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part));
+      .map(part => (isTranslationReference(part) ? engine.t(part.i18nKey, part.additionalOptions) : part));
     return texts.join(String(separator ?? ' '));
   },
 
@@ -40,26 +40,26 @@ export const formats: Record<string, TranslationFormatter> = {
 
   addSign: value => (Number(value) > 0 ? `+${value}` : value),
   ordinalSuffix: value => ordinalSuffixOf(Number(value)),
-  formatNumber: value => formatNumber({value: decimalOf(value), decimalPlaces: 0}),
-  formatNumberAtMostTwoDecimals: value => decimalOf(value).toDecimalPlaces(2),
-  formatCurrency: value => formatCurrency({value: decimalOf(value), truncateDecimals: true}),
+  formatNumber: value => formatNumber({value: parseDecimal(value), decimalPlaces: 0}),
+  formatNumberAtMostTwoDecimals: value => parseDecimal(value).toDecimalPlaces(2),
+  formatCurrency: value => formatCurrency({value: parseDecimal(value), truncateDecimals: true}),
   formatAvailableCards: value => (Array.isArray(value) ? formatAvailableCards(value) : value),
 
-  formatDate: relativeDate({
+  formatDate: createRelativeDateFormatter({
     today: '[Today] h:mm A',
     thisWeek: 'ddd h:mm A',
     otherwise: 'MMM D - h:mm A',
   }),
-  formatShortDate: relativeDate({today: 'h:mm A', thisWeek: 'ddd h:mm A', otherwise: 'MMM D'}),
-  formatLongDate: relativeDate({
+  formatShortDate: createRelativeDateFormatter({today: 'h:mm A', thisWeek: 'ddd h:mm A', otherwise: 'MMM D'}),
+  formatLongDate: createRelativeDateFormatter({
     today: '[Today] h:mm A',
     thisWeek: 'dddd, h:mm A',
     otherwise: 'MMMM D, h:mm A',
   }),
-  formatPromoDate: relativeDate({today: 'h:mm A', thisWeek: 'ddd M/D', otherwise: 'M/D'}),
-  formatDateFull: date('MMMM Do - h:mm A'),
-  formatDatetimeShort: date('MM/DD • hh:mmA'),
+  formatPromoDate: createRelativeDateFormatter({today: 'h:mm A', thisWeek: 'ddd M/D', otherwise: 'M/D'}),
+  formatDateFull: createDateFormatter('MMMM Do - h:mm A'),
+  formatDatetimeShort: createDateFormatter('MM/DD • hh:mmA'),
 };
 
-/** An amount that the server has left out is unknown. */
+/** Texts that replace missing values, by formatter. A missing amount is shown as "$--". */
 export const fallbackValues = {formatCurrency: formatCurrency({value: UNKNOWN_AMOUNT})};

@@ -3,15 +3,15 @@ import type {RequestListener, Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import type {ProductKey} from '@/constants/edition';
 
-const builtIn = {en: {hello: 'Built in', onlyBuiltIn: 'Here'}};
+const bundled = {en: {hello: 'Bundled', onlyBundled: 'Here'}};
 const VERSION_KEY = 'localization_lastKnownVersion';
 
 let server: Server;
-let host: string;
+let baseUrl: string;
 let requests: {url?: string; authorization?: string}[];
-let answers: {[path: string]: RequestListener};
+let responses: {[path: string]: RequestListener};
 
-const json =
+const respondWithJson =
   (body: unknown, status = 200): RequestListener =>
   (_, response) =>
     response.writeHead(status, {'Content-Type': 'application/json'}).end(JSON.stringify(body));
@@ -19,14 +19,14 @@ const json =
 beforeAll(done => {
   server = createServer((request, response) => {
     requests.push({url: request.url, authorization: request.headers.authorization});
-    (answers[request.url ?? ''] ?? json({code: 'core.404'}, 404))(request, response);
+    (responses[request.url ?? ''] ?? respondWithJson({code: 'core.404'}, 404))(request, response);
   }).listen(0, '127.0.0.1', done);
 });
 
 beforeEach(() => {
-  host = `http://127.0.0.1:${(server.address() as AddressInfo).port}/texts`;
+  baseUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/texts`;
   requests = [];
-  answers = {};
+  responses = {};
 });
 
 afterAll(done => {
@@ -35,157 +35,162 @@ afterAll(done => {
   server.close(done);
 });
 
-/** The service as a newly started client has it. */
-function start(edition: ProductKey = 'zarn_dfs') {
+/** Loads a new service, as when the app starts. */
+function createService(edition: ProductKey = 'zarn_dfs') {
   process.env.EXPO_PUBLIC_EDITION = edition;
-  let started!: typeof import('./i18nService');
-  jest.isolateModules(() => (started = require('./i18nService')));
-  return started.i18nService;
+  let serviceModule!: typeof import('./i18nService');
+  jest.isolateModules(() => (serviceModule = require('./i18nService')));
+  return serviceModule.i18nService;
 }
 
-test('the configured version is downloaded, remembered and replaces the built-in texts whole', async () => {
-  answers['/texts/1.10/en/en-US.json'] = json({hello: 'Downloaded'});
-  const service = start();
+test('initI18n downloads the configured version, saves its number, and replaces all bundled translations', async () => {
+  responses['/texts/1.10/en/en-US.json'] = respondWithJson({hello: 'Downloaded'});
+  const service = createService();
 
-  await service.initI18n({i18nVersion: '1.10', i18nUrl: host, local: builtIn});
+  await service.initI18n({i18nVersion: '1.10', i18nUrl: baseUrl, local: bundled});
 
   expect(service.t('hello')).toBe('Downloaded');
-  expect(service.t('onlyBuiltIn')).toBe('onlyBuiltIn');
+  expect(service.t('onlyBundled')).toBe('onlyBundled');
   expect(await service.storage.getItem({key: VERSION_KEY})).toBe('1.10');
   expect(requests).toEqual([{url: '/texts/1.10/en/en-US.json', authorization: undefined}]);
 });
 
 test.each<[string, RequestListener]>([
-  ['is missing', json({code: 'core.404'}, 404)],
-  ['is a sign-in page', (_, response) => response.end('<html>Welcome to our hotspot</html>')],
-  ['is empty', json({hello: null})],
-  ['is a list', json(['hello'])],
-  ['breaks off', (_, response) => response.destroy()],
-])('the version downloaded last time serves when the configured one %s', async (_, answer) => {
-  answers['/texts/8/en/en-US.json'] = answer;
-  answers['/texts/7/en/en-US.json'] = json({hello: 'Last time'});
-  const service = start();
-  await service.storage.setItem({key: VERSION_KEY, value: '7'});
+  ['is missing', respondWithJson({code: 'core.404'}, 404)],
+  ['is the login page of a Wi-Fi', (_, response) => response.end('<html>Welcome to our hotspot</html>')],
+  ['is empty', respondWithJson({hello: null})],
+  ['is a list', respondWithJson(['hello'])],
+  ['is interrupted', (_, response) => response.destroy()],
+])(
+  'initI18n loads the version that was downloaded last if the response for the configured one %s',
+  async (_, response) => {
+    responses['/texts/8/en/en-US.json'] = response;
+    responses['/texts/7/en/en-US.json'] = respondWithJson({hello: 'Last time'});
+    const service = createService();
+    await service.storage.setItem({key: VERSION_KEY, value: '7'});
 
-  await service.initI18n({i18nVersion: '8', i18nUrl: host, local: builtIn});
+    await service.initI18n({i18nVersion: '8', i18nUrl: baseUrl, local: bundled});
 
-  expect(service.t('hello')).toBe('Last time');
-  expect(await service.storage.getItem({key: VERSION_KEY})).toBe('7');
-});
+    expect(service.t('hello')).toBe('Last time');
+    expect(await service.storage.getItem({key: VERSION_KEY})).toBe('7');
+  },
+);
 
-test('a host that accepts and never answers is given up on for the built-in texts, and not asked again', async () => {
-  answers['/texts/8/en/en-US.json'] = () => {};
-  const service = start();
+test('initI18n uses the bundled translations after a timeout, without requesting the same version again', async () => {
+  responses['/texts/8/en/en-US.json'] = () => {};
+  const service = createService();
   await service.storage.setItem({key: VERSION_KEY, value: '8'});
   expect(service.api.defaults.timeout).toBe(10_000);
   service.api.defaults.timeout = 50;
 
-  await service.initI18n({i18nVersion: '8', i18nUrl: host, local: builtIn});
+  await service.initI18n({i18nVersion: '8', i18nUrl: baseUrl, local: bundled});
 
-  expect(service.t('hello')).toBe('Built in');
+  expect(service.t('hello')).toBe('Bundled');
   expect(requests).toHaveLength(1);
 });
 
-test('a device storage that never answers holds nobody up', async () => {
-  answers['/texts/8/en/en-US.json'] = json({hello: 'Downloaded'});
-  const service = start();
-  const never = () => new Promise<never>(() => {});
-  jest.spyOn(service.storage, 'setItem').mockImplementation(never);
+test('initI18n resolves even if the device storage never responds', async () => {
+  responses['/texts/8/en/en-US.json'] = respondWithJson({hello: 'Downloaded'});
+  const service = createService();
+  const neverResolve = () => new Promise<never>(() => {});
+  jest.spyOn(service.storage, 'setItem').mockImplementation(neverResolve);
 
-  await service.initI18n({i18nVersion: '8', i18nUrl: host, local: builtIn});
+  await service.initI18n({i18nVersion: '8', i18nUrl: baseUrl, local: bundled});
 
   expect(service.t('hello')).toBe('Downloaded');
 });
 
-test('nothing is downloaded when only local texts are asked for, or nothing says from where', async () => {
-  const service = start();
-  await service.initI18n({i18nVersion: '8', i18nUrl: host, useLocal: true, local: builtIn});
-  await service.initI18n({local: builtIn});
+test('initI18n sends no request if `useLocal` is set or the URL is missing', async () => {
+  const service = createService();
+  await service.initI18n({i18nVersion: '8', i18nUrl: baseUrl, useLocal: true, local: bundled});
+  await service.initI18n({local: bundled});
 
-  expect(service.t('hello')).toBe('Built in');
+  expect(service.t('hello')).toBe('Bundled');
   expect(requests).toEqual([]);
 });
 
-test('a text that the downloaded table lacks because it is newer is shown all the same', async () => {
-  answers['/texts/1/en/en-US.json'] = json({screenFailure: {title: 'Published since'}});
-  const service = start();
-  await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+test('unpublished translations are available even if the downloaded table lacks them', async () => {
+  responses['/texts/1/en/en-US.json'] = respondWithJson({
+    screenFailure: {title: 'Published since'},
+  });
+  const service = createService();
+  await service.initI18n({i18nVersion: '1', i18nUrl: baseUrl, local: bundled});
 
   expect(service.t('screenFailure.title')).toBe('Published since');
   expect(service.t('screenFailure.close')).toBe('CLOSE');
 });
 
-test('texts loaded later are laid over those in use', async () => {
-  answers['/texts/1/en/en-US.json'] = json({hello: 'One', onlyInOne: 'Kept'});
-  answers['/texts/2/en/en-US.json'] = json({hello: 'Two', onlyInOne: null});
-  const service = start();
+test('initI18n merges a new version into the current translations', async () => {
+  responses['/texts/1/en/en-US.json'] = respondWithJson({hello: 'One', onlyInOne: 'Kept'});
+  responses['/texts/2/en/en-US.json'] = respondWithJson({hello: 'Two', onlyInOne: null});
+  const service = createService();
 
-  await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
-  await service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+  await service.initI18n({i18nVersion: '1', i18nUrl: baseUrl, local: bundled});
+  await service.initI18n({i18nVersion: '2', i18nUrl: baseUrl, local: bundled});
 
   expect(service.t('hello')).toBe('Two');
   expect(service.t('onlyInOne')).toBe('Kept');
 });
 
-describe('once texts are in use', () => {
-  async function startWithVersion1() {
-    answers['/texts/1/en/en-US.json'] = json({hello: 'One'});
-    const service = start();
-    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+describe('after translations have been loaded', () => {
+  async function createServiceWithVersion1() {
+    responses['/texts/1/en/en-US.json'] = respondWithJson({hello: 'One'});
+    const service = createService();
+    await service.initI18n({i18nVersion: '1', i18nUrl: baseUrl, local: bundled});
     return service;
   }
 
-  test('a failed download changes none of them', async () => {
-    const service = await startWithVersion1();
-    answers = {};
+  test('a failed download keeps the current translations', async () => {
+    const service = await createServiceWithVersion1();
+    responses = {};
 
-    await service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+    await service.initI18n({i18nVersion: '2', i18nUrl: baseUrl, local: bundled});
 
     expect(service.t('hello')).toBe('One');
-    expect(service.exists({key: 'onlyBuiltIn'})).toBe(false);
+    expect(service.exists({key: 'onlyBundled'})).toBe(false);
   });
 
-  test('their version is not downloaded again, and a late answer takes nothing from it', async () => {
-    const service = await startWithVersion1();
-    let answerLate = () => {};
-    answers['/texts/2/en/en-US.json'] = (...exchange) => {
-      answerLate = () => json({hello: 'Two'})(...exchange);
+  test('initI18n does not download the current version again, and ignores the stale response of an earlier load', async () => {
+    const service = await createServiceWithVersion1();
+    let sendLateResponse = () => {};
+    responses['/texts/2/en/en-US.json'] = (...exchange) => {
+      sendLateResponse = () => respondWithJson({hello: 'Two'})(...exchange);
     };
-    const late = service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
+    const earlierLoad = service.initI18n({i18nVersion: '2', i18nUrl: baseUrl, local: bundled});
     while (requests.length < 2) await new Promise(resolve => setTimeout(resolve, 5));
-    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+    await service.initI18n({i18nVersion: '1', i18nUrl: baseUrl, local: bundled});
     expect(requests).toHaveLength(2);
-    answerLate();
-    await late;
+    sendLateResponse();
+    await earlierLoad;
     expect(service.t('hello')).toBe('One');
 
-    await service.initI18n({useLocal: true, local: builtIn});
-    await service.initI18n({i18nVersion: '1', i18nUrl: host, local: builtIn});
+    await service.initI18n({useLocal: true, local: bundled});
+    await service.initI18n({i18nVersion: '1', i18nUrl: baseUrl, local: bundled});
     expect(requests).toHaveLength(3);
   });
 
-  test('a download that ends after a later one changes none of them', async () => {
-    const service = await startWithVersion1();
-    let answerLate = () => {};
-    const isAsked = new Promise<void>(resolve => {
-      answers['/texts/2/en/en-US.json'] = (request, response) => {
-        answerLate = () => json({hello: 'Two'})(request, response);
+  test('initI18n ignores a download that finishes after a later one', async () => {
+    const service = await createServiceWithVersion1();
+    let sendLateResponse = () => {};
+    const isRequested = new Promise<void>(resolve => {
+      responses['/texts/2/en/en-US.json'] = (request, response) => {
+        sendLateResponse = () => respondWithJson({hello: 'Two'})(request, response);
         resolve();
       };
     });
-    answers['/texts/3/en/en-US.json'] = json({hello: 'Three'});
+    responses['/texts/3/en/en-US.json'] = respondWithJson({hello: 'Three'});
 
-    const late = service.initI18n({i18nVersion: '2', i18nUrl: host, local: builtIn});
-    await isAsked;
-    await service.initI18n({i18nVersion: '3', i18nUrl: host, local: builtIn});
-    answerLate();
-    await late;
+    const earlierLoad = service.initI18n({i18nVersion: '2', i18nUrl: baseUrl, local: bundled});
+    await isRequested;
+    await service.initI18n({i18nVersion: '3', i18nUrl: baseUrl, local: bundled});
+    sendLateResponse();
+    await earlierLoad;
 
     expect(service.t('hello')).toBe('Three');
   });
 });
 
-describe("an edition's own texts", () => {
+describe('translations of an edition', () => {
   const local = {
     en: {
       title: 'Base title',
@@ -195,14 +200,14 @@ describe("an edition's own texts", () => {
     },
   };
 
-  async function startWithTexts(edition?: ProductKey) {
-    const service = start(edition);
+  async function createServiceWithTranslations(edition?: ProductKey) {
+    const service = createService(edition);
     await service.initI18n({useLocal: true, local});
     return service;
   }
 
-  test('come before all others for what the client looks up', async () => {
-    const {t} = await startWithTexts('sports_tessel');
+  test('take precedence in lookups by the app', async () => {
+    const {t} = await createServiceWithTranslations('sports_tessel');
     expect(t('title')).toBe('Tessel title');
     expect(t(['none', 'title', 'content'])).toBe('Tessel title');
     expect(t(['title', 'none'])).toBe('Tessel title');
@@ -210,23 +215,23 @@ describe("an edition's own texts", () => {
     expect(t('none', '')).toBe('');
   });
 
-  test('are not used for texts that a server names or that stand inside another', async () => {
-    const service = await startWithTexts('sports_tessel');
+  test('are ignored for keys from the server and for translations that are inserted into others', async () => {
+    const service = await createServiceWithTranslations('sports_tessel');
     expect(service.tSSR({i18nKey: ['none', 'title']})).toBe('Base title');
     expect(service.t('nested')).toBe('Base title');
     expect(service.exists({key: 'sports_tessel.nested'})).toBe(false);
   });
 
-  test('are not seen by other editions', async () => {
+  test('are ignored in other editions', async () => {
     for (const edition of ['zarn_dfs', 'quillmark'] as const) {
-      const {t} = await startWithTexts(edition);
+      const {t} = await createServiceWithTranslations(edition);
       expect(t('title')).toBe('Base title');
       expect(t('sports_tessel.title')).toBe('Tessel title');
     }
   });
 });
 
-test('a server that names no text shows nothing', () => {
-  const {tSSR} = start();
+test('tSSR returns an empty string if the server sends no key', () => {
+  const {tSSR} = createService();
   expect([tSSR(), tSSR(null), tSSR({})]).toEqual(['', '', '']);
 });

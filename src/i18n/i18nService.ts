@@ -5,43 +5,47 @@ import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
 import {dropNulls} from '@/utils/responses';
 import type {I18NType} from '@/utils/texts';
 import {formats, fallbackValues} from './formats';
-import unpublishedTexts from './locales/unpublished.json';
+import unpublishedTranslations from './locales/unpublished.json';
 import {TranslationEngine} from './translationEngine';
 import type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 
-/** Players wait for the texts at start-up, and there are others to fall back on. */
+/** In milliseconds. Short, because players wait for the download when the app starts, and there are fallbacks. */
 const DOWNLOAD_TIMEOUT = 10_000;
 
-type Address = {baseURL?: string; version?: string | null; filename: string};
+type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
 
-/** A hotspot's sign-in page answers too: what is no record of texts would turn every text into its key. */
-function isTextTable(reply: unknown): reply is TranslationTable {
-  return typeof reply === 'object' && !Array.isArray(reply) && Object.keys(reply ?? {}).length > 0;
+/**
+ * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show
+ * keys instead of texts.
+ */
+function isTranslationTable(data: unknown): data is TranslationTable {
+  return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
 }
 
-/** Owns the texts that the client shows: which table is in use, and how a text is found in it. */
+/** Loads the translations and looks them up. */
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  /** A downloaded table lacks the texts that are newer than itself. */
-  readonly i18nEngine = new TranslationEngine(formats, unpublishedTexts, fallbackValues);
+  /** Starts with the unpublished translations, because downloaded tables may lack them. */
+  readonly i18nEngine = new TranslationEngine(formats, unpublishedTranslations, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TranslationTable = {};
-  private waiting: (() => void)[] = [];
-  private loads = 0;
-  private loadInUse = 0;
-  /** Where the texts in use came from; the built-in ones came from nowhere. */
-  private addressInUse: string | undefined;
+  private pendingActions: (() => void)[] = [];
+  private lastLoadId = 0;
+  /** The load that provided the current translations. */
+  private activeLoadId = 0;
+  /** URL of the current translations. Undefined for the bundled ones. */
+  private activeUrl: string | undefined;
 
-  _getRemoteLocalizationURL({baseURL, version, filename}: Address) {
+  _getRemoteLocalizationURL({baseURL, version, filename}: TranslationFile) {
     return `${baseURL}/${version}/en/${filename}`;
   }
 
   /**
-   * Takes the configured version of the texts into use, else the one downloaded last time, else what is in use
-   * already, at first the built-in texts. Never fails.
+   * Loads the configured version of the translations. If that fails, loads the version that was downloaded last. If
+   * that fails too, keeps the current translations, or uses the bundled ones (`local`) if there are none.
    */
   async initI18n({
     i18nVersion,
@@ -56,70 +60,77 @@ class I18nService {
     local: {en: TranslationTable};
     filename?: string;
   }) {
-    this.loads += 1;
-    const load = this.loads;
-    const configured = {baseURL: i18nUrl, version: i18nVersion, filename};
-    if (!useLocal && this._getRemoteLocalizationURL(configured) === this.addressInUse) {
-      this.loadInUse = load;
+    this.lastLoadId += 1;
+    const loadId = this.lastLoadId;
+    const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
+    if (!useLocal && this._getRemoteLocalizationURL(configuredFile) === this.activeUrl) {
+      this.activeLoadId = loadId;
       return;
     }
-    const downloaded = useLocal ? undefined : await this.downloadTexts(configured);
-    if (this.hasBeenInitialized && !downloaded && !useLocal) return;
-    // A slow download may end after one that was asked for later.
-    if (load < this.loadInUse) return;
-    this.loadInUse = load;
-    this.addressInUse = downloaded?.address;
-    this.resourceBundle = downloaded?.texts ?? local.en;
 
+    const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
+    const hasFailed = !downloaded && !useLocal;
+    if (hasFailed && this.hasBeenInitialized) return;
+    // A later load may have finished first.
+    if (loadId < this.activeLoadId) return;
+
+    this.activeLoadId = loadId;
+    this.activeUrl = downloaded?.url;
+    this.resourceBundle = downloaded?.translations ?? local.en;
     this.i18nEngine.mergeTranslations(this.resourceBundle);
     this.hasBeenInitialized = true;
-    this.waiting.splice(0).forEach(action => action());
+    this.pendingActions.splice(0).forEach(action => action());
   }
 
-  /** For what draws a page: at once, unless the client is still starting and has no texts yet. */
+  private async downloadTranslations(configuredFile: TranslationFile) {
+    const downloaded = await this.downloadFile(configuredFile);
+    if (downloaded) {
+      // Doesn't wait, because the device's storage may be slow.
+      void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configuredFile.version)});
+      return downloaded;
+    }
+
+    const lastVersion = await this.storage.getItem({key: LAST_KNOWN_VERSION});
+    // Requesting the failed version again would only keep the player waiting.
+    if (lastVersion === String(configuredFile.version)) return undefined;
+    return this.downloadFile({...configuredFile, version: lastVersion});
+  }
+
+  private async downloadFile(file: TranslationFile) {
+    if (!file.baseURL || !file.version) return undefined;
+    try {
+      const url = this._getRemoteLocalizationURL(file);
+      const {data} = await retryOnNetworkError(() => this.api.get<unknown>(url));
+      const translations = dropNulls(data);
+      return isTranslationTable(translations) ? {url, translations} : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** Runs the action immediately, or as soon as the translations are loaded. */
   runWhenInitialized(action: () => void) {
     if (this.hasBeenInitialized) action();
-    else this.waiting.push(action);
+    else this.pendingActions.push(action);
   }
 
-  /** The text of a key, or of the first of several that has one: the edition's own words before everyone's. */
-  t = (key: TranslationKey, valuesOrMissing?: TranslationValues | string) => {
+  /**
+   * Translates a key, or the first of several keys that has a translation. Translations of the running edition take
+   * precedence. The second argument contains the values for placeholders, or the text for a missing translation.
+   */
+  t = (key: TranslationKey, valuesOrFallback?: TranslationValues | string) => {
     const keys = typeof key === 'string' ? [key] : key;
-    const own = productId === Products.zarn_dfs ? [] : keys.map(each => `${productId}.${each}`);
-    return typeof valuesOrMissing === 'string'
-      ? this.i18nEngine.t([...own, ...keys], {}, valuesOrMissing)
-      : this.i18nEngine.t([...own, ...keys], valuesOrMissing);
+    const editionKeys = productId === Products.zarn_dfs ? [] : keys.map(name => `${productId}.${name}`);
+    return typeof valuesOrFallback === 'string'
+      ? this.i18nEngine.t([...editionKeys, ...keys], {}, valuesOrFallback)
+      : this.i18nEngine.t([...editionKeys, ...keys], valuesOrFallback);
   };
 
-  /** The text that a server or a component names: the same words in every edition. */
+  /** Translates a key from a server or a component, ignoring edition overrides. */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
 
   exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {
     return this.i18nEngine.exists(key, options);
-  }
-
-  private async downloadTexts(configured: Address) {
-    const downloaded = await this.download(configured);
-    if (!downloaded) {
-      const version = await this.storage.getItem({key: LAST_KNOWN_VERSION});
-      // Asking once more for what has just failed would only keep the player waiting.
-      return version === String(configured.version) ? undefined : this.download({...configured, version});
-    }
-    // Nobody has to wait for it.
-    void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configured.version)});
-    return downloaded;
-  }
-
-  private async download(from: Address) {
-    if (!from.baseURL || !from.version) return undefined;
-    try {
-      const address = this._getRemoteLocalizationURL(from);
-      const {data} = await retryOnNetworkError(() => this.api.get<unknown>(address));
-      const texts = dropNulls(data);
-      return isTextTable(texts) ? {address, texts} : undefined;
-    } catch {
-      return undefined;
-    }
   }
 }
 

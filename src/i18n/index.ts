@@ -5,7 +5,7 @@ import type {TranslationTable} from './translationEngine';
 export {i18nService};
 export type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
 
-/** The published texts that the client carries, for when no others can be had. */
+/** The translations that are bundled with the app. They're used if no others can be downloaded. */
 export const localResourceBundle: TranslationTable = texts;
 
 export const {t, tSSR} = i18nService;

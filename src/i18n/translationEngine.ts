@@ -1,104 +1,117 @@
-/** Texts by the parts of their dotted keys. */
+/** Translations, nested by the parts of their dotted keys. */
 export type TranslationTable = {[name: string]: string | TranslationTable};
 
-/** One key, or several of which the first that has a text is shown. */
+/** One key, or several. The first key that has a translation is used. */
 export type TranslationKey = string | readonly string[];
 
-/** The values of a text's placeholders; `count` also chooses between singular and plural. */
+/** Values for placeholders. `count` also selects the singular or plural form. */
 export type TranslationValues = {count?: unknown; [placeholder: string]: unknown};
 
-/** Writes a value the way that a text asks for, such as an amount of cents as money. */
+/** Formats the value of a placeholder, such as an amount in cents. */
 export type TranslationFormatter = (value: unknown, engine: TranslationEngine) => unknown;
 
-/** Texts nest one level deep; a table in which they name each other in a circle must still come to an end. */
-const DEEPEST_NESTING = 4;
+/** Prevents endless recursion if translations include each other. The app's translations nest one level deep. */
+const MAX_NESTING_DEPTH = 4;
 
-/** Servers name this statistic in capitals, the tables of texts don't. */
-const OTHER_SPELLINGS = new Map([
+/** Servers and translation tables spell this statistic differently. */
+const ALTERNATIVE_SPELLINGS = new Map([
   ['PLAYER_180S', 'PLAYER_180s'],
   ['PLAYER_180s', 'PLAYER_180S'],
 ]);
 
-/** "$t(key)", "$t(key, format)", "{{name}}" and "{{name, format}}"; a nested key may be given by a placeholder. */
-const SLOTS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?:,([^{}]*))?}}/g;
+/**
+ * Matches "$t(key)", "$t(key, format)", "{{name}}", and "{{name, format}}". The key of a nested translation can contain
+ * placeholders: "$t({{name}})".
+ */
+const PLACEHOLDERS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?:,([^{}]*))?}}/g;
 
 /**
- * Finds texts by key and fills them in. Only what the table itself says is read as a placeholder or a nested
- * text: a player's name may hold "$t(" or "{{" and is shown as it is.
+ * Looks up translations and fills in their placeholders. Placeholders within the inserted values aren't replaced,
+ * because a player's name may contain "{{" or "$t(".
  */
 export class TranslationEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TranslationFormatter>>,
     private table: TranslationTable = {},
-    /** By format, what stands for a value that is missing; else nothing does. */
-    private readonly missingValues: Readonly<Record<string, string>> = {},
+    /** Texts that replace missing values, by format. Without such a text, a missing value is left out. */
+    private readonly fallbackValues: Readonly<Record<string, string>> = {},
   ) {}
 
-  /** Lays texts over those at hand; the keys that the new table lacks keep theirs. */
+  /** Adds translations, and replaces existing ones that have the same key. */
   mergeTranslations(table: TranslationTable) {
     this.table = mergeTables(this.table, table);
   }
 
   exists(key: TranslationKey, values?: TranslationValues) {
-    return this.find(key, values) !== undefined;
+    return this.findTranslation(key, values) !== undefined;
   }
 
-  /** The text, else `missing`, else the last key: better than nothing for whoever reads the report. */
-  t(key: TranslationKey, values?: TranslationValues | null, missing = lastOf(key)) {
-    const text = this.find(key, values);
-    return text === undefined ? missing : this.fill(text, values ?? {}, 0);
+  /**
+   * Returns the translation or, if there is none, `fallback`. The default is the last key, which helps in bug reports.
+   */
+  t(key: TranslationKey, values?: TranslationValues | null, fallback = getLastKey(key)) {
+    const text = this.findTranslation(key, values);
+    return text === undefined ? fallback : this.fillPlaceholders(text, values ?? {}, 0);
   }
 
-  private find(key: TranslationKey, values?: TranslationValues | null) {
+  private findTranslation(key: TranslationKey, values?: TranslationValues | null) {
     const count = values?.count;
+    const isPlural = typeof count === 'number' && count !== 1;
     for (const candidate of typeof key === 'string' ? [key] : key) {
-      const isPlural = typeof count === 'number' && count !== 1;
-      const text = (isPlural ? this.textAt(`${candidate}_plural`) : undefined) ?? this.textAt(candidate);
+      const pluralText = isPlural ? this.getText(`${candidate}_plural`) : undefined;
+      const text = pluralText ?? this.getText(candidate);
       if (text !== undefined) return text;
     }
     return undefined;
   }
 
-  private textAt(key: string) {
-    let found: string | TranslationTable | undefined = this.table;
+  private getText(key: string) {
+    let entry: string | TranslationTable | undefined = this.table;
     for (const name of key.split('.')) {
-      if (!isGroup(found)) return undefined;
-      found = ownMember(found, name) ?? ownMember(found, OTHER_SPELLINGS.get(name));
+      if (!isTable(entry)) return undefined;
+      entry = getOwnValue(entry, name) ?? getOwnValue(entry, ALTERNATIVE_SPELLINGS.get(name));
     }
-    return typeof found === 'string' ? found : undefined;
+    return typeof entry === 'string' ? entry : undefined;
   }
 
-  private fill(text: string, values: TranslationValues, depth: number): string {
-    return text.replace(SLOTS, (_, key?: string, keyFormat?: string, name?: string, format?: string) => {
-      if (key === undefined) return this.write(ownMember(values, name), format);
+  private fillPlaceholders(text: string, values: TranslationValues, depth: number): string {
+    return text.replace(
+      PLACEHOLDERS,
+      (_, key?: string, keyFormat?: string, name?: string, format?: string) => {
+        if (key === undefined) return this.formatValue(getOwnValue(values, name), format);
 
-      const nestedKey = this.fill(key, values, depth).trim();
-      const nested = depth < DEEPEST_NESTING ? this.find(nestedKey, values) : '';
-      return this.write(nested === undefined ? nestedKey : this.fill(nested, values, depth + 1), keyFormat);
-    });
+        const nestedKey = this.fillPlaceholders(key, values, depth).trim();
+        if (depth >= MAX_NESTING_DEPTH) return this.formatValue('', keyFormat);
+
+        const nestedText = this.findTranslation(nestedKey, values);
+        if (nestedText === undefined) return this.formatValue(nestedKey, keyFormat);
+        return this.formatValue(this.fillPlaceholders(nestedText, values, depth + 1), keyFormat);
+      },
+    );
   }
 
-  private write(value: unknown, format?: string) {
-    if (value === undefined || value === null) return ownMember(this.missingValues, format) ?? '';
-    const write = ownMember(this.formats, format);
-    return String(write ? write(value, this) : value);
+  private formatValue(value: unknown, format?: string) {
+    if (value === undefined || value === null) return getOwnValue(this.fallbackValues, format) ?? '';
+    const formatter = getOwnValue(this.formats, format);
+    return String(formatter ? formatter(value, this) : value);
   }
 }
 
-const isGroup = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
+const isTable = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
 
-const lastOf = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
+const getLastKey = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
 
-/** Names come from texts: "constructor" is no value and no format. */
-function ownMember<T>(record: Readonly<Record<string, T>>, name = '') {
+/** Ignores inherited properties such as "constructor", because translations and servers provide the names. */
+function getOwnValue<T>(record: Readonly<Record<string, T>>, name = '') {
   return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
 }
 
-/** Builds a new record from entries, so that a downloaded "__proto__" stays a name like any other. */
-function mergeTables(base: TranslationTable, over: TranslationTable): TranslationTable {
-  const merged = Object.entries(over).map(([name, text]) => {
-    const earlier = ownMember(base, name);
-    return [name, isGroup(earlier) && isGroup(text) ? mergeTables(earlier, text) : text] as const;
+/** Uses `Object.fromEntries`, because assigning a downloaded "__proto__" key would change the prototype. */
+function mergeTables(base: TranslationTable, overrides: TranslationTable): TranslationTable {
+  const merged = Object.entries(overrides).map(([name, entry]) => {
+    const baseEntry = getOwnValue(base, name);
+    const isMergeable = isTable(baseEntry) && isTable(entry);
+    return [name, isMergeable ? mergeTables(baseEntry, entry) : entry] as const;
   });
   return {...base, ...Object.fromEntries(merged)};
 }

@@ -2,12 +2,16 @@ import {Platform} from 'react-native';
 
 import {ifGestureNavigation} from '@/utils/device';
 
-/** More than the system's own bar has, for what has a height of its own there. Browsers would scroll into such room. */
+/**
+ * Distance by which elements at the bottom edge extend behind the system bar, in points. Exceeds the height of any
+ * system bar. Elements with a fixed height must add this distance. In browsers it's 0, because players could scroll to
+ * the extra area.
+ */
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 
 /**
- * For what stands at the lower edge and has a colour of its own. Screens and drawers end above the system's bar, and this
- * lets the colour go on beneath it. iPhones keep some room around theirs already.
+ * Extends the background of an element at the bottom edge behind the system bar, because screens and drawers end above
+ * that bar. On iPhones without a home button, the padding is at most 8 points, because the bar already adds space.
  */
 export const getBottomInsetStyle = (padding = 0) => ({
   marginBottom: -BOTTOM_OVERLAP,

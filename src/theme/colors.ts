@@ -1,6 +1,6 @@
 import {Product} from '@/constants/edition';
 
-/** Every colour of the client. An edition's own colours are chosen once, while this file loads. */
+/** All colors of the app. The edition's colors are selected once, while this module loads. */
 export const COLORS = {
   PRIMARY_TEXT: Product.select({default: '#FFFFFF', sports_tessel: '#171A1D'}),
   SECONDARY_TEXT: Product.select({default: '#A1A1A1', sports_tessel: '#7E8084'}),
@@ -73,19 +73,25 @@ export const COLORS = {
   GAME_LEVEL_POSITIONS: [0, 0.75, 1],
 };
 
-/** The brightest that letters may be on a light page, from 0 to 1. */
-const BRIGHTEST_INK = 0.165;
-const brightness = [0.2126, 0.7152, 0.0722];
-const hasLightPages = Product.select({default: false, sports_tessel: true});
+/** Maximum luminance of readable text on a light background, from 0 to 1. */
+const MAX_TEXT_LUMINANCE = 0.165;
+/** How much red, green, and blue contribute to the luminance. */
+const LUMINANCE_WEIGHTS = [0.2126, 0.7152, 0.0722];
+const GAMMA = 2.2;
+const hasLightBackground = Product.select({default: false, sports_tessel: true});
 
-/** The colour for words on a page. Most were chosen for dark pages; light ones need them darker to be read. */
+/** Darkens a `#RRGGBB` color if text in it would be hard to read on the light background of the running edition. */
 export function getReadableTextColor(color: string) {
   const channels = /^#(..)(..)(..)$/
     .exec(color)
     ?.slice(1)
     .map(digits => Number.parseInt(digits, 16));
-  if (!hasLightPages || !channels) return color;
-  const seen = channels.reduce((sum, channel, i) => sum + brightness[i]! * (channel / 255) ** 2.2, 0);
-  const factor = Math.min(1, (BRIGHTEST_INK / seen) ** (1 / 2.2));
+  if (!hasLightBackground || !channels) return color;
+
+  const luminance = channels.reduce(
+    (sum, channel, i) => sum + LUMINANCE_WEIGHTS[i]! * (channel / 255) ** GAMMA,
+    0,
+  );
+  const factor = Math.min(1, (MAX_TEXT_LUMINANCE / luminance) ** (1 / GAMMA));
   return `rgb(${channels.map(channel => Math.round(channel * factor)).join(',')})`;
 }

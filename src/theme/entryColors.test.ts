@@ -1,7 +1,7 @@
 import {COLORS} from './colors';
 import {getColorForScoringResult, getColorsForIndicator} from './entryColors';
 
-test('a win that a reward saved shows its amounts in the reward colour, its payout as a win', () => {
+test('an entry that won because of a reward shows its amounts in the reward color, except the payout on its tile', () => {
   expect(getColorsForIndicator('safetyNetWin')).toMatchObject({
     backgroundColor: COLORS.SUCCESS,
     alternateTextStyle: {color: COLORS.REWARD_PRIMARY},
@@ -9,11 +9,11 @@ test('a win that a reward saved shows its amounts in the reward colour, its payo
   });
 });
 
-test.each(['none', 'newerThanThisClient', 'toString'])('"%s" has no look', indicator => {
+test.each(['none', 'newerThanThisApp', 'toString'])('the entry indicator "%s" has no colors', indicator => {
   expect(getColorsForIndicator(indicator)).toEqual({});
 });
 
-test('whoever changes a look changes only their own', () => {
+test('changing the result of getColorsForIndicator does not affect later results', () => {
   getColorsForIndicator('win').backgroundColor = 'red';
   expect(getColorsForIndicator('win').backgroundColor).toBe(COLORS.SUCCESS);
 });
@@ -23,6 +23,9 @@ test.each([
   ['incorrect', 'live', COLORS.WARNING],
   ['incorrect', 'lose', COLORS.SECONDARY_TEXT],
   ['rescued', 'live', COLORS.SECONDARY_TEXT],
-])('a pick that is %s in an entry that is %s', (result, indicator, color) => {
-  expect(getColorForScoringResult(result, indicator)).toBe(color);
-});
+])(
+  'a pick with the result "%s" in an entry with the indicator "%s" has the color %s',
+  (result, indicator, color) => {
+    expect(getColorForScoringResult(result, indicator)).toBe(color);
+  },
+);

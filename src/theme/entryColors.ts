@@ -6,58 +6,59 @@ import {ENTRIES} from './styles';
 
 type ColorStyle = Pick<TextStyle, 'color'>;
 
-/** How an entry is drawn for what has become of it. */
+/** Styles that show the result of an entry. */
 export type IndicatorColors = {
-  /** Of the pill that names the result. */
+  /** Background color of the pill with the result. */
   backgroundColor?: string;
-  /** Of the whole card. */
+  /** Shadow of the entry's card. */
   shadowStyle?: ViewStyle;
-  /** Of amounts that stand out. */
+  /** Color of highlighted amounts. */
   alternateTextStyle?: ColorStyle;
-  /** Of the payout on an entry's tile, where it differs from other amounts. */
+  /** Color of the payout on the entry's tile. Falls back to `alternateTextStyle`. */
   tileTextStyle?: ColorStyle;
 };
 
 const {WIN, REDEMPTION_WIN, RESCUE_WIN} = ENTRIES.DROP_SHADOW;
 
-const neutral: IndicatorColors = {backgroundColor: COLORS.SECONDARY_TEXT};
-const savedByReward: IndicatorColors = {
+const neutralColors: IndicatorColors = {backgroundColor: COLORS.SECONDARY_TEXT};
+const rewardWinColors: IndicatorColors = {
   backgroundColor: COLORS.SUCCESS,
   shadowStyle: WIN,
   alternateTextStyle: {color: COLORS.REWARD_PRIMARY},
   tileTextStyle: {color: getReadableTextColor(COLORS.SUCCESS)},
 };
-const won = (color: string, shadowStyle: ViewStyle): IndicatorColors => ({
+const createWinColors = (color: string, shadowStyle: ViewStyle): IndicatorColors => ({
   backgroundColor: color,
   shadowStyle,
   alternateTextStyle: {color: getReadableTextColor(color)},
 });
 
-const looks: {[indicator in EntryIndicator]: IndicatorColors} = {
+const colorsByIndicator: {[indicator in EntryIndicator]: IndicatorColors} = {
   live: {backgroundColor: COLORS.ERROR_ON_DARK},
-  win: won(COLORS.SUCCESS, WIN),
-  freeCoverageWin: savedByReward,
-  safetyNetWin: savedByReward,
-  redemptionWin: won(COLORS.REDEMPTION_WIN, REDEMPTION_WIN),
-  rescueWin: won(COLORS.RESCUE, RESCUE_WIN),
-  lose: neutral,
-  tied: neutral,
-  canceled: neutral,
+  win: createWinColors(COLORS.SUCCESS, WIN),
+  freeCoverageWin: rewardWinColors,
+  safetyNetWin: rewardWinColors,
+  redemptionWin: createWinColors(COLORS.REDEMPTION_WIN, REDEMPTION_WIN),
+  rescueWin: createWinColors(COLORS.RESCUE, RESCUE_WIN),
+  lose: neutralColors,
+  tied: neutralColors,
+  canceled: neutralColors,
   none: {},
 };
 
-const isKnown = (indicator: OpenEnum<EntryIndicator>): indicator is EntryIndicator =>
-  Object.hasOwn(looks, indicator);
+const isKnownIndicator = (indicator: OpenEnum<EntryIndicator>): indicator is EntryIndicator =>
+  Object.hasOwn(colorsByIndicator, indicator);
 
-/** A record of the caller's own, to change as it likes. */
+/** Returns a new object each time, so that callers can change it. */
 export const getColorsForIndicator = (indicator: OpenEnum<EntryIndicator>): IndicatorColors =>
-  isKnown(indicator) ? {...looks[indicator]} : {};
+  isKnownIndicator(indicator) ? {...colorsByIndicator[indicator]} : {};
 
-/** A miss is a warning for as long as the entry may still win. */
+/** Returns the text color of a pick's result. An incorrect pick is a warning while the entry can still win. */
 export function getColorForScoringResult(
   result: OpenEnum<ScoringResult> | undefined,
   indicator: OpenEnum<EntryIndicator>,
 ) {
   if (result === 'correct') return getReadableTextColor(COLORS.SUCCESS);
-  return result === 'incorrect' && indicator === 'live' ? COLORS.WARNING_TEXT : COLORS.SECONDARY_TEXT;
+  if (result === 'incorrect' && indicator === 'live') return COLORS.WARNING_TEXT;
+  return COLORS.SECONDARY_TEXT;
 }

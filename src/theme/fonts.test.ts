@@ -3,26 +3,26 @@ import embedded from '@/platform/fonts/embedded.json';
 import {fontFamilies} from '@/platform/fonts/fontFamilies';
 import {FONTS} from './fonts';
 
-test('phones and the browser know every face with the same weights', () => {
-  const inBrowser = Object.entries(fontFamilies).map(([family, files]) => [
+test('browsers and Android have the same font families with the same weights', () => {
+  const browserFonts = Object.entries(fontFamilies).map(([family, files]) => [
     family,
     Object.keys(files).map(Number),
   ]);
-  const onAndroid = embedded.android.fonts.map(({fontFamily, fontDefinitions}) => [
+  const androidFonts = embedded.android.fonts.map(({fontFamily, fontDefinitions}) => [
     fontFamily,
     fontDefinitions.map(({weight}) => weight),
   ]);
 
-  // Teko is drawn into pictures only: the numbers on jerseys.
+  // Teko isn't in FONTS, because only the jersey images use it.
   expect(Object.keys(fontFamilies).toSorted()).toEqual([...Object.values(FONTS), 'Teko-Bold'].toSorted());
-  expect(onAndroid).toEqual(inBrowser);
+  expect(androidFonts).toEqual(browserFonts);
 });
 
-test('every font file that phone builds carry is there, and iOS carries each that Android does', () => {
-  const onAndroid = embedded.android.fonts.flatMap(({fontDefinitions}) =>
+test('iOS and Android builds embed the same font files, and all of these files exist', () => {
+  const androidPaths = embedded.android.fonts.flatMap(({fontDefinitions}) =>
     fontDefinitions.map(({path}) => path),
   );
 
-  expect(embedded.ios.fonts.toSorted()).toEqual([...new Set(onAndroid)].toSorted());
+  expect(embedded.ios.fonts.toSorted()).toEqual([...new Set(androidPaths)].toSorted());
   expect(embedded.ios.fonts.filter(path => !existsSync(path))).toEqual([]);
 });

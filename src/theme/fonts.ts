@@ -1,6 +1,6 @@
 /**
- * Each name is a family of its own to the platforms, with every weight the text styles ask for behind it (see
- * platform/fonts): a face and a weight may be named together, and the weight decides.
+ * Font families. `platform/fonts` registers each one with all weights that the text styles use. If a style also sets a
+ * `fontWeight`, that weight applies, even if the family's name contains another weight.
  */
 export const FONTS = {
   ROBOTO_CONDENSED_REGULAR: 'RobotoCondensed-Regular',
@@ -27,7 +27,7 @@ export const FONT_WEIGHTS = {
   BLACK: '900',
 } as const;
 
-/** For text whose face comes in two weights only on Android. */
+/** For fonts that have only two weights on Android. */
 export const FONT_WEIGHTS_ANDROID = {
   EXTRA_LIGHT: '400',
   LIGHT: '400',

@@ -4,7 +4,7 @@ import {getAppSize} from '@/platform/dimensions';
 import {combineStyles} from '@/utils/styles';
 import {createResponsiveStyles} from './resizing';
 
-/** The only questions that styles ask about the screen. */
+/** The supported media queries. */
 export type MediaQuery =
   | `@media (min-aspect-ratio: ${number}) and (max-aspect-ratio: ${number})`
   | `@media (max-device-height: ${number} )`;
@@ -12,48 +12,50 @@ export type MediaQuery =
 type AnyStyle = ViewStyle & TextStyle & ImageStyle;
 type NamedStyles<T> = StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>;
 type Overrides<T> = {[name in keyof T]?: AnyStyle};
-type Shapes<T> = {[query in MediaQuery]: Overrides<T>};
+type OverridesByMediaQuery<T> = {[query in MediaQuery]: Overrides<T>};
 
-/** Phones are held upright, but may be turned while the client loads. */
-function uprightScreen() {
+/** Returns the size in portrait orientation, because a phone can be in landscape orientation while the app starts. */
+function getPortraitSize() {
   const {width, height} = getAppSize();
   return {width: Math.min(width, height), height: Math.max(width, height)};
 }
 
-function matches(query: string) {
-  const {width, height} = uprightScreen();
+function matchesScreen(query: string) {
+  const {width, height} = getPortraitSize();
   const features = {'aspect-ratio': height / width, 'device-height': height};
   return Object.entries(features).every(([feature, value]) => {
-    const limit = (bound: 'min' | 'max') => query.match(`${bound}-${feature}: ([\\d.]+)`)?.[1];
-    return value >= Number(limit('min') ?? 0) && value <= Number(limit('max') ?? Infinity);
+    const getLimit = (bound: 'min' | 'max') => query.match(`${bound}-${feature}: ([\\d.]+)`)?.[1];
+    return value >= Number(getLimit('min') ?? 0) && value <= Number(getLimit('max') ?? Infinity);
   });
 }
 
-function layOver<T extends NamedStyles<T>>(base: T, overrides: Overrides<T>): T {
+function overrideStyles<T extends NamedStyles<T>>(base: T, overrides: Overrides<T>): T {
   const styles = {...base};
   for (const name in overrides) styles[name] = {...styles[name], ...overrides[name]};
   return styles;
 }
 
-/** Lays the styles of every query that this screen matches over the base, property by property. */
-export function resolveMediaQueries<T extends NamedStyles<T>>(base: T, shapes: Shapes<T>): T {
-  return Object.entries(shapes)
-    .filter(([query]) => matches(query))
-    .reduce<T>((styles, [, overrides]) => layOver(styles, overrides), base);
+/** Overrides properties of the base styles with the styles of each media query that matches the screen. */
+export function resolveMediaQueries<T extends NamedStyles<T>>(
+  base: T,
+  mediaQueries: OverridesByMediaQuery<T>,
+): T {
+  return Object.entries(mediaQueries)
+    .filter(([query]) => matchesScreen(query))
+    .reduce<T>((styles, [, overrides]) => overrideStyles(styles, overrides), base);
 }
 
 /**
- * A component's style module, in one call:
+ * Creates the styles of a component:
  *
- *     export const themedStyles = createThemedStyles({
+ *     export const {styles} = createThemedStyles({
  *       base: {title: {...Typography.TITLE, marginTop: scaledWidth(24)}},
- *       shapes: {...Ratios.SIXTEEN_BY_NINE({title: {marginTop: scaledWidth(12)}})},
+ *       mediaQueries: {...Ratios.SIXTEEN_BY_NINE({title: {marginTop: scaledWidth(12)}})},
  *       editions: {sports_tessel: {title: {color: COLORS.TERTIARY_TEXT}}},
  *     });
- *     export const {styles} = themedStyles;
  *
- * An edition's styles win over those for a screen's shape. All of them follow the window: whoever draws reads them from
- * `styles` each time.
+ * Styles in `editions` override those in `mediaQueries`, which override those in `base`. The properties of `styles`
+ * change when the window is resized, so components must read them during each render.
  */
 export function createThemedStyles<T extends NamedStyles<T>>({
   base,
@@ -61,14 +63,14 @@ export function createThemedStyles<T extends NamedStyles<T>>({
   editions,
 }: {
   base: T & StyleSheet.NamedStyles<any>;
-  mediaQueries?: Shapes<NoInfer<T>>;
+  mediaQueries?: OverridesByMediaQuery<NoInfer<T>>;
   editions?: {[edition in ProductKey]?: Overrides<NoInfer<T>>};
 }) {
   const styles = createResponsiveStyles(
-    fit =>
+    scaleToWindow =>
       combineStyles<T>({
-        defaultStyles: fit(resolveMediaQueries<T>(base, mediaQueries)),
-        appStyles: editions && fit(editions),
+        defaultStyles: scaleToWindow(resolveMediaQueries<T>(base, mediaQueries)),
+        appStyles: editions && scaleToWindow(editions),
       }).styles,
   );
   return {styles};

@@ -1,23 +1,23 @@
 import type {MediaQuery} from './mediaQueries';
 
-/** Styles that hold only on some screens: wrapped under the media query that `createThemedStyles` asks. */
-type Wrapped<Styles> = {[query in MediaQuery]: Styles};
+/** Styles by the media query that a screen must match. Pass them to `createThemedStyles` as `mediaQueries`. */
+type StylesByMediaQuery<Styles> = {[query in MediaQuery]: Styles};
 
-/** For screens whose height is `min` to `max` times their width, both included. */
-const between =
+/** Limits styles to screens whose height is `min` to `max` times their width. */
+const forAspectRatios =
   (min: number, max: number) =>
-  <const Styles>(styles: Styles): Wrapped<Styles> => ({
+  <const Styles>(styles: Styles): StylesByMediaQuery<Styles> => ({
     [`@media (min-aspect-ratio: ${min}) and (max-aspect-ratio: ${max})`]: styles,
   });
 
-export const addFortyByEighteen = between(2.18, 2.23);
-export const addThirtyNineByEighteen = between(2.15, 2.1799999);
-export const addNineteenByNineToSixteenByNine = between(1.8, 2.149999);
-export const addNineteenByNineToThirtyFiveByEighteen = between(1.96, 2.149999);
-export const addThirtyFiveByEighteenToSixteenByNine = between(1.8, 1.959999);
-export const addSixteenByNine = between(1.77, 1.799999);
-export const addFifteenByNineToTwelveByEight = between(1.52, 1.7699999);
-export const addTwelveByEightAndBelow = between(1.33, 1.5199999);
+export const addFortyByEighteen = forAspectRatios(2.18, 2.23);
+export const addThirtyNineByEighteen = forAspectRatios(2.15, 2.1799999);
+export const addNineteenByNineToSixteenByNine = forAspectRatios(1.8, 2.149999);
+export const addNineteenByNineToThirtyFiveByEighteen = forAspectRatios(1.96, 2.149999);
+export const addThirtyFiveByEighteenToSixteenByNine = forAspectRatios(1.8, 1.959999);
+export const addSixteenByNine = forAspectRatios(1.77, 1.799999);
+export const addFifteenByNineToTwelveByEight = forAspectRatios(1.52, 1.7699999);
+export const addTwelveByEightAndBelow = forAspectRatios(1.33, 1.5199999);
 
 export const Ratios = {
   FORTY_BY_NINE_BY_EIGHTEEN: addFortyByEighteen,
@@ -30,11 +30,11 @@ export const Ratios = {
   TWELVE_BY_EIGHT_AND_BELOW: addTwelveByEightAndBelow,
 };
 
-/** Half a screen, and whatever else is about as wide as high: not everything has room there. */
-export const NEAR_SQUARE_WINDOWS = between(1, 1.5199999);
+/** Limits styles to windows that are almost square, such as half of a split screen. Hide or shrink elements there. */
+export const NEAR_SQUARE_WINDOWS = forAspectRatios(1, 1.5199999);
 
 export const DeviceHeights = {
-  SHORT_DEVICES: <Styles>(styles: Styles): Wrapped<Styles> => ({
+  SHORT_DEVICES: <Styles>(styles: Styles): StylesByMediaQuery<Styles> => ({
     '@media (max-device-height: 640 )': styles,
   }),
 };

@@ -1,7 +1,7 @@
 import {onWindowChange, roundToPixel, getAppSize} from '@/platform/dimensions';
 
-/** Numbers in styles that are no lengths. */
-const constants = [
+/** Numeric style properties that aren't lengths. */
+const unitlessProperties = [
   'aspectRatio',
   'flex',
   'flexGrow',
@@ -14,46 +14,56 @@ const constants = [
 ];
 
 let size = getAppSize();
-const followers: (() => void)[] = [];
+const resizeListeners: (() => void)[] = [];
 
 onWindowChange(() => {
   const {width, height} = getAppSize();
   if (width === size.width && height === size.height) return;
   size = {width, height};
-  followers.forEach(follow => follow());
+  resizeListeners.forEach(updateStyles => updateStyles());
 });
 
-function resizeMember(name: string, value: unknown, factor: number): unknown {
-  if (typeof value === 'object' && value) return resizeMembers(value, factor);
-  if (typeof value !== 'number' || constants.includes(name)) return value;
-  // The thinnest lines stay.
+function scaleProperty(name: string, value: unknown, factor: number): unknown {
+  if (typeof value === 'object' && value) return scaleStyles(value, factor);
+  if (typeof value !== 'number' || unitlessProperties.includes(name)) return value;
+  // Keeps thin lines, which would be rounded to 0.
   return roundToPixel(value * factor) || value;
 }
 
-function resizeMembers<Styles extends object>(styles: Styles, factor: number): Styles {
-  const members = Object.entries(styles).map(([name, value]) => [name, resizeMember(name, value, factor)]);
-  return Object.assign(Array.isArray(styles) ? [...styles] : {...styles}, Object.fromEntries(members));
+/** Scales all lengths in styles, including nested objects and lists. */
+function scaleStyles<Styles extends object>(styles: Styles, factor: number): Styles {
+  const scaled = Object.entries(styles).map(([name, value]) => [name, scaleProperty(name, value, factor)]);
+  return Object.assign(Array.isArray(styles) ? [...styles] : {...styles}, Object.fromEntries(scaled));
 }
 
-type Fit = <Styles extends object>(styles: Styles) => Styles;
+type ScaleToWindow = <Styles extends object>(styles: Styles) => Styles;
 
 /**
- * Styles are written while their module loads, with lengths for the window of that moment. Whenever it changes, `make`
- * is asked for them again, fits what was written to the new window, and its members replace those of the first. Views take
- * a member as their style, not the whole: phones update no view whose style is still the same object.
+ * Creates styles that follow the size of the window. Modules calculate lengths once, while they load. After each
+ * resize, `createStyles` runs again and scales these lengths with `scaleToWindow`, and the new styles replace the
+ * properties of the returned object.
+ *
+ * Pass properties such as `styles.title` to views, and read them during each render. Native views ignore a style that
+ * is still the same object.
  */
-export function createResponsiveStyles<Styles extends object>(make: (fit: Fit) => Styles): Styles {
-  const {width} = getAppSize();
-  const styles = make(written => written);
-  followers.push(() =>
-    Object.assign(
-      styles,
-      make(written => (size.width === width ? written : resizeMembers(written, size.width / width))),
-    ),
-  );
+export function createResponsiveStyles<Styles extends object>(
+  createStyles: (scaleToWindow: ScaleToWindow) => Styles,
+): Styles {
+  const {width: initialWidth} = getAppSize();
+  const styles = createStyles(initialStyles => initialStyles);
+  resizeListeners.push(() => {
+    const resizedStyles = createStyles(initialStyles =>
+      size.width === initialWidth ? initialStyles : scaleStyles(initialStyles, size.width / initialWidth),
+    );
+    Object.assign(styles, resizedStyles);
+  });
   return styles;
 }
 
-/** For styles that others are made of, by modules that may load after the window has changed. */
+/**
+ * Creates responsive styles that other styles are based on, such as `Typography`. Modules that load after a resize get
+ * the current lengths.
+ */
 export const createSharedStyles = <Styles extends object>(styles: Styles) =>
-  createResponsiveStyles(fit => ({...fit(styles)}));
+  // The copy preserves the initial lengths, because a resize overwrites the properties of the returned object.
+  createResponsiveStyles(scaleToWindow => ({...scaleToWindow(styles)}));

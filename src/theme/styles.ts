@@ -18,36 +18,36 @@ export const Inputs = createSharedStyles({
   ERROR: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
 } satisfies Record<string, TextStyle>);
 
-/** A glow without a colour: whoever uses it adds the `shadowColor`. */
+/** A glow around an element. Styles that use it must add a `shadowColor`. */
 export const DROP_SHADOW = createSharedStyles({
   shadowOffset: {width: 0, height: 0},
   shadowRadius: scaledWidth(5),
   shadowOpacity: 1,
 } satisfies ViewStyle);
 
-const glow = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
-const filled = (color: string) => ({backgroundColor: color, borderColor: color});
+const createGlowStyle = (shadowColor: string) => ({...DROP_SHADOW, shadowColor});
+const createFillStyle = (color: string) => ({backgroundColor: color, borderColor: color});
 
 export const PICK_SELECTION = createSharedStyles({
-  DROP_SHADOW: {...glow(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
+  DROP_SHADOW: {...createGlowStyle(COLORS.DROP_SHADOW), shadowRadius: scaledWidth(8)},
   SELECTED_CHOICE: {
-    FLEX_BUTTON: filled(COLORS.COVERAGE),
-    BUTTON: filled(COLORS.PRIMARY_DOWN),
+    FLEX_BUTTON: createFillStyle(COLORS.COVERAGE),
+    BUTTON: createFillStyle(COLORS.PRIMARY_DOWN),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
 });
 
 export const ENTRIES = createSharedStyles({
   DROP_SHADOW: {
-    WIN: glow(COLORS.SUCCESS),
-    REDEMPTION_WIN: glow(COLORS.REDEMPTION_WIN),
-    RESCUE_WIN: glow(COLORS.RESCUE),
-    USER_HIGHLIGHT: glow(COLORS.DROP_SHADOW),
-    LOSS: glow(COLORS.ERROR),
-    SELECTED: glow(COLORS.PRIMARY_CTA),
+    WIN: createGlowStyle(COLORS.SUCCESS),
+    REDEMPTION_WIN: createGlowStyle(COLORS.REDEMPTION_WIN),
+    RESCUE_WIN: createGlowStyle(COLORS.RESCUE),
+    USER_HIGHLIGHT: createGlowStyle(COLORS.DROP_SHADOW),
+    LOSS: createGlowStyle(COLORS.ERROR),
+    SELECTED: createGlowStyle(COLORS.PRIMARY_CTA),
   },
   SELECTED_CHOICE: {
-    BUTTON: filled(COLORS.BRAND_TERTIARY),
+    BUTTON: createFillStyle(COLORS.BRAND_TERTIARY),
     TEXT: {color: COLORS.SECONDARY_TEXT},
   },
 });

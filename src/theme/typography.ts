@@ -4,7 +4,7 @@ import {COLORS} from './colors';
 import {FONTS, FONT_WEIGHTS} from './fonts';
 import {createSharedStyles} from './resizing';
 
-/** The text styles. Components spread one and lay their own properties over it. */
+/** Text styles. Components spread one of them and override single properties. */
 export const Typography = createSharedStyles({
   HUGE_TITLE: {
     fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,

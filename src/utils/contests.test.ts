@@ -12,11 +12,11 @@ const wheelLayout = [
   {start: 89, end: 99, boost: 2, weight: 10, color: '#fff'},
 ];
 
-const entryWith = ({rngNumber, boost}: {rngNumber: number; boost: number}) => ({
+const createEntry = ({rngNumber, boost}: {rngNumber: number; boost: number}) => ({
   _id: 'e1',
   contestId: 'c1',
   entryFee: 1000,
-  selections: ['shown picks'],
+  selections: ['picks for display'],
   rawSelections: {q1: 'a'},
   prizeData: {
     g1: {
@@ -31,8 +31,8 @@ const entryWith = ({rngNumber, boost}: {rngNumber: number; boost: number}) => ({
 test.each([
   {rngNumber: 50, boost: 2},
   {rngNumber: '50' as never, boost: '2' as never},
-])('a spin stops on a slice of the drawn number and boost: %j', draw => {
-  const entry = entryWith(draw);
+])('getWheelSpinPropsFromMultiLineEntry selects the segment with the drawn number and boost: %j', draw => {
+  const entry = createEntry(draw);
   expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout})).toEqual({
     entryId: 'e1',
     winningSegmentIndex: 1,
@@ -50,40 +50,40 @@ test.each([
   });
 });
 
-test('slices that share the number take turns', () => {
+test('getWheelSpinPropsFromMultiLineEntry selects one of several matching segments at random', () => {
   const random = jest.spyOn(Math, 'random');
-  const stops = [0, 0.49, 0.5, 0.99].map(fraction => {
+  const segmentIndexes = [0, 0.49, 0.5, 0.99].map(fraction => {
     random.mockReturnValue(fraction);
-    const entry = entryWith({rngNumber: 89, boost: 2});
+    const entry = createEntry({rngNumber: 89, boost: 2});
     return getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout})?.winningSegmentIndex;
   });
   random.mockRestore();
-  expect(stops).toEqual([1, 1, 2, 2]);
+  expect(segmentIndexes).toEqual([1, 1, 2, 2]);
 });
 
-test('an entry that names no slice or lacks its prizes gives no spin', () => {
-  const entry = entryWith({rngNumber: 50, boost: 2});
-  const {default: table, wheels} = entry.prizeData.g1.prizes;
-  const unpriced = {...wheels, prizes: {low: {} as typeof table.low}};
-  const incomplete = [
+test('getWheelSpinPropsFromMultiLineEntry returns null if no segment matches or the entry lacks its prizes', () => {
+  const entry = createEntry({rngNumber: 50, boost: 2});
+  const {default: defaultPrizes, wheels} = entry.prizeData.g1.prizes;
+  const wheelsWithoutMultiplier = {...wheels, prizes: {low: {} as typeof defaultPrizes.low}};
+  const incompletePrizeData = [
     undefined,
     {},
     {g1: {prizes: {wheels}}},
-    {g1: {prizes: {default: table}}},
-    {g1: {prizes: {default: table, wheels: unpriced}}},
+    {g1: {prizes: {default: defaultPrizes}}},
+    {g1: {prizes: {default: defaultPrizes, wheels: wheelsWithoutMultiplier}}},
   ];
   const spins = [
-    getWheelSpinPropsFromMultiLineEntry({entry: entryWith({rngNumber: 50, boost: 5}), wheelLayout}),
+    getWheelSpinPropsFromMultiLineEntry({entry: createEntry({rngNumber: 50, boost: 5}), wheelLayout}),
     getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: undefined}),
-    ...incomplete.map(prizeData =>
+    ...incompletePrizeData.map(prizeData =>
       getWheelSpinPropsFromMultiLineEntry({entry: {...entry, prizeData}, wheelLayout}),
     ),
   ];
   expect(spins).toEqual(spins.map(() => null));
 });
 
-test('the values on the slices are cut as the servers cut them', () => {
-  const entry = entryWith({rngNumber: 0, boost: 0.29});
+test('getWheelSpinPropsFromMultiLineEntry rounds the values of the segments down like the server', () => {
+  const entry = createEntry({rngNumber: 0, boost: 0.29});
   entry.prizeData.g1.prizes.default = {low: {multiplier: 1}, high: {multiplier: 1}};
   const layout = [{start: 0, end: 99, boost: 0.29, weight: 1}];
   expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout: layout})?.wheelSegments[0]?.value).toBe(
@@ -91,15 +91,15 @@ test('the values on the slices are cut as the servers cut them', () => {
   );
 });
 
-test('only a payout boost in the first place counts', () => {
-  const boostWith = (rewards: {type: string; details?: {boost?: number}}[]) =>
+test('getWheelSpinPropsFromMultiLineEntry returns a payout boost only if it is the first reward', () => {
+  const getSpinWithRewards = (rewards: {type: string; details?: {boost?: number}}[]) =>
     getWheelSpinPropsFromMultiLineEntry({
-      entry: {...entryWith({rngNumber: 50, boost: 2}), appliedWallets: {rewards}},
+      entry: {...createEntry({rngNumber: 50, boost: 2}), appliedWallets: {rewards}},
       wheelLayout,
     });
   const boost = {type: 'payoutBoost', details: {boost: 1.1}};
-  expect(boostWith([boost])?.payoutBoost).toBe(10);
-  expect(boostWith([{type: 'riskFree'}, boost])).not.toHaveProperty('payoutBoost');
+  expect(getSpinWithRewards([boost])?.payoutBoost).toBe(10);
+  expect(getSpinWithRewards([{type: 'riskFree'}, boost])).not.toHaveProperty('payoutBoost');
 });
 
 test.each([
@@ -113,11 +113,11 @@ test.each([
   ['', '-x'],
   ['  ', '-x'],
   ['abc', '-x'],
-])('a slice of %j reads %s', (value, label) => {
+])('formatMultiplierForWheelSegment formats %j as "%s"', (value, label) => {
   expect(formatMultiplierForWheelSegment(value)).toBe(label);
 });
 
-test("tiers go back without the client's marks, and with an end only if they have one", () => {
+test('formatThresholds removes the fields that only the app uses, and a missing end', () => {
   const tier = {tier: 1, multiplier: 2, start: 0};
   expect(
     formatThresholds([
@@ -127,24 +127,24 @@ test("tiers go back without the client's marks, and with an end only if they hav
   ).toEqual([{...tier, end: 0}, tier]);
 });
 
-test('soccer shows the home team first', () => {
+test('sortGameTeams returns the home team first for soccer, and last for other sports', () => {
   const teams = {homeTeam: 'home', awayTeam: 'away'};
   expect(sortGameTeams({league: 'epl', ...teams})).toEqual(['home', 'away']);
   expect(sortGameTeams({league: 'nfl', ...teams})).toEqual(['away', 'home']);
 });
 
-test('a pick is about the chosen player of a matchup, or the one of an over/under question', () => {
-  const subject = (name: string) => ({
+test('getGameIdAndPlayerInfo returns the athlete of the picked choice in a matchup, or of the question in an over/under question', () => {
+  const createSubject = (name: string) => ({
     game: {_id: `game of ${name}`},
     player: {_id: name, team: {_id: `team of ${name}`}},
   });
-  const choices = ['ann', 'bob'].map(name => ({_id: `c-${name}`, ...subject(name)}));
-  const about = (__typename: string, choiceId: string) =>
-    getGameIdAndPlayerInfo({question: {__typename, choices, ...subject('cal')}, choiceId});
+  const choices = ['ann', 'bob'].map(name => ({_id: `c-${name}`, ...createSubject(name)}));
+  const getPickInfo = (__typename: string, choiceId: string) =>
+    getGameIdAndPlayerInfo({question: {__typename, choices, ...createSubject('cal')}, choiceId});
 
   const bob = {gameId: 'game of bob', playerId: 'bob', teamId: 'team of bob'};
-  expect(about('MatchupQuestionType', 'c-bob')).toEqual(bob);
-  expect(about('MatchupQuestionType', 'gone')).toEqual({});
-  expect(about('OverUnderQuestionType', 'c-bob').playerId).toBe('cal');
-  expect(about('SquadQuestion', 'c-bob')).toEqual({});
+  expect(getPickInfo('MatchupQuestionType', 'c-bob')).toEqual(bob);
+  expect(getPickInfo('MatchupQuestionType', 'unknown')).toEqual({});
+  expect(getPickInfo('OverUnderQuestionType', 'c-bob').playerId).toBe('cal');
+  expect(getPickInfo('SquadQuestion', 'c-bob')).toEqual({});
 });

@@ -13,7 +13,7 @@ import type {
 import {Decimal, toDecimal} from './decimals';
 import {isDefined} from './nullish';
 
-/** Picks are kept under it: the wheel game and the multi-line game share contests, but not picks. */
+/** Identifies the picks of a contest. The wheel game and the multi-line game share contests, but not picks. */
 export type ContestKey = `${string}:${string}`;
 
 export const getContestReduxKey = ({
@@ -24,14 +24,14 @@ export const getContestReduxKey = ({
   contestRenderType: string;
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
-/** Games that are newer than this client can't be opened in it. */
+/** Returns whether the game requires a newer version of the app. */
 export const isUnsupportedGame = (renderType?: string) =>
   Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
 
-/** What the wheel's spin is shown with. Both kinds of picks are handed on for another spin. */
+/** The data of a spin that the wheel screen shows. */
 export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   entryId: string;
-  /** Where the wheel stops. */
+  /** Index of the segment on which the wheel stops. */
   winningSegmentIndex: number;
   contestId: string;
   entryFee: CreatedEntry['entryFee'];
@@ -39,7 +39,9 @@ export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   /** In cents, not rounded. */
   potentialPayout: number;
   wheelSegments: (WheelSegment & {value: number})[];
+  /** The picks with the texts and images that the screen shows. */
   entrySelections: Selections;
+  /** The choice IDs of the picks by question ID. The player can spin again with them. */
   rawSelections: RawSelections;
   /** In percent. */
   payoutBoost?: number;
@@ -50,32 +52,30 @@ type WheelEntry<Selections, RawSelections> = Pick<
   '_id' | 'entryFee' | 'prizeData' | 'appliedWallets'
 > & {contestId: string; selections: Selections; rawSelections: RawSelections};
 
-function highestMultiplier(rows?: MultiplierRows | null) {
-  const multipliers = Object.values(rows ?? {}).flatMap(({multiplier}) =>
-    isDefined(multiplier) ? [multiplier] : [],
-  );
+function getHighestMultiplier(rows?: MultiplierRows | null) {
+  const multipliers = Object.values(rows ?? {})
+    .map(({multiplier}) => multiplier)
+    .filter(isDefined);
   return multipliers.length ? Math.max(...multipliers) : undefined;
 }
 
-function payoutBoostOf({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
+/** Returns the payout boost in percent: 10 for the factor 1.1. */
+function getPayoutBoost({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
   const reward = appliedWallets?.rewards?.[0];
-  const boost = reward?.type === RewardTypes.payoutBoost ? reward.details?.boost : undefined;
-  return isDefined(boost)
-    ? {payoutBoost: toDecimal(boost).minus(1).times(100).toDecimalPlaces(2).toNumber()}
-    : {};
+  if (reward?.type !== RewardTypes.payoutBoost || !isDefined(reward.details?.boost)) return undefined;
+  return toDecimal(reward.details.boost).minus(1).times(100).toDecimalPlaces(2).toNumber();
 }
 
-/** What the wheel has brought, in whole cents; nothing when the entry doesn't say it. */
+/** Returns the result of the wheel, with the payout in whole cents. Returns undefined if the entry has no result. */
 export function getSpinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFee' | 'prizeData'>) {
-  const multiplier = highestMultiplier(Object.values(prizeData ?? {})[0]?.prizes?.wheels?.prizes);
-  return isDefined(multiplier)
-    ? {multiplier, payout: toDecimal(entryFee).times(multiplier).trunc().toNumber()}
-    : undefined;
+  const multiplier = getHighestMultiplier(Object.values(prizeData ?? {})[0]?.prizes?.wheels?.prizes);
+  if (!isDefined(multiplier)) return undefined;
+  return {multiplier, payout: toDecimal(entryFee).times(multiplier).trunc().toNumber()};
 }
 
 /**
- * The server has drawn the number; this finds a slice of the wheel that shows it. Among several of equal worth
- * each spin picks its own. Null when the entry's data is incomplete or names no slice.
+ * Finds the wheel segment for the number that the server has drawn. If several segments match, selects one of them at
+ * random. Returns null if no segment matches, or if the entry's data is incomplete.
  */
 export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
   entry,
@@ -86,18 +86,21 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
 }): WheelSpinProps<Selections, RawSelections> | null {
   const prizes = Object.values(entry.prizeData ?? {})[0]?.prizes;
   const wheel = prizes?.wheels;
-  const baseMultiplier = highestMultiplier(prizes?.default);
-  const multiplier = highestMultiplier(wheel?.prizes);
+  const baseMultiplier = getHighestMultiplier(prizes?.default);
+  const multiplier = getHighestMultiplier(wheel?.prizes);
   if (!wheelLayout || !wheel || !isDefined(baseMultiplier) || !isDefined(multiplier)) return null;
 
-  // Some servers write numbers as texts.
-  const [drawn, boost] = [Number(wheel.rngNumber), Number(wheel.boost)];
-  const candidates = wheelLayout.flatMap((segment, index) =>
-    segment.start <= drawn && drawn <= segment.end && Number(segment.boost) === boost ? [index] : [],
-  );
-  const winningSegmentIndex = candidates[Math.floor(Math.random() * candidates.length)];
+  // Some servers send numbers as strings.
+  const drawnNumber = Number(wheel.rngNumber);
+  const boost = Number(wheel.boost);
+  const matchingIndexes = wheelLayout.flatMap((segment, index) => {
+    const containsNumber = segment.start <= drawnNumber && drawnNumber <= segment.end;
+    return containsNumber && Number(segment.boost) === boost ? [index] : [];
+  });
+  const winningSegmentIndex = matchingIndexes[Math.floor(Math.random() * matchingIndexes.length)];
   if (!isDefined(winningSegmentIndex)) return null;
 
+  const payoutBoost = getPayoutBoost(entry);
   return {
     entryId: entry._id,
     winningSegmentIndex,
@@ -105,24 +108,24 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
     entryFee: entry.entryFee,
     multiplier,
     potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
-    // The server cuts these in binary arithmetic too: 0.29 is shown as 0.28 on both sides.
+    // Uses floating-point numbers like the server, so that both show the same value, such as 0.28 instead of 0.29.
     wheelSegments: wheelLayout.map(segment => ({
       ...segment,
       value: Math.floor(segment.boost * baseMultiplier * 100) / 100,
     })),
     entrySelections: entry.selections,
     rawSelections: entry.rawSelections,
-    ...payoutBoostOf(entry),
+    ...(isDefined(payoutBoost) && {payoutBoost}),
   };
 }
 
-/** The label of a slice, such as "2.5x". */
+/** Returns the label of a wheel segment, such as "2.5x". */
 export function formatMultiplierForWheelSegment(value: number | string) {
   const multiplier = toDecimal(value);
   return multiplier.isNaN() ? '-x' : `${multiplier.toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()}x`;
 }
 
-/** The tiers as an entry sends them back, without the client's own marks. */
+/** Converts milestones to the format of entry requests, without the fields that only the app uses. */
 export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
   thresholds.map(({tier, multiplier, start, end}) => ({
     tier,
@@ -131,7 +134,7 @@ export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
     ...(isDefined(end) && {end}),
   }));
 
-/** Soccer names the home team first, every other sport the guests. */
+/** Returns the teams in display order. Soccer shows the home team first, and other sports show the away team first. */
 export const sortGameTeams = <T>({
   league,
   homeTeam,
@@ -142,15 +145,18 @@ export const sortGameTeams = <T>({
   awayTeam: T;
 }): [T, T] => (SoccerLeagues.includes(league) ? [homeTeam, awayTeam] : [awayTeam, homeTeam]);
 
-/** Whom a pick is about. */
-type Subject = {game?: Pick<Game, '_id'>; player?: Pick<Player, '_id' | 'team'>};
+/** The game and the athlete that a question or a choice refers to. */
+type PickSubject = {game?: Pick<Game, '_id'>; player?: Pick<Player, '_id' | 'team'>};
 
-/** A matchup's choices are players, an over/under question is about one player, others about none. */
+/**
+ * Returns the game, athlete, and team of a pick. In a matchup, each choice has its own athlete. An over/under question
+ * has one athlete for all choices. Other questions have none.
+ */
 export function getGameIdAndPlayerInfo({
   question,
   choiceId,
 }: {
-  question: Subject & {__typename?: string; choices?: readonly (Subject & {_id: string})[]};
+  question: PickSubject & {__typename?: string; choices?: readonly (PickSubject & {_id: string})[]};
   choiceId: string;
 }): {gameId?: string; playerId?: string; teamId?: string} {
   const isMatchup = question.__typename === 'MatchupQuestionType';

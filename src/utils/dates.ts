@@ -5,36 +5,40 @@ import {getTimeZoneCorrection} from '@/platform/timeZone';
 
 dayjs.extend(advancedFormat);
 
-const read = (moment: unknown) =>
-  dayjs(moment instanceof Date || typeof moment === 'number' ? moment : String(moment));
+const parseDate = (date: unknown) =>
+  dayjs(date instanceof Date || typeof date === 'number' ? date : String(date));
 
-/** So that it is read and written as the phone's own clock shows it. */
+/** Corrects the time zone, because the JavaScript engine keeps the one in which the app started. */
 export function toDeviceTime(date: Dayjs) {
   const minutes = date.isValid() ? getTimeZoneCorrection(date.toDate()) : 0;
   return minutes ? date.add(minutes, 'minute') : date;
 }
 
-const write = (date: Dayjs, pattern: string) => (date.isValid() ? toDeviceTime(date).format(pattern) : '');
+const formatInDeviceTime = (date: Dayjs, pattern: string) =>
+  date.isValid() ? toDeviceTime(date).format(pattern) : '';
 
 /**
- * A moment of server data in the device's time zone, as in "MM/DD/YY - hh:mmA"; nothing for one that is missing or
- * can't be read. Quick enough for the rows of long lists, which `Intl` is not on phones.
+ * Formats a date in the device's time zone with a pattern such as "MM/DD/YY - hh:mmA". Returns an empty string for
+ * missing and invalid dates. Doesn't use `Intl`, which is too slow for long lists on iOS and Android.
  */
-export const formatDateTime = (moment: unknown, pattern: string) => write(read(moment), pattern);
+export const formatDateTime = (date: unknown, pattern: string) =>
+  formatInDeviceTime(parseDate(date), pattern);
 
 type Patterns = {today: string; thisWeek: string; otherwise: string};
 
-/** What is over is told by its date, so that "7:05 PM" never names a time that has passed. */
-export function formatRelativeDate(moment: unknown, {today, thisWeek, otherwise}: Patterns) {
+/**
+ * Formats a date with one of the patterns, depending on how soon it is. Past dates always use `otherwise`, because a
+ * time without a date, such as "7:05 PM", would look like a future one.
+ */
+export function formatRelativeDate(value: unknown, {today, thisWeek, otherwise}: Patterns) {
   const now = dayjs();
-  const date = read(moment);
-  if (date.isBefore(now)) return write(date, otherwise);
-  if (toDeviceTime(date).isSame(toDeviceTime(now), 'day')) return write(date, today);
-  return write(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
+  const date = parseDate(value);
+  if (date.isBefore(now)) return formatInDeviceTime(date, otherwise);
+  if (toDeviceTime(date).isSame(toDeviceTime(now), 'day')) return formatInDeviceTime(date, today);
+  return formatInDeviceTime(date, date.diff(now, 'day') < 7 ? thisWeek : otherwise);
 }
 
-/** In milliseconds since 1970; `NaN` where it can't be read. */
-export const toTimestamp = (moment: unknown) =>
-  typeof moment === 'number' ? moment : read(moment).valueOf();
+/** Returns the milliseconds since 1970, or NaN for an invalid date. */
+export const toTimestamp = (date: unknown) => (typeof date === 'number' ? date : parseDate(date).valueOf());
 
-export const isPast = (moment: unknown) => toTimestamp(moment) < Date.now();
+export const isPast = (date: unknown) => toTimestamp(date) < Date.now();

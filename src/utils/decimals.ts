@@ -1,6 +1,6 @@
 import {Decimal as DecimalLibrary} from 'decimal.js';
 
-/** Money's arithmetic: a number enters by its shortest decimal text, and halves are rounded away from zero. */
+/** Exact decimals for amounts of money. They round halves away from zero, and never use exponential notation. */
 export const Decimal = DecimalLibrary.clone({
   precision: 100,
   rounding: DecimalLibrary.ROUND_HALF_UP,
@@ -11,7 +11,7 @@ export type Decimal = DecimalLibrary;
 
 export type DecimalInput = Decimal | number | string | null | undefined;
 
-/** The value as a decimal; one that is not a number when nothing, a blank or another text is given. */
+/** Returns a NaN `Decimal` for anything that isn't a finite number. */
 export function toDecimal(value: DecimalInput): Decimal {
   try {
     const decimal = new Decimal(typeof value === 'string' ? value.trim() : (value ?? NaN));

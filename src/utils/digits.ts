@@ -1,21 +1,26 @@
-const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
+const isDigit = (codePoint: number) => /\p{Nd}/u.test(String.fromCodePoint(codePoint));
 
-/** The digits of each script stand together, from 0 to 9, and some scripts right behind another. */
-function valueOf(digit: string) {
-  const code = digit.codePointAt(0)!;
-  let first = code;
-  while (isDigit(first - 1)) first -= 1;
-  return String((code - first) % 10);
+/**
+ * Converts a digit of any script to a Latin digit. Unicode contains each script's digits in order from 0 to 9. Some
+ * scripts follow each other without a gap, so the distance from the first digit can be more than 9.
+ */
+function toLatinDigit(digit: string) {
+  const codePoint = digit.codePointAt(0)!;
+  let firstDigit = codePoint;
+  while (isDigit(firstDigit - 1)) firstDigit -= 1;
+  return String((codePoint - firstDigit) % 10);
 }
 
-/** Digits and separators of other scripts, as phones set to them type and copy them. */
+/**
+ * Converts digits and separators of other scripts. Players may type or paste them if their device uses such a script.
+ */
 export const toLatinDigits = (text: string) =>
   text
-    // Of "10²" it would make 102, so what isn't a digit by itself stays as it is.
+    // Skips characters such as "²", because the normalization would turn "10²" into "102".
     .replace(/\P{No}+/gu, part => part.normalize('NFKC'))
-    .replace(/\p{Nd}/gu, valueOf)
+    .replace(/\p{Nd}/gu, toLatinDigit)
     .replace(/٫/g, '.')
     .replace(/[٬،]/g, ',');
 
-/** 1234 with the separators of the player's own phone, and in the digits of the amounts beside it. */
+/** Formats a number with the separators of the device's region. The digits are Latin, as in amounts of money. */
 export const formatCount = (count: number) => toLatinDigits(count.toLocaleString());

@@ -2,31 +2,31 @@ import {NamedEventEmitter} from './emitter';
 
 beforeEach(() => globalThis.__sandbox?.reset());
 
-test('handlers run in their order, once for each subscription, with all values', () => {
+test('NamedEventEmitter calls handlers in order, once for each subscription, with all values', () => {
   const emitter = new NamedEventEmitter();
-  const heard: unknown[] = [];
-  const first = (...values: unknown[]) => heard.push(['first', ...values]);
-  const second = (...values: unknown[]) => heard.push(['second', ...values]);
+  const calls: unknown[] = [];
+  const first = (...values: unknown[]) => calls.push(['first', ...values]);
+  const second = (...values: unknown[]) => calls.push(['second', ...values]);
   emitter.on('score', first);
   emitter.addListener('score', second);
   emitter.on('score', first);
 
   emitter.emit('score', 1, 2);
-  expect(heard).toEqual([
+  expect(calls).toEqual([
     ['first', 1, 2],
     ['second', 1, 2],
     ['first', 1, 2],
   ]);
 
-  heard.length = 0;
+  calls.length = 0;
   emitter.off('score', first);
   emitter.removeListener('score', second);
   emitter.off('score', () => {});
   emitter.emit('score');
-  expect(heard).toEqual([['first']]);
+  expect(calls).toEqual([['first']]);
 });
 
-test('a handler that unsubscribes or throws keeps the event from nobody', () => {
+test('NamedEventEmitter calls the remaining handlers after one unsubscribes or throws', () => {
   const emitter = new NamedEventEmitter();
   const last = jest.fn();
   const once = () => emitter.off('score', once);
@@ -43,6 +43,6 @@ test('a handler that unsubscribes or throws keeps the event from nobody', () => 
   ]);
 });
 
-test.each(['constructor', '__proto__', 'unheard of'])('nobody hears "%s"', name => {
+test.each(['constructor', '__proto__', 'unknown'])('emitting "%s" without a handler does nothing', name => {
   expect(() => new NamedEventEmitter().emit(name)).not.toThrow();
 });

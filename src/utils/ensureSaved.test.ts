@@ -3,51 +3,78 @@ import {network} from '@/platform/network';
 import {NetworkingError, PlayerChangedError, NoResponseError} from './errors';
 import {ensureSaved} from './ensureSaved';
 
-const failure = (statusCode: number) => new NetworkingError({name: 'Failure', errorCode: 2, statusCode});
-const lost = new NoResponseError();
-const left = new PlayerChangedError();
+const createServerError = (statusCode: number) =>
+  new NetworkingError({name: 'Failure', errorCode: 2, statusCode});
+const lostResponse = new NoResponseError();
+const playerChanged = new PlayerChangedError();
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** What is seen at each look; whatever comes after them would be too late. */
-test.each<[string, Error, (boolean | Error)[], Error | undefined]>([
-  ['got lost, and the change holds', lost, [true], undefined],
-  ['was given up by a proxy before the change held', failure(504), [false, true], undefined],
-  ['got lost together with the change', lost, [false, false], lost],
-  ["is the server's own failure", failure(500), [false], failure(500)],
-  ['is a no', failure(400), [], failure(400)],
-  ['got lost as the phone changed networks', lost, [lost, true], undefined],
-  ['has never left the device', new NoResponseError(true), [], lost],
-  ['got lost, and the record as well', lost, [failure(500)], lost],
-  ['comes for somebody else', left, [], left],
-  ['got lost, and the player has left since', lost, [left], left],
-])('a change whose answer %s', async (_, cause, seen, outcome) => {
-  const looks = [...seen];
-  const holds = async () => {
-    const look = looks.shift();
-    if (look instanceof Error) throw look;
-    return look!;
+/** `checkResults` has one entry for each expected call of `isSaved`. */
+test.each<
+  [description: string, error: Error, checkResults: (boolean | Error)[], expected: Error | undefined]
+>([
+  ['resolves after a lost response if the change was saved', lostResponse, [true], undefined],
+  [
+    'resolves after a gateway timeout if the change is saved at the second check',
+    createServerError(504),
+    [false, true],
+    undefined,
+  ],
+  [
+    'rejects after a lost response if the change is not saved at the second check',
+    lostResponse,
+    [false, false],
+    lostResponse,
+  ],
+  [
+    'rejects after an error of the server itself without a second check',
+    createServerError(500),
+    [false],
+    createServerError(500),
+  ],
+  ['rejects after a client error without a check', createServerError(400), [], createServerError(400)],
+  ['checks again if the response to the first check is lost', lostResponse, [lostResponse, true], undefined],
+  ['rejects without a check if the request was never executed', new NoResponseError(true), [], lostResponse],
+  [
+    'rejects with the original error if the check fails',
+    lostResponse,
+    [createServerError(500)],
+    lostResponse,
+  ],
+  ['rejects without a check if the player has changed', playerChanged, [], playerChanged],
+  ['rejects if the player changes during the check', lostResponse, [playerChanged], playerChanged],
+])('ensureSaved %s', async (_, error, checkResults, expected) => {
+  const remainingResults = [...checkResults];
+  const isSaved = async () => {
+    const result = remainingResults.shift();
+    if (result instanceof Error) throw result;
+    return result!;
   };
-  const made = ensureSaved(Promise.reject(cause), holds).then(
+  const outcome = ensureSaved(Promise.reject(error), isSaved).then(
     () => undefined,
-    error => error,
+    rejection => rejection,
   );
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(await made).toEqual(outcome);
-  expect(looks).toEqual([]);
+  expect(await outcome).toEqual(expected);
+  expect(remainingResults).toEqual([]);
 });
 
 test.each([
-  ['an earlier try got through', true, undefined],
-  ['it is wrong', false, failure(400)],
-])('what counts once and is refused because %s', async (_, holds, outcome) => {
-  const made = ensureSaved(Promise.reject(failure(400)), async () => holds, {verifyAfterRejection: true});
-  expect(await made.catch(error => error)).toEqual(outcome);
+  ['resolves if an earlier attempt was saved', true, undefined],
+  ['rejects if no attempt was saved', false, createServerError(400)],
+])('ensureSaved with `verifyAfterRejection` %s', async (_, isSaved, expected) => {
+  const outcome = ensureSaved(Promise.reject(createServerError(400)), async () => isSaved, {
+    verifyAfterRejection: true,
+  });
+  expect(await outcome.catch(error => error)).toEqual(expected);
 });
 
-test('who has no connection is told so at once', async () => {
+test('ensureSaved rejects immediately if the device is offline', async () => {
   jest.replaceProperty(network, 'isOffline', true);
-  await expect(ensureSaved(Promise.reject(lost), () => Promise.reject(lost))).rejects.toBe(lost);
+  await expect(ensureSaved(Promise.reject(lostResponse), () => Promise.reject(lostResponse))).rejects.toBe(
+    lostResponse,
+  );
   jest.restoreAllMocks();
 });

@@ -10,42 +10,53 @@ import {
 } from './errors';
 import {readTimeout, sleep, withTimeout} from './timing';
 
-/** By then most servers behind a hasty proxy are done, and most phones that change networks connected again. */
+/**
+ * In milliseconds. By then, slow servers have usually finished, and phones that switch networks are connected again.
+ */
 const recheckDelay = 3000;
 
-/** Broken connections and impatient proxies speak for themselves: the server behind them may still be at work. */
+/**
+ * Returns whether the server itself responded. After a network error, or an error from a gateway (above 500), the
+ * server may still be processing the request.
+ */
 const isFromServer = ({statusCode}: NetworkingError) =>
   statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
 
-type Kind = {
-  /** An earlier try whose answer got lost has another one refused: the record is read after a refusal as well. */
+type Options = {
+  /**
+   * Checks the change even if the server rejects it. Set this for changes that the server accepts only once, because an
+   * earlier attempt may have succeeded without a response.
+   */
   verifyAfterRejection?: boolean;
 };
 
 /**
- * Waits for a change of a record. Where only the answer may have got lost, the record is read and tells whether the
- * change holds. It fails when it doesn't, or when nobody can tell.
+ * Waits for a request that changes data on the server. If the response is lost, checks with `isSaved` whether the
+ * server has saved the change. Rejects if it hasn't, or if the check fails.
  */
 export async function ensureSaved(
   change: Promise<unknown>,
-  holds: () => Promise<boolean>,
-  {verifyAfterRejection = false}: Kind = {},
+  isSaved: () => Promise<boolean>,
+  {verifyAfterRejection = false}: Options = {},
 ) {
   const wasOffline = network.isOffline;
   try {
     await change;
-  } catch (cause) {
-    const isKnown = isDefiniteFailure(cause) && !(verifyAfterRejection && isClientError(cause));
-    if (isKnown || cause instanceof PlayerChangedError || !(cause instanceof NetworkingError)) throw cause;
-    const look = () =>
-      withTimeout(holds(), readTimeout).catch(failure => {
-        // What broke the connection off may last for a moment.
-        if (failure instanceof NoResponseError) return false;
-        throw failure instanceof PlayerChangedError ? failure : cause;
+  } catch (error) {
+    if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) throw error;
+    const isRejectionToVerify = verifyAfterRejection && isClientError(error);
+    if (isDefiniteFailure(error) && !isRejectionToVerify) throw error;
+
+    const checkIsSaved = () =>
+      withTimeout(isSaved(), readTimeout).catch(checkError => {
+        // The same short interruption may have caused both errors, so this counts as "not saved yet".
+        if (checkError instanceof NoResponseError) return false;
+        throw checkError instanceof PlayerChangedError ? checkError : error;
       });
-    if (await look()) return;
-    if (isFromServer(cause) || wasOffline) throw cause;
+    if (await checkIsSaved()) return;
+    if (isFromServer(error) || wasOffline) throw error;
+
     await sleep(recheckDelay);
-    if (!(await look())) throw cause;
+    if (!(await checkIsSaved())) throw error;
   }
 }

@@ -8,11 +8,10 @@ import type {
 import {isDefined} from './nullish';
 import {getStatLabel, type I18NType} from './texts';
 
-/** Picks in the form that every request about an entry takes them. */
+/** Converts picks (choice IDs by question ID) to the format of entry requests. */
 export const formatSelections = (picks: {[questionId: string]: string}): EntrySelections =>
   Object.fromEntries(Object.entries(picks).map(([questionId, choiceId]) => [questionId, {choiceId}]));
 
-/** The questions that an entry answers. */
 export const getQuestionIds = ({
   selections = [],
   gameScoreSelections = [],
@@ -23,23 +22,20 @@ export const getQuestionIds = ({
   ...multiSportSelections.map(({questionId}) => questionId),
 ];
 
-/** Whether news of a question concern an entry. */
+/** Returns whether a change of the question affects the entry. Without an ID, the change may affect any entry. */
 export const isAffectedByQuestion = (entry: ContestEntry, questionId?: string) =>
   !questionId || getQuestionIds(entry).includes(questionId);
 
-/** The squad game keeps the whole question of each pick; a pick without one is none. */
+/** Returns the choice IDs of a squad by question ID. Skips questions without a pick. */
 export function getSquadSelectionIds(picks: {[questionId: string]: {choice: {_id: string}} | undefined}) {
-  const ids: {[questionId: string]: string} = {};
+  const choiceIds: {[questionId: string]: string} = {};
   for (const [questionId, question] of Object.entries(picks)) {
-    if (isDefined(question)) ids[questionId] = question.choice._id;
+    if (isDefined(question)) choiceIds[questionId] = question.choice._id;
   }
-  return ids;
+  return choiceIds;
 }
 
-/**
- * Whom a pick is about: of a matchup the picked one, who may have been taken out of the game's data since. Kinds of
- * questions that we don't know have none.
- */
+/** Returns the athlete that a pick is about. Returns undefined if the app doesn't know the type of question. */
 export function getPickedElement({
   indicator,
   question,
@@ -47,8 +43,9 @@ export function getPickedElement({
 }: ContestEntrySelection): SelectionElement | undefined {
   switch (question?.renderType) {
     case 'matchups': {
-      const picked = elements[question.selectionIndex ?? -1];
-      return picked === null ? {indicator} : picked;
+      const pickedElement = elements[question.selectionIndex ?? -1];
+      // The server sends null for athletes that were removed from the game. The pick still has an indicator.
+      return pickedElement === null ? {indicator} : pickedElement;
     }
     case 'playerMultiLine':
     case 'squad':
@@ -61,7 +58,7 @@ export function getPickedElement({
 
 type ServerText = Partial<I18NType>;
 
-/** Looks up the server texts that stand among a question title's values. The given title stays as it is. */
+/** Translates the values within a question's title. Returns a new title, which `t` can translate. */
 export function formatQuestionFullTitle({
   questionTitle: {i18nKey, additionalOptions = {}},
   i18n: {tSSR},

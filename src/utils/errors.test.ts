@@ -2,25 +2,25 @@ import {AxiosError, AxiosHeaders} from 'axios';
 
 import {NetworkingError, crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from './errors';
 
-const callsOf = (method: string) => globalThis.__sandbox?.getCalls(`crashReports.${method}`);
+const getCrashReportCalls = (method: string) => globalThis.__sandbox?.getCalls(`crashReports.${method}`);
 
 beforeEach(() => globalThis.__sandbox?.reset());
 
-test('a failure reaches the screen whole and the crash reporter without its request', () => {
+test('handleNetworkError returns the whole error, but reports it without the request', () => {
   const headers = new AxiosHeaders({Authorization: 'Bearer secret-token'});
   const cause = new AxiosError('Network Error', 'ERR_NETWORK', {headers, data: '{"password":"hunter2"}'});
 
   expect(handleNetworkError(cause).error).toBe(cause);
 
-  const report = callsOf('recordError')?.[0]?.[0];
+  const report = getCrashReportCalls('recordError')?.[0]?.[0];
   expect(report).toMatchObject({name: 'AxiosError', message: 'Network Error', code: 'ERR_NETWORK'});
-  const everything = Object.getOwnPropertyNames(report).map(name =>
+  const propertyValues = Object.getOwnPropertyNames(report).map(name =>
     JSON.stringify(Reflect.get(Object(report), name)),
   );
-  expect(everything.join()).not.toMatch(/secret-token|hunter2/);
+  expect(propertyValues.join()).not.toMatch(/secret-token|hunter2/);
 });
 
-test("the backend's code and status are reported", () => {
+test('handleNetworkError reports the error code and the status code of the backend', () => {
   const cause = new NetworkingError({
     name: 'Server Error',
     message: 'taken',
@@ -28,13 +28,13 @@ test("the backend's code and status are reported", () => {
     statusCode: 400,
   });
   expect(handleNetworkError(cause).error.errorCode).toBe('usr.64');
-  expect(callsOf('recordError')).toEqual([
+  expect(getCrashReportCalls('recordError')).toEqual([
     [expect.objectContaining({name: 'Server Error', message: 'taken', code: 'usr.64', status: 400})],
   ]);
 });
 
 test.each([undefined, null, 'offline', {status: 500}])(
-  '%j, which is no error, becomes the generic one',
+  'handleNetworkError returns a generic error if the thrown value is %j',
   cause => {
     const {error} = handleNetworkError(cause);
     expect(error).toBeInstanceOf(NetworkingError);
@@ -43,15 +43,15 @@ test.each([undefined, null, 'offline', {status: 500}])(
       message: 'Something went wrong. Please try again later.',
       errorCode: 2,
     });
-    expect(callsOf('recordError')).toHaveLength(1);
+    expect(getCrashReportCalls('recordError')).toHaveLength(1);
   },
 );
 
-test('crash reports name the player, and nobody after the log-out', () => {
+test('crash reports contain the player ID until the player logs out', () => {
   crashlyticsSetUserIdAndLoginStatus('u1');
   crashlyticsSetUserIdAndLoginStatus();
-  expect(callsOf('setUserId')).toEqual([['u1'], ['']]);
-  expect(callsOf('setAttribute')).toEqual([
+  expect(getCrashReportCalls('setUserId')).toEqual([['u1'], ['']]);
+  expect(getCrashReportCalls('setAttribute')).toEqual([
     ['isLoggedIn', 'true'],
     ['isLoggedIn', 'false'],
   ]);

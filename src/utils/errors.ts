@@ -1,9 +1,19 @@
 import {STATUS_CODES} from '@/constants/networking';
 import {crashReports} from '@/platform/crashReports';
 
-/** The failure of a call to the backend. Screens choose their text by its `errorCode`. */
+const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
+
+/**
+ * A failed request to the backend. There are four kinds:
+ * - Client errors (`isClientError`): the backend rejected the request.
+ * - Server errors: the backend failed, and may have executed the request.
+ * - `NoResponseError`: the backend's response didn't arrive.
+ * - `PlayerChangedError`: the player has signed out since the request.
+ */
 export class NetworkingError extends Error {
-  /** Such as "usr.6" or "localErrors.entryRejected"; 2 when the failure has no code of its own. */
+  /**
+   * Selects the text that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified error.
+   */
   readonly errorCode: string | number;
   readonly statusCode?: number;
 
@@ -25,11 +35,11 @@ export class NetworkingError extends Error {
   }
 }
 
-/** A reply came, but without what it was asked for: it isn't there any more. */
-export const createNotFoundError = (thing: 'contest' | 'question') =>
+/** Creates the error for a successful response that lacks the requested object. */
+export const createNotFoundError = (objectName: 'contest' | 'question') =>
   new NetworkingError({
-    name: `No ${thing}`,
-    message: `The reply holds no ${thing}`,
+    name: `No ${objectName}`,
+    message: `The response contains no ${objectName}`,
     errorCode: 2,
     statusCode: STATUS_CODES.NOT_FOUND,
   });
@@ -37,43 +47,43 @@ export const createNotFoundError = (thing: 'contest' | 'question') =>
 export const isNotFoundError = (error?: OperationError | null) =>
   error?.statusCode === STATUS_CODES.NOT_FOUND;
 
-/** No answer came, or none of the backend's own: nothing is known by it. */
+/** No response arrived, or something other than the backend responded. The backend may have executed the request. */
 export class NoResponseError extends NetworkingError {
   /**
-   * What was asked for has not been done all the same: it came with an expired session that can't be renewed yet, or was
-   * turned away before the backend.
+   * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or
+   * the session has expired and can't be refreshed yet.
    */
   constructor(readonly isUndone = false) {
-    super({name: 'Error', message: 'Something went wrong. Please try again later.', errorCode: 2});
+    super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});
   }
 }
 
-/** Whoever asked has left since. The answer is for nobody, least of all for the next player. */
+/** The player who sent the request has signed out. The next player must not see the response. */
 export class PlayerChangedError extends NetworkingError {
-  /** All that still matters of the answer: what was asked for has not been done. */
+  /** The parameter is true if the backend certainly didn't execute the request. */
   constructor(readonly isUndone = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }
 }
 
-/** The backend has said no, and would say it again. */
-export const isClientError = (cause: unknown) =>
-  cause instanceof NetworkingError && Math.floor((cause.statusCode ?? 0) / 100) === 4;
+/** Returns whether the backend rejected the request (4xx), so that a retry would fail too. */
+export const isClientError = (error: unknown) =>
+  error instanceof NetworkingError && Math.floor((error.statusCode ?? 0) / 100) === 4;
 
-/** After any other failure the backend may have done what it was asked, and only the answer got lost. */
-export const isDefiniteFailure = (cause: unknown) =>
-  cause instanceof NoResponseError || cause instanceof PlayerChangedError
-    ? cause.isUndone
-    : isClientError(cause);
+/** Returns whether the backend certainly didn't execute the request. After other errors, it may have executed it. */
+export function isDefiniteFailure(error: unknown) {
+  if (error instanceof NoResponseError || error instanceof PlayerChangedError) return error.isUndone;
+  return isClientError(error);
+}
 
 /**
- * Reports anything caught that went wrong. A transport's error holds the whole request, with the bearer token or a password in
- * it, so only what tells failures apart is handed over.
+ * Sends an error to the crash reporting service. Copies only the fields that identify the error, because HTTP errors
+ * contain the whole request, including access tokens and passwords.
  */
 export function recordFailure(cause: unknown) {
   if (cause instanceof PlayerChangedError) return;
   const {name, message, stack, errorCode, code, statusCode, status} = Object(cause);
-  const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown failure'));
+  const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown error'));
   crashReports.recordError(
     Object.assign(report, {
       name: name ?? report.name,
@@ -84,24 +94,18 @@ export function recordFailure(cause: unknown) {
   );
 }
 
-/** What a failed operation hands to its screen; only errors of our own backend have a code. */
+/** The error that an operation returns to its screen. Only a `NetworkingError` has the two codes. */
 export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
 
-/** Anything can be thrown. */
+/** Converts a caught value to an `Error`, because code can throw any value. */
 export const toError = (cause: unknown): OperationError =>
   cause instanceof Error ? cause : new Error(String(cause));
 
-/** What an operation answers when a call failed. */
+/** Reports an error, and returns it as the result of an operation. */
 export function handleNetworkError(cause: unknown): {error: OperationError} {
   recordFailure(cause);
   if (cause instanceof Error) return {error: cause};
-  return {
-    error: new NetworkingError({
-      name: 'Server Error',
-      message: 'Something went wrong. Please try again later.',
-      errorCode: 2,
-    }),
-  };
+  return {error: new NetworkingError({name: 'Server Error', message: GENERIC_MESSAGE, errorCode: 2})};
 }
 
 export function crashlyticsSetUserIdAndLoginStatus(userId?: string | null) {

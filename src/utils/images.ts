@@ -1,17 +1,18 @@
 import type {ContentTypes} from '@/constants/remoteConfig';
 import type {ImageType} from '@/constants/schema';
 
-/** A picture in server data: where it lies, and on which of the configuration's hosts. */
+/** An image in server data. */
 export type ImageAsset = {
+  /** Relative to the URL of `source`. */
   path?: string | null;
-  /** The media host when missing. */
+  /** The URL's key in the remote configuration. Defaults to the URL for media. */
   source?: ContentTypes;
   type?: ImageType;
-  /** A user's picture that is not to be seen. */
+  /** Images of users can be hidden. The app must not show them. */
   status?: 'hidden' | (string & {});
 };
 
-/** The picture's address; null when there is nothing to show. */
+/** Returns the URL of the image, or null if there is no image to show. */
 export function constructImageAssetURL({
   contentTypeUrl,
   image,

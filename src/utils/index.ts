@@ -1,4 +1,4 @@
-/** The client's helpers, for screens. Modules below them import the helper's own file instead. */
+/** Exports all helpers for screens. Modules in lower layers import the individual files to avoid import cycles. */
 export {Product} from '@/constants/edition';
 export * from './contests';
 export * from './dates';

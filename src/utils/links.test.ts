@@ -1,12 +1,12 @@
 import {isSteerableBuild, isValidEnv, parseURLParams, parseUrl} from './links';
 
-test('only the tester link steers a build', () => {
+test('isSteerableBuild accepts only the link for testers', () => {
   const prefix = 'zarndfs://zurodizeroreruz';
   expect(isSteerableBuild({protocol: 'ZARNDFS:', hostname: 'Zurodizeroreruz'}, prefix)).toBe(true);
   expect(isSteerableBuild({protocol: 'zarndfs:', hostname: 'deposit'}, prefix)).toBe(false);
 });
 
-test('an environment must be in the table itself', () => {
+test('isValidEnv accepts only own keys of the environment table', () => {
   const environments = {qa1: {}, production: {}};
   expect(isValidEnv('qa1', environments)).toBe(true);
   expect(['staging', 'constructor', '', undefined].filter(name => isValidEnv(name, environments))).toEqual(
@@ -20,7 +20,7 @@ test.each([
   ['zarndfs://x?one=1?two=2', {one: '1'}],
   ['https://a.example/b?', undefined],
   ['https://a.example/b', undefined],
-])('the parameters of %s', (url, parameters) => {
+])('parseURLParams returns the parameters of %s', (url, parameters) => {
   expect(parseURLParams(url)).toEqual(parameters);
 });
 
@@ -45,10 +45,10 @@ test.each([
   ],
   ['https://pay.example/?broken=%E0%A4%A&token=o=1', {parameters: {broken: '%E0%A4%A', token: 'o=1'}}],
   ['about:blank', {scheme: 'about', host: '', path: 'blank'}],
-])('the parts of %s', (address, parts) => {
-  expect(parseUrl(address)).toMatchObject(parts);
+])('parseUrl returns the parts of %s', (url, parts) => {
+  expect(parseUrl(url)).toMatchObject(parts);
 });
 
-test('what is no address has no parts', () => {
-  expect(['', 'no address'].map(parseUrl)).toEqual([undefined, undefined]);
+test('parseUrl returns undefined for texts that are not URLs', () => {
+  expect(['', 'not a URL'].map(parseUrl)).toEqual([undefined, undefined]);
 });

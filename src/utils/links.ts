@@ -1,6 +1,6 @@
 import type {EnvironmentName} from '@/constants/environments';
 
-/** Whether the client was launched by a tester's link, which may name another environment. */
+/** Returns whether a tester's link has launched the app. Such a link can select another environment. */
 export const isSteerableBuild = (
   {protocol, hostname}: {protocol: string; hostname: string},
   prefix: string,
@@ -8,17 +8,17 @@ export const isSteerableBuild = (
 
 export const isValidEnv = (
   name: string | null | undefined,
-  environments: {[known in EnvironmentName]?: unknown} = {},
+  environments: {[environment in EnvironmentName]?: unknown} = {},
 ): name is EnvironmentName => Boolean(name) && Object.hasOwn(environments, name ?? '');
 
-/** The parameters of an address, or nothing when it has none. */
+/** Returns the query parameters of a URL, or undefined if it has none. */
 export function parseURLParams(url: string): Record<string, string> | undefined {
   const query = url.split('?')[1];
   return query ? Object.fromEntries(new URLSearchParams(query)) : undefined;
 }
 
-/** What was encoded wrongly stays as it is. */
-function decode(text: string) {
+/** Returns the text unchanged if its encoding is invalid. */
+function decodeParameter(text: string) {
   try {
     return decodeURIComponent(text.replace(/\+/g, ' '));
   } catch {
@@ -27,24 +27,24 @@ function decode(text: string) {
 }
 
 /**
- * The parts of an address, or nothing when it is none. Engines differ in what they make of addresses that belong to
- * apps, and the phones' one gives up on a whole query for one wrong letter.
+ * Splits a URL into its parts. Returns undefined if the text isn't a URL. The built-in `URL` isn't suitable, because
+ * JavaScript engines parse custom schemes differently. On iOS and Android, it also drops the whole query if one
+ * character is encoded incorrectly.
  */
-export function parseUrl(address: string) {
-  const parts = /^([a-z][a-z\d+.-]*):(?:\/\/([^/?#]*))?([^?#]*)\??([^#]*)/i.exec(address);
+export function parseUrl(url: string) {
+  const parts = /^([a-z][a-z\d+.-]*):(?:\/\/([^/?#]*))?([^?#]*)\??([^#]*)/i.exec(url);
   if (!parts) return undefined;
+
   const [, prefix = '', authority = '', path = '', query = ''] = parts;
   const scheme = prefix.toLowerCase();
-  const host = authority
-    .replace(/^.*@/, '')
-    .replace(scheme === 'https' ? /:443$/ : /:80$/, '')
-    .toLowerCase();
+  const defaultPort = scheme === 'https' ? /:443$/ : /:80$/;
+  /** Includes the port, unless it's the default one. */
+  const host = authority.replace(/^.*@/, '').replace(defaultPort, '').toLowerCase();
   const parameters: {[name: string]: string | undefined} = Object.fromEntries(
     query.split('&').map(pair => {
       const [name = '', ...value] = pair.split('=');
-      return [decode(name), decode(value.join('='))];
+      return [decodeParameter(name), decodeParameter(value.join('='))];
     }),
   );
-  // A port, where one is named, belongs to the host.
   return {scheme, host, origin: `${scheme}://${host}`, path, query, parameters};
 }

@@ -2,22 +2,22 @@ import {parseJwt} from './tokens';
 
 export type DeviceLocation = {country: string; region: string; timestamp: string};
 
-const memberOf = (value: unknown, name: string): unknown =>
+const getProperty = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 
-/** Where the location check saw the device; null when the token doesn't say. */
+/** Returns the device's location according to the location check, or null if the token contains none. */
 export function getLocationFromXPointToken({
   xpointToken,
 }: {
   xpointToken?: string | null;
 }): DeviceLocation | null {
   const data = parseJwt({token: xpointToken})?.data;
-  const areaId = memberOf(memberOf(data, 'jurisdictionArea'), 'id');
+  const areaId = getProperty(getProperty(data, 'jurisdictionArea'), 'id');
   if (typeof areaId !== 'string') return null;
 
   const [country, region] = areaId.split(',').map(part => part.trim().toUpperCase());
   if (!country || !region) return null;
 
-  const timestamp = memberOf(data, 'timestamp');
+  const timestamp = getProperty(data, 'timestamp');
   return {country, region, timestamp: timestamp ? String(timestamp) : new Date().toISOString()};
 }

@@ -9,6 +9,6 @@ test.each([
   ['a5b5c5-0', Masks.PHONE, '(555) 0', '5550'],
   ['555010019933', Masks.PHONE, '(555) 010-0199', '5550100199'],
   ['1234567.891', Masks.CURRENCY_CENTS, '$ 1,234,567.89', '1234567.89'],
-])('"%s" behind its mask', (text, mask, masked, unmasked) => {
+])('applyMask formats the typed text "%s" with its mask', (text, mask, masked, unmasked) => {
   expect(applyMask(text, mask)).toEqual({masked, unmasked});
 });

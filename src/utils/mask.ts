@@ -1,31 +1,32 @@
 import type {Mask, MaskElement} from '@/constants/masks';
 
-const fits = (character: string, element: Exclude<MaskElement, string>) =>
-  element.slot === 'digit' ? /\d/.test(character) : character === '.';
+const fitsSlot = (character: string, {slot}: Exclude<MaskElement, string>) =>
+  slot === 'digit' ? /\d/.test(character) : character === '.';
 
 /**
- * Lays a text over a mask: each slot takes the next character that fits it, anything else is dropped. Fixed
- * characters only come before a filled slot, or the last typed character could never be deleted.
+ * Formats typed text with a mask. Each slot takes the next character that fits, and other characters are dropped. Fixed
+ * text appears only if a filled slot follows. Otherwise, the player couldn't delete the last typed character.
  */
 export function applyMask(text: string, mask: Mask) {
   const elements = typeof mask === 'function' ? mask(text) : mask;
-  const characters = [...text];
+  const remainingCharacters = [...text];
   let masked = '';
   let unmasked = '';
-  let fixed = '';
+  let pendingFixedText = '';
 
   for (const element of elements) {
     if (typeof element === 'string') {
-      fixed += element;
+      pendingFixedText += element;
       continue;
     }
-    const next = characters.findIndex(character => fits(character, element));
-    if (next < 0) break;
-    const character = characters[next];
-    characters.splice(0, next + 1);
-    masked += fixed + (element.isHidden ? '*' : character);
+    const index = remainingCharacters.findIndex(character => fitsSlot(character, element));
+    if (index < 0) break;
+
+    const character = remainingCharacters[index];
+    remainingCharacters.splice(0, index + 1);
+    masked += pendingFixedText + (element.isHidden ? '*' : character);
     unmasked += character;
-    fixed = '';
+    pendingFixedText = '';
   }
   return {masked, unmasked};
 }

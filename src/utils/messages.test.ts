@@ -4,10 +4,10 @@ import texts from '@/i18n/locales/en-US.json';
 import {NetworkingError} from './errors';
 import {getI18nKeyIdentifier, getNagAlertMessage} from './messages';
 
-const taken = new NetworkingError({name: 'Server Error', errorCode: 'usr.64'});
+const usernameTakenError = new NetworkingError({name: 'Server Error', errorCode: 'usr.64'});
 
-test("a banner shows its own text, else the error's, else the general one", () => {
-  expect(getNagAlertMessage({error: taken})).toEqual({
+test("getNagAlertMessage prefers the given key to the error's keys, and ends with the default key", () => {
+  expect(getNagAlertMessage({error: usernameTakenError})).toEqual({
     i18nKey: [
       'errorMessaging.usr.64.title',
       'errorMessaging.usr.64.content',
@@ -21,17 +21,19 @@ test("a banner shows its own text, else the error's, else the general one", () =
     'errorMessaging.2.content',
     'wallet.failed',
   ]);
-  expect(getNagAlertMessage({i18nKey: 'a.b', error: taken, type: 'info', additionalOptions: {n: 1}})).toEqual(
-    {i18nKey: 'a.b', type: 'info', additionalOptions: {n: 1}},
-  );
+  expect(
+    getNagAlertMessage({i18nKey: 'a.b', error: usernameTakenError, type: 'info', additionalOptions: {n: 1}}),
+  ).toEqual({i18nKey: 'a.b', type: 'info', additionalOptions: {n: 1}});
   expect(getNagAlertMessage({defaultKey: 'wallet.failed'}).i18nKey).toBe('errorMessaging.default.content');
 });
 
-test('no banner has a mere heading', async () => {
+test('all banners for local errors have at least three words', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const codes = Object.keys(texts.errorMessaging.localErrors);
-  const told = codes.map(code => t(getNagAlertMessage({error: {errorCode: `localErrors.${code}`}}).i18nKey));
-  expect(told.filter(text => text.split(' ').length < 3)).toEqual([]);
+  const bannerTexts = codes.map(code =>
+    t(getNagAlertMessage({error: {errorCode: `localErrors.${code}`}}).i18nKey),
+  );
+  expect(bannerTexts.filter(text => text.split(' ').length < 3)).toEqual([]);
 });
 
 test.each([
@@ -43,6 +45,6 @@ test.each([
   ['Device Info', ''],
   ['Sorry. Try again', 'Sorry. Try again'],
   [undefined, ''],
-])('%j is named "%s"', (key, messageCode) => {
+])('getI18nKeyIdentifier converts the key %j to the message code "%s"', (key, messageCode) => {
   expect(getI18nKeyIdentifier(key)).toEqual({messageCode});
 });

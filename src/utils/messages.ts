@@ -5,14 +5,14 @@ type MessageRequest = {
   i18nKey?: string | string[] | null;
   error?: {errorCode?: string | number} | Error | null;
   type?: NagAlertTypes;
-  /** Shown for errors without a text of their own. */
+  /** Translation key for errors without their own text. */
   defaultKey?: string;
   additionalOptions?: Record<string, unknown>;
 };
 
 const DEFAULT_KEY = 'errorMessaging.default.content';
 
-/** A banner for a text or an error. Of several keys the banner shows the first that has a text. */
+/** Returns the props of a banner for a text or an error. The banner uses the first key that has a translation. */
 export function getNagAlertMessage({
   i18nKey,
   error,
@@ -20,23 +20,24 @@ export function getNagAlertMessage({
   defaultKey = DEFAULT_KEY,
   additionalOptions,
 }: MessageRequest) {
-  const keysOf = (failure: object) => {
+  const getErrorKeys = (failure: object) => {
     const code = 'errorCode' in failure ? failure.errorCode : undefined;
     const parts = genericTitleErrors.includes(code) ? ['content'] : ['title', 'content'];
     return [...parts.map(part => `errorMessaging.${code}.${part}`), defaultKey];
   };
-  return {i18nKey: i18nKey ?? (error ? keysOf(error) : DEFAULT_KEY), type, additionalOptions};
+  return {i18nKey: i18nKey ?? (error ? getErrorKeys(error) : DEFAULT_KEY), type, additionalOptions};
 }
 
-/** Names a message in analytics by its text key, "usr.64" for "errorMessaging.usr.64.title". */
+/** Returns the name of a message in analytics, such as "usr.64" for the key "errorMessaging.usr.64.title". */
 export function getI18nKeyIdentifier(key?: string | string[] | null) {
-  const text = (Array.isArray(key) ? key[0] : key) ?? '';
-  if (!/^\w*\./.test(text)) return {messageCode: ''};
+  const firstKey = (Array.isArray(key) ? key[0] : key) ?? '';
+  const isKey = /^\w*\./.test(firstKey);
+  if (!isKey) return {messageCode: ''};
 
-  const endings = ['.content', '.message', '.description', '.body', '.title'];
-  const messageCode = endings.reduce(
-    (code, ending) => (code.endsWith(ending) ? code.slice(0, -ending.length) : code),
-    text.replace(/^errorMessaging\./, ''),
+  const suffixes = ['.content', '.message', '.description', '.body', '.title'];
+  const messageCode = suffixes.reduce(
+    (code, suffix) => (code.endsWith(suffix) ? code.slice(0, -suffix.length) : code),
+    firstKey.replace(/^errorMessaging\./, ''),
   );
   return {messageCode};
 }

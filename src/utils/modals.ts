@@ -1,2 +1,2 @@
-/** The id of the stack in which a screen is shown as a modal. */
+/** Returns the ID of the navigation stack for a modal screen. */
 export const getModalId = (screen: string) => `modal-${screen}`;

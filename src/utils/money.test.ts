@@ -2,14 +2,14 @@ import {toDecimal} from './decimals';
 import {centsToDollars, formatCurrency, formatNumber, multiplyPayout} from './money';
 import type {MoneyOptions} from './money';
 
-const whole = {truncateDecimals: true};
+const omitZeroCents = {truncateDecimals: true};
 
 test.each<[MoneyOptions['value'], Omit<MoneyOptions, 'value'>, string]>([
   [123456, {}, '$1,234.56'],
   [0, {}, '$0.00'],
-  [0, whole, '$0'],
-  [1200, whole, '$12'],
-  [1250, whole, '$12.50'],
+  [0, omitZeroCents, '$0'],
+  [1200, omitZeroCents, '$12'],
+  [1250, omitZeroCents, '$12.50'],
   [-500, {}, '$-5.00'],
   [-0.4, {}, '$0.00'],
   [100.5, {}, '$1.01'],
@@ -28,11 +28,11 @@ test.each<[MoneyOptions['value'], Omit<MoneyOptions, 'value'>, string]>([
   ['', {}, '$--'],
   ['  ', {}, '$--'],
   ['ten', {}, '$--'],
-])('%s cents with %j read %s', (value, options, text) => {
+])('formatCurrency formats the value %s with the options %j as %s', (value, options, text) => {
   expect(formatCurrency({value, ...options})).toBe(text);
 });
 
-test('numbers are rounded by their decimal text and grouped before the point only', () => {
+test('formatNumber rounds exactly, and groups only the digits before the decimal point', () => {
   expect(formatNumber({value: 1.005})).toBe('1.01');
   expect(formatNumber({value: -1234567.1234567, decimalPlaces: 7})).toBe('-1,234,567.1234567');
   expect(formatNumber({value: 999.5, decimalPlaces: 0})).toBe('1,000');
@@ -43,15 +43,18 @@ test.each([
   [1.5, 999, 1498],
   [1.99, 1, 1],
   [1.1, 110, 121],
-])('%d times a fee of %d cents pays %d, never more', (multiplier, fee, payout) => {
-  expect(multiplyPayout(multiplier, toDecimal(fee)).toNumber()).toBe(payout);
-});
+])(
+  'multiplyPayout with the multiplier %d and a fee of %d cents returns %d cents, rounded down',
+  (multiplier, fee, payout) => {
+    expect(multiplyPayout(multiplier, toDecimal(fee)).toNumber()).toBe(payout);
+  },
+);
 
 test.each([
   [1005, 10.05],
   [1, 0.01],
   [0.5, 0.01],
   ['1250', 12.5],
-])('%s cents are %d dollars', (cents, dollars) => {
+])('centsToDollars converts %s cents to %d dollars', (cents, dollars) => {
   expect(centsToDollars(cents)).toBe(dollars);
 });

@@ -1,7 +1,7 @@
 import {toDecimal} from './decimals';
 import type {Decimal, DecimalInput} from './decimals';
 
-/** 1234.5 as "1,234.50". */
+/** Formats 1234.5 as "1,234.50". */
 export function formatNumber({value, decimalPlaces = 2}: {value: DecimalInput; decimalPlaces?: number}) {
   const rounded = toDecimal(value).toDecimalPlaces(decimalPlaces).toFixed(decimalPlaces);
   const [whole = '', decimals] = rounded.split('.');
@@ -14,18 +14,18 @@ export type MoneyOptions = {
   isCents?: boolean;
   showDecimals?: boolean;
   showDollarSign?: boolean;
-  /** Drops the decimals of whole amounts. */
+  /** Omits the decimals of whole dollar amounts. */
   truncateDecimals?: boolean;
-  /** Shortens thousands or millions. */
+  /** Abbreviates thousands ("k"), or thousands and millions ("m"). */
   truncate?: 'k' | 'm';
 };
 
-const SHORT_FORMS = [
-  {from: 1_000_000, suffix: ' mill', for: ['m']},
-  {from: 1000, suffix: 'k', for: ['k', 'm']},
+const ABBREVIATIONS = [
+  {minAmount: 1_000_000, suffix: ' mill', truncateOptions: ['m']},
+  {minAmount: 1000, suffix: 'k', truncateOptions: ['k', 'm']},
 ];
 
-/** Stands in texts for an amount that nobody has told us: it reads "$--". */
+/** Replaces amounts that the server hasn't sent. With the dollar sign, players see "$--". */
 export const UNKNOWN_AMOUNT = '--';
 
 export function formatCurrency({
@@ -40,21 +40,23 @@ export function formatCurrency({
   const amount = toDecimal(value).div(isCents ? 100 : 1);
   if (amount.isNaN()) return `${sign}${UNKNOWN_AMOUNT}`;
 
-  const short = SHORT_FORMS.find(form => truncate && form.for.includes(truncate) && amount.gte(form.from));
-  if (short) {
-    const shortened = amount.div(short.from);
-    const decimalPlaces = shortened.isInteger() ? 0 : 1;
-    return `${sign}${formatNumber({value: shortened, decimalPlaces})}${short.suffix}`;
+  const abbreviation = ABBREVIATIONS.find(
+    ({minAmount, truncateOptions}) => truncate && truncateOptions.includes(truncate) && amount.gte(minAmount),
+  );
+  if (abbreviation) {
+    const abbreviated = amount.div(abbreviation.minAmount);
+    const decimalPlaces = abbreviated.isInteger() ? 0 : 1;
+    return `${sign}${formatNumber({value: abbreviated, decimalPlaces})}${abbreviation.suffix}`;
   }
 
-  const decimalPlaces = !showDecimals || (truncateDecimals && amount.isInteger()) ? 0 : 2;
-  return `${sign}${formatNumber({value: amount, decimalPlaces})}`;
+  const omitsDecimals = !showDecimals || (truncateDecimals && amount.isInteger());
+  return `${sign}${formatNumber({value: amount, decimalPlaces: omitsDecimals ? 0 : 2})}`;
 }
 
-/** Dollars as a plain number, for reports to others; amounts on screen go through `formatCurrency`. */
+/** Returns dollars as a number for analytics and other services. Format amounts on screens with `formatCurrency`. */
 export const centsToDollars = (cents: DecimalInput) =>
   toDecimal(cents).div(100).toDecimalPlaces(2).toNumber();
 
-/** What an entry fee in cents pays: whole cents, never rounded up. */
+/** Returns the payout for an entry fee in cents, rounded down to whole cents. */
 export const multiplyPayout = (multiplier: DecimalInput, fee: DecimalInput): Decimal =>
   toDecimal(fee).times(toDecimal(multiplier)).trunc();

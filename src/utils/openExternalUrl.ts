@@ -1,13 +1,13 @@
 import {links} from '@/platform/links';
 
-/** Where nothing can open it, there is nothing better to offer. */
-async function tryTo(open: () => Promise<void>) {
+/** Ignores errors, because there is no fallback if the device can't open the URL or its settings. */
+async function ignoreErrors(open: () => Promise<void>) {
   try {
     await open();
   } catch {}
 }
 
-/** Hands an address to the system: a browser, or the app that it belongs to. */
-export const openExternalUrl = (url: string) => tryTo(() => links.open(url));
+/** Opens a URL in the browser, or in the app that handles it. */
+export const openExternalUrl = (url: string) => ignoreErrors(() => links.open(url));
 
-export const openSettings = () => tryTo(() => links.openSettings());
+export const openSettings = () => ignoreErrors(() => links.openSettings());

@@ -1,6 +1,6 @@
 import {images} from '@/platform/images';
 
-/** `uri` is empty when no address was given; `cached` means that the picture shows at once. */
+/** `uri` is empty if no URL was given. `cached` means that the image appears without a delay. */
 export type PrefetchedImage = {uri: string; cached: boolean; aspectRatio?: number};
 
 export async function prefetchImage(uri?: string | null): Promise<PrefetchedImage> {

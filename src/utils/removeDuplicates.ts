@@ -1,6 +1,9 @@
-/** What comes again keeps its first place and shows its newest state. Rows without an id are all kept. */
-export function removeDuplicates<Row>(rows: Row[], idOf: (row: Row) => unknown): Row[] {
-  const byId = new Map<unknown, Row>();
-  for (const row of rows) byId.set(idOf(row) ?? row, row);
-  return [...byId.values()];
+/**
+ * Removes rows with the same ID. The position of the first one and the data of the last one remain. Rows without an ID
+ * are never removed.
+ */
+export function removeDuplicates<Row>(rows: Row[], getId: (row: Row) => unknown): Row[] {
+  const rowsById = new Map<unknown, Row>();
+  for (const row of rows) rowsById.set(getId(row) ?? row, row);
+  return [...rowsById.values()];
 }

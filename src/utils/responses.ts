@@ -1,47 +1,70 @@
-/** Here null says something that a missing member doesn't: none left, or no limit. */
-const tellingNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
+/**
+ * Fields in which null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown.
+ */
+const meaningfulNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
 
-/** What these hold goes back to the server, which must find it as it was. */
-const returned = new Set(['prizesPerGroup', 'options']);
+/** Fields that the app sends back to the server, which expects them unchanged. */
+const unchangedFields = new Set(['prizesPerGroup', 'options']);
 
 /**
- * Lists at or below these are read by place: the line to lead with, the picked side, a column, what stands between
- * names, a priority and its direction.
+ * Fields with lists in which the position of each item matters, such as the columns of a table. Removing an item would
+ * shift the items after it. This includes all lists within these fields.
  */
-const placed = new Set(['c', 'elements', 'header', 'additionalOptions', 'o', 'sortPriority', 'sortOrder']);
+const positionalLists = new Set([
+  'c',
+  'elements',
+  'header',
+  'additionalOptions',
+  'o',
+  'sortPriority',
+  'sortOrder',
+]);
 
-function dropFrom(list: unknown[]) {
-  let kept = 0;
-  for (const item of list) if (item !== null) list[kept++] = item;
-  list.length = kept;
+function removeNullItems(list: unknown[]) {
+  let length = 0;
+  for (const item of list) if (item !== null) list[length++] = item;
+  list.length = length;
 }
 
 /**
- * Takes out what a server has no value for, members and list items alike: some leave those out, others write null,
- * which no default would replace. The reply itself is changed, since a copy of a long one takes time.
+ * Removes null values from server data, because some servers send null instead of omitting a field, and default values
+ * replace only undefined. For example, it changes
+ *
+ *     {"name": "Ann", "team": null, "tags": ["a", null], "limit": null, "elements": [null, "b"]}
+ *
+ * to
+ *
+ *     {"name": "Ann", "tags": ["a"], "limit": null, "elements": [null, "b"]}
+ *
+ * Changes `data` itself, because copying a long response takes time.
  */
-export function dropNulls<Sent>(sent: Sent, isPlaced?: boolean): Sent;
-export function dropNulls(sent: {[name: string]: unknown} | unknown[] | null, isPlaced = false) {
-  if (typeof sent !== 'object' || sent === null) return sent;
-  if (Array.isArray(sent)) {
-    if (!isPlaced && sent.includes(null)) dropFrom(sent);
-    // A list in a list is a row or a tuple.
-    for (const item of sent) dropNulls(item, isPlaced || Array.isArray(item));
-    return sent;
+export function dropNulls<Data>(data: Data, isPositional?: boolean): Data;
+export function dropNulls(data: {[name: string]: unknown} | unknown[] | null, isPositional = false) {
+  if (typeof data !== 'object' || data === null) return data;
+
+  if (Array.isArray(data)) {
+    if (!isPositional && data.includes(null)) removeNullItems(data);
+    // A list within a list is a table row or a tuple, so its positions matter.
+    for (const item of data) dropNulls(item, isPositional || Array.isArray(item));
+    return data;
   }
-  for (const name in sent) {
-    if (returned.has(name)) continue;
-    if (sent[name] !== null) dropNulls(sent[name], isPlaced || placed.has(name));
-    else if (!tellingNulls.has(name)) delete sent[name];
+
+  for (const name in data) {
+    if (unchangedFields.has(name)) continue;
+    if (data[name] !== null) dropNulls(data[name], isPositional || positionalLists.has(name));
+    else if (!meaningfulNulls.has(name)) delete data[name];
   }
-  return sent;
+  return data;
 }
 
-/** Whether a hotspot's log-in page or a gateway's notice came in place of the answer, whatever the status says. */
+/**
+ * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error
+ * page of a gateway. Such pages can have any status code.
+ */
 export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
   if (typeof data !== 'string') return false;
   const text = data.replace(/<!--[^]*?-->/g, '').trimStart();
   if (/^(<\?xml[^>]*>\s*)?<(!doctype\s+html|html|head|body)\b/i.test(text)) return true;
-  // Some servers call every text HTML.
+  // The header isn't sufficient, because some servers declare every text as HTML.
   return String(headers['content-type']).includes('html') && /<[a-z!/]/i.test(text);
 }

@@ -5,18 +5,18 @@ import {retryOnNetworkError} from './retryOnNetworkError';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is read once more when the connection breaks', 1000, 2],
-  ['is not waited for twice when its time is over, which Android tells alike', 30_100, 1],
-  ['while the player was elsewhere for long is read once more', 60_000, 2],
-])('what gets lost %s', async (_, duration, times) => {
+  ['retries a request that fails with a network error after a second', 1000, 2],
+  ['does not retry a request that fails at its timeout, which Android reports as a network error', 30_100, 1],
+  ['retries a request that fails long after its timeout, because the app was in the background', 60_000, 2],
+])('retryOnNetworkError %s', async (_, duration, expectedRequests) => {
   jest.useFakeTimers({advanceTimers: 100});
   const config = {timeout: 30_000} as InternalAxiosRequestConfig;
-  const read = jest
-    .fn(async () => 'a page')
+  const sendRequest = jest
+    .fn(async () => 'response')
     .mockImplementationOnce(async () => {
       jest.advanceTimersByTime(duration);
       throw new AxiosError('Network Error', 'ERR_NETWORK', config);
     });
-  await retryOnNetworkError(read).catch(() => undefined);
-  expect(read).toHaveBeenCalledTimes(times);
+  await retryOnNetworkError(sendRequest).catch(() => undefined);
+  expect(sendRequest).toHaveBeenCalledTimes(expectedRequests);
 });

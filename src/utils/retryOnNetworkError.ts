@@ -2,39 +2,42 @@ import {axios} from '@/platform/http';
 
 import {addJitter, sleep} from './timing';
 
-/** In milliseconds. A phone that changes networks has its next connection by then, as a rule. */
-const pause = 500;
-/** In milliseconds. How late a busy phone tells that a time limit is over. */
-const delay = 2000;
+/** In milliseconds. By then, a phone that switches networks is usually connected again. */
+const retryDelay = 500;
+/** In milliseconds. Busy phones report a timeout up to this much later. */
+const timeoutTolerance = 2000;
 
-/** A second try got lost as well, and nothing has been read since. */
-let isOutOfReach = false;
+/** Whether the last retry failed too, and no request has succeeded since. */
+let isServerUnreachable = false;
 
-const isLost = (cause: unknown) => axios.isAxiosError(cause) && cause.code === 'ERR_NETWORK';
-
-/**
- * Android tells of a time limit as of a broken connection, and nobody waits for two of them. What broke while the player
- * was elsewhere takes any time.
- */
-const wasGivenUp = (cause: unknown, duration: number) =>
-  axios.isAxiosError(cause) && Math.abs(duration - (cause.config?.timeout || Infinity)) < delay;
+const isNetworkError = (error: unknown) => axios.isAxiosError(error) && error.code === 'ERR_NETWORK';
 
 /**
- * Reads once more when the connection breaks before there is an answer. Where many phones share a network that happens
- * all evening, and pages would close for it or say that they failed. In an outage a second try would only add to it.
+ * Detects timeouts by the duration of the request, because Android reports them as network errors. Much longer
+ * durations aren't timeouts. They occur after the app was in the background.
  */
-export async function retryOnNetworkError<Answer>(read: () => Promise<Answer>) {
-  const begun = performance.now();
+const isTimeout = (error: unknown, duration: number) =>
+  axios.isAxiosError(error) && Math.abs(duration - (error.config?.timeout || Infinity)) < timeoutTolerance;
+
+/**
+ * Sends a request again after a network error, because short interruptions are common when many phones share a network.
+ * Doesn't retry after a timeout, because the player would wait twice as long. During an outage, sends each request only
+ * once to avoid additional load. Use it only for requests that change nothing on the server.
+ */
+export async function retryOnNetworkError<Response>(sendRequest: () => Promise<Response>) {
+  const startTime = performance.now();
   try {
-    const answer = await read();
-    isOutOfReach = false;
-    return answer;
-  } catch (cause) {
-    if (!isLost(cause) || isOutOfReach || wasGivenUp(cause, performance.now() - begun)) throw cause;
+    const response = await sendRequest();
+    isServerUnreachable = false;
+    return response;
+  } catch (error) {
+    if (!isNetworkError(error) || isServerUnreachable) throw error;
+    if (isTimeout(error, performance.now() - startTime)) throw error;
   }
-  await sleep(addJitter(pause));
-  return read().catch(cause => {
-    isOutOfReach = isLost(cause);
-    throw cause;
+
+  await sleep(addJitter(retryDelay));
+  return sendRequest().catch(error => {
+    isServerUnreachable = isNetworkError(error);
+    throw error;
   });
 }

@@ -2,11 +2,11 @@ import {roundToPixel, getAppSize} from '@/platform/dimensions';
 
 const DESIGN_WIDTH = 375;
 
-/** That percentage of the window's width. */
+/** Converts a percentage of the app's width to points. */
 export const wp = (percentage: number) => roundToPixel((getAppSize().width * percentage) / 100);
 
-/** That percentage of the window's height. */
+/** Converts a percentage of the app's height to points. */
 export const hp = (percentage: number) => roundToPixel((getAppSize().height * percentage) / 100);
 
-/** A size of the design, scaled to this screen. */
+/** Scales a length from the design to the app's width. */
 export const scaledWidth = (size: number, designWidth = DESIGN_WIDTH) => wp((size / designWidth) * 100);

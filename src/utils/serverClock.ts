@@ -1,15 +1,20 @@
-/** How far the servers are ahead of this device, in milliseconds, by each of the latest replies. */
-const ahead: number[] = [];
-const memory = 10;
+/** How far the server's clock is ahead of the device's clock, in milliseconds, according to the latest responses. */
+const recentOffsets: number[] = [];
+const maxOffsets = 10;
 
-/** From the `Date` of a reply, which leaves the milliseconds out. */
+/** Updates the server time with the `Date` header of a response. */
 export function updateServerClock(date: string | undefined) {
   const time = Date.parse(date ?? '');
-  if (time && ahead.unshift(time + 1000 - Date.now()) > memory) ahead.pop();
+  if (!time) return;
+
+  // The header has no milliseconds, so the server's clock may be almost a second ahead of it.
+  recentOffsets.unshift(time + 1000 - Date.now());
+  if (recentOffsets.length > maxOffsets) recentOffsets.pop();
 }
 
 /**
- * In milliseconds, up to a second late. Nothing until a server has told. Of the latest replies the quickest is right: a slow one
- * is old, and one that the system has kept is older.
+ * Returns the estimated server time in milliseconds, up to a second fast. Returns undefined before the first response.
+ * Uses the largest recent offset, because slow and cached responses have smaller ones.
  */
-export const getServerTime = () => (ahead.length ? Date.now() + Math.max(...ahead) : undefined);
+export const getServerTime = () =>
+  recentOffsets.length ? Date.now() + Math.max(...recentOffsets) : undefined;

@@ -1,6 +1,6 @@
 import {convertHexToRGBA, mergeStyleProps} from './styles';
 
-function combinedFor(edition: string) {
+function combineStylesForEdition(edition: string) {
   process.env.EXPO_PUBLIC_EDITION = edition;
   const defaultStyles = {
     title: {color: 'white', shadowOffset: {width: 1, height: 2}, transform: [{scale: 1}, {rotate: '1deg'}]},
@@ -11,19 +11,19 @@ function combinedFor(edition: string) {
       title: {color: 'black', shadowOffset: {width: 0, height: 2}, transform: [{scale: 2}], padding: 4},
     },
   };
-  const before = structuredClone(defaultStyles);
+  const originalStyles = structuredClone(defaultStyles);
   let styles: unknown;
   jest.isolateModules(() => {
     const {combineStyles} = require('./styles') as typeof import('./styles');
     ({styles} = combineStyles({defaultStyles, appStyles}));
   });
-  expect(defaultStyles).toEqual(before);
+  expect(defaultStyles).toEqual(originalStyles);
   delete process.env.EXPO_PUBLIC_EDITION;
   return {styles, defaultStyles};
 }
 
-test("an edition's styles lie over the defaults, member by member", () => {
-  const {styles, defaultStyles} = combinedFor('sports_tessel');
+test('combineStyles merges the styles of the running edition into the default styles, including nested properties', () => {
+  const {styles, defaultStyles} = combineStylesForEdition('sports_tessel');
   expect(styles).toEqual({
     title: {
       color: 'black',
@@ -33,14 +33,15 @@ test("an edition's styles lie over the defaults, member by member", () => {
     },
     body: defaultStyles.body,
   });
-  const others = combinedFor('brisel');
-  expect(others.styles).toEqual(others.defaultStyles);
+  const otherEdition = combineStylesForEdition('brisel');
+  expect(otherEdition.styles).toEqual(otherEdition.defaultStyles);
 });
 
-test("a caller's styles come last", () => {
-  const [own, callers] = [{margin: 1}, {margin: 2}];
-  expect(mergeStyleProps(own, [callers])).toEqual([own, callers]);
-  expect(mergeStyleProps(undefined, callers)).toEqual([callers]);
+test('mergeStyleProps returns the second styles last, so that they take precedence', () => {
+  const ownStyle = {margin: 1};
+  const callerStyle = {margin: 2};
+  expect(mergeStyleProps(ownStyle, [callerStyle])).toEqual([ownStyle, callerStyle]);
+  expect(mergeStyleProps(undefined, callerStyle)).toEqual([callerStyle]);
 });
 
 test.each([
@@ -49,6 +50,6 @@ test.each([
   ['#000000', 30, 'rgba(0,0,0,0.3)'],
   ['#000', 100, 'rgba(0,0,0,1)'],
   ['#000', 150, 'rgba(0,0,0,150)'],
-])('%s at %s is %s', (hex, alpha, rgba) => {
+])('convertHexToRGBA converts %s with the alpha value %s to %s', (hex, alpha, rgba) => {
   expect(convertHexToRGBA(hex, alpha)).toBe(rgba);
 });

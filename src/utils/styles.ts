@@ -6,19 +6,19 @@ import type {ProductKey} from '@/constants/edition';
 
 type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 
-const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Records are merged member by member and lists place by place; what the overrides don't name stays. */
-function merge<T extends object>(base: T, overrides: object): T {
+/** Merges nested objects by property, and lists by index. An object never replaces a number or a string. */
+function mergeDeep<T extends object>(base: T, overrides: object): T {
   const changes = Object.entries(overrides).map(([key, value]) => {
-    if (!isNested(value) || !Object.hasOwn(base, key)) return [key, value];
-    const current: unknown = Reflect.get(base, key);
-    return [key, isNested(current) ? merge(current, value) : current];
+    if (!isObject(value) || !Object.hasOwn(base, key)) return [key, value];
+    const baseValue: unknown = Reflect.get(base, key);
+    return [key, isObject(baseValue) ? mergeDeep(baseValue, value) : baseValue];
   });
   return Object.assign(Array.isArray(base) ? [...base] : {...base}, Object.fromEntries(changes));
 }
 
-/** A component's styles: the defaults with the running edition's overrides laid over them. */
+/** Merges the styles of the running edition into the default styles. */
 export function combineStyles<T extends StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>>({
   defaultStyles,
   appStyles,
@@ -26,26 +26,26 @@ export function combineStyles<T extends StyleSheet.NamedStyles<T> | StyleSheet.N
   defaultStyles: T & StyleSheet.NamedStyles<any>;
   appStyles?: {[edition in ProductKey]?: {[name in keyof T]?: AnyStyle}};
 }): {styles: T} {
-  return {styles: StyleSheet.create<T>(merge(defaultStyles, appStyles?.[productId] ?? {}))};
+  return {styles: StyleSheet.create<T>(mergeDeep(defaultStyles, appStyles?.[productId] ?? {}))};
 }
 
-/** Joins two style properties, so that a caller's styles lie over a component's own. */
+/** Joins two style props. The second one overrides the first one, so pass the caller's styles last. */
 export function mergeStyleProps<T>(first: StyleProp<T>, second: StyleProp<T>): StyleProp<T>[] {
   const joined: StyleProp<T>[] = [];
   return joined.concat(first ?? [], second ?? []);
 }
 
 /**
- * For a part whose size and place don't depend on what it holds, and whose parent sets it by `position: 'absolute'`. When
- * a text in it changes, a browser lays out nothing around it.
+ * Prevents browsers from updating the layout of the whole page when a text within the view changes. The view must have
+ * `position: 'absolute'`, and a size that doesn't depend on its content.
  */
 export const layoutBoundary = Platform.select<object>({web: {contain: 'size layout'}});
 
-/** "#FFF" or "#FFFFFF" with an opacity, given as a fraction or, above 1, as a percentage. */
+/** Converts "#FFF" or "#FFFFFF" to an `rgba()` color. `alpha` is a fraction or, above 1, a percentage. */
 export function convertHexToRGBA(hex: string, alpha = 1) {
   const digits = hex.replace('#', '');
-  const six = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
-  const channels = [0, 2, 4].map(start => Number.parseInt(six.slice(start, start + 2), 16));
+  const sixDigits = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
+  const channels = [0, 2, 4].map(start => Number.parseInt(sixDigits.slice(start, start + 2), 16));
   const opacity = alpha > 1 && alpha <= 100 ? alpha / 100 : alpha;
   return `rgba(${[...channels, opacity].join(',')})`;
 }

@@ -1,27 +1,27 @@
 import {runTasks} from './tasks';
 
-test('tasks start in their order, three at a time, and a failed one stops no other', async () => {
+test('runTasks starts tasks in order, three at a time, and continues after a failed task', async () => {
   const started: number[] = [];
-  const end: (() => void)[] = [];
+  const finishTask: (() => void)[] = [];
   const tasks = [0, 1, 2, 3, 4].map(number => () => {
     started.push(number);
-    if (number === 3) throw new Error('failed at once');
-    return new Promise<void>((resolve, reject) => (end[number] = number === 1 ? reject : resolve));
+    if (number === 3) throw new Error('Failed immediately');
+    return new Promise<void>((resolve, reject) => (finishTask[number] = number === 1 ? reject : resolve));
   });
-  const ended = jest.fn();
-  const run = runTasks(tasks).then(ended);
-  const settle = () => new Promise(resolve => setImmediate(resolve));
+  const handleFinished = jest.fn();
+  const run = runTasks(tasks).then(handleFinished);
+  const flushPromises = () => new Promise(resolve => setImmediate(resolve));
 
-  await settle();
+  await flushPromises();
   expect(started).toEqual([0, 1, 2]);
 
-  end[1]!();
-  await settle();
+  finishTask[1]!();
+  await flushPromises();
   expect(started).toEqual([0, 1, 2, 3, 4]);
 
-  [0, 2].forEach(number => end[number]!());
-  await settle();
-  expect(ended).not.toHaveBeenCalled();
-  end[4]!();
+  [0, 2].forEach(number => finishTask[number]!());
+  await flushPromises();
+  expect(handleFinished).not.toHaveBeenCalled();
+  finishTask[4]!();
   await run;
 });

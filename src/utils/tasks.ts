@@ -1,16 +1,20 @@
 import {recordFailure} from './errors';
 
-/** Starts the tasks in their order, a few at a time; ends when all have ended. A failed one stops no other. */
-export async function runTasks(tasks: (() => Promise<unknown>)[], maximumInFlight = 3) {
-  const waiting = tasks.values();
-  const workThroughTheList = async () => {
-    for (const task of waiting) {
+/**
+ * Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished. The other tasks continue if
+ * one fails.
+ */
+export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency = 3) {
+  /** All workers share this iterator, so each task runs once. */
+  const remainingTasks = tasks.values();
+  const startWorker = async () => {
+    for (const task of remainingTasks) {
       try {
         await task();
-      } catch (cause) {
-        recordFailure(cause);
+      } catch (error) {
+        recordFailure(error);
       }
     }
   };
-  await Promise.all(Array.from({length: maximumInFlight}, workThroughTheList));
+  await Promise.all(Array.from({length: maxConcurrency}, startWorker));
 }

@@ -1,36 +1,40 @@
 export const sleep = (milliseconds: number) =>
   new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
-/** For what follows from a tap, but must not hold up what the tap shows. */
-export const runAfterPaint = (action: () => void) =>
-  void requestAnimationFrame(() => void setTimeout(action));
+/** Runs an action after the next frame, so that it doesn't delay the visible response to a tap. */
+export const runAfterPaint = (action: () => void) => {
+  requestAnimationFrame(() => {
+    setTimeout(action);
+  });
+};
 
-/** Waits until the player sees what has changed. Where nothing is drawn, as in a hidden page, it soon goes on. */
+/** Resolves when the latest changes are visible, or after 100 ms, because hidden pages render no frames. */
 export const waitForPaint = () =>
   new Promise<void>(resolve => {
     runAfterPaint(resolve);
     setTimeout(resolve, 100);
   });
 
-/** Waits a random time, so that many clients don't ask at the same moment. */
-export const jitter = (maximumMilliseconds: number) => sleep(Math.round(Math.random() * maximumMilliseconds));
+/** Waits for a random time, so that many devices don't send a request at the same moment. */
+export const jitter = (maxMilliseconds: number) => sleep(Math.round(Math.random() * maxMilliseconds));
 
-/** Up to half as long again: what fails for many clients at once must not be tried by all of them at once. */
+/** Extends a delay by up to 50%, so that many devices don't retry at the same moment. */
 export const addJitter = (milliseconds: number) => milliseconds * (1 + Math.random() / 2);
 
-/** In milliseconds, for reads that players can do without, or that are tried again. */
+/** In milliseconds. For data that is optional, or that is requested again after a failure. */
 export const readTimeout = 15_000;
 
-/** The promise's own outcome, or a failure when it takes longer than that. */
+/** Returns the outcome of the promise, or rejects after the given time. */
 export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error(`No answer within ${milliseconds} ms`)), milliseconds);
+    const timer = setTimeout(() => reject(new Error(`No response within ${milliseconds} ms`)), milliseconds);
     promise.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
 
-/** Within this time, in milliseconds, most requests are answered. */
+/** In milliseconds. Most requests are faster. */
 export const responseTimeout = 4000;
 
-/** Asks a second time when there is no answer soon: one that got lost would be waited for in vain. */
-export const retryOnce = <T>(ask: () => Promise<T>) => withTimeout(ask(), responseTimeout).catch(ask);
+/** Sends a request again if it fails or takes longer than `responseTimeout`. */
+export const retryOnce = <T>(sendRequest: () => Promise<T>) =>
+  withTimeout(sendRequest(), responseTimeout).catch(sendRequest);

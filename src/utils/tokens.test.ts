@@ -1,13 +1,13 @@
 import {getLocationFromXPointToken} from './location';
 import {isTokenExpired, parseJwt} from './tokens';
 
-const tokenOf = (payload: unknown) =>
+const createToken = (payload: unknown) =>
   ['header', Buffer.from(JSON.stringify(payload)).toString('base64url'), 'signature'].join('.');
 
-test('the payload is read whatever its letters and padding', () => {
-  // Both letters that base64url has of its own are in here.
+test('parseJwt decodes base64url and padded base64 payloads', () => {
+  // The encoded payload contains "-" and "_", which only base64url uses.
   const payload = {name: 'Zoë >>>???', sub: 'u1'};
-  const token = tokenOf(payload);
+  const token = createToken(payload);
   expect(token).toMatch(/-.*_|_.*-/);
   expect(parseJwt({token})).toEqual(payload);
 
@@ -16,32 +16,32 @@ test('the payload is read whatever its letters and padding', () => {
   expect(parseJwt({token: padded})).toEqual({a: 1});
 });
 
-test.each([undefined, null, '', 'one', 'a.b.c', 'a.!!!!.c', tokenOf(null), tokenOf('text')])(
-  '%j says nothing and counts as expired',
+test.each([undefined, null, '', 'one', 'a.b.c', 'a.!!!!.c', createToken(null), createToken('text')])(
+  'the invalid token %j has no payload and counts as expired',
   token => {
     expect(parseJwt({token})).toBeNull();
     expect(isTokenExpired({token})).toBe(true);
   },
 );
 
-test('a token expires at its time, or earlier by the threshold', () => {
-  const inHalfAMinute = tokenOf({exp: Date.now() / 1000 + 30});
-  expect(isTokenExpired({token: inHalfAMinute})).toBe(false);
-  expect(isTokenExpired({token: inHalfAMinute, threshold: 60_000})).toBe(true);
-  expect(isTokenExpired({token: tokenOf({exp: 0})})).toBe(true);
-  expect(isTokenExpired({token: tokenOf({})})).toBe(false);
+test('isTokenExpired returns true after the expiration time, or earlier by the threshold', () => {
+  const tokenForHalfAMinute = createToken({exp: Date.now() / 1000 + 30});
+  expect(isTokenExpired({token: tokenForHalfAMinute})).toBe(false);
+  expect(isTokenExpired({token: tokenForHalfAMinute, threshold: 60_000})).toBe(true);
+  expect(isTokenExpired({token: createToken({exp: 0})})).toBe(true);
+  expect(isTokenExpired({token: createToken({})})).toBe(false);
 });
 
-const locate = (data: unknown) => getLocationFromXPointToken({xpointToken: tokenOf({data})});
+const parseLocation = (data: unknown) => getLocationFromXPointToken({xpointToken: createToken({data})});
 
-test('the location token names country and region', () => {
+test('getLocationFromXPointToken returns the country, the region, and the time, which defaults to now', () => {
   const timestamp = '2026-01-02T03:04:05.000Z';
-  expect(locate({jurisdictionArea: {id: ' us , nj '}, timestamp})).toEqual({
+  expect(parseLocation({jurisdictionArea: {id: ' us , nj '}, timestamp})).toEqual({
     country: 'US',
     region: 'NJ',
     timestamp,
   });
-  const {timestamp: now} = locate({jurisdictionArea: {id: 'US,NJ'}}) ?? {};
+  const {timestamp: now} = parseLocation({jurisdictionArea: {id: 'US,NJ'}}) ?? {};
   expect(Math.abs(Date.parse(now ?? '') - Date.now())).toBeLessThan(5000);
 });
 
@@ -52,4 +52,6 @@ test.each([
   {},
   {jurisdictionArea: null},
   ...['US', 'US,', ',NJ', 5].map(id => ({jurisdictionArea: {id}})),
-])('no location comes from %j', data => expect(locate(data)).toBeNull());
+])('getLocationFromXPointToken returns null if the data of the token is %j', data =>
+  expect(parseLocation(data)).toBeNull(),
+);

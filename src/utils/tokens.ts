@@ -2,12 +2,12 @@ import {isNil} from './nullish';
 
 type JwtPayload = {exp?: number; [claim: string]: unknown};
 
-const DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
+const BASE64URL_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
 
-/** Not every engine has `atob`, and that one knows neither "-" and "_" nor names with accents. */
+/** Decodes base64url-encoded UTF-8. `atob` supports neither of them, and some JavaScript engines lack it. */
 function decodeBase64Url(encoded: string) {
   const bits = Array.from(encoded.replace(/=+$/, ''), digit =>
-    DIGITS.indexOf(digit).toString(2).padStart(6, '0'),
+    BASE64URL_DIGITS.indexOf(digit).toString(2).padStart(6, '0'),
   );
   const bytes = bits.join('').match(/.{8}/g) ?? [];
   return decodeURIComponent(
@@ -15,7 +15,7 @@ function decodeBase64Url(encoded: string) {
   );
 }
 
-/** What a JSON Web Token says; its signature is the servers' business. */
+/** Returns the payload of a JSON Web Token, or null if the token is invalid. Doesn't verify the signature. */
 export function parseJwt({token}: {token?: string | null}): JwtPayload | null {
   try {
     const payload: unknown = JSON.parse(decodeBase64Url(token?.split('.')[1] ?? ''));
@@ -25,7 +25,7 @@ export function parseJwt({token}: {token?: string | null}): JwtPayload | null {
   }
 }
 
-/** Whether the token is of no use any more, or won't be in `threshold` milliseconds. */
+/** Returns whether the token is invalid, or expires within `threshold` milliseconds. */
 export function isTokenExpired({token, threshold = 0}: {token?: string | null; threshold?: number}) {
   const payload = parseJwt({token});
   if (!payload) return true;

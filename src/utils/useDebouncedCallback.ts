@@ -1,28 +1,28 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 /**
- * Runs the action once, when no call came for a while, and at the latest when the longest wait is over: calls may never
- * end. A run still waiting ends with its owner.
+ * Returns a function that runs `action` once there has been no further call for `debounceTime`, but at most `maxWait`
+ * after the first call. Both are in milliseconds. Unmounting cancels a pending run.
  */
-export function useDebouncedCallback(action: () => void, quietTime: number, longestWait = 6 * quietTime) {
+export function useDebouncedCallback(action: () => void, debounceTime: number, maxWait = 6 * debounceTime) {
   const latestAction = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const firstCall = useRef<number>(undefined);
+  const firstCallTime = useRef<number>(undefined);
   useEffect(() => {
     latestAction.current = action;
   });
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return useCallback(() => {
-    firstCall.current ??= performance.now();
-    const left = firstCall.current + longestWait - performance.now();
+    firstCallTime.current ??= performance.now();
+    const remainingWait = firstCallTime.current + maxWait - performance.now();
     clearTimeout(timer.current);
     timer.current = setTimeout(
       () => {
-        firstCall.current = undefined;
+        firstCallTime.current = undefined;
         latestAction.current();
       },
-      Math.max(0, Math.min(quietTime, left)),
+      Math.max(0, Math.min(debounceTime, remainingWait)),
     );
-  }, [quietTime, longestWait]);
+  }, [debounceTime, maxWait]);
 }

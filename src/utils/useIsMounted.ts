@@ -1,11 +1,13 @@
 import {useEffect, useRef} from 'react';
 
-/** Whether the caller is still there, for what ends after a wait. */
+/** Returns a ref that is true while the component is mounted. Check it after waiting for a promise. */
 export function useIsMounted() {
   const isMounted = useRef(false);
   useEffect(() => {
     isMounted.current = true;
-    return () => void (isMounted.current = false);
+    return () => {
+      isMounted.current = false;
+    };
   }, []);
   return isMounted;
 }

@@ -1,17 +1,18 @@
 import {useEffect, useState} from 'react';
 
-/** Players who have waited for so long are offered another way. */
-const PATIENCE = 6000;
+/** In milliseconds. Screens then offer an alternative to waiting. */
+const defaultThreshold = 6000;
 
-export function useIsSlow(isWaiting: boolean, patience = PATIENCE) {
-  const [isLate, setIsLate] = useState(false);
+/** Returns whether `isWaiting` has been true for at least `threshold` milliseconds. */
+export function useIsSlow(isWaiting: boolean, threshold = defaultThreshold) {
+  const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setIsLate(true), patience);
+    const timer = setTimeout(() => setIsSlow(true), threshold);
     return () => {
       clearTimeout(timer);
-      setIsLate(false);
+      setIsSlow(false);
     };
-  }, [isWaiting, patience]);
-  return isLate;
+  }, [isWaiting, threshold]);
+  return isSlow;
 }

@@ -2,12 +2,15 @@ import {useEffect, useRef} from 'react';
 
 import {isDefined} from './nullish';
 
-/** Calls back when a known value has become another one. Both keep their identity until then. */
+/**
+ * Calls `onChange` when a value is replaced by another one. Ignores null and undefined, for example while data is
+ * loading. Objects must be memoized, because they're compared by identity.
+ */
 export function useOnChange(value: unknown, onChange: () => void) {
-  const last = useRef(value);
+  const lastValue = useRef(value);
   useEffect(() => {
-    const before = last.current;
-    last.current = value;
-    if (value !== before && isDefined(before) && isDefined(value)) onChange();
+    const previousValue = lastValue.current;
+    lastValue.current = value;
+    if (value !== previousValue && isDefined(previousValue) && isDefined(value)) onChange();
   }, [value, onChange]);
 }

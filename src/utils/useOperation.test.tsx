@@ -3,42 +3,43 @@ import {act, renderHook} from '@testing-library/react-native';
 import {NetworkingError} from './errors';
 import {useOperation} from './useOperation';
 
-const answers: {[question: string]: (answer: object | Error) => void} = {};
+/** Finishes the request with the given ID. */
+const respond: {[requestId: string]: (response: object | Error) => void} = {};
 
-const useQuestions = (asker: string) =>
+const useTestOperation = (playerId: string) =>
   useOperation({
-    ask: (question: string) =>
+    send: (requestId: string) =>
       new Promise<object>((resolve, reject) => {
-        answers[question] = answer =>
-          answer instanceof Error ? reject(answer) : resolve({...answer, asker});
+        respond[requestId] = response =>
+          response instanceof Error ? reject(response) : resolve({...response, playerId});
       }),
   });
 
-test('loads while any of its requests runs, and answers with results or with the error', async () => {
-  const {result} = renderHook(() => useQuestions('ann'));
+test('useOperation is loading while any request is running, and returns the results or the error', async () => {
+  const {result} = renderHook(() => useTestOperation('ann'));
   expect(result.current.isLoading).toBe(false);
 
   const outcomes: Promise<object>[] = [];
-  act(() => void outcomes.push(result.current.ask('first'), result.current.ask('second')));
+  act(() => void outcomes.push(result.current.send('first'), result.current.send('second')));
   expect(result.current.isLoading).toBe(true);
 
-  await act(async () => answers.second?.({found: 2}));
+  await act(async () => respond.second?.({value: 2}));
   expect(result.current.isLoading).toBe(true);
 
   const error = new NetworkingError({name: 'Server Error', errorCode: 'core.500'});
-  await act(async () => answers.first?.(error));
+  await act(async () => respond.first?.(error));
   expect(result.current.isLoading).toBe(false);
-  expect(await Promise.all(outcomes)).toEqual([{error}, {error: null, found: 2, asker: 'ann'}]);
+  expect(await Promise.all(outcomes)).toEqual([{error}, {error: null, value: 2, playerId: 'ann'}]);
 });
 
-test('its functions keep their identity and see what was drawn last', async () => {
-  const {result, rerender} = renderHook(useQuestions, {initialProps: 'ann'});
-  const {ask} = result.current;
+test('the functions of useOperation keep their identity and use the values of the latest render', async () => {
+  const {result, rerender} = renderHook(useTestOperation, {initialProps: 'ann'});
+  const {send} = result.current;
   rerender('cleo');
-  expect(result.current.ask).toBe(ask);
+  expect(result.current.send).toBe(send);
 
   let outcome: Promise<object> | undefined;
-  act(() => void (outcome = ask('who')));
-  await act(async () => answers.who?.({}));
-  expect(await outcome).toMatchObject({asker: 'cleo'});
+  act(() => void (outcome = send('request')));
+  await act(async () => respond.request?.({}));
+  expect(await outcome).toMatchObject({playerId: 'cleo'});
 });

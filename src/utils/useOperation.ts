@@ -2,30 +2,30 @@ import {useLayoutEffect, useRef, useState} from 'react';
 
 import {useRequest, type RequestResult} from './useRequest';
 
-type Task = (...input: never[]) => Promise<object | void>;
-type Results<Answer> = Answer extends object ? Omit<Answer, 'error'> : {};
+type Task = (...args: never[]) => Promise<object | void>;
+type Results<Response> = Response extends object ? Omit<Response, 'error'> : {};
 type Operation<Tasks extends Record<string, Task>> = {
   [Name in keyof Tasks]: (
-    ...input: Parameters<Tasks[Name]>
+    ...args: Parameters<Tasks[Name]>
   ) => Promise<RequestResult<Results<Awaited<ReturnType<Tasks[Name]>>>>>;
 };
 
 /**
- * What operations are made of: functions that ask the backend. Each answers with its results or its error, and keeps
- * its identity, so that effects can depend on it. `isLoading` holds while any of them runs.
+ * Creates the functions of an operation from async functions. They return `{error}` instead of rejecting. Their
+ * identity never changes, so effects can depend on them. `isLoading` is true while any of them is running.
  */
 export function useOperation<Tasks extends Record<string, Task>>(tasks: Tasks) {
   const requests = useRequest();
   const {request} = requests;
-  const latest = useRef(tasks);
+  const latestTasks = useRef(tasks);
   useLayoutEffect(() => {
-    latest.current = tasks;
+    latestTasks.current = tasks;
   });
 
   const [operation] = useState<Operation<Tasks>>(() => {
     const functions = Object.keys(tasks).map(name => {
-      const run = async (...input: never[]) => (await latest.current[name]?.(...input)) ?? {};
-      return [name, (...input: never[]) => request(() => run(...input))];
+      const runLatestTask = async (...args: never[]) => (await latestTasks.current[name]?.(...args)) ?? {};
+      return [name, (...args: never[]) => request(() => runLatestTask(...args))];
     });
     return Object.fromEntries(functions);
   });

@@ -2,28 +2,33 @@ import {useCallback, useReducer, useRef} from 'react';
 
 import {handleNetworkError, type OperationError} from './errors';
 
-/** What a screen reads of an operation: either its results or its error. */
+/** The results of an operation, or its error. */
 export type RequestResult<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
 /**
- * Runs what is asked of the backend, and tells while any of it runs. A failure is an answer like any other. Only owners
- * that read `isLoading` are drawn anew for it. A spread reads it as well: `Object.assign` adds to what this gives back.
+ * Returns `request`, which runs a function and returns its results or its error, and `isLoading`, which is true while
+ * any request is running.
+ *
+ * Only components that read `isLoading` re-render when it changes. Don't spread the returned object, because that reads
+ * `isLoading`. Add properties with `Object.assign` instead.
  */
 export function useRequest() {
-  const running = useRef(0);
-  const isRead = useRef(false);
-  const [, draw] = useReducer((drawings: number) => drawings + 1, 0);
+  const runningRequests = useRef(0);
+  const isLoadingUsed = useRef(false);
+  const [, rerender] = useReducer((renderCount: number) => renderCount + 1, 0);
 
   const request = useCallback(
-    async <Results extends object>(ask: () => Promise<Results>): Promise<RequestResult<Results>> => {
-      if (++running.current === 1 && isRead.current) draw();
+    async <Results extends object>(sendRequest: () => Promise<Results>): Promise<RequestResult<Results>> => {
+      runningRequests.current += 1;
+      if (runningRequests.current === 1 && isLoadingUsed.current) rerender();
       try {
-        return {error: null, ...(await ask())};
-      } catch (cause) {
-        return handleNetworkError(cause);
+        return {error: null, ...(await sendRequest())};
+      } catch (error) {
+        return handleNetworkError(error);
       } finally {
-        if (--running.current === 0 && isRead.current) draw();
+        runningRequests.current -= 1;
+        if (runningRequests.current === 0 && isLoadingUsed.current) rerender();
       }
     },
     [],
@@ -32,8 +37,8 @@ export function useRequest() {
   return {
     request,
     get isLoading() {
-      isRead.current = true;
-      return running.current > 0;
+      isLoadingUsed.current = true;
+      return runningRequests.current > 0;
     },
   };
 }

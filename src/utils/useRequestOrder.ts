@@ -1,17 +1,21 @@
 import {useState} from 'react';
 
 /**
- * Replies overtake each other. Called with each request, it tells whether the reply may still be used, or comes too
- * late: one to a newer request has been used already.
+ * Detects stale responses. Returns a function to call at the start of each request. It returns two functions for the
+ * request's response:
+ * - `isStale` returns whether the response to a later request was already accepted.
+ * - `accept` returns false if the response is stale. Otherwise, it marks the response as accepted and returns true.
  */
 export function createRequestOrder() {
-  const turns = {begun: 0, used: 0};
+  let lastRequestId = 0;
+  let lastAcceptedId = 0;
   return () => {
-    const turn = ++turns.begun;
-    const isStale = () => turn < turns.used;
+    lastRequestId += 1;
+    const requestId = lastRequestId;
+    const isStale = () => requestId < lastAcceptedId;
     const accept = () => {
       if (isStale()) return false;
-      turns.used = turn;
+      lastAcceptedId = requestId;
       return true;
     };
     return {isStale, accept};

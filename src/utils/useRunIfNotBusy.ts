@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react';
 
-/** Runs one action at a time: whoever presses again meanwhile has pressed once. */
+/** Runs one action at a time. Ignores further calls until the action has finished, for example after a double tap. */
 export function useRunIfNotBusy() {
-  /** Known at once, so that a button and the keyboard's key together do one thing. */
+  /** A ref, because the state updates too late if a button and the keyboard's submit key are pressed together. */
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
 

@@ -4,19 +4,19 @@ import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import {wp} from './scaling';
 
 /**
- * Scrolls a row of things to choose from to the chosen one, if it begins beyond the screen. Once for each: afterwards
- * the player scrolls.
+ * Scrolls a horizontal list to its selected item if the item extends beyond the right edge of the screen. Checks each
+ * item only at its first layout, so that the list doesn't scroll away from the player later.
  */
 export function useScrollToSelected() {
   const row = useRef<ScrollView>(null);
-  const laidOut = useRef(new Set<number>());
+  const checkedIndexes = useRef(new Set<number>());
   const onItemLayout = useCallback(
-    (index: number, isChosen: boolean, {nativeEvent: {layout}}: LayoutChangeEvent) => {
-      if (laidOut.current.has(index)) return;
-      laidOut.current.add(index);
-      if (isChosen && layout.x + layout.width > wp(100)) {
-        row.current?.scrollTo({x: layout.x, animated: true});
-      }
+    (index: number, isSelected: boolean, {nativeEvent: {layout}}: LayoutChangeEvent) => {
+      if (checkedIndexes.current.has(index)) return;
+      checkedIndexes.current.add(index);
+
+      const isBeyondEdge = layout.x + layout.width > wp(100);
+      if (isSelected && isBeyondEdge) row.current?.scrollTo({x: layout.x, animated: true});
     },
     [],
   );

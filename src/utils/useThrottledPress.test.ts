@@ -8,7 +8,7 @@ const HOUR = 3_600_000;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-test('presses count again soon, also after the clock was set back', () => {
+test('useThrottledPress accepts another press after 500 ms, even if the system clock moves back', () => {
   const pay = jest.fn();
   const {result} = renderHook(() => useThrottledPress());
   result.current(pay);
@@ -20,14 +20,14 @@ test('presses count again soon, also after the clock was set back', () => {
   expect(pay).toHaveBeenCalledTimes(2);
 });
 
-test('what is put off is done in time, also after the clock was set back', () => {
-  const read = jest.fn();
-  const {result} = renderHook(() => useDebouncedCallback(read, 500, 1000));
+test('useDebouncedCallback runs the action after the maximum wait, even if the system clock moves back', () => {
+  const action = jest.fn();
+  const {result} = renderHook(() => useDebouncedCallback(action, 500, 1000));
   result.current();
   jest.setSystemTime(Date.now() - HOUR);
   for (let i = 0; i < 3; i += 1) {
     act(() => jest.advanceTimersByTime(400));
     result.current();
   }
-  expect(read).toHaveBeenCalledTimes(1);
+  expect(action).toHaveBeenCalledTimes(1);
 });

@@ -1,12 +1,12 @@
 import {useRef} from 'react';
 
-/** Presses that follow within this time, in milliseconds, belong to the one before. */
-export function useThrottledPress(pressLength = 500) {
-  const lastPress = useRef(-Infinity);
+/** Returns a function that runs an action, unless it already ran one within the last `interval` milliseconds. */
+export function useThrottledPress(interval = 500) {
+  const lastPressTime = useRef(-Infinity);
   return (action: () => void) => {
     const now = performance.now();
-    if (now - lastPress.current < pressLength) return;
-    lastPress.current = now;
+    if (now - lastPressTime.current < interval) return;
+    lastPressTime.current = now;
     action();
   };
 }

@@ -26,18 +26,18 @@ test.each([
   [validateYear, [String(thisYear), '1900'], [String(thisYear + 1), '99', 'abcd']],
   [validatePhoneNumber, ['5551234567'], ['555123456', '+15551234567']],
   [validateZip, ['07030'], ['7030', '07030-1', 'abcde']],
-])('%p tells good entries from bad ones', (validate, good, bad) => {
-  expect(good.filter(text => !validate(text))).toEqual([]);
-  expect(bad.filter(text => validate(text))).toEqual([]);
+])('%p accepts %j and rejects %j', (validate, validTexts, invalidTexts) => {
+  expect(validTexts.filter(text => !validate(text))).toEqual([]);
+  expect(invalidTexts.filter(text => validate(text))).toEqual([]);
 });
 
-test('a date must exist', () => {
+test('validateDate rejects dates that do not exist', () => {
   expect(validateDate({year: '2024', month: '02', day: '29'})).toBe(true);
   expect(validateDate({year: '2023', month: '02', day: '29'})).toBe(false);
   expect(validateDate({year: '2023', month: '2', day: '28'})).toBe(false);
 });
 
-test('a password says what it lacks', () => {
+test('validatePassword returns which requirements the password meets', () => {
   expect(validatePassword('abcdef')).toEqual({
     passwordLength: true,
     passwordLetter: true,

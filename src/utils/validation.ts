@@ -22,19 +22,19 @@ export function validatePassword(text: string) {
 
 export const validateUsername = (text: string) => /^\w{4,15}$/.test(text);
 
-/** Addresses and identity documents may also be of these. */
+/** Also valid in addresses and identity documents. */
 const territories = ['FM', 'GU', 'MH', 'MP', 'PR', 'PW', 'VI'];
 
 export const validateState = (text: string) =>
   [...US_STATES, ...territories].includes(text.trim().toUpperCase());
 
-const isNumberOfTwoDigits = (text: string, maximum: number) => {
+const isTwoDigitNumber = (text: string, max: number) => {
   const number = Number.parseInt(text, 10);
-  return text.length === 2 && number >= 1 && number <= maximum;
+  return text.length === 2 && number >= 1 && number <= max;
 };
 
-export const validateMonth = (text: string) => isNumberOfTwoDigits(text, 12);
-export const validateDay = (text: string) => isNumberOfTwoDigits(text, 31);
+export const validateMonth = (text: string) => isTwoDigitNumber(text, 12);
+export const validateDay = (text: string) => isTwoDigitNumber(text, 31);
 
 export const validateYear = (text: string) =>
   text.length === 4 && Number.parseInt(text, 10) <= new Date().getFullYear();

@@ -13,6 +13,9 @@ test.each<[string, string | number, boolean]>([
   ['1.0.0', '', false],
   ['', 5, false],
   ['1.0.0', 'latest', false],
-])('%s is lower than %s: %s', (installed, minimum, isLower) => {
-  expect(isVersionLower(installed, minimum)).toBe(isLower);
-});
+])(
+  'with the installed version "%s" and the minimum version "%s", isVersionLower returns %s',
+  (installed, minimum, isLower) => {
+    expect(isVersionLower(installed, minimum)).toBe(isLower);
+  },
+);

@@ -1,17 +1,24 @@
 const isVersion = (text: string) => /^\d+(\.\d+)*$/.test(text);
 
 /**
- * Whether the client is older than the configuration demands. Versions with at most one point are decimal
- * numbers, so 1.10 is below 1.9; any others are compared part by part. What is no version locks nobody out.
+ * Returns whether the installed version is lower than the minimum version. Versions with at most one dot are compared
+ * as decimal numbers, so 1.10 is lower than 1.9. Other versions are compared part by part. Returns false for invalid
+ * versions, so that they don't lock players out.
  */
 export function isVersionLower(installed: string, minimum: string | number) {
-  const versions = [installed, String(minimum)].map(version => version.trim());
-  if (!versions.every(isVersion)) return false;
+  const installedVersion = installed.trim();
+  const minimumVersion = String(minimum).trim();
+  if (!isVersion(installedVersion) || !isVersion(minimumVersion)) return false;
 
-  const [own = [], demanded = []] = versions.map(version => version.split('.').map(Number));
-  if (own.length <= 2 && demanded.length <= 2) return Number(versions[0]) < Number(versions[1]);
+  const installedParts = installedVersion.split('.').map(Number);
+  const minimumParts = minimumVersion.split('.').map(Number);
+  const partCount = Math.max(installedParts.length, minimumParts.length);
+  if (partCount <= 2) return Number(installedVersion) < Number(minimumVersion);
 
-  const places = Array.from({length: Math.max(own.length, demanded.length)}, (_, place) => place);
-  const differing = places.find(place => (own[place] ?? 0) !== (demanded[place] ?? 0));
-  return differing !== undefined && (own[differing] ?? 0) < (demanded[differing] ?? 0);
+  for (let index = 0; index < partCount; index += 1) {
+    const installedPart = installedParts[index] ?? 0;
+    const minimumPart = minimumParts[index] ?? 0;
+    if (installedPart !== minimumPart) return installedPart < minimumPart;
+  }
+  return false;
 }

@@ -6,23 +6,25 @@ import {toDecimal} from './decimals';
 import type {Decimal} from './decimals';
 import {isDefined} from './nullish';
 
-/** A saved card's number as it is shown: stars, then the last four digits. */
+/** Returns the number of a saved card for display: asterisks and the last four digits. */
 export function obfuscateLastDigits({lastDigits, type}: {lastDigits: string | number; type: string}) {
-  const stars = type === PaymentCardTypes.AM ? '****** *' : '**** ';
-  return stars + String(lastDigits).padStart(4, '0').slice(-4);
+  const asterisks = type === PaymentCardTypes.AM ? '****** *' : '**** ';
+  return asterisks + String(lastDigits).padStart(4, '0').slice(-4);
 }
 
-/** Whether the card is still valid: it is until the end of its last month. */
+/** Returns whether the card is still valid. A card expires at the end of the month. */
 export function checkCardExpiration({year, month}: {year: number | string; month: number | string}) {
   if (!/^\d{4}$/.test(String(year)) || !/^(0?[1-9]|1[0-2])$/.test(String(month))) return false;
   const now = new Date();
-  return Number(year) * 12 + Number(month) >= now.getFullYear() * 12 + now.getMonth() + 1;
+  const lastMonth = Number(year) * 12 + Number(month);
+  const currentMonth = now.getFullYear() * 12 + now.getMonth() + 1;
+  return lastMonth >= currentMonth;
 }
 
 export const isValidCVV = ({cvv, cardType}: {cvv?: string; cardType: string}) =>
   (cardType === PaymentCardTypes.AM ? /^\d{4}$/ : /^\d{3}$/).test(cvv ?? '');
 
-/** All amounts in cents. The player's own limit is reported apart: the amount stays valid. */
+/** Checks the amount of a deposit. All amounts are in cents. An amount above the player's own limit is still valid. */
 export function validateDeposits({
   depositAmount,
   min,
@@ -44,17 +46,16 @@ export function validateDeposits({
   };
 }
 
-/** A typed dollar amount in whole cents; not a number when the text is none. */
+/** Converts a typed dollar amount to whole cents. Returns a NaN `Decimal` for invalid text. */
 export const currencyStringToCents = (dollars?: string): Decimal =>
   toDecimal(dollars || 0)
     .times(100)
     .round();
 
-/** The mask of an amount that is typed with its cents. */
 export const currencyInputMask = Masks.CURRENCY_CENTS;
 
 const isAccountType = (type: string): type is PaymentAccountType => Object.hasOwn(PaymentAccountType, type);
 
-/** How a withdrawal to that account is asked for. */
+/** Returns the method for the withdrawal request, or undefined if the account doesn't support withdrawals. */
 export const getWithdrawalRequestMethodFromAccount = (accountType: string) =>
   isAccountType(accountType) ? WithdrawalMethods[accountType] : undefined;

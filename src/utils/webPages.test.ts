@@ -1,6 +1,6 @@
 import {parsePageMessage, escapeHtml, toScriptLiteral} from './webPages';
 
-test('no value can end the script that it stands in', () => {
+test('toScriptLiteral escapes texts that would end the script', () => {
   const value = {text: '</script><!--<script>', price: 1, missing: undefined, quote: '"'};
   const script = toScriptLiteral(value);
   expect(script).not.toContain('<');
@@ -8,7 +8,7 @@ test('no value can end the script that it stands in', () => {
   expect(toScriptLiteral(undefined)).toBe('null');
 });
 
-test('no text can leave the markup that it stands in', () => {
+test('escapeHtml escapes characters with a meaning in HTML', () => {
   expect(escapeHtml('"Rock & Roll" <b>')).toBe('&quot;Rock &amp; Roll&quot; &lt;b&gt;');
 });
 
@@ -19,6 +19,6 @@ test.each([
   ['"text"', undefined],
   ['soon', undefined],
   ['', undefined],
-])('a page that sends %s says %j', (text, message) => {
+])('parsePageMessage parses the message %j as %j', (text, message) => {
   expect(parsePageMessage(text)).toEqual(message);
 });

@@ -1,14 +1,13 @@
 import {dropNulls} from './responses';
 
-/** A value to stand in a page's script, which no text in it can end. */
+/** Converts a value to JavaScript for a web page. Escapes "<", because "</script>" in a text would end the script. */
 export const toScriptLiteral = (value: unknown) => JSON.stringify(value ?? null).replace(/</g, '\\u003c');
 
 const entities: {[character: string]: string} = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
 
-/** A text to stand in a page's markup. */
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => entities[character] ?? '');
 
-/** What a page sent as JSON. A page may send anything: what is no record comes out as nothing. */
+/** Parses a JSON message from a web page. Returns undefined for anything but an object. */
 export function parsePageMessage(text: string): {[name: string]: unknown} | undefined {
   try {
     const message: unknown = dropNulls(JSON.parse(text));
