@@ -34,11 +34,11 @@ import {
   type Questions,
 } from './questions';
 import {Random} from './random';
-import type {Reward, RewardedPicks, Rewards} from './rewards';
+import type {Reward, RewardCriteria, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
-/** Requests and responses contain prizes for several groups. The sandbox has only this one. */
+/** ID of the group for which requests and responses contain prizes. The sandbox has only one group. */
 export const prizeGroup = 'g1';
 
 export type Pick = {question: Question; line: Line; choice: Choice; multiplier: number};
@@ -97,7 +97,7 @@ function getMaxPrizeMultiplier(prizes: GroupPrizes, prizeType: PickEmPrizeTypes)
   return Math.max(0, ...(prizes.wheels ?? []).map(tier => getMaxMultiplier(tier.prizes)));
 }
 
-const toRewardedPicks = (picks: Pick[], prizeType: PickEmPrizeTypes): RewardedPicks => ({
+const getRewardCriteria = (picks: Pick[], prizeType: PickEmPrizeTypes): RewardCriteria => ({
   prizeType,
   legs: picks.length,
   hasPromotion: picks.some(({question}) => question.promotion),
@@ -139,17 +139,17 @@ export class Entries {
   ): MultiLinePrizesReply {
     const picks = this.readPicks(contest, selections);
     const prizeTypes: PickEmPrizeTypes[] = contest.renderType === 'wheels' ? ['wheels'] : ['default', 'flex'];
-    const picksByPrizeType = prizeTypes.map(prizeType => toRewardedPicks(picks, prizeType));
+    const criteriaByPrizeType = prizeTypes.map(prizeType => getRewardCriteria(picks, prizeType));
     const reward =
-      player && rewardId ? this.rewards.getValidReward(player, rewardId, picksByPrizeType) : undefined;
+      player && rewardId ? this.rewards.getValidReward(player, rewardId, criteriaByPrizeType) : undefined;
     const prizes = this.createPrizes(contest, picks, reward);
     const response: MultiLinePrizesReply = {prizesPerGroup: {[prizeGroup]: prizes}};
 
     if (wantsRewards || rewardId) {
       response.applicableWallets = Object.fromEntries(
-        picksByPrizeType.map(rewardedPicks => {
-          const rewards = player ? this.rewards.getApplicableRewards(player, rewardedPicks) : [];
-          return [rewardedPicks.prizeType, {rewardIds: rewards.map(({id}) => id)}];
+        criteriaByPrizeType.map(criteria => {
+          const rewards = player ? this.rewards.getApplicableRewards(player, criteria) : [];
+          return [criteria.prizeType, {rewardIds: rewards.map(({id}) => id)}];
         }),
       );
     }
@@ -176,11 +176,7 @@ export class Entries {
         throw new ApiError(400, 'contest.249', 'The contest has no such choice');
       }
       if (contest.renderType === 'wheels' && !isNearlyEvenChance(picked.choice)) {
-        throw new ApiError(
-          400,
-          'contest.249',
-          'The wheel game allows only choices with a nearly even chance',
-        );
+        throw new ApiError(400, 'contest.249', 'The wheel game requires a nearly even chance');
       }
       return {question, ...picked, multiplier: picked.choice.multiplier};
     });
@@ -242,7 +238,7 @@ export class Entries {
 
     const rewardId = request.walletDetails?.rewardIds[0];
     const reward = rewardId
-      ? this.rewards.getValidReward(player, rewardId, [toRewardedPicks(picks, prizeType)])
+      ? this.rewards.getValidReward(player, rewardId, [getRewardCriteria(picks, prizeType)])
       : undefined;
 
     const entry: Entry = {
@@ -413,7 +409,10 @@ export class Entries {
 
   private settle(entry: Entry, status: EntryStatus, {indicator, payout}: EntryResult) {
     const wasOpen = entry.status === 'open';
-    Object.assign(entry, {status, indicator, payout, settled: this.clock.now});
+    entry.status = status;
+    entry.indicator = indicator;
+    entry.payout = payout;
+    entry.settled = this.clock.now;
     const {player, contest, fee, paid} = entry;
     const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
     if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
@@ -431,9 +430,10 @@ export class Entries {
     // If the new payout is lower, the player pays back the difference, but no more than their cash balance.
     const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
     if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
-    const status = getSettledStatus(result);
-    Object.assign(entry, {status, indicator: result.indicator, payout: payout + change});
-    this.emitStatusUpdate(entry, [status]);
+    entry.status = getSettledStatus(result);
+    entry.indicator = result.indicator;
+    entry.payout = payout + change;
+    this.emitStatusUpdate(entry, [entry.status]);
   }
 
   /** Notifies the app about live entries whose statistics have changed. */

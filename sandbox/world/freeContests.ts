@@ -30,7 +30,7 @@ export type FreeEntry = {
 export type FreeContest = {
   seed: ContestSeed;
   questions: FreeQuestion[];
-  /** Players can submit and edit entries until then. */
+  /** Players can submit and edit entries until this time. */
   start: number;
   end: number;
   prizes: ContestPrize[];
@@ -135,7 +135,7 @@ export class FreeContests {
     }
     this.checkAnswers(contest, answers);
     const id = `f${this.entries.length + 1}`;
-    const entry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
+    const entry: FreeEntry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
     this.entries.push(entry);
     return entry;
   }
@@ -213,7 +213,7 @@ export class FreeContests {
       .reduce((sum, {prize}) => sum + prize, 0);
   }
 
-  /** Makes all answers of the entry correct or all incorrect, and plays its contest to the end. */
+  /** Ends the entry's contest after making all of its answers correct, or all incorrect. */
   settle(entry: FreeEntry, isWin: boolean) {
     const {questions, end} = entry.contest;
     const answers = questions.map(question => [question.id, this.createSettledAnswer(question, isWin)]);

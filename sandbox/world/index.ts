@@ -85,7 +85,7 @@ export class World {
     if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 
-  /** Plays all games of an entry to the end, with results that give the entry this outcome. */
+  /** Ends all games of an entry with results that lead to the given outcome. */
   settle(entryId: string, outcome: 'win' | 'lose' | 'tie') {
     const freeEntry = this.freeContests.entries.find(({id}) => id === entryId);
     if (freeEntry && outcome !== 'tie') {

@@ -20,7 +20,7 @@ type EntryPlan = {
   fee: number;
   prizeType?: PickEmPrizeTypes;
   reward?: RewardTypes;
-  /** Number of incorrect picks. Without it, the outcomes are random. */
+  /** Number of incorrect picks. If undefined, the picks are random. */
   misses?: number;
   /** All picks tie. */
   isTied?: boolean;

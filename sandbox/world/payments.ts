@@ -126,8 +126,9 @@ export class Payments {
   /** Approves an order, as players do on the payment provider's page. */
   approve(orderId: string) {
     const order = this.findOrder(orderId);
-    if (order?.status !== 'created')
+    if (order?.status !== 'created') {
       throw new ApiError(400, 'payments.9', 'The order does not exist or was already approved');
+    }
     order.status = 'approved';
     return order;
   }
@@ -269,7 +270,7 @@ export class Payments {
   }
 }
 
-/** Returns the part of a withdrawal that refunds deposits. */
+/** Returns the amount that the withdrawal refunds to earlier deposits. */
 export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 

@@ -5,7 +5,7 @@ const payoutRate = 0.9;
 const maxMultiplier = 100;
 const minPicks = {default: 2, flex: 3};
 
-/** The part of the highest multiplier that each prize type pays, by the number of incorrect picks. */
+/** Fraction of the combined multiplier that is paid. The index is the number of incorrect picks. */
 const payoutShares = {default: [1], flex: [0.42, 0.19, 0.04]};
 
 const floorToTwoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;

@@ -36,7 +36,7 @@ export type Question = {
   lines: Line[];
   primaryLineIndex: number;
   promotion?: Promotion;
-  /** Changes in the athlete's expected value since the question was created. Scales the thresholds of squads. */
+  /** The athlete's expected value relative to the original one. The thresholds of squads change with it. */
   expectationFactor: number;
   productIds: ProductKey[];
 };
@@ -91,7 +91,7 @@ function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   return 'available';
 }
 
-/** The question status that follows `trackingDelay` after an operator sets the tracking status. */
+/** Question statuses that the sandbox sets `trackingDelay` after an operator changes the tracking status. */
 const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
@@ -167,7 +167,7 @@ export class Questions {
     }
   }
 
-  /** Adds pairs of opponents with the same role. */
+  /** Adds a question for each pair of opponents with the same role. */
   private addDuels(contest: ContestSeed, game: Game) {
     const athletes = this.sports.getAthletes(game);
     const homeAthletes = athletes.filter(({team}) => team === game.home);
@@ -237,7 +237,7 @@ export class Questions {
   private getDefaultLineValue(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.getExpectedValue(performance);
-    // Only lines with integers can tie.
+    // A few lines are integers, because picks can't tie on other lines.
     const canTie = mean > 20 && new Random(id).next() < 0.15;
     return Math.floor(mean) + (canTie ? 0 : 0.5);
   }
@@ -350,7 +350,7 @@ export class Questions {
     return isResolved ? this.predictOutcome(question, choiceId) : undefined;
   }
 
-  /** Returns the outcome of a choice, based on the final values by default. */
+  /** Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final ones. */
   predictOutcome(
     question: Question,
     choiceId: string,
@@ -441,8 +441,9 @@ export class Questions {
   }
 
   remove(question: Question) {
-    if (question.status !== 'created')
-      throw new ApiError(400, 'contest.17', 'Only questions that players have never seen can be removed');
+    if (question.status !== 'created') {
+      throw new ApiError(400, 'contest.17', 'Only questions with the status "created" can be removed');
+    }
     this.all.splice(this.all.indexOf(question), 1);
     this.events.emit('questionDeleted', {contestId: question.contest.id});
     this.events.emit('cbeContestUpdated', {contestId: question.contest.id});

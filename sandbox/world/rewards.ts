@@ -7,8 +7,8 @@ import type {Player} from './players';
 
 export type Reward = RewardSeed & {id: string; playerId: string; expires?: number; isUsed: boolean};
 
-/** The properties of an entry's picks that decide whether a reward applies. */
-export type RewardedPicks = {prizeType: PickEmPrizeTypes; legs: number; hasPromotion: boolean};
+/** The properties of an entry that decide whether a reward can be applied to it. */
+export type RewardCriteria = {prizeType: PickEmPrizeTypes; legs: number; hasPromotion: boolean};
 
 export class Rewards {
   readonly all: Reward[] = [];
@@ -33,12 +33,12 @@ export class Rewards {
     });
   }
 
-  getApplicableRewards(player: Player, picks: RewardedPicks) {
-    return this.getAvailableRewards(player).filter(reward => !this.getErrorCode(reward, picks));
+  getApplicableRewards(player: Player, criteria: RewardCriteria) {
+    return this.getAvailableRewards(player).filter(reward => !this.getErrorCode(reward, criteria));
   }
 
-  /** Returns why the reward can't be applied to the picks, or undefined if it can. */
-  private getErrorCode(reward: Reward, {prizeType, legs, hasPromotion}: RewardedPicks) {
+  /** Returns an error code if the reward can't be applied. */
+  private getErrorCode(reward: Reward, {prizeType, legs, hasPromotion}: RewardCriteria) {
     if (!reward.prizeTypes.length) return 'contest.210';
     if (!reward.prizeTypes.includes(prizeType)) return 'contest.212';
     if (legs < reward.minimumLegs) return 'contest.215';
@@ -46,14 +46,14 @@ export class Rewards {
     return undefined;
   }
 
-  /** Returns the player's reward. Throws an error if it can't be applied to the picks with any of the prize types. */
-  getValidReward(player: Player, id: string, picksByPrizeType: RewardedPicks[]) {
+  /** Returns the player's reward. Throws an error if it can't be applied with any of the criteria. */
+  getValidReward(player: Player, id: string, criteriaByPrizeType: RewardCriteria[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
     if (!reward) throw new ApiError(400, 'contest.208', 'The player has no such reward');
     if (reward.isUsed) throw new ApiError(400, 'contest.209', 'The reward was already used');
     if (reward.expires && reward.expires <= this.clock.now)
       throw new ApiError(400, 'contest.208', 'The reward has expired');
-    const errorCodes = picksByPrizeType.map(picks => this.getErrorCode(reward, picks));
+    const errorCodes = criteriaByPrizeType.map(criteria => this.getErrorCode(reward, criteria));
     if (errorCodes.includes(undefined)) return reward;
     // An error about the picks helps the player more than one about the prize type (contest.212).
     const errorCode = errorCodes.find(code => code !== 'contest.212') ?? 'contest.212';

@@ -59,7 +59,7 @@ const createPayoutTableText = (
   additionalOptions,
 });
 
-/** The community tab shows only big wins. */
+/** The community tab shows only spins with a big win. */
 export const isBigWin = ({boost}: {boost: number}) => boost >= 3;
 
 export function describeWheel(): WheelsData {
