@@ -60,7 +60,7 @@ const assists = createStatistic('ASSISTS', 4, 10);
 const hits = createStatistic('TOTAL_HITS', 0.9, 1.4, 0.8);
 const bases = createStatistic('TOTAL_BASES', 1.3, 2.3, 0.8);
 
-export const leagues: LeagueSeed[] = deepFreeze([
+export const leagues = deepFreeze<LeagueSeed[]>([
   {
     id: 'nba',
     textGroup: 'BASKETBALL',
