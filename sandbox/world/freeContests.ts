@@ -56,7 +56,7 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** Opens a round, and the next one when the registration for it ends. Players can always enter one of them. */
+  /** Opens a round now, and the next one when the registration ends, so that players can always enter. */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
     this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));

@@ -46,7 +46,7 @@ export class Rewards {
     return undefined;
   }
 
-  /** Returns the player's reward. Throws an error if it can't be applied with any of the criteria. */
+  /** Returns the player's reward. Throws an error if the reward matches none of the criteria. */
   getValidReward(player: Player, id: string, criteriaByPrizeType: RewardCriteria[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
     if (!reward) throw new ApiError(400, 'contest.208', 'The player has no such reward');
