@@ -200,7 +200,9 @@ export class Entries {
     return {default: defaultPaytable, flex: flexPaytable};
   }
 
-  /** Returns the lowest of these limits: the contest's, the player's, the reward's, and the one for the maximum payout. */
+  /**
+   * Returns the lowest of these limits: the contest's, the player's, the reward's, and the one for the maximum payout.
+   */
   getMaxFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
     const {min, max} = getFeeLimits(contest);
     const payoutLimit = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
@@ -305,8 +307,8 @@ export class Entries {
   }
 
   /**
-   * Sets the entry's prizes and, for the wheel game, spins the wheel. Throws an error if the prizes have changed since the
-   * app showed them to the player. Returns the highest multiplier that the entry can win.
+   * Sets the entry's prizes and, for the wheel game, spins the wheel. Throws an error if the prizes have changed since
+   * the app showed them to the player. Returns the highest multiplier that the entry can win.
    */
   private setPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
     const {contest, picks, reward, prizeType} = entry;

@@ -11,8 +11,8 @@ const profitBoost: LevelBonus = {type: 'payoutBoost', text: '1 Profit Boost'};
 const goldenWheel: LevelBonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
 /**
- * The games in which players reach levels. `global` counts all games. Every second level has the bonus, and `takeoverId`
- * identifies the game in the popup for a new level.
+ * The games in which players reach levels. `global` counts all games. Every second level has the bonus, and
+ * `takeoverId` identifies the game in the popup for a new level.
  */
 const games = {
   global: {takeoverId: 'global', bonus: profitBoost},

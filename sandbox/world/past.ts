@@ -153,8 +153,8 @@ function createRandomPlan(random: Random): EntryPlan {
 }
 
 /**
- * Fills a new world by simulating the days before the app connects. Players submit entries, and games are played, by the
- * same rules as later.
+ * Fills a new world by simulating the days before the app connects. Players submit entries, and games are played, by
+ * the same rules as later.
  */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;

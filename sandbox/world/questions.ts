@@ -61,8 +61,8 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /**
- * Returns the IDs of the two groups to which the question belongs: all questions of the game's period, and the athlete's
- * questions in it. Operators can change all questions of a group at once.
+ * Returns the IDs of the two groups to which the question belongs: all questions of the game's period, and the
+ * athlete's questions in it. Operators can change all questions of a group at once.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -81,7 +81,9 @@ const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   locked: ['available', 'suspended'],
 };
 
-/** Returns `available` for most questions. A few are `created` or `suspended`, so that operators have some to change. */
+/**
+ * Returns `available` for most questions. A few are `created` or `suspended`, so that operators have some to change.
+ */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
   // Squads have few questions, so a lower probability could leave operators with none.
@@ -350,7 +352,9 @@ export class Questions {
     return isResolved ? this.predictOutcome(question, choiceId) : undefined;
   }
 
-  /** Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final ones. */
+  /**
+   * Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final ones.
+   */
   predictOutcome(
     question: Question,
     choiceId: string,

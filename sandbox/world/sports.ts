@@ -98,8 +98,8 @@ export class Sports {
   }
 
   /**
-   * Schedules the first game of each pair of teams, which then play each other repeatedly. Their third game starts around
-   * `pastEnd`.
+   * Schedules the first game of each pair of teams, which then play each other repeatedly. Their third game starts
+   * around `pastEnd`.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
