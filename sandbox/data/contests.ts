@@ -8,7 +8,6 @@ export type ContestSeed = {
   renderType: ContestRenderTypes;
   title: string;
   subtitle: string;
-  /** Whose games are played for. */
   leagues: Leagues[];
 };
 
@@ -37,7 +36,7 @@ export const contestSeeds = deepFreeze({
     subtitle: 'Draft three players, climb the milestones',
     leagues: ['nba', 'nfl', 'epl', 'ncaafb', 'nhl'],
   },
-  /** The older game: offered no longer, but its last entries are still looked at. */
+  /** A discontinued game. Players can still see their old entries. */
   duels: {
     id: 'duels',
     type: 'evergreen',
@@ -64,7 +63,7 @@ export const contestSeeds = deepFreeze({
   },
 } satisfies Record<string, ContestSeed>);
 
-/** The statistics that squads are drafted for. One has no players yet, as happens early in a day. */
+/** The statistics that players can choose for a squad. `ncaafb` simulates a league that has no athletes yet. */
 export const squadStatistics: Partial<Record<Leagues, string[]>> = {
   nba: ['POINTS', 'REBOUNDS', 'ASSISTS', 'STEALS'],
   nfl: ['RECEIVING_YARDS', 'PASSING_YARDS'],

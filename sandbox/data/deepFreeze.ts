@@ -1,4 +1,4 @@
-/** For what all worlds share. It can't be changed, since a change would outlast the reset of a sandbox. */
+/** Freezes data that all worlds share, because a reset of the sandbox wouldn't undo changes to it. */
 export function deepFreeze<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
   Object.freeze(value);

@@ -1,8 +1,16 @@
 import type {Leagues} from '@/constants/sports';
 import {deepFreeze} from './deepFreeze';
 
-/** A statistic with the averages between which athletes lie, and how far single games stray from them. */
-export type StatisticSeed = {id: string; low: number; high: number; spread: number; isBinary?: boolean};
+export type StatisticSeed = {
+  id: string;
+  /** The lowest and the highest average of an athlete. */
+  low: number;
+  high: number;
+  /** The standard deviation between games, as a fraction of the athlete's average. */
+  spread: number;
+  /** The value is 0 or 1, and the average is the probability of 1. */
+  isBinary?: boolean;
+};
 
 export type TeamSeed = {
   city: string;
@@ -15,27 +23,28 @@ export type TeamSeed = {
 
 export type LeagueSeed = {
   id: Leagues;
-  /** The group in the text table that names the league's statistics. */
+  /** Translation group with the names of the league's statistics. */
   textGroup: string;
-  /** How long a game lasts. */
+  /** Duration of a game. */
   minutes: number;
-  /** Statistics for each role; a team has one athlete per role, or more where roles repeat. */
+  /** Each team has one athlete per role, for whom these statistics are offered. */
   roles: StatisticSeed[][];
   teams: TeamSeed[];
-  /** Athletes who play for themselves: their "teams" are the athletes. */
+  /** Set for individual sports, in which each athlete is a team. */
   individuals?: {event: string; colors: string[]; count: number; women?: boolean};
-  /** Shown, but nobody can pick there yet. */
+  /** The league is visible but has no games. */
   isInactive?: boolean;
 };
 
-const statistic = (id: string, low: number, high: number, spread = 0.3): StatisticSeed => ({
+const createStatistic = (id: string, low: number, high: number, spread = 0.3): StatisticSeed => ({
   id,
   low,
   high,
   spread,
 });
 
-const teams = (rows: string): TeamSeed[] =>
+/** Parses a table with the columns city, name, abbreviation, and three colors. */
+const parseTeams = (rows: string): TeamSeed[] =>
   rows
     .trim()
     .split('\n')
@@ -45,24 +54,24 @@ const teams = (rows: string): TeamSeed[] =>
       return {city, name, abbreviation, color, secondaryColor, accentColor};
     });
 
-const points = statistic('POINTS', 14, 29);
-const rebounds = statistic('REBOUNDS', 5, 12);
-const assists = statistic('ASSISTS', 4, 10);
-const hits = statistic('TOTAL_HITS', 0.9, 1.4, 0.8);
-const bases = statistic('TOTAL_BASES', 1.3, 2.3, 0.8);
+const points = createStatistic('POINTS', 14, 29);
+const rebounds = createStatistic('REBOUNDS', 5, 12);
+const assists = createStatistic('ASSISTS', 4, 10);
+const hits = createStatistic('TOTAL_HITS', 0.9, 1.4, 0.8);
+const bases = createStatistic('TOTAL_BASES', 1.3, 2.3, 0.8);
 
-export const leagues: LeagueSeed[] = deepFreeze([
+export const leagues = deepFreeze<LeagueSeed[]>([
   {
     id: 'nba',
     textGroup: 'BASKETBALL',
     minutes: 140,
     roles: [
-      [points, assists, statistic('MADE_THREE_POINTERS', 1.8, 4.4, 0.5)],
-      [points, rebounds, statistic('BASKETBALL_DAZUZAR_POINTS', 28, 48, 0.22)],
-      [rebounds, points, {...statistic('DOUBLE_DOUBLES', 0.3, 0.62), isBinary: true}],
-      [statistic('POINTS_REBOUNDS_ASSISTS', 18, 38, 0.25), assists],
+      [points, assists, createStatistic('MADE_THREE_POINTERS', 1.8, 4.4, 0.5)],
+      [points, rebounds, createStatistic('BASKETBALL_DAZUZAR_POINTS', 28, 48, 0.22)],
+      [rebounds, points, {...createStatistic('DOUBLE_DOUBLES', 0.3, 0.62), isBinary: true}],
+      [createStatistic('POINTS_REBOUNDS_ASSISTS', 18, 38, 0.25), assists],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Port Alder   | Gulls      | PAG | #0B4F6C | #F2B134 | #FFFFFF
       Cinder Falls | Forge      | CIN | #8C1C13 | #F4A259 | #1B1B1E
       Lake Verity  | Comets     | LVC | #3D348B | #7DE2D1 | #FFFFFF
@@ -78,15 +87,15 @@ export const leagues: LeagueSeed[] = deepFreeze([
     minutes: 175,
     roles: [
       [
-        statistic('STRIKEOUTS', 4.5, 8.5),
-        statistic('PITCHING_OUTS', 15, 19, 0.18),
-        statistic('PITCHER_DAZUZAR_POINTS', 24, 42, 0.35),
+        createStatistic('STRIKEOUTS', 4.5, 8.5),
+        createStatistic('PITCHING_OUTS', 15, 19, 0.18),
+        createStatistic('PITCHER_DAZUZAR_POINTS', 24, 42, 0.35),
       ],
       [hits, bases],
-      [bases, statistic('HITS_RUNS_RBIS', 1.8, 3, 0.7)],
-      [hits, statistic('HITTER_DAZUZAR_POINTS', 6, 11, 0.6)],
+      [bases, createStatistic('HITS_RUNS_RBIS', 1.8, 3, 0.7)],
+      [hits, createStatistic('HITTER_DAZUZAR_POINTS', 6, 11, 0.6)],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Bell Harbor  | Anchors    | BHA | #1E3A5F | #E63946 | #F1FAEE
       Copper Mesa  | Rattlers   | CMR | #7C2D12 | #FBBF24 | #FFF7ED
       Fairhollow   | Owls       | FHO | #4B2E83 | #E8D3A2 | #FFFFFF
@@ -99,12 +108,15 @@ export const leagues: LeagueSeed[] = deepFreeze([
     textGroup: 'FOOTBALL',
     minutes: 190,
     roles: [
-      [statistic('PASSING_YARDS', 195, 285, 0.22), statistic('PASSING_TOUCHDOWNS', 1.2, 2.2, 0.6)],
-      [statistic('RUSHING_YARDS', 45, 92, 0.4), statistic('RUSHING_ATTEMPTS', 12, 19, 0.25)],
-      [statistic('RECEIVING_YARDS', 42, 88, 0.42), statistic('RECEPTIONS', 3.6, 6.8, 0.35)],
-      [statistic('RECEIVING_YARDS', 30, 66, 0.5), statistic('RECEPTIONS', 2.6, 4.8, 0.4)],
+      [
+        createStatistic('PASSING_YARDS', 195, 285, 0.22),
+        createStatistic('PASSING_TOUCHDOWNS', 1.2, 2.2, 0.6),
+      ],
+      [createStatistic('RUSHING_YARDS', 45, 92, 0.4), createStatistic('RUSHING_ATTEMPTS', 12, 19, 0.25)],
+      [createStatistic('RECEIVING_YARDS', 42, 88, 0.42), createStatistic('RECEPTIONS', 3.6, 6.8, 0.35)],
+      [createStatistic('RECEIVING_YARDS', 30, 66, 0.5), createStatistic('RECEPTIONS', 2.6, 4.8, 0.4)],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Ironvale     | Hammers    | IRV | #374151 | #F97316 | #FFFFFF
       Storm Point  | Breakers   | STP | #075985 | #22D3EE | #F8FAFC
       Wolfsgate    | Riders     | WGR | #7F1D1D | #D4D4D8 | #FFFFFF
@@ -117,11 +129,11 @@ export const leagues: LeagueSeed[] = deepFreeze([
     textGroup: 'SOCCER',
     minutes: 115,
     roles: [
-      [statistic('SHOTS', 2.2, 4.6, 0.5), statistic('SHOTS_ON_GOAL', 0.9, 2.1, 0.7)],
-      [statistic('PASSES', 38, 72, 0.22), statistic('TACKLES', 1.6, 3.4, 0.5)],
-      [statistic('SAVES', 2.4, 4.2, 0.45)],
+      [createStatistic('SHOTS', 2.2, 4.6, 0.5), createStatistic('SHOTS_ON_GOAL', 0.9, 2.1, 0.7)],
+      [createStatistic('PASSES', 38, 72, 0.22), createStatistic('TACKLES', 1.6, 3.4, 0.5)],
+      [createStatistic('SAVES', 2.4, 4.2, 0.45)],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Ashbourne    | Rovers     | ASH | #B91C1C | #FFFFFF | #111827
       Millbrook    | Town       | MIL | #1D4ED8 | #FFFFFF | #FDE047
       Oxley        | Albion     | OXL | #0F172A | #38BDF8 | #FFFFFF
@@ -136,10 +148,10 @@ export const leagues: LeagueSeed[] = deepFreeze([
     textGroup: 'BASKETBALL',
     minutes: 120,
     roles: [
-      [statistic('POINTS', 11, 21), assists],
-      [statistic('REBOUNDS', 5, 10), statistic('POINTS', 9, 17)],
+      [createStatistic('POINTS', 11, 21), assists],
+      [createStatistic('REBOUNDS', 5, 10), createStatistic('POINTS', 9, 17)],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Eldermoor State | Sentinels | ELD | #5B21B6 | #FCD34D | #FFFFFF
       Bramwell Tech   | Sparks    | BRT | #9A3412 | #F5F5F4 | #FED7AA
       Coastal Verne   | Pelicans  | CVP | #0E7490 | #FEF3C7 | #FFFFFF
@@ -150,10 +162,13 @@ export const leagues: LeagueSeed[] = deepFreeze([
     textGroup: 'FOOTBALL',
     minutes: 200,
     roles: [
-      [statistic('PASSING_YARDS', 180, 300, 0.25), statistic('PASSING_TOUCHDOWNS', 1.3, 2.6, 0.6)],
-      [statistic('RUSHING_YARDS', 48, 110, 0.4)],
+      [
+        createStatistic('PASSING_YARDS', 180, 300, 0.25),
+        createStatistic('PASSING_TOUCHDOWNS', 1.3, 2.6, 0.6),
+      ],
+      [createStatistic('RUSHING_YARDS', 48, 110, 0.4)],
     ],
-    teams: teams(`
+    teams: parseTeams(`
       Granite Plains  | Rams      | GPR | #1F2937 | #F59E0B | #D1D5DB
       Larkmoor        | Falcons   | LKM | #991B1B | #FEE2E2 | #FBBF24
       Delta Crossing  | Gators    | DXG | #166534 | #FDE68A | #FFFFFF
@@ -163,7 +178,9 @@ export const leagues: LeagueSeed[] = deepFreeze([
     id: 'darts',
     textGroup: 'darts',
     minutes: 75,
-    roles: [[statistic('PLAYER_180s', 3.2, 6.4, 0.4), statistic('THREE_DART_AVERAGE', 91, 101, 0.05)]],
+    roles: [
+      [createStatistic('PLAYER_180s', 3.2, 6.4, 0.4), createStatistic('THREE_DART_AVERAGE', 91, 101, 0.05)],
+    ],
     teams: [],
     individuals: {
       event: 'Lantern Hall Masters',
@@ -175,7 +192,9 @@ export const leagues: LeagueSeed[] = deepFreeze([
     id: 'pga',
     textGroup: 'pga',
     minutes: 290,
-    roles: [[statistic('STROKES', 67, 73, 0.035), statistic('TOTAL_BIRDIES_OR_BETTER', 3.1, 5.4, 0.4)]],
+    roles: [
+      [createStatistic('STROKES', 67, 73, 0.035), createStatistic('TOTAL_BIRDIES_OR_BETTER', 3.1, 5.4, 0.4)],
+    ],
     teams: [],
     individuals: {event: 'Heron Lake Open', colors: ['#166534', '#0F766E', '#1D4ED8', '#A16207'], count: 10},
   },
@@ -183,7 +202,7 @@ export const leagues: LeagueSeed[] = deepFreeze([
     id: 'wten',
     textGroup: 'TENNIS',
     minutes: 130,
-    roles: [[statistic('ACES', 3.4, 8.2, 0.4), statistic('GAMES_WON', 9.5, 13.5, 0.25)]],
+    roles: [[createStatistic('ACES', 3.4, 8.2, 0.4), createStatistic('GAMES_WON', 9.5, 13.5, 0.25)]],
     teams: [],
     individuals: {
       event: 'Coralline Cup',
@@ -197,8 +216,8 @@ export const leagues: LeagueSeed[] = deepFreeze([
     textGroup: 'HOCKEY',
     minutes: 150,
     isInactive: true,
-    roles: [[statistic('SHOTS_ON_GOAL', 2.2, 4.2, 0.4), statistic('SAVES', 22, 30, 0.2)]],
-    teams: teams(`
+    roles: [[createStatistic('SHOTS_ON_GOAL', 2.2, 4.2, 0.4), createStatistic('SAVES', 22, 30, 0.2)]],
+    teams: parseTeams(`
       Frostholm    | Narwhals   | FRO | #0C4A6E | #E0F2FE | #7DD3FC
       Blackpine    | Lynx       | BLP | #18181B | #F43F5E | #FFFFFF`),
   },

@@ -1,4 +1,4 @@
-/** Nobody here exists: names of athletes and user names are put together from these. */
+/** Names of fictional athletes. */
 export const firstNames = (
   'Aldo Bastian Caspian Dario Emeka Florian Gideon Hollis Ivo Jory Kellan Lucan Marek Nico Osric Perrin Quill ' +
   'Rafe Soren Tobin Ulric Vance Wilder Xander Yorick Zane Anders Bram Corwin Desmond Ellery Fenn Garrick Hadley ' +
@@ -10,15 +10,16 @@ export const womensFirstNames = (
   'Thea Una Vesna Willa Ysolde Zora'
 ).split(' ');
 
-const beginnings = (
+const lastNameBeginnings = (
   'Aber Alder Bell Brack Carrow Crow Dun Elver Fenni Garro Hark Iron Kestrel Lang Marrow Moor Night Oster Quarr ' +
   'Raven Salt Thorn Umber Winter Yarrow Zell'
 ).split(' ');
 
-const endings = 'brand dale grim haven hurst lake marsh more stane thorpe water wick'.split(' ');
+const lastNameEndings = 'brand dale grim haven hurst lake marsh more stane thorpe water wick'.split(' ');
 
-/** Three hundred of them, so that hardly two athletes share one. */
-export const lastNames = beginnings.flatMap(beginning => endings.map(ending => beginning + ending));
+export const lastNames = lastNameBeginnings.flatMap(beginning =>
+  lastNameEndings.map(ending => beginning + ending),
+);
 
 export const usernames = (
   'PickledPete SlamDunkSue LuckyLoon GridironGus NetGain HatTrickHal BuzzerBea PuckLuck CurveballKit OverOllie ' +

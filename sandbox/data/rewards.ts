@@ -8,7 +8,7 @@ export type RewardSeed = {
   quick: string;
   short: string;
   long?: string;
-  /** The prize types of entries that it can be applied to; none for those that are redeemed elsewhere. */
+  /** Prize types of the entries to which players can apply the reward. Empty for rewards that aren't for entries. */
   prizeTypes: PickEmPrizeTypes[];
   boost?: number;
   minimumLegs: number;

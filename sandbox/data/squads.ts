@@ -1,4 +1,4 @@
-/** The milestones of a squad: how far above what is expected of its players, and what that pays. */
+/** `reach` is the squad's total relative to its expected total. `multiplier` is the payout for reaching it. */
 export const milestones = [
   {tier: 1, reach: 1.04, multiplier: 1.8},
   {tier: 2, reach: 1.22, multiplier: 4},

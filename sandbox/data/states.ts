@@ -1,5 +1,5 @@
-/** Where nothing may be played for money. */
+/** US states in which paid contests are forbidden. */
 export const restrictedStates = ['WA', 'ID'];
 
-/** Where only the wheel may not be spun. */
+/** US states in which only the wheel game is forbidden. */
 export const statesWithoutWheel = ['NY'];

@@ -1,26 +1,27 @@
 import type {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentTransactionStatuses} from '@/constants/schema';
 
-/** What is usually up to others, such as banks and referees, and can be told by tests. */
+/** Decisions of simulated services, such as banks. Tests can change them with `control.setBehavior`. */
 export const defaultBehavior = {
-  /** How long an entry stays pending, and what becomes of it then. */
+  /** Milliseconds from the submission of an entry to its outcome. */
   entryDelay: 350,
   entryOutcome: 'accepted' as 'accepted' | 'rejected' | 'pending',
+  /** Milliseconds from a charge to the outcome of the deposit. */
   depositDelay: 300,
   depositOutcome: 'COMPLETED' as PaymentTransactionStatuses,
-  /** How withdrawals are paid out, whatever was asked for. */
+  /** Replaces the withdrawal method that the player requests. */
   withdrawalMethod: undefined as WithdrawalMethods | undefined,
-  /** The number that the wheel draws next; one that no slice holds cannot be shown. */
+  /** Replaces the random number that the wheel draws. Numbers above 999 belong to no slice. */
   wheelNumber: undefined as number | undefined,
-  /** What the location service says; a "FAILURE" is no answer at all. */
+  /** Status that the location service returns. With `FAILURE`, its requests fail with status 500. */
   locationStatus: 'ALLOWED' as 'ALLOWED' | 'DENIED' | 'IDLE' | 'WAITING' | 'FAILURE',
-  /** Where it finds every device. */
+  /** US state in which the location service finds every device. */
   locationState: 'NJ',
-  /** Seconds for which a location token holds. */
+  /** In seconds. */
   locationTokenLifetime: 600,
-  /** Seconds for which an access token holds. */
+  /** In seconds. */
   accessTokenLifetime: 30 * 60,
-  /** What every text message and e-mail with a code says. */
+  /** The code in all text messages and emails. */
   verificationCode: '123456',
 };
 

@@ -4,52 +4,57 @@ export const hour = 60 * minute;
 export const day = 24 * hour;
 
 /**
- * The world's own time, with everything that is going to happen. Tests move it ahead; clients keep theirs, so dates
- * are handed out as seen from there: a game that ended an hour ago in the world ended an hour ago on the phone.
+ * The sandbox's clock, which also runs scheduled events. Tests can move it ahead, but the app's clock doesn't move.
+ * `toIsoDate` and `parseIsoDate` convert between the two clocks, so that a game that ended an hour ago in the sandbox
+ * also ended an hour ago in the app.
  */
 export class Clock {
-  private happening?: number;
-  private agenda: {at: number; happen: () => void}[] = [];
+  /** Set while an event runs. */
+  private currentEventTime?: number;
+  /** Sorted by time. */
+  private scheduledEvents: {time: number; run: () => void}[] = [];
 
-  constructor(private ahead = 0) {}
+  /** @param offset Milliseconds by which this clock is ahead of the app's clock. */
+  constructor(private offset = 0) {}
 
   get now() {
-    return this.happening ?? Date.now() + this.ahead;
+    return this.currentEventTime ?? Date.now() + this.offset;
   }
 
-  at(time: number, happen: () => void) {
-    const later = this.agenda.findIndex(({at}) => at > time);
-    this.agenda.splice(later < 0 ? this.agenda.length : later, 0, {at: time, happen});
+  scheduleAt(time: number, run: () => void) {
+    const nextIndex = this.scheduledEvents.findIndex(event => event.time > time);
+    const index = nextIndex < 0 ? this.scheduledEvents.length : nextIndex;
+    this.scheduledEvents.splice(index, 0, {time, run});
   }
 
-  in(delay: number, happen: () => void) {
-    this.at(this.now + delay, happen);
+  scheduleIn(delay: number, run: () => void) {
+    this.scheduleAt(this.now + delay, run);
   }
 
   advance(duration: number) {
-    this.ahead += duration;
+    this.offset += duration;
     this.runDueEvents();
   }
 
-  /** Lets happen, in order and each at its own time, whatever is due. */
+  /** Runs all due events in order. During each event, `now` returns the time for which it was scheduled. */
   runDueEvents() {
-    const until = Date.now() + this.ahead;
-    while (this.agenda[0] && this.agenda[0].at <= until) {
-      const {at, happen} = this.agenda.shift()!;
-      this.happening = at;
+    const until = Date.now() + this.offset;
+    while (this.scheduledEvents[0] && this.scheduledEvents[0].time <= until) {
+      const {time, run} = this.scheduledEvents.shift()!;
+      this.currentEventTime = time;
       try {
-        happen();
+        run();
       } finally {
-        this.happening = undefined;
+        this.currentEventTime = undefined;
       }
     }
   }
 
   toIsoDate(time: number) {
-    return new Date(time - this.ahead).toISOString();
+    return new Date(time - this.offset).toISOString();
   }
 
   parseIsoDate(text: string) {
-    return Date.parse(text) + this.ahead;
+    return Date.parse(text) + this.offset;
   }
 }

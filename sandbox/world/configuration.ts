@@ -1,11 +1,14 @@
 import {ResponsibleGamingLinksEnum} from '@/constants/remoteConfig';
 
-type Where = {origin: string; environment?: string; productId: string};
+type Options = {origin: string; environment?: string; productId: string};
 
 export type Configuration = ReturnType<typeof createConfiguration>;
 
-/** Where it says null, as operators' forms leave it, the client's own value holds. */
-export function createConfiguration({origin, environment = 'production', productId}: Where) {
+/**
+ * Creates the configuration that the app fetches at startup. Empty fields of the operators' forms are saved as null,
+ * and the app then uses its own default.
+ */
+export function createConfiguration({origin, environment = 'production', productId}: Options) {
   return {
     _id: 'cfg1',
     tenantId: 'zarn-dfs',

@@ -18,7 +18,13 @@ import type {Events} from './events';
 import type {Levels} from './levels';
 import type {Money, Wallet} from './money';
 import {isSelfExcluded, type Player} from './players';
-import {boostTable, getMaxMultiplier, calculatePayout, createPaytable, createWheelTiers} from './pricing';
+import {
+  applyWheelBoost,
+  calculatePayout,
+  createPaytable,
+  createWheelTiers,
+  getMaxMultiplier,
+} from './pricing';
 import {
   isNearlyEvenChance,
   type Choice,
@@ -28,10 +34,11 @@ import {
   type Questions,
 } from './questions';
 import {Random} from './random';
-import type {Reward, Rewards} from './rewards';
+import type {Reward, RewardCriteria, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
+/** ID of the group for which requests and responses contain prizes. The sandbox has only one group. */
 export const prizeGroup = 'g1';
 
 export type Pick = {question: Question; line: Line; choice: Choice; multiplier: number};
@@ -45,7 +52,7 @@ export type Entry = {
   status: EntryStatus;
   indicator: EntryIndicator;
   fee: number;
-  /** The parts of the wallet that the fee came from. */
+  /** How much of the fee was paid from each part of the wallet. */
   paid?: Wallet;
   payout: number;
   prizeType: PickEmPrizeTypes;
@@ -72,20 +79,31 @@ export const entryLimits = {
     squad: {min: 1_00, max: 50_00},
     evergreen: {min: 1_00, max: 50_00},
   },
-  /** The most that one entry may win. */
+  /** Maximum payout of an entry. It lowers the maximum fee if the multiplier is high. */
   payout: 25_000_00,
 };
 
+type EntryResult = {indicator: EntryIndicator; payout: number};
+
 type PaidGame = keyof typeof entryLimits.fee;
-const feeLimits = ({renderType}: ContestSeed) => entryLimits.fee[renderType as PaidGame];
+const getFeeLimits = ({renderType}: ContestSeed) => entryLimits.fee[renderType as PaidGame];
 
-/** The multiplier of the best that can happen. */
-const bestOf = (tables: GroupPrizes, prizeType: PickEmPrizeTypes) =>
-  prizeType === 'wheels'
-    ? Math.max(0, ...(tables.wheels ?? []).map(({prizes}) => getMaxMultiplier(prizes)))
-    : getMaxMultiplier(tables[prizeType]);
+const getWheelKind = (reward?: Reward): WheelKind =>
+  reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
 
-/** Entries that are paid for: what picks would pay, who may play them, and what comes of them. */
+/** Returns the highest multiplier that an entry can win. For the wheel game, this includes the best slice. */
+function getMaxPrizeMultiplier(prizes: GroupPrizes, prizeType: PickEmPrizeTypes) {
+  if (prizeType !== 'wheels') return getMaxMultiplier(prizes[prizeType]);
+  return Math.max(0, ...(prizes.wheels ?? []).map(tier => getMaxMultiplier(tier.prizes)));
+}
+
+const getRewardCriteria = (picks: Pick[], prizeType: PickEmPrizeTypes): RewardCriteria => ({
+  prizeType,
+  legs: picks.length,
+  hasPromotion: picks.some(({question}) => question.promotion),
+});
+
+/** The entries of the paid contests. */
 export class Entries {
   readonly all: Entry[] = [];
 
@@ -97,7 +115,7 @@ export class Entries {
     private rewards: Rewards,
     private levels: Levels,
     private events: Events,
-    private behaviour: Behavior,
+    private behavior: Behavior,
   ) {}
 
   find(id: string) {
@@ -108,23 +126,7 @@ export class Entries {
     return this.all.filter(entry => entry.player === player);
   }
 
-  private read(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
-    const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
-      const question = this.questions.find(questionId);
-      const picked = question && this.questions.findChoice(question, choiceId);
-      if (!picked || question.contest.id !== contest.id) {
-        throw new ApiError(400, 'contest.249', 'No such pick');
-      }
-      if (contest.renderType === 'wheels' && !isNearlyEvenChance(picked.choice)) {
-        throw new ApiError(400, 'contest.249', 'Too likely or too unlikely for the wheel');
-      }
-      return {question, ...picked, multiplier: picked.choice.multiplier};
-    });
-    this.questions.saveRecentlyPicked(picks.map(({question}) => question));
-    return picks;
-  }
-
-  /** What the picks would pay, how much may be staked on them, and which rewards go with them. */
+  /** Returns the prizes for the picks and, on request, the applicable rewards and the fee limits. */
   calculatePrizes(
     contest: ContestSeed,
     selections: EntrySelections,
@@ -135,70 +137,92 @@ export class Entries {
       wantsLimits,
     }: {player?: Player; rewardId?: string; wantsRewards?: boolean; wantsLimits?: boolean} = {},
   ): MultiLinePrizesReply {
-    const picks = this.read(contest, selections);
+    const picks = this.readPicks(contest, selections);
     const prizeTypes: PickEmPrizeTypes[] = contest.renderType === 'wheels' ? ['wheels'] : ['default', 'flex'];
-    const describe = (prizeType: PickEmPrizeTypes) => ({
-      prizeType,
-      legs: picks.length,
-      hasPromotion: picks.some(({question}) => question.promotion),
-    });
-    const fitting = (prizeType: PickEmPrizeTypes) =>
-      player ? this.rewards.getApplicableRewards(player, describe(prizeType)) : [];
+    const criteriaByPrizeType = prizeTypes.map(prizeType => getRewardCriteria(picks, prizeType));
     const reward =
-      player && rewardId ? this.rewards.claim(player, rewardId, ...prizeTypes.map(describe)) : undefined;
+      player && rewardId ? this.rewards.getValidReward(player, rewardId, criteriaByPrizeType) : undefined;
+    const prizes = this.createPrizes(contest, picks, reward);
+    const response: MultiLinePrizesReply = {prizesPerGroup: {[prizeGroup]: prizes}};
 
-    const tables = this.tablesFor(contest, picks, reward);
-    return {
-      prizesPerGroup: {[prizeGroup]: tables},
-      ...((wantsRewards || rewardId) && {
-        applicableWallets: Object.fromEntries(
-          prizeTypes.map(prizeType => [prizeType, {rewardIds: fitting(prizeType).map(({id}) => id)}]),
-        ),
-      }),
-      ...(wantsLimits && {
-        minEntryFeePerPrizeType: Object.fromEntries(prizeTypes.map(type => [type, feeLimits(contest).min])),
-        maxEntryFeePerPrizeType: Object.fromEntries(
-          prizeTypes.map(type => [type, this.getMaxFee(contest, player, bestOf(tables, type), reward)]),
-        ),
-      }),
-    };
+    if (wantsRewards || rewardId) {
+      response.applicableWallets = Object.fromEntries(
+        criteriaByPrizeType.map(criteria => {
+          const rewards = player ? this.rewards.getApplicableRewards(player, criteria) : [];
+          return [criteria.prizeType, {rewardIds: rewards.map(({id}) => id)}];
+        }),
+      );
+    }
+    if (wantsLimits) {
+      response.minEntryFeePerPrizeType = Object.fromEntries(
+        prizeTypes.map(prizeType => [prizeType, getFeeLimits(contest).min]),
+      );
+      response.maxEntryFeePerPrizeType = Object.fromEntries(
+        prizeTypes.map(prizeType => {
+          const maxMultiplier = getMaxPrizeMultiplier(prizes, prizeType);
+          return [prizeType, this.getMaxFee(contest, player, maxMultiplier, reward)];
+        }),
+      );
+    }
+    return response;
   }
 
-  private tablesFor(contest: ContestSeed, picks: Pick[], reward?: Reward): GroupPrizes {
+  /** Finds the selected choices. Also saves their questions as recently picked, so that `driftOdds` can change them. */
+  private readPicks(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
+    const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
+      const question = this.questions.find(questionId);
+      const picked = question && this.questions.findChoice(question, choiceId);
+      if (!picked || question.contest.id !== contest.id) {
+        throw new ApiError(400, 'contest.249', 'The contest has no such choice');
+      }
+      if (contest.renderType === 'wheels' && !isNearlyEvenChance(picked.choice)) {
+        throw new ApiError(400, 'contest.249', 'The wheel game requires a nearly even chance');
+      }
+      return {question, ...picked, multiplier: picked.choice.multiplier};
+    });
+    this.questions.saveRecentlyPicked(picks.map(({question}) => question));
+    return picks;
+  }
+
+  private createPrizes(contest: ContestSeed, picks: Pick[], reward?: Reward): GroupPrizes {
     const multipliers = picks.map(({multiplier}) => multiplier);
     const boost = reward?.boost;
-    const standard = createPaytable('default', multipliers, {boost});
+    const defaultPaytable = createPaytable('default', multipliers, {boost});
     if (contest.renderType === 'wheels') {
-      const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
-      const boosts = wheels[kind].map(segment => segment.boost);
-      return {default: standard, wheels: createWheelTiers(multipliers, boosts, {boost})};
+      const boosts = wheels[getWheelKind(reward)].map(segment => segment.boost);
+      return {default: defaultPaytable, wheels: createWheelTiers(multipliers, boosts, {boost})};
     }
-    const flex = createPaytable('flex', multipliers);
-    if (reward?.type !== 'freeCoverage' || !flex || !standard) return {default: standard, flex};
-    return {default: standard, flex: {...flex, ...standard}};
+    const flexPaytable = createPaytable('flex', multipliers);
+    if (reward?.type === 'freeCoverage' && flexPaytable && defaultPaytable) {
+      // With this reward, `flex` has the higher top prize of `default`.
+      return {default: defaultPaytable, flex: {...flexPaytable, ...defaultPaytable}};
+    }
+    return {default: defaultPaytable, flex: flexPaytable};
   }
 
-  /** The contest's own limit, the player's, the reward's, and what the highest prize allows. */
+  /**
+   * Returns the lowest of these limits: the contest's, the player's, the reward's, and the one for the maximum payout.
+   */
   getMaxFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
-    const byPrize = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
+    const {min, max} = getFeeLimits(contest);
+    const payoutLimit = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
     return Math.min(
-      feeLimits(contest).max,
+      max,
       player?.limits.entryFee ?? Infinity,
       reward?.maximumFee ?? Infinity,
-      Math.max(byPrize, feeLimits(contest).min),
+      Math.max(payoutLimit, min),
     );
   }
 
-  /** The milestones of a squad; they follow what is expected of its players. */
+  /** Returns the squad's thresholds, which depend on the expected values of its athletes. */
   thresholds(contest: ContestSeed, selections: EntrySelections): SquadThreshold[] {
-    const picks = this.read(contest, selections);
-    if (!picks.length) throw new ApiError(400, 'contest.183', 'Nobody drafted');
-    const expected = picks.reduce(
-      (sum, {question}) =>
-        sum + question.expectationFactor * this.sports.getExpectedValue(question.performance).mean,
-      0,
-    );
-    const starts = milestones.map(({reach}) => Math.ceil(expected * reach));
+    const picks = this.readPicks(contest, selections);
+    if (!picks.length) throw new ApiError(400, 'contest.183', 'The squad is empty');
+    const expectedTotal = picks.reduce((total, {question}) => {
+      const {mean} = this.sports.getExpectedValue(question.performance);
+      return total + question.expectationFactor * mean;
+    }, 0);
+    const starts = milestones.map(({reach}) => Math.ceil(expectedTotal * reach));
     return milestones.map(({tier, multiplier}, i) => ({
       tier,
       multiplier,
@@ -208,16 +232,15 @@ export class Entries {
   }
 
   submit(contest: ContestSeed, player: Player, request: CreateEntryRequest, state?: string): Entry {
-    const picks = this.read(contest, request.selections);
+    const picks = this.readPicks(contest, request.selections);
     const fee = Number(request.entryFee);
     const prizeType = contest.renderType === 'wheels' ? 'wheels' : (request.prizeType ?? 'default');
     this.checkPlayer(contest, player, state);
     this.checkPicks(contest, prizeType, picks);
 
     const rewardId = request.walletDetails?.rewardIds[0];
-    const hasPromotion = picks.some(({question}) => question.promotion);
     const reward = rewardId
-      ? this.rewards.claim(player, rewardId, {prizeType, legs: picks.length, hasPromotion})
+      ? this.rewards.getValidReward(player, rewardId, [getRewardCriteria(picks, prizeType)])
       : undefined;
 
     const entry: Entry = {
@@ -234,228 +257,260 @@ export class Entries {
       isFirst: !this.findByPlayer(player).length,
       created: this.clock.now,
     };
-    const best = this.fixPrizes(entry, request);
-    this.checkFee(entry, best);
+    const maxMultiplier = this.setPrizes(entry, request);
+    this.checkFee(entry, maxMultiplier);
     entry.paid = this.money.chargeFee(player.id, fee, `${contest.title} Entry`);
     if (reward) reward.isUsed = true;
     this.all.push(entry);
     this.levels.addPoints(player, contest.renderType, fee);
-    this.clock.in(this.behaviour.entryDelay, () => this.decide(entry));
+    this.clock.scheduleIn(this.behavior.entryDelay, () => this.acceptOrReject(entry));
     return entry;
   }
 
   private checkPlayer(contest: ContestSeed, player: Player, state?: string) {
-    const refuse = (code: string, message: string) => {
-      throw new ApiError(400, code, message);
-    };
-    if (!player.identity.isVerified) refuse('contest.131', 'Not verified');
-    if (isSelfExcluded(player, this.clock)) refuse('contest.25', 'Excluded');
-    if (!state && !player.roles.includes('internalTester')) refuse('contest.130', 'No location');
+    if (!player.identity.isVerified) throw new ApiError(400, 'contest.131', 'The player is not verified');
+    if (isSelfExcluded(player, this.clock)) {
+      throw new ApiError(400, 'contest.25', 'The player is self-excluded');
+    }
+    if (!state && !player.roles.includes('internalTester')) {
+      throw new ApiError(400, 'contest.130', 'The request has no valid location');
+    }
+
     const isWheel = contest.renderType === 'wheels';
-    const closed = isWheel ? [...restrictedStates, ...statesWithoutWheel] : restrictedStates;
-    if (state && closed.includes(state)) refuse(isWheel ? 'contest.181' : 'contest.52', 'Not in this state');
+    const forbiddenStates = isWheel ? [...restrictedStates, ...statesWithoutWheel] : restrictedStates;
+    if (state && forbiddenStates.includes(state)) {
+      const errorCode = isWheel ? 'contest.181' : 'contest.52';
+      throw new ApiError(400, errorCode, 'The contest is not allowed in this state');
+    }
+
     const {weeklyEntries} = player.limits;
-    const lately = this.findByPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
-    if (weeklyEntries !== null && lately.length >= weeklyEntries) refuse('contest.173', 'Weekly limit');
+    const recentEntries = this.findByPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
+    if (weeklyEntries !== null && recentEntries.length >= weeklyEntries) {
+      throw new ApiError(400, 'contest.173', 'The player has reached their weekly limit');
+    }
   }
 
   private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
     for (const {question} of picks) {
-      if (question.status === 'suspended') throw new ApiError(400, 'contest.134', 'Suspended');
-      if (question.status !== 'available') throw new ApiError(400, 'contest.18', 'Locked');
+      if (question.status === 'suspended') throw new ApiError(400, 'contest.134', 'A question is suspended');
+      if (question.status !== 'available') throw new ApiError(400, 'contest.18', 'A question is locked');
     }
     const {min, max} = entryLimits.legs[contest.type === 'squad' ? 'squad' : prizeType];
     if (picks.length < min) throw new ApiError(400, 'contest.122', 'Too few picks');
     if (picks.length > max) throw new ApiError(400, 'contest.123', 'Too many picks');
     const athletes = picks.map(({question}) => question.performance.athlete);
-    if (new Set(athletes.map(({team}) => team)).size < 2) {
-      throw new ApiError(400, 'contest.124', 'One team only');
+    const teams = new Set(athletes.map(({team}) => team));
+    if (teams.size < 2) throw new ApiError(400, 'contest.124', 'All athletes are on the same team');
+    if (new Set(athletes).size < athletes.length) {
+      throw new ApiError(400, 'contest.125', 'An athlete was picked twice');
     }
-    if (new Set(athletes).size < athletes.length) throw new ApiError(400, 'contest.125', 'An athlete twice');
   }
 
   /**
-   * What was shown when the entry was placed is what it pays; if that has changed since, it is refused. Gives the most
-   * that can be won.
+   * Sets the entry's prizes and, for the wheel game, spins the wheel. Throws an error if the prizes have changed since
+   * the app showed them to the player. Returns the highest multiplier that the entry can win.
    */
-  private fixPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
+  private setPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
     const {contest, picks, reward, prizeType} = entry;
     if (contest.type === 'squad') {
       entry.thresholds = this.thresholds(contest, selections);
-      const accepted = thresholdsPerGroup?.[prizeGroup]?.map(({start}) => start);
-      if (String(accepted) !== String(entry.thresholds.map(({start}) => start))) {
-        throw new ApiError(400, 'contest.184', 'The milestones have moved');
+      const currentStarts = entry.thresholds.map(({start}) => start);
+      const shownStarts = thresholdsPerGroup?.[prizeGroup]?.map(({start}) => start);
+      if (String(shownStarts) !== String(currentStarts)) {
+        throw new ApiError(400, 'contest.184', 'The thresholds have changed');
       }
       return entry.thresholds.at(-1)!.multiplier;
     }
-    const tables = this.tablesFor(contest, picks, reward);
-    const shown = prizesPerGroup?.[prizeGroup];
-    const shownTable = prizeType === 'wheels' ? shown?.default : shown?.[prizeType];
-    entry.paytable = prizeType === 'wheels' ? tables.default : tables[prizeType];
-    if (getMaxMultiplier(shownTable) !== getMaxMultiplier(entry.paytable)) {
-      throw new ApiError(400, 'contest.195', 'The odds have moved');
+
+    const prizes = this.createPrizes(contest, picks, reward);
+    const paytableType = prizeType === 'wheels' ? 'default' : prizeType;
+    entry.paytable = prizes[paytableType];
+    const currentMultiplier = getMaxMultiplier(entry.paytable);
+    const shownMultiplier = getMaxMultiplier(prizesPerGroup?.[prizeGroup]?.[paytableType]);
+    if (shownMultiplier !== currentMultiplier) {
+      throw new ApiError(400, 'contest.195', 'The odds have changed');
     }
-    if (getMaxMultiplier(entry.paytable) <= 1) throw new ApiError(400, 'contest.13', 'Nothing to be won');
-    if (prizeType === 'wheels') entry.spin = this.spin(entry);
-    return bestOf(tables, prizeType);
+    if (currentMultiplier <= 1) throw new ApiError(400, 'contest.13', 'The payout would not exceed the fee');
+    if (prizeType === 'wheels') entry.spin = this.spinWheel(entry);
+    return getMaxPrizeMultiplier(prizes, prizeType);
   }
 
-  private spin({id, reward, paytable = {}}: Entry): Spin {
-    const kind = reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
-    const number = this.behaviour.wheelNumber ?? new Random(`spin ${id}`).integer(0, wheelNumberCount - 1);
+  private spinWheel({id, reward, paytable = {}}: Entry): Spin {
+    const kind = getWheelKind(reward);
+    const number = this.behavior.wheelNumber ?? new Random(`spin ${id}`).integer(0, wheelNumberCount - 1);
     const boost = getBoost(wheels[kind], number) ?? 1;
-    return {kind, number, boost, paytable: boostTable(paytable, boost)};
+    return {kind, number, boost, paytable: applyWheelBoost(paytable, boost)};
   }
 
-  private checkFee({contest, player, fee, reward, picks}: Entry, best: number) {
-    const refuse = (code: string, message: string) => {
-      throw new ApiError(400, code, message);
-    };
-    if (!Number.isInteger(fee)) refuse('contest.120', 'No amount');
-    if (fee < feeLimits(contest).min) refuse('contest.112', 'Below the minimum');
-    if (player.limits.entryFee !== null && fee > player.limits.entryFee) refuse('contest.107', 'Own limit');
-    if (fee > this.getMaxFee(contest, player, best, reward)) refuse('contest.113', 'Above the maximum');
+  private checkFee({contest, player, fee, reward, picks}: Entry, maxMultiplier: number) {
+    const {min, max} = getFeeLimits(contest);
+    const personalLimit = player.limits.entryFee;
+    if (!Number.isInteger(fee)) throw new ApiError(400, 'contest.120', 'The fee must be an integer');
+    if (fee < min) throw new ApiError(400, 'contest.112', 'Below the minimum');
+    if (personalLimit !== null && fee > personalLimit) {
+      throw new ApiError(400, 'contest.107', "Above the player's limit");
+    }
+    if (fee > this.getMaxFee(contest, player, maxMultiplier, reward)) {
+      throw new ApiError(400, 'contest.113', 'Above the maximum');
+    }
 
-    const picked = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
-    const onTheSame = this.findByPlayer(player)
-      .filter(entry => entry.settled === undefined && picked(entry.picks) === picked(picks))
-      .reduce((sum, entry) => sum + entry.fee, 0);
-    if (onTheSame + fee > feeLimits(contest).max) refuse('contest.165', 'Too much on the same');
-    if (fee > this.money.getBalance(player.id)) refuse('contest.43', 'Not enough money');
+    const getPicksKey = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
+    const totalForSamePicks = this.findByPlayer(player)
+      .filter(entry => entry.settled === undefined && getPicksKey(entry.picks) === getPicksKey(picks))
+      .reduce((total, entry) => total + entry.fee, fee);
+    if (totalForSamePicks > max) {
+      throw new ApiError(400, 'contest.165', 'The total fee of open entries with the same picks is too high');
+    }
+    if (fee > this.money.getBalance(player.id)) {
+      throw new ApiError(400, 'contest.43', 'Above the balance');
+    }
   }
 
-  private decide(entry: Entry) {
-    const {entryOutcome} = this.behaviour;
+  private acceptOrReject(entry: Entry) {
+    const {entryOutcome} = this.behavior;
     if (entryOutcome === 'pending') return;
     if (entryOutcome === 'rejected') {
       if (entry.reward) entry.reward.isUsed = false;
-      return this.close(entry, {status: 'rejected', indicator: 'canceled', payout: entry.fee});
+      this.settle(entry, 'rejected', {indicator: 'canceled', payout: entry.fee});
+      return;
     }
     entry.status = 'open';
-    this.follow(entry);
+    this.updateStatus(entry);
   }
 
-  /** Moves every entry on whose questions have changed. */
-  updateEntries(questions: Question[]) {
-    const touched = new Set(questions);
-    this.all
-      .filter(({settled, status}) => settled === undefined && status !== 'pending')
-      .filter(({picks}) => picks.some(({question}) => touched.has(question)))
-      .forEach(entry => this.follow(entry));
-    this.all
-      .filter(({settled, status}) => settled !== undefined && status !== 'rejected')
-      .filter(({picks}) =>
-        picks.some(({question}) => touched.has(question) && question.status === 'canceled'),
-      )
-      .forEach(entry => this.settleAgain(entry));
-  }
-
-  /** A question was called off after the payout: the entry is worth what it would have been without it. */
-  private settleAgain(entry: Entry) {
-    const {player, payout, indicator, contest} = entry;
-    const result = this.resultOf(entry);
-    if (!result || (result.payout === payout && result.indicator === indicator)) return;
-    // What the player has spent meanwhile is theirs.
-    const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
-    if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
-    Object.assign(entry, result, {payout: payout + change});
-    this.tell(entry, [result.status]);
-  }
-
-  emitProgress(game: Game) {
-    const moving = this.all.filter(
-      ({status, picks}) =>
-        status === 'active' && picks.some(({question}) => question.performance.game === game),
+  /** Updates all entries that contain one of the changed questions. */
+  updateEntries(changedQuestions: Question[]) {
+    const changed = new Set(changedQuestions);
+    const openEntries = this.all.filter(
+      ({settled, status, picks}) =>
+        settled === undefined && status !== 'pending' && picks.some(({question}) => changed.has(question)),
     );
-    for (const contestId of new Set(moving.map(({contest}) => contest.id))) {
-      this.events.emit('contestStatusUpdated', {contestId});
-    }
+    openEntries.forEach(entry => this.updateStatus(entry));
+
+    const canceled = new Set(changedQuestions.filter(({status}) => status === 'canceled'));
+    const settledEntries = this.all.filter(
+      ({settled, status, picks}) =>
+        settled !== undefined && status !== 'rejected' && picks.some(({question}) => canceled.has(question)),
+    );
+    settledEntries.forEach(entry => this.correctPayout(entry));
   }
 
-  private follow(entry: Entry) {
-    const result = this.resultOf(entry);
-    const hasStarted = entry.picks.some(({question}) => question.performance.game.status !== 'scheduled');
+  private updateStatus(entry: Entry) {
+    const result = this.getResult(entry);
     if (result) {
-      this.close(entry, result);
-    } else if (hasStarted && entry.status === 'open') {
+      this.settle(entry, getSettledStatus(result), result);
+      return;
+    }
+    const hasStarted = entry.picks.some(({question}) => question.performance.game.status !== 'scheduled');
+    if (hasStarted && entry.status === 'open') {
       entry.status = 'active';
       entry.indicator = 'live';
-      this.tell(entry, ['active']);
+      this.emitStatusUpdate(entry, ['active']);
     }
   }
 
-  /** Nothing while a question is open. */
-  private resultOf(entry: Entry): Result | undefined {
-    const outcomes = entry.picks.map(({question, choice}) => this.questions.getOutcome(question, choice.id));
-    if (!outcomes.every(outcome => outcome !== undefined)) return undefined;
-    const result = this.settle(entry, outcomes);
-    return {status: result.indicator === 'canceled' ? 'canceled' : 'closed', ...result};
-  }
-
-  private settle(entry: Entry, outcomes: Outcome[]): {indicator: EntryIndicator; payout: number} {
-    if (entry.thresholds) return this.settleSquad(entry, outcomes);
-    const {fee, prizeType, reward, spin, contest} = entry;
-    const isCanceled = outcomes.includes('canceled');
-    if (isCanceled && contest.type === 'evergreen') {
-      // A duel that is called off counts as won.
-      const result = this.settle(
-        entry,
-        outcomes.map(outcome => (outcome === 'canceled' ? 'correct' : outcome)),
-      );
-      return result.payout ? {...result, indicator: 'rescueWin'} : result;
-    }
-    const refund = {indicator: isCanceled ? 'canceled' : 'tied', payout: fee} as const;
-    const counting = entry.picks.filter((_, i) => !['tied', 'canceled'].includes(outcomes[i]!));
-    const correct = outcomes.filter(outcome => outcome === 'correct').length;
-    const dropped = entry.picks.length - counting.length;
-    if (dropped && prizeType === 'wheels') {
-      // A tie halves what the wheel gave, two give the fee back.
-      if (!counting.length) return refund;
-      const half = calculatePayout(fee, getMaxMultiplier(spin?.paytable)) / 2;
-      return correct ? {indicator: 'win', payout: Math.floor(half)} : {indicator: 'lose', payout: 0};
-    }
-    if (dropped && counting.length < entryLimits.legs.default.min) return refund;
-    const table = dropped ? this.tableWithout(entry, counting) : (spin?.paytable ?? entry.paytable);
-    const wrong = counting.length - correct;
-    const row = Object.values(table ?? {}).find(({correctAnswers}) => correctAnswers === correct);
-    const payout = calculatePayout(fee, row?.multiplier ?? 0);
-    if (payout > 0) {
-      if (!wrong) return {indicator: 'win', payout};
-      return {indicator: reward?.type === 'freeCoverage' ? 'freeCoverageWin' : 'redemptionWin', payout};
-    }
-    if (reward?.type === 'safetyNet' && wrong === 1) return {indicator: 'safetyNetWin', payout: fee};
-    return {indicator: 'lose', payout: reward?.type === 'riskFree' ? fee : 0};
-  }
-
-  private tableWithout({prizeType, reward}: Entry, counting: Pick[]) {
-    const multipliers = counting.map(({multiplier}) => multiplier);
-    return (
-      (prizeType === 'flex' && createPaytable('flex', multipliers)) ||
-      createPaytable('default', multipliers, {boost: reward?.boost})
-    );
-  }
-
-  private settleSquad({fee, thresholds = [], picks}: Entry, outcomes: Outcome[]) {
-    if (outcomes.includes('canceled')) return {indicator: 'canceled' as const, payout: fee};
-    const total = picks.reduce((sum, {question}) => sum + this.sports.getFinalValue(question.performance), 0);
-    const reached = thresholds.filter(({start}) => total >= start).at(-1);
-    return reached
-      ? {indicator: 'win' as const, payout: calculatePayout(fee, reached.multiplier)}
-      : {indicator: 'lose' as const, payout: 0};
-  }
-
-  private close(entry: Entry, result: Result) {
+  private settle(entry: Entry, status: EntryStatus, {indicator, payout}: EntryResult) {
     const wasOpen = entry.status === 'open';
-    Object.assign(entry, result, {settled: this.clock.now});
-    const {player, payout, indicator, contest, fee, paid} = entry;
+    entry.status = status;
+    entry.indicator = indicator;
+    entry.payout = payout;
+    entry.settled = this.clock.now;
+    const {player, contest, fee, paid} = entry;
     const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
     if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
     else if (payout) this.money.payWinnings(player.id, payout, `${contest.title} Winnings`);
-    // Clients look at their open entries only when they hear of active ones.
-    this.tell(entry, wasOpen ? ['active', result.status] : [result.status]);
+    // The app refetches its open entries only if the event contains the status `active`.
+    this.emitStatusUpdate(entry, wasOpen ? ['active', status] : [status]);
   }
 
-  private tell({contest, picks}: Entry, potentialNewEntryStatuses: EntryStatus[]) {
+  /** Recalculates the payout of a settled entry after one of its questions was canceled. */
+  private correctPayout(entry: Entry) {
+    const {player, payout, indicator, contest} = entry;
+    const result = this.getResult(entry);
+    if (!result) return;
+    if (result.payout === payout && result.indicator === indicator) return;
+    // If the new payout is lower, the player pays back the difference, but no more than their cash balance.
+    const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
+    if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
+    entry.status = getSettledStatus(result);
+    entry.indicator = result.indicator;
+    entry.payout = payout + change;
+    this.emitStatusUpdate(entry, [entry.status]);
+  }
+
+  /** Notifies the app about live entries whose statistics have changed. */
+  emitProgress(game: Game) {
+    const liveEntries = this.all.filter(
+      ({status, picks}) =>
+        status === 'active' && picks.some(({question}) => question.performance.game === game),
+    );
+    const contestIds = new Set(liveEntries.map(({contest}) => contest.id));
+    for (const contestId of contestIds) this.events.emit('contestStatusUpdated', {contestId});
+  }
+
+  /** Returns undefined until all questions are resolved or canceled. */
+  private getResult(entry: Entry): EntryResult | undefined {
+    const outcomes = entry.picks.map(({question, choice}) => this.questions.getOutcome(question, choice.id));
+    if (!outcomes.every(outcome => outcome !== undefined)) return undefined;
+    return entry.thresholds
+      ? this.calculateSquadResult(entry, outcomes)
+      : this.calculatePicksResult(entry, outcomes);
+  }
+
+  private calculateSquadResult({fee, thresholds = [], picks}: Entry, outcomes: Outcome[]): EntryResult {
+    if (outcomes.includes('canceled')) return {indicator: 'canceled', payout: fee};
+    const total = picks.reduce((sum, {question}) => sum + this.sports.getFinalValue(question.performance), 0);
+    const reachedThreshold = thresholds.filter(({start}) => total >= start).at(-1);
+    if (!reachedThreshold) return {indicator: 'lose', payout: 0};
+    return {indicator: 'win', payout: calculatePayout(fee, reachedThreshold.multiplier)};
+  }
+
+  private calculatePicksResult(entry: Entry, outcomes: Outcome[]): EntryResult {
+    const {fee, prizeType, reward, spin, contest, picks} = entry;
+    const isCanceled = outcomes.includes('canceled');
+    if (isCanceled && contest.type === 'evergreen') {
+      // Canceled duels count as correct.
+      const rescuedOutcomes = outcomes.map(outcome => (outcome === 'canceled' ? 'correct' : outcome));
+      const result = this.calculatePicksResult(entry, rescuedOutcomes);
+      return result.payout ? {...result, indicator: 'rescueWin'} : result;
+    }
+
+    // Tied and canceled picks don't count.
+    const countedPicks = picks.filter((_, i) => outcomes[i] === 'correct' || outcomes[i] === 'incorrect');
+    const correctCount = outcomes.filter(outcome => outcome === 'correct').length;
+    const incorrectCount = countedPicks.length - correctCount;
+    const isReduced = countedPicks.length < picks.length;
+    const refund: EntryResult = {indicator: isCanceled ? 'canceled' : 'tied', payout: fee};
+    if (isReduced && prizeType === 'wheels') {
+      if (!countedPicks.length) return refund;
+      if (!correctCount) return {indicator: 'lose', payout: 0};
+      // With only one counted pick, the wheel pays half.
+      const fullPayout = calculatePayout(fee, getMaxMultiplier(spin?.paytable));
+      return {indicator: 'win', payout: Math.floor(fullPayout / 2)};
+    }
+    if (isReduced && countedPicks.length < entryLimits.legs.default.min) return refund;
+
+    const paytable = isReduced
+      ? this.createReducedPaytable(entry, countedPicks)
+      : (spin?.paytable ?? entry.paytable);
+    const row = Object.values(paytable ?? {}).find(({correctAnswers}) => correctAnswers === correctCount);
+    const payout = calculatePayout(fee, row?.multiplier ?? 0);
+    if (payout > 0) {
+      if (!incorrectCount) return {indicator: 'win', payout};
+      return {indicator: reward?.type === 'freeCoverage' ? 'freeCoverageWin' : 'redemptionWin', payout};
+    }
+    if (reward?.type === 'safetyNet' && incorrectCount === 1) return {indicator: 'safetyNetWin', payout: fee};
+    return {indicator: 'lose', payout: reward?.type === 'riskFree' ? fee : 0};
+  }
+
+  /** Uses the `default` prize type if too few picks for `flex` are left. */
+  private createReducedPaytable({prizeType, reward}: Entry, countedPicks: Pick[]) {
+    const multipliers = countedPicks.map(({multiplier}) => multiplier);
+    const flexPaytable = prizeType === 'flex' ? createPaytable('flex', multipliers) : undefined;
+    return flexPaytable ?? createPaytable('default', multipliers, {boost: reward?.boost});
+  }
+
+  private emitStatusUpdate({contest, picks}: Entry, potentialNewEntryStatuses: EntryStatus[]) {
     const questionId = picks[0]!.question.id;
     this.events.emit('entriesStatusesUpdated', {
       contestId: contest.id,
@@ -465,4 +520,5 @@ export class Entries {
   }
 }
 
-type Result = {status: EntryStatus; indicator: EntryIndicator; payout: number};
+const getSettledStatus = ({indicator}: EntryResult): EntryStatus =>
+  indicator === 'canceled' ? 'canceled' : 'closed';

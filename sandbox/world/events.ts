@@ -3,16 +3,16 @@ import type {PushEventData} from '@/services/records';
 
 export type WorldEvent = {stream: StreamName; name: keyof StreamPayloads; data: unknown};
 
-const streamOf = Object.fromEntries(
+const streamsByEventName = Object.fromEntries(
   Object.entries(streamEvents).flatMap(([stream, events]) =>
     Object.values<string>(events).map(name => [name, stream]),
   ),
 ) as Record<keyof StreamPayloads, StreamName>;
 
-/** A message of the notification service, to one player or to all. */
+/** A message from the notification service. Without a `playerId`, it goes to all players. */
 export type WorldPush = {playerId?: string; eventType: keyof PushEventData; data: string};
 
-/** What clients are told without asking. */
+/** Passes live events and push messages to the listeners that send them to the app. */
 export class Events {
   private readonly listeners = new Set<(event: WorldEvent) => void>();
   private readonly pushListeners = new Set<(push: WorldPush) => void>();
@@ -22,7 +22,7 @@ export class Events {
   }
 
   emit<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
-    this.listeners.forEach(listener => listener({stream: streamOf[name], name, data}));
+    this.listeners.forEach(listener => listener({stream: streamsByEventName[name], name, data}));
   }
 
   addPushListener(listener: (push: WorldPush) => void) {

@@ -11,9 +11,12 @@ import type {Player, Players} from './players';
 import {Random} from './random';
 import type {Game, Sports} from './sports';
 
+/** Players predict the score of a game, or answer a question of the quiz. */
 export type FreeQuestion = {id: string} & (
   {game: Game; quiz?: undefined} | {quiz: QuizQuestion; game?: undefined}
 );
+
+type QuizFreeQuestion = Extract<FreeQuestion, {quiz: object}>;
 
 export type FreeEntry = {
   id: string;
@@ -27,11 +30,11 @@ export type FreeEntry = {
 export type FreeContest = {
   seed: ContestSeed;
   questions: FreeQuestion[];
-  /** When registration ends. */
+  /** Players can submit and edit entries until this time. */
   start: number;
   end: number;
   prizes: ContestPrize[];
-  /** Rises with every new standings. */
+  /** Version of the leaderboard. Each update increases it by 1. */
   pass: number;
 };
 
@@ -39,9 +42,8 @@ type FreeKind = 'gameScore' | 'multiSport';
 
 export const scoring = {exactScore: 5, outcome: 3, max: 8, wrong: 0};
 const pointsPerAnswer = 10;
-const maximumEntries = 1;
+const maxEntriesPerPlayer = 1;
 
-/** Free contests: everybody's answers, the points for them, and who wins the pot. */
 export class FreeContests {
   readonly all: FreeContest[] = [];
   readonly entries: FreeEntry[] = [];
@@ -54,30 +56,31 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** There is always a round of each kind to enter: when one starts, the next opens. */
+  /** Opens a round now, and the next one when the registration ends, so that players can always enter. */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
-    this.clock.at(contest.start, () => this.startRounds(kind, round + 1));
+    this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));
     return contest;
   }
 
-  /** A single round, from its opening to its end. */
-  scheduleRound(kind: FreeKind, suffix: string) {
-    const seed = {...contestSeeds[kind], id: contestSeeds[kind].id + suffix};
-    const contest = kind === 'gameScore' ? this.scoreContest(seed) : this.quizContest(seed);
+  /** Opens a single round, submits the bots' entries, and schedules the round's events. */
+  scheduleRound(kind: FreeKind, idSuffix: string) {
+    const seed = {...contestSeeds[kind], id: contestSeeds[kind].id + idSuffix};
+    const contest = kind === 'gameScore' ? this.createGameScoreContest(seed) : this.createQuizContest(seed);
     this.all.push(contest);
-    for (const player of this.accounts.all.filter(({isBot}) => isBot))
-      this.submitRandomEntry(contest, player);
-    for (const part of [0, 0.3, 0.6]) {
-      this.clock.at(contest.start + part * (contest.end - contest.start), () => this.rank(contest));
+    const bots = this.accounts.all.filter(({isBot}) => isBot);
+    for (const bot of bots) this.submitRandomEntry(contest, bot);
+    for (const progress of [0, 0.3, 0.6]) {
+      const time = contest.start + progress * (contest.end - contest.start);
+      this.clock.scheduleAt(time, () => this.updateLeaderboard(contest));
     }
-    this.clock.at(contest.start, () => this.events.emit('contestStatusUpdated', {contestId: seed.id}));
-    this.clock.at(contest.end, () => this.finish(contest));
+    this.clock.scheduleAt(contest.start, () => this.emitStatusUpdate(contest));
+    this.clock.scheduleAt(contest.end, () => this.finish(contest));
     this.events.emit('contestUpdated', {});
     return contest;
   }
 
-  private scoreContest(seed: ContestSeed): FreeContest {
+  private createGameScoreContest(seed: ContestSeed): FreeContest {
     const games = this.sports.games
       .filter(({league, start}) => league.id === 'epl' && start > this.clock.now)
       .sort((a, b) => a.start - b.start);
@@ -94,7 +97,7 @@ export class FreeContests {
     };
   }
 
-  private quizContest(seed: ContestSeed): FreeContest {
+  private createQuizContest(seed: ContestSeed): FreeContest {
     const start = Math.round((this.clock.now + 5 * hour) / minute) * minute;
     return {
       seed,
@@ -109,34 +112,10 @@ export class FreeContests {
     };
   }
 
-  /** Answers by guesswork. */
   submitRandomEntry(contest: FreeContest, player: Player) {
-    return this.submit(contest, player, this.guess(contest, `${player.id} ${contest.seed.id}`));
-  }
-
-  private guess({questions}: FreeContest, name: string): FreeEntrySelections {
-    const random = new Random(name);
-    return Object.fromEntries(
-      questions.map(question => {
-        if (question.game) {
-          const {home, away} = question.game;
-          return [question.id, {[home.id]: random.integer(0, 3), [away.id]: random.integer(0, 3)}];
-        }
-        const {answer} = question.quiz;
-        const knows = random.next() < 0.4;
-        return [
-          question.id,
-          'choices' in question.quiz
-            ? {
-                choiceId: choiceId(
-                  question,
-                  knows ? answer : random.integer(0, question.quiz.choices.length - 1),
-                ),
-              }
-            : {choiceValue: String(knows ? answer : answer + random.integer(-5, 5))},
-        ];
-      }),
-    );
+    const random = new Random(`${player.id} ${contest.seed.id}`);
+    const answers = contest.questions.map(question => [question.id, createRandomAnswer(question, random)]);
+    return this.submit(contest, player, Object.fromEntries(answers));
   }
 
   find(id: string) {
@@ -149,25 +128,27 @@ export class FreeContests {
   }
 
   submit(contest: FreeContest, player: Player, answers: FreeEntrySelections) {
-    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'Registration has ended');
-    const own = this.getEntries(contest).filter(entry => entry.player === player);
-    if (own.length >= maximumEntries) throw new ApiError(400, 'contest.15', 'Entered already');
-    this.check(contest, answers);
+    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'The registration has ended');
+    const existingEntries = this.getEntries(contest).filter(entry => entry.player === player);
+    if (existingEntries.length >= maxEntriesPerPlayer) {
+      throw new ApiError(400, 'contest.15', 'The player already has an entry');
+    }
+    this.checkAnswers(contest, answers);
     const id = `f${this.entries.length + 1}`;
-    const entry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
+    const entry: FreeEntry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
     this.entries.push(entry);
     return entry;
   }
 
   edit(contest: FreeContest, player: Player, entryId: string, answers: FreeEntrySelections) {
     const entry = this.getEntries(contest).find(({id}) => id === entryId);
-    if (entry?.player !== player) throw new ApiError(404, 'contest.23', 'No such entry');
-    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'Registration has ended');
-    this.check(contest, answers);
+    if (entry?.player !== player) throw new ApiError(404, 'contest.23', 'The player has no such entry');
+    if (this.clock.now >= contest.start) throw new ApiError(400, 'contest.17', 'The registration has ended');
+    this.checkAnswers(contest, answers);
     entry.answers = answers;
   }
 
-  private check({questions}: FreeContest, answers: FreeEntrySelections) {
+  private checkAnswers({questions}: FreeContest, answers: FreeEntrySelections) {
     const isComplete = questions.every(({id, game}) => {
       const answer = answers?.[id];
       if (!answer) return false;
@@ -181,24 +162,25 @@ export class FreeContests {
     return this.entries.filter(entry => entry.contest === contest);
   }
 
-  /** Points of one answer as things stand; none before its game has begun. */
+  /** Returns the current points for one answer. Live games count with their current score. */
   calculatePoints(contest: FreeContest, question: FreeQuestion, answers: FreeEntrySelections) {
     const answer = answers[question.id];
     if (!answer) return 0;
     if (question.quiz) {
-      return this.getStatus(contest) === 'closed' && isCorrectAnswer(question, answer) ? pointsPerAnswer : 0;
+      const isCorrect = this.getStatus(contest) === 'closed' && isCorrectAnswer(question, answer);
+      return isCorrect ? pointsPerAnswer : 0;
     }
     const {game} = question;
     if (game.status === 'scheduled') return 0;
-    const [home, away] = [game.home, game.away].map(team => this.sports.getScore(game, team)) as [
-      number,
-      number,
-    ];
-    const [guessedHome, guessedAway] = [game.home, game.away].map(
-      team => (answer as GameScoreAnswer)[team.id] ?? 0,
-    ) as [number, number];
-    if (Math.sign(home - away) !== Math.sign(guessedHome - guessedAway)) return scoring.wrong;
-    const isExact = home === guessedHome && away === guessedAway;
+    const homeScore = this.sports.getScore(game, game.home);
+    const awayScore = this.sports.getScore(game, game.away);
+    const prediction = answer as GameScoreAnswer;
+    const predictedHomeScore = prediction[game.home.id] ?? 0;
+    const predictedAwayScore = prediction[game.away.id] ?? 0;
+    const hasCorrectOutcome =
+      Math.sign(homeScore - awayScore) === Math.sign(predictedHomeScore - predictedAwayScore);
+    if (!hasCorrectOutcome) return scoring.wrong;
+    const isExact = homeScore === predictedHomeScore && awayScore === predictedAwayScore;
     return scoring.outcome + (isExact ? scoring.exactScore : 0);
   }
 
@@ -209,17 +191,61 @@ export class FreeContests {
     );
   }
 
-  /** Entries by score, the best first. */
+  /** Returns the entries grouped by score, with the highest score first. */
   getStandings(contest: FreeContest) {
-    const groups = new Map<number, FreeEntry[]>();
+    const entriesByScore = new Map<number, FreeEntry[]>();
     for (const entry of this.getEntries(contest)) {
       const score = this.calculateScore(entry);
-      groups.set(score, [...(groups.get(score) ?? []), entry]);
+      entriesByScore.set(score, [...(entriesByScore.get(score) ?? []), entry]);
     }
-    return [...groups].sort(([a], [b]) => b - a).map(([score, entries]) => ({score, entries}));
+    return [...entriesByScore].sort(([a], [b]) => b - a).map(([score, entries]) => ({score, entries}));
   }
 
-  private rank(contest: FreeContest) {
+  getMaxScore({questions}: FreeContest) {
+    return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
+  }
+
+  /** Returns the amount that the leaders share. A perfect score adds the jackpot. */
+  getPrizePool(contest: FreeContest) {
+    const isPerfect = this.getStandings(contest)[0]?.score === this.getMaxScore(contest);
+    return contest.prizes
+      .filter(({type}) => type === 'tournament' || isPerfect)
+      .reduce((sum, {prize}) => sum + prize, 0);
+  }
+
+  /** Ends the entry's contest after making all of its answers correct, or all incorrect. */
+  settle(entry: FreeEntry, isWin: boolean) {
+    const {questions, end} = entry.contest;
+    const answers = questions.map(question => [question.id, this.createSettledAnswer(question, isWin)]);
+    entry.answers = Object.fromEntries(answers);
+    this.clock.advance(Math.max(0, end - this.clock.now) + second);
+  }
+
+  private createSettledAnswer(question: FreeQuestion, isCorrect: boolean) {
+    if (question.quiz) {
+      const {answer} = question.quiz;
+      return createQuizAnswer(question, isCorrect ? answer : answer + 1);
+    }
+    const {home, away} = question.game;
+    const homeScore = this.sports.getScore(question.game, home, 1);
+    const awayScore = this.sports.getScore(question.game, away, 1);
+    return isCorrect
+      ? {[home.id]: homeScore, [away.id]: awayScore}
+      : {[home.id]: awayScore, [away.id]: homeScore + 1};
+  }
+
+  private finish(contest: FreeContest) {
+    const winners = this.getStandings(contest)[0]?.entries ?? [];
+    const winnings = Math.floor(this.getPrizePool(contest) / winners.length);
+    for (const entry of winners) {
+      entry.winnings = winnings;
+      this.money.payWinnings(entry.player.id, winnings, `${contest.seed.title} Winnings`);
+    }
+    this.updateLeaderboard(contest);
+    this.emitStatusUpdate(contest);
+  }
+
+  private updateLeaderboard(contest: FreeContest) {
     contest.pass += 1;
     this.events.emit('leaderboardCreatedEvent', {
       contestId: contest.seed.id,
@@ -228,61 +254,39 @@ export class FreeContests {
     });
   }
 
-  getMaxScore({questions}: FreeContest) {
-    return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
+  private emitStatusUpdate({seed}: FreeContest) {
+    this.events.emit('contestStatusUpdated', {contestId: seed.id});
   }
+}
 
-  /** What the leaders of the standings share: the jackpot comes on top when they got everything right. */
-  getPrizePool(contest: FreeContest) {
-    const isPerfect = this.getStandings(contest)[0]?.score === this.getMaxScore(contest);
-    return contest.prizes
-      .filter(({type}) => type === 'tournament' || isPerfect)
-      .reduce((sum, {prize}) => sum + prize, 0);
+function createRandomAnswer(question: FreeQuestion, random: Random) {
+  if (question.game) {
+    const {home, away} = question.game;
+    return {[home.id]: random.integer(0, 3), [away.id]: random.integer(0, 3)};
   }
+  const {quiz: quizQuestion} = question;
+  const isCorrect = random.next() < 0.4;
+  if (isCorrect) return createQuizAnswer(question, quizQuestion.answer);
+  const randomAnswer =
+    'choices' in quizQuestion
+      ? random.integer(0, quizQuestion.choices.length - 1)
+      : quizQuestion.answer + random.integer(-5, 5);
+  return createQuizAnswer(question, randomAnswer);
+}
 
-  /** Plays an entry's contest to its end, with an entry that is right about everything or about nothing. */
-  settle(entry: FreeEntry, isRightOne: boolean) {
-    const {questions, end} = entry.contest;
-    entry.answers = Object.fromEntries(
-      questions.map(question => {
-        if (question.game) {
-          const {home, away} = question.game;
-          const [homeScore, awayScore] = [home, away].map(team =>
-            this.sports.getScore(question.game, team, 1),
-          );
-          const guess = isRightOne ? [homeScore, awayScore] : [awayScore, homeScore! + 1];
-          return [question.id, {[home.id]: guess[0]!, [away.id]: guess[1]!}];
-        }
-        const {answer} = question.quiz;
-        const given = isRightOne ? answer : answer + 1;
-        return [
-          question.id,
-          'choices' in question.quiz
-            ? {choiceId: choiceId(question, given % question.quiz.choices.length)}
-            : {choiceValue: String(given)},
-        ];
-      }),
-    );
-    this.clock.advance(Math.max(0, end - this.clock.now) + second);
-  }
-
-  private finish(contest: FreeContest) {
-    const [best] = this.getStandings(contest);
-    for (const entry of best?.entries ?? []) {
-      entry.winnings = Math.floor(this.getPrizePool(contest) / best!.entries.length);
-      this.money.payWinnings(entry.player.id, entry.winnings, `${contest.seed.title} Winnings`);
-    }
-    this.rank(contest);
-    this.events.emit('contestStatusUpdated', {contestId: contest.seed.id});
-  }
+/** @param answer The index of a choice, or the number for questions without choices. */
+function createQuizAnswer(question: QuizFreeQuestion, answer: number): MultiSportAnswer {
+  const {quiz: quizQuestion} = question;
+  if (!('choices' in quizQuestion)) return {choiceValue: String(answer)};
+  return {choiceId: choiceId(question, answer % quizQuestion.choices.length)};
 }
 
 export const choiceId = ({id}: FreeQuestion, index: number) => `${id}-c${index + 1}`;
 
 export function isCorrectAnswer(question: FreeQuestion, answer: MultiSportAnswer | GameScoreAnswer) {
   if (!question.quiz) return false;
-  const {answer: right} = question.quiz;
+  const {answer: correctAnswer} = question.quiz;
   return 'choices' in question.quiz
-    ? answer.choiceId === choiceId(question, right)
-    : answer.choiceValue === String(right);
+    ? answer.choiceId === choiceId(question, correctAnswer)
+    : answer.choiceValue === String(correctAnswer);
 }

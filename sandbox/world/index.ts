@@ -17,14 +17,14 @@ import {Rewards} from './rewards';
 import {Sports, type Game} from './sports';
 
 /**
- * What all hosts share: players and their money, games, questions and entries. It starts the same each time, and what
- * has happened by then has happened by the same rules as everything after.
+ * The data that all simulated hosts share: players, wallets, games, questions, and entries. Each new world contains the
+ * same simulated past.
  */
 export class World {
   readonly events = new Events();
   readonly clock = new Clock(-pastDuration);
   readonly behavior: Behavior = {...defaultBehavior};
-  readonly sports = new Sports(this.clock, game => this.follow(game));
+  readonly sports = new Sports(this.clock, game => this.handleGameChange(game));
   readonly questions = new Questions(this.clock, this.sports, this.events, question =>
     this.entries.updateEntries([question]),
   );
@@ -44,23 +44,21 @@ export class World {
     this.behavior,
   );
   readonly freeContests = new FreeContests(this.clock, this.sports, this.accounts, this.money, this.events);
-  /** Who has been sent a code to choose a new password with; the last one asked for counts. */
+  /** Players who requested a password reset. The verification code works for the last one. */
   readonly passwordResets: Player[] = [];
-  /** Uploaded by players. */
+  /** Profile images by path. */
   readonly uploadedImages = new Map<string, {type: string; content: Buffer}>();
-  /** Markets of the sportsbook that operators have stopped or forced. */
+  /** Sportsbook markets that operators suppressed or forced. */
   readonly overrides: MarketRefreshOverride[] = [{_id: 'darts', type: 'suppress', league: 'darts'}];
-  /** Players for whom there is a word from the marketing people. */
   readonly unreadPopupPlayerIds = new Set<string>();
-  /** Versions that operators have stored. */
+  /** Configurations that operators saved. A separate request publishes them. */
   readonly configurationDrafts: ConfigUpdate['config'][] = [];
-  /** The pictures that operators chose for heroes, by what the hero does. */
+  /** Images that operators chose for the lobby's heroes, by the hero's action. */
   readonly heroImages: Record<string, string> = {};
   private configurationChanges: Change[] = [];
 
   constructor() {
     simulatePast(this);
-    // What came about before a client first looks is no news.
     this.levels.clearTakeovers();
     for (const name of ['Ann', 'Cleo', 'Hal']) this.rewards.give(this.accounts.findByUsername(name)!);
     this.unreadPopupPlayerIds.add(this.accounts.findByUsername('Cleo')!.id);
@@ -70,75 +68,77 @@ export class World {
     return this.accounts.all;
   }
 
-  private follow(game: Game) {
-    const touched =
+  private handleGameChange(game: Game) {
+    const changedQuestions =
       game.status === 'scheduled'
         ? this.questions.createQuestions(game)
         : this.questions.updateStatuses(game);
-    this.entries.updateEntries(touched);
-    for (const contestId of new Set(touched.map(({contest}) => contest.id))) {
+    this.entries.updateEntries(changedQuestions);
+    const contestIds = new Set(changedQuestions.map(({contest}) => contest.id));
+    for (const contestId of contestIds) {
       this.events.emit('bulkQuestionsUpdated', {contestId});
       this.events.emit('cbeContestUpdated', {contestId});
     }
-    if (touched.some(({promotion}) => promotion)) this.events.emitPush('contestPromotionsUpdated', {});
-    // In the midst of a game only its statistics move.
-    if (!touched.length) this.entries.emitProgress(game);
+    const hasPromotions = changedQuestions.some(({promotion}) => promotion);
+    if (hasPromotions) this.events.emitPush('contestPromotionsUpdated', {});
+    // While a game is live, its statistics change but its questions don't.
+    if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 
-  /** Plays an entry's games to their end, with the result that is asked for. */
+  /** Ends all games of an entry with results that lead to the given outcome. */
   settle(entryId: string, outcome: 'win' | 'lose' | 'tie') {
+    const freeEntry = this.freeContests.entries.find(({id}) => id === entryId);
+    if (freeEntry && outcome !== 'tie') {
+      this.freeContests.settle(freeEntry, outcome === 'win');
+      return;
+    }
     const entry = this.entries.find(entryId);
-    const free = this.freeContests.entries.find(({id}) => id === entryId);
-    if (free && outcome !== 'tie') return this.freeContests.settle(free, outcome === 'win');
-    if (!entry) throw new Error(`There is no entry ${entryId} that can end so`);
-    const wanted = ({win: 'correct', lose: 'incorrect', tie: 'tied'} as const)[outcome];
+    if (!entry) throw new Error(`No entry ${entryId} can have the outcome "${outcome}"`);
+    const pickOutcome = ({win: 'correct', lose: 'incorrect', tie: 'tied'} as const)[outcome];
     for (const {question, choice} of entry.picks) {
-      if (choice.side !== 'squad') this.questions.forceOutcome(question, choice.id, wanted);
-      else
-        this.sports.forceFinalValue(
-          question.performance,
-          outcome === 'win' ? entry.thresholds!.at(-1)!.start : 0,
-        );
+      if (choice.side === 'squad') {
+        const highestThreshold = entry.thresholds!.at(-1)!.start;
+        this.sports.forceFinalValue(question.performance, outcome === 'win' ? highestThreshold : 0);
+      } else {
+        this.questions.forceOutcome(question, choice.id, pickOutcome);
+      }
     }
     const end = Math.max(...entry.picks.map(({question}) => question.performance.game.end));
     this.clock.advance(Math.max(0, end - this.clock.now) + second);
   }
 
   /**
-   * Adds up what was deposited, staked, won and withdrawn, and compares it with what is in the wallets. Gives the
-   * players for whom it differs; there must be none, ever.
+   * Compares each player's balance with their transactions, and with their deposits, withdrawals, and entries. Returns
+   * the players for whom they differ. Tests fail if there are any.
    */
   auditMoney() {
-    const sum = <Item>(items: Item[], amount: (item: Item) => number) =>
-      items.reduce((total, item) => total + amount(item), 0);
+    const sum = <Item>(items: Item[], getAmount: (item: Item) => number) =>
+      items.reduce((total, item) => total + getAmount(item), 0);
     return this.players.flatMap(player => {
       const isOwn = ({playerId}: {playerId: string}) => playerId === player.id;
-      const due =
+      const confirmedWithdrawals = this.payments.withdrawals
+        .filter(isOwn)
+        .filter(({status}) => status === 'confirmed');
+      const freeEntries = this.freeContests.entries.filter(entry => entry.player.id === player.id);
+      const expectedBalance =
         sum(this.payments.getCompletedDeposits(player), ({amount, bonus}) => amount + bonus) -
-        sum(
-          this.payments.withdrawals.filter(isOwn).filter(({status}) => status === 'confirmed'),
-          ({amount}) => amount,
-        ) +
+        sum(confirmedWithdrawals, ({amount}) => amount) +
         sum(this.entries.findByPlayer(player), ({payout, fee}) => payout - fee) +
-        sum(
-          this.freeContests.entries.filter(entry => entry.player.id === player.id),
-          ({winnings}) => winnings,
-        );
-      const held = this.money.getBalance(player.id);
-      const booked = sum(this.money.transactions.filter(isOwn), ({amount}) => amount);
-      return held === due && held === booked && held >= 0
-        ? []
-        : [{username: player.username, due, held, booked}];
+        sum(freeEntries, ({winnings}) => winnings);
+      const transactionTotal = sum(this.money.transactions.filter(isOwn), ({amount}) => amount);
+      const balance = this.money.getBalance(player.id);
+      const isCorrect = balance === expectedBalance && balance === transactionTotal && balance >= 0;
+      return isCorrect ? [] : [{username: player.username, balance, expectedBalance, transactionTotal}];
     });
   }
 
-  getConfiguration(where: {origin: string; environment?: string; productId: string}): Configuration {
-    const configuration = createConfiguration(where);
+  getConfiguration(options: {origin: string; environment?: string; productId: string}): Configuration {
+    const configuration = createConfiguration(options);
     this.configurationChanges.forEach(change => patch(configuration, change));
     return configuration;
   }
 
-  /** Changes what the next fetches of the configuration get, as an operator would. */
+  /** Merges `change` into the configuration, starting with the next request for it. */
   changeConfiguration(change: Change) {
     this.configurationChanges.push(change);
   }

@@ -5,17 +5,20 @@ import type {Events} from './events';
 import type {Player} from './players';
 import type {Rewards} from './rewards';
 
-type Bonus = {type: RewardTypes; text: string};
+type LevelBonus = {type: RewardTypes; text: string};
 
-const profitBoost: Bonus = {type: 'payoutBoost', text: '1 Profit Boost'};
-const goldenWheel: Bonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
+const profitBoost: LevelBonus = {type: 'payoutBoost', text: '1 Profit Boost'};
+const goldenWheel: LevelBonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
-/** What has levels, by contest, with the name that takeovers know it by and what every second level brings. */
+/**
+ * The games in which players reach levels. `global` counts all games. Every second level has the bonus, and
+ * `takeoverId` identifies the game in the popup for a new level.
+ */
 const games = {
-  global: {takeover: 'global', bonus: profitBoost},
-  multiLine: {takeover: 'pickEm', bonus: profitBoost},
-  wheels: {takeover: 'wheels', bonus: goldenWheel},
-  squad: {takeover: 'squad', bonus: profitBoost},
+  global: {takeoverId: 'global', bonus: profitBoost},
+  multiLine: {takeoverId: 'pickEm', bonus: profitBoost},
+  wheels: {takeoverId: 'wheels', bonus: goldenWheel},
+  squad: {takeoverId: 'squad', bonus: profitBoost},
 };
 
 export type LeveledGame = keyof typeof games;
@@ -27,20 +30,23 @@ export const getLevelBonus = (game: LeveledGame, level: number) =>
 export type Level = {
   game: LeveledGame;
   level: number;
-  /** Earned on this level, and needed for the next one. */
+  /** Points that the player has earned since reaching this level. */
   points: number;
+  /** Points from the start of this level to the next one. */
   needed: number;
 };
 
 const pointsPerDollar = 100;
 
-/** All points that it takes to leave a level; each takes more than the one before. */
-const pointsUpTo = (level: number) => 2000 * level * level;
+/** Returns the total points that complete a level. Each level needs more points than the previous one. */
+const getPointsToComplete = (level: number) => 2000 * level * level;
 
-/** Every dollar staked earns points, overall and in its game; higher levels bring rewards. */
+/** Players earn points for entry fees, both globally and in the entry's game. */
 export class Levels {
+  /** Total points by player ID and game. */
   private points = new Map<string, number>();
-  private unseen = new Map<string, MarketingPopup[]>();
+  /** Popups that players haven't seen yet, by player ID. */
+  private takeovers = new Map<string, MarketingPopup[]>();
 
   constructor(
     private rewards: Rewards,
@@ -48,44 +54,50 @@ export class Levels {
   ) {}
 
   getLevel(player: Player, game: LeveledGame): Level {
-    const points = this.points.get(`${player.id} ${game}`) ?? 0;
-    const level = Math.floor(Math.sqrt(points / pointsUpTo(1))) + 1;
-    const reached = pointsUpTo(level - 1);
-    return {game, level, points: points - reached, needed: pointsUpTo(level) - reached};
+    const totalPoints = this.points.get(`${player.id} ${game}`) ?? 0;
+    const level = Math.floor(Math.sqrt(totalPoints / getPointsToComplete(1))) + 1;
+    const levelStart = getPointsToComplete(level - 1);
+    return {
+      game,
+      level,
+      points: totalPoints - levelStart,
+      needed: getPointsToComplete(level) - levelStart,
+    };
   }
 
   addPoints(player: Player, renderType: ContestRenderTypes, fee: number) {
-    const earned = (fee / 100) * pointsPerDollar * (player.hasDoubleXP ? 2 : 1);
+    const earnedPoints = (fee / 100) * pointsPerDollar * (player.hasDoubleXP ? 2 : 1);
     let hasEarnedRewards = false;
     for (const game of leveledGames.filter(name => name === 'global' || name === renderType)) {
       const key = `${player.id} ${game}`;
-      const before = this.getLevel(player, game).level;
-      this.points.set(key, (this.points.get(key) ?? 0) + earned);
+      const previousLevel = this.getLevel(player, game).level;
+      this.points.set(key, (this.points.get(key) ?? 0) + earnedPoints);
       const {level} = this.getLevel(player, game);
-      if (level > before) hasEarnedRewards = this.celebrate(player, game, level) || hasEarnedRewards;
+      if (level === previousLevel) continue;
+      const bonus = getLevelBonus(game, level);
+      if (bonus) {
+        this.rewards.give(player, [bonus.type]);
+        hasEarnedRewards = true;
+      }
+      this.addTakeover(player, game, level, bonus);
     }
     this.events.emitPush('loyaltyUserChanged', {hasEarnedRewards}, player.id);
   }
 
-  /** Gives whether the level brings a reward. */
-  private celebrate(player: Player, game: LeveledGame, level: number) {
-    const bonus = getLevelBonus(game, level);
-    if (bonus) this.rewards.give(player, [bonus.type]);
+  private addTakeover(player: Player, game: LeveledGame, level: number, bonus?: LevelBonus) {
     const popup: MarketingPopup = {
       type: 'levelTakeover',
-      popupData: {levelInfo: {_id: games[game].takeover, level, rewards: bonus?.text}},
+      popupData: {levelInfo: {_id: games[game].takeoverId, level, rewards: bonus?.text}},
     };
-    this.unseen.set(player.id, [...(this.unseen.get(player.id) ?? []), popup]);
-    return Boolean(bonus);
+    this.takeovers.set(player.id, [...(this.takeovers.get(player.id) ?? []), popup]);
   }
 
-  /** Each level is celebrated once. */
   takeNextTakeover(player: Player) {
-    return this.unseen.get(player.id)?.shift();
+    return this.takeovers.get(player.id)?.shift();
   }
 
-  /** What was reached before the client was first opened isn't news. */
+  /** Discards the popups for levels that players reached in the simulated past. */
   clearTakeovers() {
-    this.unseen.clear();
+    this.takeovers.clear();
   }
 }

@@ -2,24 +2,26 @@ import {ApiError} from '../apiError';
 import {day, type Clock} from './clock';
 import type {Player} from './players';
 
-const holdsFor = 90 * day;
+/** How long a limit must be in force before the player can loosen or remove it. */
+const minLimitDuration = 90 * day;
 
-type Codes = {notALimit: string; lessStrict: string};
+type ErrorCodes = {notALimit: string; lessStrict: string};
 
-/** Players limit themselves at once, but get rid of a limit only when it has held for long enough. */
+/** Sets one of the player's limits, or removes it if `limit` is null. Stricter limits are always accepted. */
 export function setLimit(
   {limits, limitedAt}: Player,
   name: keyof Player['limits'],
   limit: unknown,
   clock: Clock,
-  {notALimit, lessStrict}: Codes,
+  {notALimit, lessStrict}: ErrorCodes,
 ) {
-  const isLimit = limit === null || (typeof limit === 'number' && Number.isInteger(limit) && limit > 0);
-  if (!isLimit) throw new ApiError(400, notALimit, 'Not a limit');
-  const held = limits[name];
-  const isLoosened = held !== null && (limit === null || limit > held);
-  if (isLoosened && clock.now < (limitedAt[name] ?? -Infinity) + holdsFor) {
-    throw new ApiError(400, lessStrict, 'Less strict only after a while');
+  const isValid = limit === null || (typeof limit === 'number' && Number.isInteger(limit) && limit > 0);
+  if (!isValid) throw new ApiError(400, notALimit, 'The limit must be null or a positive integer');
+  const currentLimit = limits[name];
+  const isLessStrict = currentLimit !== null && (limit === null || limit > currentLimit);
+  const changeableAt = (limitedAt[name] ?? -Infinity) + minLimitDuration;
+  if (isLessStrict && clock.now < changeableAt) {
+    throw new ApiError(400, lessStrict, 'Less strict limits are accepted only 90 days after the last change');
   }
   limits[name] = limit;
   limitedAt[name] = clock.now;

@@ -4,35 +4,35 @@ import type {Clock} from './clock';
 
 export type Wallet = {
   cash: number;
-  /** Can be played with, but not withdrawn. */
+  /** Players can pay entry fees with it but can't withdraw it. */
   bonus: number;
-  /** The part of the cash that must be played before it may be withdrawn. */
+  /** The part of `cash` that the player must spend on entry fees before withdrawing it. */
   unplayed: number;
 };
 
-export type Booking = {
+export type Transaction = {
   id: string;
   playerId: string;
   type: WalletTransactionTypes;
-  /** Signed cents, as the player sees them. */
+  /** In cents. Negative if the money left the wallet. */
   amount: number;
   description: string;
   time: number;
 };
 
-type Deposited = {playerId: string; amount: number; bonus: number; time: number};
+type CompletedDeposit = {playerId: string; amount: number; bonus: number; time: number};
 
-const emptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
+const createEmptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
 
-/** The wallets, and the bookings that players read. Money moves only through the methods that change one. */
+/** The players' wallets. Each change of a wallet adds a transaction. */
 export class Money {
-  readonly transactions: Booking[] = [];
+  readonly transactions: Transaction[] = [];
   private wallets = new Map<string, Wallet>();
 
   constructor(private clock: Clock) {}
 
   getWallet(playerId: string): Readonly<Wallet> {
-    return this.wallets.get(playerId) ?? emptyWallet();
+    return this.wallets.get(playerId) ?? createEmptyWallet();
   }
 
   getBalance(playerId: string) {
@@ -45,42 +45,42 @@ export class Money {
     return Math.max(0, cash - unplayed);
   }
 
-  deposit({playerId, amount, bonus, time}: Deposited, description: string) {
-    this.move(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description, time);
+  deposit({playerId, amount, bonus, time}: CompletedDeposit, description: string) {
+    this.addTransaction(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description, time);
   }
 
-  /** Bonus money goes first. Gives what each part of the wallet has paid. */
+  /** Charges the bonus money first, then the cash. Returns the amount from each part of the wallet. */
   chargeFee(playerId: string, fee: number, description: string): Wallet {
     const {bonus, unplayed} = this.getWallet(playerId);
     const fromBonus = Math.min(bonus, fee);
     const fromCash = fee - fromBonus;
     const paid = {cash: fromCash, bonus: fromBonus, unplayed: Math.min(unplayed, fromCash)};
-    const taken = {cash: -paid.cash, bonus: -paid.bonus, unplayed: -paid.unplayed};
-    this.move(playerId, taken, 'supplyEntryFee', description);
+    const change = {cash: -paid.cash, bonus: -paid.bonus, unplayed: -paid.unplayed};
+    this.addTransaction(playerId, change, 'supplyEntryFee', description);
     return paid;
   }
 
-  /** Gives a fee back as it was: what could not be withdrawn before still can't. */
+  /** Returns a fee to the parts of the wallet that paid it, so that bonus money doesn't become withdrawable. */
   refundFee(playerId: string, paid: Wallet, description: string) {
-    this.move(playerId, paid, 'refundEntryFee', description);
+    this.addTransaction(playerId, paid, 'refundEntryFee', description);
   }
 
   payWinnings(playerId: string, amount: number, description: string) {
-    this.move(playerId, {cash: amount, bonus: 0, unplayed: 0}, 'payWinnings', description);
+    this.addTransaction(playerId, {cash: amount, bonus: 0, unplayed: 0}, 'payWinnings', description);
   }
 
   withdraw(playerId: string, amount: number, description: string) {
-    this.move(playerId, {cash: -amount, bonus: 0, unplayed: 0}, 'withdrawal', description);
+    this.addTransaction(playerId, {cash: -amount, bonus: 0, unplayed: 0}, 'withdrawal', description);
   }
 
-  private move(
+  private addTransaction(
     playerId: string,
     change: Wallet,
-    type: Booking['type'],
+    type: Transaction['type'],
     description: string,
     time = this.clock.now,
   ) {
-    const wallet = this.wallets.get(playerId) ?? emptyWallet();
+    const wallet = this.wallets.get(playerId) ?? createEmptyWallet();
     wallet.cash += change.cash;
     wallet.bonus += change.bonus;
     wallet.unplayed = Math.max(0, wallet.unplayed + change.unplayed);

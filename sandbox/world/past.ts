@@ -8,32 +8,32 @@ import {prizeGroup} from './entries';
 import type {Player} from './players';
 import type {Question} from './questions';
 import {Random} from './random';
-import {fullMinutes} from './sports';
+import {gameTimeStep} from './sports';
 import {isBigWin, wheels} from './wheel';
 
-/** How much has been lived through when a client first looks. */
+/** How much time is simulated before the app can connect. */
 export const pastDuration = 62 * hour;
 
-type Plan = {
+type EntryPlan = {
   contest: ContestSeed;
   legs: number;
   fee: number;
   prizeType?: PickEmPrizeTypes;
   reward?: RewardTypes;
-  /** How many picks are to miss; up to chance when it is left out. */
+  /** Number of incorrect picks. If undefined, the picks are random. */
   misses?: number;
-  /** All picks are to be hit exactly. */
+  /** All picks tie. */
   isTied?: boolean;
-  /** An operator takes a pick out before the game. */
+  /** An operator cancels one of the questions before its game starts. */
   isCanceled?: boolean;
-  /** How many hours ahead the games may lie, from and to. */
-  ahead?: [number, number];
+  /** The earliest and latest start of the games, in hours after the submission. */
+  startsIn?: [number, number];
 };
 
 const {pickEm, wheels: whirlo, squad, duels} = contestSeeds;
 
-/** Endings that chance alone would seldom show. */
-const showpieces = (
+/** Entries with outcomes that random picks would rarely have. */
+const rareOutcomePlans = (
   [
     {contest: duels, legs: 3, fee: 10_00, misses: 0, isCanceled: true},
     {contest: duels, legs: 3, fee: 10_00, misses: 0},
@@ -45,72 +45,85 @@ const showpieces = (
     {contest: pickEm, legs: 2, fee: 5_00, isCanceled: true},
     {contest: pickEm, legs: 5, fee: 10_00, misses: 1, prizeType: 'flex'},
     {contest: pickEm, legs: 2, fee: 5_00, isTied: true},
-  ] satisfies Plan[]
-).map((plan): Plan => ({...plan, ahead: [0, 24]}));
+  ] satisfies EntryPlan[]
+).map((plan): EntryPlan => ({...plan, startsIn: [0, 24]}));
 
-/** Played last, for games that are still to come. */
-const waiting: Plan[] = [
-  {contest: squad, legs: 3, fee: 10_00, ahead: [4, 24]},
-  {contest: whirlo, legs: 2, fee: 5_00, ahead: [4, 24]},
-  {contest: pickEm, legs: 3, fee: 20_00, ahead: [4, 24]},
+/** Entries whose games start after the simulated past. */
+const upcomingEntryPlans: EntryPlan[] = [
+  {contest: squad, legs: 3, fee: 10_00, startsIn: [4, 24]},
+  {contest: whirlo, legs: 2, fee: 5_00, startsIn: [4, 24]},
+  {contest: pickEm, legs: 3, fee: 20_00, startsIn: [4, 24]},
 ];
 
-/** Where the wheel stops for those whose spins the community tab shows. */
-const luckyNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
+/** The numbers that the wheel draws for bots, so that the community tab has big wins to show. */
+const bigWinNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 
-/** Players on different teams; squads are drafted for one statistic. */
-function choose({questions, clock}: World, plan: Plan, random: Random): Question[] {
-  const {contest, legs, isTied, ahead: [from, to] = [0, 8]} = plan;
-  const soon = questions
+/** Returns random questions about athletes from different teams, or an empty list if there aren't enough. */
+function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Random): Question[] {
+  const {contest, legs, isTied, startsIn: [minHours, maxHours] = [0, 8]} = plan;
+  const candidates = questions
     .findByContest(contest.id)
     .filter(({lockTime, promotion, lines, primaryLineIndex}) => {
-      const hours = (lockTime - clock.now) / hour;
-      // Only whole numbers can be hit exactly.
-      return (
-        hours >= from &&
-        hours < to &&
-        !promotion &&
-        (!isTied || Number.isInteger(lines[primaryLineIndex]!.value))
-      );
+      if (promotion) return false;
+      const hoursToLock = (lockTime - clock.now) / hour;
+      if (hoursToLock < minHours || hoursToLock >= maxHours) return false;
+      // Only lines with integers can tie.
+      return !isTied || Number.isInteger(lines[primaryLineIndex]!.value);
     });
-  for (let tries = 0; soon.length && tries < 20; tries += 1) {
-    const first = random.pick(soon);
+  if (!candidates.length) return [];
+
+  const maxAttempts = 20;
+  const maxDraws = 40;
+  for (let attempt = 0; attempt < maxAttempts; attempt += 1) {
+    const first = random.pick(candidates);
     const chosen = [first];
-    for (let draws = 0; draws < 40 && chosen.length < legs; draws += 1) {
-      const next = random.pick(soon);
+    for (let draw = 0; draw < maxDraws && chosen.length < legs; draw += 1) {
+      const next = random.pick(candidates);
       const {athlete, statistic} = next.performance;
       const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
-      const suitsSquad = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
-      if (isNewTeam && suitsSquad) chosen.push(next);
+      // All athletes of a squad have the same statistic.
+      const isAllowed = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
+      if (isNewTeam && isAllowed) chosen.push(next);
     }
     if (chosen.length === legs) return chosen;
   }
   return [];
 }
 
-/** Lets somebody play, as the client would: look at what can be picked, ask for the prizes, place the entry. */
-function play(world: World, player: Player, plan: Plan, random: Random) {
+/** Requests the prizes and submits an entry, as the app does. Does nothing if there aren't enough questions. */
+function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, random: Random) {
   const {entries, questions, rewards, behavior} = world;
   const {contest, fee, prizeType = 'default', reward, misses, isCanceled, isTied} = plan;
-  const chosen = choose(world, plan, random);
-  if (!chosen.length) return;
+  const chosenQuestions = chooseQuestions(world, plan, random);
+  if (!chosenQuestions.length) return;
+
+  const pickChoice = (question: Question, index: number) => {
+    const {choices} = question.lines[question.primaryLineIndex]!;
+    const findChoice = (outcome: 'correct' | 'incorrect') =>
+      choices.find(({id}) => questions.predictOutcome(question, id) === outcome);
+    if (misses !== undefined) {
+      return findChoice(index < misses ? 'incorrect' : 'correct') ?? random.pick(choices);
+    }
+    // Most picks of bots are correct, so that the community tab has winning entries to show.
+    const isLuckyBot = player.isBot && random.next() < 0.85;
+    return (isLuckyBot && findChoice('correct')) || random.pick(choices);
+  };
   const selections = Object.fromEntries(
-    chosen.map((question, i) => {
-      const {choices} = question.lines[question.primaryLineIndex]!;
-      // Those who are here to be looked at have a good hand.
-      const isRight = misses === undefined ? player.isBot && random.next() < 0.85 : i >= misses;
-      const wanted = isRight ? 'correct' : 'incorrect';
-      const isPlanned = misses !== undefined || isRight;
-      const fitting = choices.find(({id}) => questions.predictOutcome(question, id) === wanted);
-      return [question.id, {choiceId: ((isPlanned && fitting) || random.pick(choices)).id}];
-    }),
+    chosenQuestions.map((question, i) => [question.id, {choiceId: pickChoice(question, i).id}]),
   );
-  for (const question of isTied ? chosen : []) {
-    questions.forceOutcome(question, selections[question.id]!.choiceId, 'tied');
+  if (isTied) {
+    for (const question of chosenQuestions) {
+      questions.forceOutcome(question, selections[question.id]!.choiceId, 'tied');
+    }
   }
+
   if (reward) rewards.give(player, [reward]);
   const rewardId = reward && rewards.getAvailableRewards(player).find(({type}) => type === reward)!.id;
-  if (player.isBot) behavior.wheelNumber = random.pick(luckyNumbers);
+  const prizes =
+    contest.type === 'squad'
+      ? {thresholdsPerGroup: {[prizeGroup]: entries.thresholds(contest, selections)}}
+      : {prizesPerGroup: entries.calculatePrizes(contest, selections, {player, rewardId}).prizesPerGroup};
+  if (player.isBot) behavior.wheelNumber = random.pick(bigWinNumbers);
   entries.submit(
     contest,
     player,
@@ -119,70 +132,77 @@ function play(world: World, player: Player, plan: Plan, random: Random) {
       selections,
       entryFee: String(fee),
       prizeType,
-      ...(contest.type === 'squad'
-        ? {thresholdsPerGroup: {[prizeGroup]: entries.thresholds(contest, selections)}}
-        : {prizesPerGroup: entries.calculatePrizes(contest, selections, {player, rewardId}).prizesPerGroup}),
+      ...prizes,
       ...(rewardId && {walletDetails: {rewardIds: [rewardId]}}),
     },
     'NJ',
   );
   behavior.wheelNumber = undefined;
   if (isCanceled) {
-    world.clock.in(minute, () => questions.change(chosen[0]!, {status: 'canceled'}));
+    world.clock.scheduleIn(minute, () => questions.change(chosenQuestions[0]!, {status: 'canceled'}));
   }
 }
 
-/** What somebody feels like playing. */
-function improvise(random: Random): Plan {
+function createRandomPlan(random: Random): EntryPlan {
   const contest = random.pick([pickEm, pickEm, whirlo, squad]);
   const fee = random.pick([5_00, 10_00, 20_00]);
-  if (contest !== pickEm) return {contest, fee, legs: contest === squad ? 3 : 2};
+  if (contest === squad) return {contest, fee, legs: 3};
+  if (contest === whirlo) return {contest, fee, legs: 2};
   const legs = random.integer(2, 4);
   return {contest, fee, legs, prizeType: legs > 2 && random.next() < 0.3 ? 'flex' : 'default'};
 }
 
 /**
- * Lives through the days before a client first looks. Whatever there is to see then has come about by the same rules
- * as all that follows.
+ * Fills a new world by simulating the days before the app connects. Players submit entries, and games are played, by
+ * the same rules as later.
  */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  // Games begin and end on the same marks: between two of them every start of the sandbox finds the same.
-  const start = Math.floor(clock.now / fullMinutes) * fullMinutes;
+  // Game times are multiples of `gameTimeStep`. The start must be one too, or the data would depend on the minute at
+  // which the sandbox starts.
+  const start = Math.floor(clock.now / gameTimeStep) * gameTimeStep;
   sports.scheduleSeason(start + pastDuration);
   accounts.createSeededPlayers((player, amount, bonus) => payments.addOpeningDeposit(player, amount, bonus));
-  const extras = usernames.map((username, i) => {
-    const player = accounts.signUp({
+  const bots = usernames.map((username, i) => {
+    const bot = accounts.signUp({
       username,
       isBot: true,
       identity: {isVerified: true, hasAttempted: true},
       image: {path: `avatars/${username}.png`, ...(i === 3 && {status: 'hidden'})},
     });
-    payments.addOpeningDeposit(player, 500_00, 0);
-    return player;
+    payments.addOpeningDeposit(bot, 500_00, 0);
+    return bot;
   });
 
-  const playAt = (time: number, player: Player, turn: number, plan?: Plan) => {
-    const random = new Random(`${player.id} ${turn}`);
-    clock.at(time, () => play(world, player, plan ?? improvise(random), random));
+  const scheduleEntry = (time: number, player: Player, entryNumber: number, plan?: EntryPlan) => {
+    const random = new Random(`${player.id} ${entryNumber}`);
+    clock.scheduleAt(time, () => submitPlannedEntry(world, player, plan ?? createRandomPlan(random), random));
   };
-  extras.forEach((player, i) => {
-    for (const turn of [1, 2, 3, 4]) playAt(start + (turn * 14 + i / 4) * hour, player, turn);
+  bots.forEach((bot, i) => {
+    for (const entryNumber of [1, 2, 3, 4]) {
+      scheduleEntry(start + (entryNumber * 14 + i / 4) * hour, bot, entryNumber);
+    }
   });
-  const cleo = accounts.findByUsername('Cleo')!;
-  clock.at(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
-  for (let turn = 1; turn < 59; turn += 1) {
-    playAt(start + turn * hour, cleo, turn, turn % 4 === 2 ? showpieces[(turn - 2) / 4] : undefined);
-  }
-  waiting.forEach((plan, i) => playAt(start + 59 * hour + i * minute, cleo, 59 + i, plan));
 
-  // One quiz is over, another under way.
-  for (const [kind, suffix, opening] of [
-    ['gameScore', '-earlier', start + 8 * hour],
-    ['multiSport', '-earlier', start + 8 * hour],
-    ['multiSport', '-today', start + pastDuration - 6 * hour],
-  ] as const) {
-    clock.at(opening, () => freeContests.submitRandomEntry(freeContests.scheduleRound(kind, suffix), cleo));
+  // Cleo submits an entry every hour. Every fourth entry follows the next plan until all plans are used.
+  const cleo = accounts.findByUsername('Cleo')!;
+  clock.scheduleAt(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
+  for (let hours = 1; hours < 59; hours += 1) {
+    const plan = hours % 4 === 2 ? rareOutcomePlans[(hours - 2) / 4] : undefined;
+    scheduleEntry(start + hours * hour, cleo, hours, plan);
+  }
+  upcomingEntryPlans.forEach((plan, i) => scheduleEntry(start + 59 * hour + i * minute, cleo, 59 + i, plan));
+
+  const pastRounds = [
+    {kind: 'gameScore', idSuffix: '-earlier', opensAt: start + 8 * hour},
+    {kind: 'multiSport', idSuffix: '-earlier', opensAt: start + 8 * hour},
+    // This round is live when the simulated past ends.
+    {kind: 'multiSport', idSuffix: '-today', opensAt: start + pastDuration - 6 * hour},
+  ] as const;
+  for (const {kind, idSuffix, opensAt} of pastRounds) {
+    clock.scheduleAt(opensAt, () =>
+      freeContests.submitRandomEntry(freeContests.scheduleRound(kind, idSuffix), cleo),
+    );
   }
 
   clock.advance(pastDuration);

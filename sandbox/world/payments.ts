@@ -17,7 +17,7 @@ export type Deposit = {
   time: number;
   source: 'card' | 'paypal' | 'ach' | 'venmo';
   card?: SavedCard;
-  /** What may still go back to where it came from when money is withdrawn. */
+  /** The amount that withdrawals can still refund to this deposit's payment method. */
   refundable: number;
 };
 
@@ -40,10 +40,10 @@ export type Withdrawal = {
 export const depositLimits = {min: 10_00, max: 2_500_00};
 export const withdrawalLimits = {min: 10_00, max: 25_000_00};
 
-/** Their saved cards are charged only together with their security code. */
+/** Card types whose saved cards can be charged only with the CVV. */
 export const brandsRequiringCvv = ['AM', 'MC'];
 
-/** What the provider's card fields hand out for a card; the number itself never comes here. */
+/** Card data that the payment provider's card fields return. It doesn't contain the card number. */
 export type CardToken = {cardType: PaymentCardTypes; lastDigits: string; month: number; year: number};
 
 export class Payments {
@@ -54,36 +54,37 @@ export class Payments {
   constructor(
     private clock: Clock,
     private money: Money,
-    private behaviour: Behavior,
+    private behavior: Behavior,
   ) {}
 
   getCompletedDeposits(player: Player) {
     return this.deposits.filter(({playerId, status}) => playerId === player.id && status === 'COMPLETED');
   }
 
-  /** Money that was there before the day began. */
+  /** Adds a completed deposit from 60 days ago. It's too old to be refunded by withdrawals. */
   addOpeningDeposit(player: Player, amount: number, bonus: number) {
     const time = this.clock.now - 60 * day;
-    const deposit = this.record({player, amount, bonus, source: 'ach', time});
-    this.complete(deposit);
+    const deposit = this.addDeposit({player, amount, bonus, source: 'ach', time});
+    this.completeDeposit(deposit);
     deposit.refundable = 0;
   }
 
   checkDeposit(player: Player, amount: number) {
-    if (isSelfExcluded(player, this.clock))
-      throw new ApiError(400, 'payments.77', 'Excluded at their own wish');
-    if (!player.identity.isVerified) throw new ApiError(400, 'payments.32', 'Not verified');
+    if (isSelfExcluded(player, this.clock)) {
+      throw new ApiError(400, 'payments.77', 'The player is self-excluded');
+    }
+    if (!player.identity.isVerified) throw new ApiError(400, 'payments.32', 'The player is not verified');
     if (!Number.isInteger(amount) || amount < depositLimits.min) {
       throw new ApiError(400, 'payments.111', 'Below the minimum');
     }
     if (amount > depositLimits.max) throw new ApiError(400, 'payments.112', 'Above the maximum');
-    const limit = player.limits.monthlyDeposit;
-    const lately = this.deposits
+    const monthlyLimit = player.limits.monthlyDeposit;
+    const monthlyTotal = this.deposits
       .filter(({playerId, status}) => playerId === player.id && ['PENDING', 'COMPLETED'].includes(status))
       .filter(({time}) => time > this.clock.now - 30 * day)
       .reduce((sum, deposit) => sum + deposit.amount, 0);
-    if (limit !== null && lately + amount > limit) {
-      throw new ApiError(400, 'payments.25', 'Above the own monthly limit');
+    if (monthlyLimit !== null && monthlyTotal + amount > monthlyLimit) {
+      throw new ApiError(400, 'payments.25', "Above the player's monthly limit");
     }
   }
 
@@ -91,23 +92,23 @@ export class Payments {
     this.checkDeposit(player, amount);
     const {cardType, lastDigits, month, year} = token;
     if (player.cards.some(card => card.lastDigits === lastDigits && card.cardType === cardType)) {
-      throw new ApiError(400, 'payments.13', 'The card is in the wallet already');
+      throw new ApiError(400, 'payments.13', 'The card is already saved');
     }
     const card = {_id: `card-${player.id}-${lastDigits}`, cardType, lastDigits, cardExpiry: {month, year}};
     player.cards.push(card);
-    return this.take(player, amount, 'card', card);
+    return this.startDeposit(player, amount, 'card', card);
   }
 
   chargeSavedCard(player: Player, amount: number, cardId: string, cvv?: string) {
     this.checkDeposit(player, amount);
     const card = player.cards.find(({_id}) => _id === cardId);
-    if (!card) throw new ApiError(404, 'payments.1', 'No such card');
+    if (!card) throw new ApiError(404, 'payments.1', 'The player has no such card');
     const {month, year} = card.cardExpiry;
     if (new Date(year, month) <= new Date()) throw new ApiError(400, 'payments.6', 'The card has expired');
-    const isCodeMissing = !cvv && brandsRequiringCvv.includes(card.cardType);
-    if (isCodeMissing || cvv === '000' || cvv === '0000')
-      throw new ApiError(400, 'payments.60', 'Wrong security code');
-    return this.take(player, amount, 'card', card);
+    const isCvvMissing = !cvv && brandsRequiringCvv.includes(card.cardType);
+    const isCvvWrong = cvv === '000' || cvv === '0000';
+    if (isCvvMissing || isCvvWrong) throw new ApiError(400, 'payments.60', 'The CVV is missing or wrong');
+    return this.startDeposit(player, amount, 'card', card);
   }
 
   createOrder(player: Player, amount: number) {
@@ -122,36 +123,38 @@ export class Payments {
     return this.orders.find(order => order.id === id);
   }
 
-  /** What the provider's page is for. */
+  /** Approves an order, as players do on the payment provider's page. */
   approve(orderId: string) {
     const order = this.findOrder(orderId);
-    if (order?.status !== 'created') throw new ApiError(400, 'payments.9', 'The order is over already');
+    if (order?.status !== 'created') {
+      throw new ApiError(400, 'payments.9', 'The order does not exist or was already approved');
+    }
     order.status = 'approved';
     return order;
   }
 
-  /** An order is paid once, and only after its owner has agreed at the provider's. */
+  /** Starts the deposit for an approved order. Each order can be captured only once. */
   capture(player: Player, orderId: string, source: 'paypal' | 'ach' | 'venmo') {
     const order = this.findOrder(orderId);
     if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new ApiError(400, 'payments.9', 'The order is not approved');
     }
-    // Others may have been paid since it was made.
+    // Checks the limits again, because the player may have made other deposits since creating the order.
     this.checkDeposit(player, order.amount);
     order.status = 'paid';
-    return this.take(player, order.amount, source);
+    return this.startDeposit(player, order.amount, source);
   }
 
-  private take(player: Player, amount: number, source: Deposit['source'], card?: SavedCard) {
-    const deposit = this.record({player, amount, bonus: 0, source, card, time: this.clock.now});
-    this.clock.in(this.behaviour.depositDelay, () => {
-      deposit.status = this.behaviour.depositOutcome;
-      if (deposit.status === 'COMPLETED') this.complete(deposit);
+  private startDeposit(player: Player, amount: number, source: Deposit['source'], card?: SavedCard) {
+    const deposit = this.addDeposit({player, amount, bonus: 0, source, card, time: this.clock.now});
+    this.clock.scheduleIn(this.behavior.depositDelay, () => {
+      deposit.status = this.behavior.depositOutcome;
+      if (deposit.status === 'COMPLETED') this.completeDeposit(deposit);
     });
     return deposit;
   }
 
-  private record({
+  private addDeposit({
     player,
     ...details
   }: Pick<Deposit, 'amount' | 'bonus' | 'source' | 'card' | 'time'> & {player: Player}) {
@@ -166,81 +169,92 @@ export class Payments {
     return deposit;
   }
 
-  private complete(deposit: Deposit) {
+  private completeDeposit(deposit: Deposit) {
     deposit.status = 'COMPLETED';
-    const names = {
+    const descriptions = {
       card: 'Card Deposit',
       paypal: 'PayPal Deposit',
       ach: 'Bank Deposit',
       venmo: 'Venmo Deposit',
     };
-    this.money.deposit(deposit, names[deposit.source]);
+    this.money.deposit(deposit, descriptions[deposit.source]);
   }
 
-  requestWithdrawal(player: Player, amount: number, asked: WithdrawalMethods) {
+  requestWithdrawal(player: Player, amount: number, requestedMethod: WithdrawalMethods) {
     if (!Number.isInteger(amount) || amount < withdrawalLimits.min) {
       throw new ApiError(400, 'payments.125', 'Below the minimum');
     }
     if (amount > withdrawalLimits.max) throw new ApiError(400, 'payments.126', 'Above the maximum');
     if (amount > this.money.getWallet(player.id).cash) {
-      throw new ApiError(400, 'payments.44', 'Not that much money');
+      throw new ApiError(400, 'payments.44', 'Above the cash balance');
     }
     if (amount > this.money.withdrawable(player.id)) {
-      throw new ApiError(400, 'payments.71', 'Deposits must be played first');
+      throw new ApiError(400, 'payments.71', 'Deposits must be spent on entry fees first');
     }
-    const refunds = this.refundsFor(player, amount);
-    const refunded = getRefundedAmount({refunds});
+    const refunds = this.allocateRefunds(player, amount);
+    const isFullyRefunded = getRefundedAmount({refunds}) === amount;
+    const method = this.behavior.withdrawalMethod ?? requestedMethod;
     const withdrawal: Withdrawal = {
       id: `w${this.withdrawals.length + 1}`,
       playerId: player.id,
       amount,
-      method:
-        refunded === amount ? WithdrawalMethods.FULLY_REFUNDED : (this.behaviour.withdrawalMethod ?? asked),
+      method: isFullyRefunded ? WithdrawalMethods.FULLY_REFUNDED : method,
       refunds,
-      status: refunded === amount ? 'ready' : 'created',
+      status: isFullyRefunded ? 'ready' : 'created',
     };
     this.withdrawals.push(withdrawal);
     return withdrawal;
   }
 
-  /** Recent deposits go back to where they came from before anything is paid out. */
-  private refundsFor(player: Player, amount: number) {
-    let left = amount;
-    return this.getCompletedDeposits(player)
-      .filter(({refundable, time}) => refundable > 0 && time > this.clock.now - 30 * day)
-      .map(deposit => {
-        const refund = {deposit, amount: Math.min(left, deposit.refundable)};
-        left -= refund.amount;
-        return refund;
-      })
-      .filter(refund => refund.amount > 0);
+  /**
+   * Divides the amount among the deposits of the last 30 days, starting with the oldest. Withdrawals refund these
+   * deposits first and pay out only the rest.
+   */
+  private allocateRefunds(player: Player, amount: number) {
+    const refundableDeposits = this.getCompletedDeposits(player).filter(
+      ({refundable, time}) => refundable > 0 && time > this.clock.now - 30 * day,
+    );
+    const refunds: Withdrawal['refunds'] = [];
+    let remainingAmount = amount;
+    for (const deposit of refundableDeposits) {
+      if (remainingAmount <= 0) break;
+      const refund = {deposit, amount: Math.min(remainingAmount, deposit.refundable)};
+      refunds.push(refund);
+      remainingAmount -= refund.amount;
+    }
+    return refunds;
   }
 
-  private ownWithdrawal(player: Player, id: string) {
-    const withdrawal = this.withdrawals.find(request => request.id === id && request.playerId === player.id);
-    if (!withdrawal) throw new ApiError(404, 'payments.44', 'No such withdrawal');
+  private getWithdrawal(player: Player, id: string) {
+    const withdrawal = this.withdrawals.find(
+      candidate => candidate.id === id && candidate.playerId === player.id,
+    );
+    if (!withdrawal) throw new ApiError(404, 'payments.44', 'The player has no such withdrawal');
     return withdrawal;
   }
 
-  /** Names where the money is to go; as often as the player likes, until it is on its way. */
-  setAccount(player: Player, id: string, isComplete: (withdrawal: Withdrawal) => boolean) {
-    const withdrawal = this.ownWithdrawal(player, id);
+  /**
+   * Marks the withdrawal as ready if `hasAccount` finds an account that can receive the money. Players can change the
+   * account until they confirm the withdrawal.
+   */
+  setAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
+    const withdrawal = this.getWithdrawal(player, id);
     if (!['created', 'ready'].includes(withdrawal.status)) {
-      throw new ApiError(400, 'payments.44', 'It is over already');
+      throw new ApiError(400, 'payments.44', 'The withdrawal is already confirmed or canceled');
     }
-    if (!isComplete(withdrawal)) throw new ApiError(400, 'payments.3', 'No account');
+    if (!hasAccount(withdrawal)) throw new ApiError(400, 'payments.3', 'The account is missing');
     withdrawal.status = 'ready';
     return withdrawal;
   }
 
   confirm(player: Player, id: string) {
-    const withdrawal = this.ownWithdrawal(player, id);
-    if (withdrawal.status !== 'ready') throw new ApiError(400, 'payments.44', 'Not ready to be confirmed');
+    const withdrawal = this.getWithdrawal(player, id);
+    if (withdrawal.status !== 'ready') throw new ApiError(400, 'payments.44', 'The withdrawal is not ready');
     const {amount, refunds} = withdrawal;
-    // Another withdrawal may have been confirmed since this one was created.
-    const isRefundable = refunds.every(refund => refund.amount <= refund.deposit.refundable);
-    if (amount > this.money.withdrawable(player.id) || !isRefundable) {
-      throw new ApiError(400, 'payments.44', 'The money has gone elsewhere meanwhile');
+    // The player may have confirmed another withdrawal since creating this one.
+    const canRefund = refunds.every(refund => refund.amount <= refund.deposit.refundable);
+    if (amount > this.money.withdrawable(player.id) || !canRefund) {
+      throw new ApiError(400, 'payments.44', 'The money is no longer available');
     }
     withdrawal.status = 'confirmed';
     refunds.forEach(refund => (refund.deposit.refundable -= refund.amount));
@@ -248,28 +262,30 @@ export class Payments {
   }
 
   cancel(player: Player, id: string) {
-    const withdrawal = this.ownWithdrawal(player, id);
-    if (withdrawal.status === 'confirmed') throw new ApiError(400, 'payments.44', 'It is paid out already');
+    const withdrawal = this.getWithdrawal(player, id);
+    if (withdrawal.status === 'confirmed') {
+      throw new ApiError(400, 'payments.44', 'The withdrawal is already confirmed');
+    }
     withdrawal.status = 'canceled';
   }
 }
 
-/** The part that goes back to where deposits came from. */
+/** Returns the amount that the withdrawal refunds to earlier deposits. */
 export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
-/** Signed, as everything that leaves a wallet. */
+/** Returns the refunds by payment method. The amounts are negative because the money leaves the wallet. */
 export function describeRefunds({refunds}: Withdrawal): WithdrawalRefunds {
-  const from = (source: Deposit['source']) => refunds.filter(({deposit}) => deposit.source === source);
-  const amountsFrom = (source: Deposit['source']) => from(source).map(({amount}) => ({amount: -amount}));
+  const getRefunds = (source: Deposit['source']) => refunds.filter(({deposit}) => deposit.source === source);
+  const getAmounts = (source: Deposit['source']) => getRefunds(source).map(({amount}) => ({amount: -amount}));
   return {
-    creditCards: from('card').map(({deposit, amount}) => ({
+    creditCards: getRefunds('card').map(({deposit, amount}) => ({
       paymentMethodId: deposit.card!._id,
       lastDigits: deposit.card!.lastDigits,
       amount: -amount,
     })),
-    paypal: amountsFrom('paypal'),
-    achs: amountsFrom('ach'),
-    venmos: amountsFrom('venmo'),
+    paypal: getAmounts('paypal'),
+    achs: getAmounts('ach'),
+    venmos: getAmounts('venmo'),
   };
 }

@@ -10,11 +10,11 @@ export type Player = {
   email?: string;
   password?: string;
   phone?: string;
-  /** What the account with another provider is known by, such as "google:…". */
+  /** Provider and ID of a linked account, such as "google:…". */
   socialAccount?: string;
-  /** What tells this log-in from the others, for whoever tries the client out. */
+  /** Describes a seeded player in the list of accounts that the sandbox prints at startup. */
   situation?: string;
-  /** Fills the standings and the community tab; nobody logs in as them. */
+  /** Bots only fill the leaderboards and the community tab. */
   isBot?: boolean;
   roles: string[];
   consent: UserConsent;
@@ -32,14 +32,14 @@ export type Player = {
 
 export const isSelfExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => excludedUntil > now;
 
-type Seed = Partial<Player> & {situation: string; balance: number; bonus?: number};
+type PlayerSeed = Partial<Player> & {situation: string; balance: number; bonus?: number};
 
-/** One for each situation that screens tell apart; they share one password. */
+/** The password of all seeded players. */
 export const sharedPassword = 'letmein1';
 
-const verified = {isVerified: true, hasAttempted: true};
+const verifiedIdentity = {isVerified: true, hasAttempted: true};
 
-const card = (
+const createCard = (
   _id: string,
   cardType: SavedCard['cardType'],
   lastDigits: string,
@@ -51,18 +51,19 @@ const card = (
   cardExpiry: {month: 8, year: new Date().getFullYear() + yearsAhead},
 });
 
-const seeds = {
+/** One player for each kind of account that screens handle differently. */
+const playerSeeds = {
   Ann: {
-    situation: 'verified, with money and a card: plays at once',
-    identity: verified,
+    situation: 'ready to play: verified, with money and a card',
+    identity: verifiedIdentity,
     balance: 250_00,
     phone: '2015550101',
-    cards: [card('card-ann', 'VI', '4242', 3)],
+    cards: [createCard('card-ann', 'VI', '4242', 3)],
   },
   Ben: {situation: 'new: no identity check, no deposit, no phone number', balance: 0},
   Cleo: {
-    situation: 'rich: many cards, bonus money, limits of her own, a long history',
-    identity: verified,
+    situation: 'rich: many cards, bonus money, personal limits, a long history',
+    identity: verifiedIdentity,
     balance: 48_250_00,
     bonus: 75_00,
     phone: '2015550103',
@@ -71,77 +72,77 @@ const seeds = {
     hasDoubleXP: true,
     limits: {monthlyDeposit: 500_000, entryFee: 50_000, weeklyEntries: 200},
     cards: [
-      card('card-cleo-1', 'VI', '1881', 4),
-      card('card-cleo-2', 'MC', '5100', 2),
-      card('card-cleo-3', 'AM', '1005', 1),
-      card('card-cleo-4', 'VD', '0341', 3),
-      card('card-cleo-5', 'DI', '6611', -1),
+      createCard('card-cleo-1', 'VI', '1881', 4),
+      createCard('card-cleo-2', 'MC', '5100', 2),
+      createCard('card-cleo-3', 'AM', '1005', 1),
+      createCard('card-cleo-4', 'VD', '0341', 3),
+      createCard('card-cleo-5', 'DI', '6611', -1),
     ],
   },
   Dan: {
-    situation: 'broke: 50 cents left, an expired card, a picture that was taken down',
-    identity: verified,
+    situation: 'broke: 50 cents left, an expired card, a hidden profile image',
+    identity: verifiedIdentity,
     balance: 50,
     phone: '2015550104',
     image: {path: 'avatars/Dan.png', status: 'hidden'},
     consent: {marketingEmail: false, marketingPush: false},
-    cards: [card('card-dan', 'MC', '4444', -1)],
+    cards: [createCard('card-dan', 'MC', '4444', -1)],
   },
   Eve: {
-    situation: 'out of attempts to prove who she is',
+    situation: 'not verified, and has no attempts left',
     identity: {isVerified: false, attemptsRemaining: 0, hasAttempted: true},
     balance: 20_00,
     phone: '2015550105',
   },
   Finn: {
     situation: 'verified, but has never deposited or played',
-    identity: verified,
+    identity: verifiedIdentity,
     balance: 0,
     phone: '2015550106',
   },
   Gia: {
     situation: 'operator: sees the admin tools',
-    identity: verified,
+    identity: verifiedIdentity,
     balance: 100_00,
     phone: '2015550107',
     roles: ['player', 'admin'],
   },
   Hal: {
     situation: 'internal tester: plays without a location check',
-    identity: verified,
+    identity: verifiedIdentity,
     balance: 100_00,
     phone: '2015550108',
     roles: ['player', 'internalTester'],
   },
   Ivy: {
-    situation: 'has given a phone number only: logs in with the code below',
+    situation: 'has no email address: logs in by phone with the code below',
     email: undefined,
-    identity: verified,
+    identity: verifiedIdentity,
     balance: 40_00,
     phone: '2015550109',
   },
-} satisfies Record<string, Seed>;
+} satisfies Record<string, PlayerSeed>;
 
-/** Named as in their e-mail addresses. */
-export type SeededPlayer = Lowercase<keyof typeof seeds>;
+/** The part before the `@` in the player's email address. */
+export type SeededPlayer = Lowercase<keyof typeof playerSeeds>;
 
 export class Players {
   readonly all: Player[] = [];
 
   constructor(private clock: Clock) {}
 
-  createSeededPlayers(pay: (player: Player, amount: number, bonus: number) => void) {
-    for (const [username, {balance, bonus = 0, ...seed}] of Object.entries<Seed>(seeds)) {
+  createSeededPlayers(addDeposit: (player: Player, amount: number, bonus: number) => void) {
+    for (const [username, {balance, bonus = 0, ...seed}] of Object.entries<PlayerSeed>(playerSeeds)) {
       const player = this.signUp({
         username,
         email: `${username.toLowerCase()}@example.test`,
         password: sharedPassword,
         signedUp: this.clock.now - (balance ? 200 : 1) * day,
         hasSavedLocation: balance > 0,
-        // The records within are this world's own.
+        // Requests change the player's data, so each world needs its own copy.
         ...structuredClone(seed),
       });
-      if (balance) pay(player, balance, bonus);
+      if (balance) addDeposit(player, balance, bonus);
     }
   }
 

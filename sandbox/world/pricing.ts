@@ -1,43 +1,44 @@
 import type {Paytable, WheelTier} from '@/services/records';
 
-/** The share of every fee that is paid out again in the long run. */
+/** Average payout per dollar of entry fees. */
 const payoutRate = 0.9;
-const maximumMultiplier = 100;
+const maxMultiplier = 100;
+const minPicks = {default: 2, flex: 3};
 
-const twoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
+/** Fraction of the combined multiplier that is paid. The index is the number of incorrect picks. */
+const payoutShares = {default: [1], flex: [0.42, 0.19, 0.04]};
+
+const floorToTwoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
 
 export const calculateMultiplier = (probability: number) =>
   Math.round((payoutRate / probability) * 100) / 100;
 
-/** What one row of a table pays, as a share of all multipliers together, by how many picks may be wrong. */
-const shares = {default: [1], flex: [0.42, 0.19, 0.04]};
-const fewestPicks = {default: 2, flex: 3};
-
 type Options = {boost?: number};
 
-/** The table of a prize type for these picks; none when they are too few for it. */
+/** Returns the multiplier for each number of correct picks, or undefined if there are too few picks. */
 export function createPaytable(
   prizeType: 'default' | 'flex',
-  multipliers: number[],
+  pickMultipliers: number[],
   {boost}: Options = {},
 ): Paytable | undefined {
-  const picks = multipliers.length;
-  if (picks < fewestPicks[prizeType]) return undefined;
-  const together = multipliers.reduce((product, multiplier) => product * multiplier, 1);
-  const highest = Math.min(maximumMultiplier, together);
-  // Two wrong picks are forgiven from five on.
-  const rows = shares[prizeType].slice(0, picks < 5 ? 2 : 3).map((share, wrong) => ({
-    multiplier: twoDecimals(highest * share * (boost ?? 1)),
-    correctAnswers: picks - wrong,
-    eligibleAnswers: picks,
-    ...(together >= maximumMultiplier && {exceededMaxMultiplier: true}),
+  const pickCount = pickMultipliers.length;
+  if (pickCount < minPicks[prizeType]) return undefined;
+  const combinedMultiplier = pickMultipliers.reduce((product, multiplier) => product * multiplier, 1);
+  const highestMultiplier = Math.min(maxMultiplier, combinedMultiplier);
+  // The `flex` prize type pays with one incorrect pick, and with two if there are at least five picks.
+  const maxIncorrectPicks = pickCount < 5 ? 1 : 2;
+  const rows = payoutShares[prizeType].slice(0, maxIncorrectPicks + 1).map((share, incorrectPicks) => ({
+    multiplier: floorToTwoDecimals(highestMultiplier * share * (boost ?? 1)),
+    correctAnswers: pickCount - incorrectPicks,
+    eligibleAnswers: pickCount,
+    ...(combinedMultiplier >= maxMultiplier && {exceededMaxMultiplier: true}),
     ...(boost && {payoutBoost: boost}),
   }));
   return Object.fromEntries(rows.map(row => [row.correctAnswers, row]));
 }
 
-/** Cut off as the client cuts off what it writes on the slices, so that both say the same. */
-export const boostTable = (table: Paytable, boost: number): Paytable =>
+/** Multiplies a paytable by a wheel slice's boost. Rounds down like the app does for the labels on the slices. */
+export const applyWheelBoost = (table: Paytable, boost: number): Paytable =>
   Object.fromEntries(
     Object.entries(table).map(([key, row]) => [
       key,
@@ -46,18 +47,18 @@ export const boostTable = (table: Paytable, boost: number): Paytable =>
   );
 
 export function createWheelTiers(
-  multipliers: number[],
+  pickMultipliers: number[],
   boosts: number[],
   options: Options = {},
 ): WheelTier[] {
-  const base = createPaytable('default', multipliers, options);
+  const base = createPaytable('default', pickMultipliers, options);
   if (!base) return [];
-  return [...new Set(boosts)].map(boost => ({boost, prizes: boostTable(base, boost)}));
+  return [...new Set(boosts)].map(boost => ({boost, prizes: applyWheelBoost(base, boost)}));
 }
 
 export const getMaxMultiplier = (table: Paytable = {}) =>
   Math.max(0, ...Object.values(table).map(({multiplier}) => multiplier));
 
-/** Fees are whole cents, and a table's multipliers have two decimals: so are payouts, rounded down. */
+/** Returns the payout in whole cents, rounded down. Integers prevent floating-point errors. */
 export const calculatePayout = (fee: number, multiplier: number) =>
   Math.floor((fee * Math.round(multiplier * 100)) / 100);

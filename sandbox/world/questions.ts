@@ -21,13 +21,14 @@ export type Choice = {
 
 export type Line = {value: number; choices: Choice[]};
 
+/** `previousValue` is the original multiplier for a payout boost, and the original line for other promotions. */
 export type Promotion = {type: PromotionalLineTypes; previousValue: number; ends: number};
 
 export type Question = {
   id: string;
   contest: ContestSeed;
   performance: Performance;
-  /** In duels: whom the athlete has to beat. */
+  /** In duels, the opponent's performance, which the athlete must beat. */
   rival?: Performance;
   status: QuestionStatus;
   trackingStatus?: TrackingStatus;
@@ -35,77 +36,83 @@ export type Question = {
   lines: Line[];
   primaryLineIndex: number;
   promotion?: Promotion;
-  /** How much more, or less, is expected of the athlete than before; squads' milestones follow it. */
+  /** The athlete's expected value relative to the original one. The thresholds of squads change with it. */
   expectationFactor: number;
   productIds: ProductKey[];
 };
 
 export type Outcome = 'correct' | 'incorrect' | 'tied' | 'canceled';
 
-const everyEdition: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
+const allEditions: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 
-/** The picks of the wheel game must be close to even. */
+/** The wheel game allows only picks with a nearly even chance. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
-/** Whether a wheel may be spun for the choice: the wheel alone decides what it pays. */
 export const isNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) =>
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
-/** Editions without questions of their own play those of the default one, and operators see everything. */
+/** Unknown editions offer the questions of `zarn_dfs`. The `global` edition offers all questions. */
 function isOffered({productIds}: Question, edition = 'global') {
   if (edition === 'global') return true;
-  return productIds.some(id => id === (everyEdition.some(own => own === edition) ? edition : 'zarn_dfs'));
+  const isKnownEdition = allEditions.some(id => id === edition);
+  const productId = isKnownEdition ? edition : 'zarn_dfs';
+  return productIds.some(id => id === productId);
 }
 
-/** The groups that operators change at once, as lists show them: all of a game or its half, and an athlete's in it. */
+/**
+ * Returns the IDs of the two groups to which the question belongs: all questions of the game's period, and the
+ * athlete's questions in it. Operators can change all questions of a group at once.
+ */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
-  const name = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
+  const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
   const half = period === 'fullGame' ? undefined : period;
-  return [name(game.id, half), name(game.id, half, athlete.id, promotion?.type)] as const;
+  return [joinParts(game.id, half), joinParts(game.id, half, athlete.id, promotion?.type)] as const;
 }
 
-const undecided: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
+const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
-/** Which questions of a group a new status is meant for. */
-const changedTogether: {[status in QuestionStatus]?: QuestionStatus[]} = {
+const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
+
+/** When operators set a new status for a group, only questions with one of these previous statuses change. */
+const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   available: ['created', 'suspended', 'locked'],
   suspended: ['available'],
   locked: ['available', 'suspended'],
 };
 
-/** Operators hold some questions back, or take them out of sight. */
-function statusAtFirst(id: string, contest: ContestSeed): QuestionStatus {
-  const luck = new Random(`${id} status`).next();
-  // Squads have so few questions that none would be left over.
-  const share = contest.type === 'squad' ? 0.06 : 0.03;
-  if (luck < share) return 'created';
-  return luck < 2 * share ? 'suspended' : 'available';
+/**
+ * Returns `available` for most questions. A few are `created` or `suspended`, so that operators have some to change.
+ */
+function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
+  const randomNumber = new Random(`${id} status`).next();
+  // Squads have few questions, so a lower probability could leave operators with none.
+  const probability = contest.type === 'squad' ? 0.06 : 0.03;
+  if (randomNumber < probability) return 'created';
+  if (randomNumber < 2 * probability) return 'suspended';
+  return 'available';
 }
 
-/** What operators can ask for, and how long it takes. */
-const trackedStatus: Partial<Record<TrackingStatus, QuestionStatus>> = {
+/** Question statuses that the sandbox sets `trackingDelay` after an operator changes the tracking status. */
+const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
 };
 const trackingDelay = 5 * second;
 
-/** What no operator has looked at by then counts as verified. */
-const timeToVerify = 3 * hour;
-const verifyOpen = (questions: Question[]) =>
-  questions
-    .filter(({status, trackingStatus}) => status === 'resolved' && !trackingStatus)
-    .forEach(question => (question.status = 'verified'));
+/** Results are verified automatically after this time if no operator has checked them. */
+const verificationDelay = 3 * hour;
 
-const isPlayable = (probability: number) => probability > 0.12 && probability < 0.83;
+/** Choices with a probability outside these limits aren't offered. */
+const isOfferedProbability = (probability: number) => probability > 0.12 && probability < 0.83;
 
-/** Everything that can be picked, from the moment a game is announced until its result stands. */
+/** The questions of all contests, except the free ones. */
 export class Questions {
   readonly all: Question[] = [];
-  private asked = 0;
-  /** Those that players have just thought of picking, the latest last. */
-  private wanted: Question[] = [];
-  private drifts = 0;
+  private lastId = 0;
+  /** The latest question is last. */
+  private recentlyPicked: Question[] = [];
+  private driftCount = 0;
 
   constructor(
     private clock: Clock,
@@ -127,113 +134,121 @@ export class Questions {
     );
   }
 
-  /** The questions of a group that can still change; with a new status, those that it is meant for. */
-  findByGroup(contestId: string, group: string, newStatus?: QuestionStatus) {
-    const statuses = (newStatus && changedTogether[newStatus]) ?? undecided;
+  /** Returns the unresolved questions of a group. With `newStatus`, returns only those that can change to it. */
+  findByGroup(contestId: string, groupId: string, newStatus?: QuestionStatus) {
+    const statuses = (newStatus && changeableStatuses[newStatus]) ?? unresolvedStatuses;
     return this.findByContest(contestId, statuses).filter(question =>
-      getGroupIds(question).some(name => name === group),
+      getGroupIds(question).some(id => id === groupId),
     );
   }
 
-  /** Asks about a new game, in each contest that follows the league. */
+  /** Creates questions about a new game for all paid contests with its league. */
   createQuestions(game: Game) {
-    const before = this.all.length;
-    const following = Object.values(contestSeeds).filter(
+    const previousCount = this.all.length;
+    const contests = Object.values(contestSeeds).filter(
       ({type, leagues}) => type !== 'pickEm' && leagues.some(id => id === game.league.id),
     );
-    for (const contest of following) {
-      if (contest.type === 'evergreen') this.pairUp(contest, game);
-      else this.askAboutEach(contest, game);
-      if (contest.renderType === 'multiLine') this.promote(contest, game);
+    for (const contest of contests) {
+      if (contest.type === 'evergreen') this.addDuels(contest, game);
+      else this.addAthleteQuestions(contest, game);
+      if (contest.renderType === 'multiLine') this.addPromotion(contest, game);
     }
-    return this.all.slice(before);
+    return this.all.slice(previousCount);
   }
 
-  private askAboutEach(contest: ContestSeed, game: Game) {
+  private addAthleteQuestions(contest: ContestSeed, game: Game) {
     for (const athlete of this.sports.getAthletes(game)) {
       for (const statistic of athlete.statistics) {
         const performance: Performance = {athlete, game, statistic, period: 'fullGame'};
         this.add(contest, performance);
-        const hasHalves = game.league.id === 'nba' && statistic.id === 'POINTS';
-        if (contest.renderType === 'multiLine' && hasHalves) {
+        const hasFirstHalf = game.league.id === 'nba' && statistic.id === 'POINTS';
+        if (contest.renderType === 'multiLine' && hasFirstHalf) {
           this.add(contest, {...performance, period: 'firstHalf'});
         }
       }
     }
   }
 
+  /** Adds a question for each pair of opponents with the same role. */
+  private addDuels(contest: ContestSeed, game: Game) {
+    const athletes = this.sports.getAthletes(game);
+    const homeAthletes = athletes.filter(({team}) => team === game.home);
+    const awayAthletes = athletes.filter(({team}) => team === game.away);
+    homeAthletes.forEach((athlete, i) => {
+      const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
+      this.add(contest, performance, {...performance, athlete: awayAthletes[i]!});
+    });
+  }
+
+  /** Adds a question, unless the contest offers no line for the performance. */
   private add(contest: ContestSeed, performance: Performance, rival?: Performance) {
-    const id = `q${++this.asked}`;
-    const lines = this.linesFor(id, contest, performance);
-    const primary = lines.findIndex(({value}) => value === this.middle(id, performance));
+    this.lastId += 1;
+    const id = `q${this.lastId}`;
+    const lines = this.createLines(id, contest, performance);
     if (!lines.length) return undefined;
+    const defaultLineValue = this.getDefaultLineValue(id, performance);
+    const primaryLineIndex = lines.findIndex(({value}) => value === defaultLineValue);
     const question: Question = {
       id,
       contest,
       performance,
       rival,
-      status: statusAtFirst(id, contest),
+      status: getInitialStatus(id, contest),
       lockTime: performance.game.start,
       lines,
-      primaryLineIndex: Math.max(0, primary),
+      primaryLineIndex: Math.max(0, primaryLineIndex),
       expectationFactor: 1,
-      productIds: [...everyEdition],
+      productIds: [...allEditions],
     };
     this.all.push(question);
     return question;
   }
 
-  /** Those who play the same role against each other. */
-  private pairUp(contest: ContestSeed, game: Game) {
-    const all = this.sports.getAthletes(game);
-    const [home, away] = [game.home, game.away].map(team => all.filter(athlete => athlete.team === team));
-    home!.forEach((athlete, i) => {
-      const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
-      this.add(contest, performance, {...performance, athlete: away![i]!});
-    });
+  private createLines(id: string, contest: ContestSeed, performance: Performance): Line[] {
+    const {isBinary} = performance.statistic;
+    if (contest.type === 'evergreen') {
+      const sides: Side[] = ['over', 'under'];
+      const evenChance = {probability: 0.5, multiplier: calculateMultiplier(0.5)};
+      return [{value: 0, choices: sides.map(side => ({id: `${id}-${side}`, side, ...evenChance}))}];
+    }
+    if (contest.type === 'squad') {
+      const offeredStatistics: string[] = squadStatistics[performance.game.league.id] ?? [];
+      if (!offeredStatistics.includes(performance.statistic.id)) return [];
+      return [{value: 0, choices: [{id: `${id}-in`, side: 'squad', probability: 1, multiplier: 1}]}];
+    }
+    const defaultValue = this.getDefaultLineValue(id, performance);
+    if (contest.renderType === 'wheels') {
+      if (isBinary) return [];
+      const evenLine = [defaultValue, defaultValue - 1, defaultValue + 1]
+        .map(value => this.createLine(id, value, performance))
+        .find(({choices}) => choices.length === 2 && choices.every(isNearlyEvenChance));
+      return evenLine ? [evenLine] : [];
+    }
+    const {deviation} = this.sports.getExpectedValue(performance);
+    const stepSize = Math.max(1, Math.round(deviation / 2));
+    const hasAlternateLines = !isBinary && new Random(`${id} lines`).next() < 0.45;
+    const steps = hasAlternateLines ? [-2, -1, 0, 1, 2] : [0];
+    return steps
+      .map(step => defaultValue + step * stepSize)
+      .filter(value => value > 0)
+      .map(value => this.createLine(id, value, performance))
+      .filter(({choices}) => choices.length > 0);
   }
 
-  private middle(id: string, performance: Performance) {
+  /** Returns a line near the expected value, so that both sides have similar odds. */
+  private getDefaultLineValue(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.getExpectedValue(performance);
-    // Some lines are whole numbers, and can be hit exactly.
+    // A few lines are integers, because picks can't tie on other lines.
     const canTie = mean > 20 && new Random(id).next() < 0.15;
     return Math.floor(mean) + (canTie ? 0 : 0.5);
   }
 
-  private linesFor(id: string, contest: ContestSeed, performance: Performance): Line[] {
-    if (contest.type === 'evergreen') {
-      const sides: Side[] = ['over', 'under'];
-      const even = {probability: 0.5, multiplier: calculateMultiplier(0.5)};
-      return [{value: 0, choices: sides.map(side => ({id: `${id}-${side}`, side, ...even}))}];
-    }
-    if (contest.type === 'squad') {
-      const drafted: string[] = squadStatistics[performance.game.league.id] ?? [];
-      if (!drafted.includes(performance.statistic.id)) return [];
-      return [{value: 0, choices: [{id: `${id}-in`, side: 'squad', probability: 1, multiplier: 1}]}];
-    }
-    const middle = this.middle(id, performance);
-    if (contest.renderType === 'wheels') {
-      const even = [middle, middle - 1, middle + 1]
-        .map(value => this.lineAt(id, value, performance))
-        .find(({choices}) => choices.length === 2 && choices.every(isNearlyEvenChance));
-      return even && !performance.statistic.isBinary ? [even] : [];
-    }
-    const {deviation} = this.sports.getExpectedValue(performance);
-    const step = Math.max(1, Math.round(deviation / 2));
-    const hasAlternates = !performance.statistic.isBinary && new Random(`${id} lines`).next() < 0.45;
-    return (hasAlternates ? [-2, -1, 0, 1, 2] : [0])
-      .map(steps => middle + steps * step)
-      .filter(value => value > 0)
-      .map(value => this.lineAt(id, value, performance))
-      .filter(({choices}) => choices.length > 0);
-  }
-
-  private lineAt(id: string, value: number, performance: Performance): Line {
+  private createLine(id: string, value: number, performance: Performance): Line {
     const {isBinary} = performance.statistic;
     const over = this.sports.probabilityAbove(Math.floor(value) + 0.5, performance);
     const under = 1 - this.sports.probabilityAbove(Math.ceil(value) - 0.5, performance);
-    const choices: [Side, number][] = isBinary
+    const sides: [Side, number][] = isBinary
       ? [
           ['binaryOver', over],
           ['binaryUnder', 1 - over],
@@ -244,8 +259,8 @@ export class Questions {
         ];
     return {
       value,
-      choices: choices
-        .filter(([, probability]) => isPlayable(probability))
+      choices: sides
+        .filter(([, probability]) => isOfferedProbability(probability))
         .map(([side, probability]) => ({
           id: `${id}-${value}-${side}`,
           side,
@@ -255,26 +270,29 @@ export class Questions {
     };
   }
 
-  /** A few of a day's picks are made sweeter, with a single side to take. */
-  private promote(contest: ContestSeed, game: Game) {
+  /** Adds a question with a promotion for one athlete of the game. It offers only the over side. */
+  private addPromotion(contest: ContestSeed, game: Game) {
+    const isPopularLeague = ['nba', 'nfl', 'mlb'].includes(game.league.id);
+    if (!isPopularLeague || game.start < this.clock.now) return;
     const types: PromotionalLineTypes[] = ['discountedLine', 'payoutBoost', 'freeSquare'];
-    const random = new Random(`${game.id} promotion`);
-    const isPopular = ['nba', 'nfl', 'mlb'].includes(game.league.id);
-    if (!isPopular || game.start - this.clock.now < 0) return;
-    const athlete = random.pick(this.sports.getAthletes(game));
+    const gameNumber = Number(game.id.slice(1));
+    const type = types[gameNumber % types.length]!;
+    const athlete = new Random(`${game.id} promotion`).pick(this.sports.getAthletes(game));
     const performance: Performance = {athlete, game, statistic: athlete.statistics[0]!, period: 'fullGame'};
-    const type = types[Number(game.id.slice(1)) % types.length]!;
     const question = this.add(contest, performance);
     if (!question) return;
-    const usual = question.lines[question.primaryLineIndex]!;
-    const over = usual.choices.find(({side}) => side === 'over');
+    const originalLine = question.lines[question.primaryLineIndex]!;
+    const over = originalLine.choices.find(({side}) => side === 'over');
     if (!over) return;
     const value = {
-      discountedLine: Math.min(Math.floor(usual.value * 0.8) + 0.5, Math.floor(usual.value) - 0.5),
-      payoutBoost: usual.value,
+      discountedLine: Math.min(
+        Math.floor(originalLine.value * 0.8) + 0.5,
+        Math.floor(originalLine.value) - 0.5,
+      ),
+      payoutBoost: originalLine.value,
       freeSquare: 0.5,
     }[type];
-    // Less than the lowest line can't be asked for.
+    // Low lines can't be discounted.
     if (value < 0) return;
     const multiplier = {
       discountedLine: over.multiplier,
@@ -283,25 +301,32 @@ export class Questions {
     }[type];
     question.promotion = {
       type,
-      previousValue: type === 'payoutBoost' ? over.multiplier : usual.value,
+      previousValue: type === 'payoutBoost' ? over.multiplier : originalLine.value,
       ends: game.start,
     };
     question.primaryLineIndex = 0;
     question.lines = [{value, choices: [{...over, id: `${question.id}-promo`, multiplier}]}];
   }
 
-  /** Follows the game: what it touches locks when it starts and is answered when it has ended. */
+  /** Locks the game's questions when it starts, and resolves them when it ends. Returns the questions that changed. */
   updateStatuses(game: Game) {
-    const status = ({live: 'locked', closed: 'resolved', scheduled: undefined} as const)[game.status];
-    const touched = this.all.filter(
-      question =>
-        question.performance.game === game &&
-        undecided.includes(question.status) &&
-        question.status !== status,
+    const newStatus = ({live: 'locked', closed: 'resolved', scheduled: undefined} as const)[game.status];
+    const changedQuestions = this.all.filter(
+      ({performance, status}) =>
+        performance.game === game && unresolvedStatuses.includes(status) && status !== newStatus,
     );
-    if (status) touched.forEach(question => (question.status = status));
-    if (status === 'resolved') this.clock.in(timeToVerify, () => verifyOpen(touched));
-    return touched;
+    if (newStatus) {
+      for (const question of changedQuestions) question.status = newStatus;
+    }
+    if (newStatus === 'resolved') {
+      this.clock.scheduleIn(verificationDelay, () => {
+        for (const question of changedQuestions) {
+          const isUnchecked = question.status === 'resolved' && !question.trackingStatus;
+          if (isUnchecked) question.status = 'verified';
+        }
+      });
+    }
+    return changedQuestions;
   }
 
   findChoice(question: Question, choiceId: string) {
@@ -313,103 +338,116 @@ export class Questions {
   }
 
   findChoices(ids: string[]) {
-    const wanted = new Set(ids);
-    const choices = ids.map(id => this.find(id.split('-')[0]!)?.lines.flatMap(line => line.choices) ?? []);
-    return [...new Set(choices.flat())].filter(({id}) => wanted.has(id));
+    const questions = new Set(ids.map(id => this.find(id.split('-')[0]!)));
+    return [...questions]
+      .flatMap(question => question?.lines ?? [])
+      .flatMap(({choices}) => choices)
+      .filter(({id}) => ids.includes(id));
   }
 
+  /** Returns undefined until the question is resolved. */
   getOutcome(question: Question, choiceId: string): Outcome | undefined {
     if (question.status === 'canceled') return 'canceled';
-    return ['resolved', 'verified'].includes(question.status)
-      ? this.predictOutcome(question, choiceId)
-      : undefined;
+    const isResolved = question.status === 'resolved' || question.status === 'verified';
+    return isResolved ? this.predictOutcome(question, choiceId) : undefined;
   }
 
-  /** How the pick is going to come out; or would, if the game ended with other numbers. */
+  /**
+   * Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final ones.
+   */
   predictOutcome(
     question: Question,
     choiceId: string,
-    read = (performance: Performance) => this.sports.getFinalValue(performance),
+    getValue = (performance: Performance) => this.sports.getFinalValue(performance),
   ): Outcome | undefined {
     const picked = this.findChoice(question, choiceId);
     if (!picked) return undefined;
-    const result = read(question.performance);
-    const bar = question.rival ? read(question.rival) : picked.line.value;
-    if (result === bar) return 'tied';
-    const isOver = picked.choice.side.toLowerCase().endsWith('over');
-    return result > bar === isOver ? 'correct' : 'incorrect';
+    const value = getValue(question.performance);
+    const valueToBeat = question.rival ? getValue(question.rival) : picked.line.value;
+    if (value === valueToBeat) return 'tied';
+    const isOverPicked = isOverSide(picked.choice);
+    const isOver = value > valueToBeat;
+    return isOver === isOverPicked ? 'correct' : 'incorrect';
   }
 
-  /** Lets a pick come out as told, for tests that need to win or to lose. */
+  /** Changes the athlete's final value so that the choice gets the given outcome. */
   forceOutcome(question: Question, choiceId: string, outcome: 'correct' | 'incorrect' | 'tied') {
     const {line, choice} = this.findChoice(question, choiceId)!;
-    const bar = question.rival ? this.sports.getFinalValue(question.rival) : line.value;
-    const goesOver = choice.side.toLowerCase().endsWith('over') === (outcome === 'correct');
-    const away = goesOver ? Math.floor(bar) + 1 : Math.ceil(bar) - 1;
-    this.sports.forceFinalValue(question.performance, outcome === 'tied' ? bar : away);
+    const valueToBeat = question.rival ? this.sports.getFinalValue(question.rival) : line.value;
+    if (outcome === 'tied') {
+      this.sports.forceFinalValue(question.performance, valueToBeat);
+      return;
+    }
+    const mustBeOver = isOverSide(choice) === (outcome === 'correct');
+    const finalValue = mustBeOver ? Math.floor(valueToBeat) + 1 : Math.ceil(valueToBeat) - 1;
+    this.sports.forceFinalValue(question.performance, finalValue);
   }
 
+  /** Updates the question and the entries that contain it, and notifies the app. */
   change(question: Question, change: Partial<Question>) {
-    // Nothing would ever answer it.
-    if (change.status && undecided.includes(change.status) && question.performance.game.status === 'closed') {
-      throw new ApiError(400, 'contest.17', 'The game is over');
+    const isReopened = change.status !== undefined && unresolvedStatuses.includes(change.status);
+    if (isReopened && question.performance.game.status === 'closed') {
+      throw new ApiError(400, 'contest.17', 'Questions about a finished game cannot be reopened');
     }
     Object.assign(question, change);
     this.onChange(question);
-    this.announce(question);
+    this.emitUpdate(question);
   }
 
   setTrackingStatus(question: Question, trackingStatus: TrackingStatus) {
     this.change(question, {trackingStatus});
-    const status = trackedStatus[trackingStatus];
-    if (status) this.clock.in(trackingDelay, () => this.change(question, {status}));
+    const status = statusAfterTracking[trackingStatus];
+    if (status) this.clock.scheduleIn(trackingDelay, () => this.change(question, {status}));
   }
 
-  /** Lets a question lock before its game begins. */
+  /** Locks the question at `lockTime`, which can be before the game starts. */
   scheduleLock(question: Question, lockTime: number) {
     this.change(question, {lockTime});
-    this.clock.at(lockTime, () => {
-      const isDue = question.lockTime === lockTime && question.status === 'available';
-      if (isDue) this.change(question, {status: 'locked'});
+    this.clock.scheduleAt(lockTime, () => {
+      const isRescheduled = question.lockTime !== lockTime;
+      if (isRescheduled || question.status !== 'available') return;
+      this.change(question, {status: 'locked'});
     });
   }
 
   saveRecentlyPicked(questions: Question[]) {
-    this.wanted = [...new Set([...this.wanted, ...questions])].slice(-6);
+    this.recentlyPicked = [...new Set([...this.recentlyPicked, ...questions])].slice(-6);
   }
 
-  /** News about somebody whom players want: more is expected of them, or less. It never leads far from the start. */
+  /** Changes the odds of a recently picked question. They always stay close to the original odds. */
   driftOdds() {
-    // The wheel's picks must stay close to even, and promotions keep their promise.
-    const open = this.wanted.filter(
+    // Picks of the wheel game must keep a nearly even chance, and promotions must keep their advertised odds.
+    const candidates = this.recentlyPicked.filter(
       ({status, promotion, contest}) =>
         status === 'available' && !promotion && contest.renderType !== 'wheels',
     );
-    const random = new Random(`drift ${++this.drifts}`);
-    const question = random.pick(open);
+    this.driftCount += 1;
+    const random = new Random(`drift ${this.driftCount}`);
+    const question = random.pick(candidates);
     if (!question) return;
-    // The wheel's questions mostly stay even.
-    const steps = question.contest.renderType === 'wheels' ? [0.96, 0.98, 1.02, 1.04] : [0.75, 0.9, 1.1, 1.3];
-    this.changeOdds(question, random.pick(steps) * question.expectationFactor);
+    // `expectationFactor` undoes earlier changes, so that they don't add up.
+    this.changeOdds(question, random.pick([0.75, 0.9, 1.1, 1.3]) * question.expectationFactor);
   }
 
-  /** The market has moved: everything about the question pays more, or less. */
+  /** Multiplies the odds of all choices by `factor`. Higher odds mean that less is expected of the athlete. */
   changeOdds(question: Question, factor: number) {
     question.expectationFactor /= factor;
     for (const choice of question.lines.flatMap(({choices}) => choices)) {
       choice.multiplier = Math.max(1, Math.round(choice.multiplier * factor * 100) / 100);
       choice.probability = Math.min(1, choice.probability / factor);
     }
-    this.announce(question);
+    this.emitUpdate(question);
   }
 
-  private announce({id, contest}: Question) {
+  private emitUpdate({id, contest}: Question) {
     this.events.emit('questionUpdated', {contestId: contest.id, questionId: id});
     this.events.emit('cbeContestUpdated', {contestId: contest.id});
   }
 
   remove(question: Question) {
-    if (question.status !== 'created') throw new ApiError(400, 'contest.17', 'Players know it already');
+    if (question.status !== 'created') {
+      throw new ApiError(400, 'contest.17', 'Only questions with the status "created" can be removed');
+    }
     this.all.splice(this.all.indexOf(question), 1);
     this.events.emit('questionDeleted', {contestId: question.contest.id});
     this.events.emit('cbeContestUpdated', {contestId: question.contest.id});

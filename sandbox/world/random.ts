@@ -1,17 +1,20 @@
-/** Draws that are the same in every run: they hang on the name alone, not on the order in which things are made. */
+/**
+ * A random number generator that is seeded with a string. Equal seeds return equal numbers, so the data doesn't depend
+ * on the order in which it is created.
+ */
 export class Random {
   private state: number;
 
-  constructor(name: string) {
-    // FNV-1a: near names must not give near draws.
+  constructor(seed: string) {
+    // An FNV-1a hash gives similar seeds, such as "e1" and "e2", unrelated numbers.
     this.state = 0x811c9dc5;
-    // By index: it is done thousands of times for each world, and the iterators that tests get are slow.
-    for (let i = 0; i < name.length; i += 1) {
-      this.state = Math.imul(this.state ^ name.charCodeAt(i), 0x01000193);
+    // This loop runs thousands of times per world. It uses an index because iterators are slow in tests.
+    for (let i = 0; i < seed.length; i += 1) {
+      this.state = Math.imul(this.state ^ seed.charCodeAt(i), 0x01000193);
     }
   }
 
-  /** From 0 up to, but not including, 1. */
+  /** Returns a number from 0 (inclusive) to 1 (exclusive). */
   next() {
     this.state = (this.state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(this.state ^ (this.state >>> 15), this.state | 1);
@@ -23,7 +26,7 @@ export class Random {
     return low + this.next() * (high - low);
   }
 
-  /** Both ends included. */
+  /** Returns an integer from `low` to `high`, both inclusive. */
   integer(low: number, high: number) {
     return Math.floor(this.between(low, high + 1));
   }
@@ -32,20 +35,21 @@ export class Random {
     return items[Math.floor(this.next() * items.length)]!;
   }
 
+  /** Returns a normally distributed number (Box–Muller transform). */
   normal(mean: number, deviation: number) {
     const radius = Math.sqrt(-2 * Math.log(1 - this.next()));
     return mean + deviation * radius * Math.cos(2 * Math.PI * this.next());
   }
 }
 
-/** How likely a normally distributed value lies above the limit. */
+/** Returns the approximate probability that a normally distributed value is above `limit`. */
 export function probabilityAbove(limit: number, mean: number, deviation: number) {
-  const distance = (limit - mean) / deviation;
-  const t = 1 / (1 + 0.2316419 * Math.abs(distance));
-  const tail =
+  const zScore = (limit - mean) / deviation;
+  const t = 1 / (1 + 0.2316419 * Math.abs(zScore));
+  const tailProbability =
     0.3989423 *
-    Math.exp((-distance * distance) / 2) *
+    Math.exp((-zScore * zScore) / 2) *
     t *
     (0.3193815 + t * (-0.3565638 + t * (1.781478 + t * (-1.821256 + t * 1.330274))));
-  return distance > 0 ? tail : 1 - tail;
+  return zScore > 0 ? tailProbability : 1 - tailProbability;
 }

@@ -7,7 +7,8 @@ import type {Player} from './players';
 
 export type Reward = RewardSeed & {id: string; playerId: string; expires?: number; isUsed: boolean};
 
-export type RewardedPicks = {prizeType: PickEmPrizeTypes; legs: number; hasPromotion: boolean};
+/** The properties of an entry that decide whether a reward can be applied to it. */
+export type RewardCriteria = {prizeType: PickEmPrizeTypes; legs: number; hasPromotion: boolean};
 
 export class Rewards {
   readonly all: Reward[] = [];
@@ -32,27 +33,30 @@ export class Rewards {
     });
   }
 
-  getApplicableRewards(player: Player, picks: RewardedPicks) {
-    return this.getAvailableRewards(player).filter(reward => !this.objection(reward, picks));
+  getApplicableRewards(player: Player, criteria: RewardCriteria) {
+    return this.getAvailableRewards(player).filter(reward => !this.getErrorCode(reward, criteria));
   }
 
-  private objection(reward: Reward, {prizeType, legs, hasPromotion}: RewardedPicks) {
+  /** Returns an error code if the reward can't be applied. */
+  private getErrorCode(reward: Reward, {prizeType, legs, hasPromotion}: RewardCriteria) {
     if (!reward.prizeTypes.length) return 'contest.210';
     if (!reward.prizeTypes.includes(prizeType)) return 'contest.212';
     if (legs < reward.minimumLegs) return 'contest.215';
-    return hasPromotion ? 'contest.229' : undefined;
+    if (hasPromotion) return 'contest.229';
+    return undefined;
   }
 
-  /** The player's reward for these picks, which may count as several prize types; refused when it goes with none. */
-  claim(player: Player, id: string, ...picks: RewardedPicks[]) {
+  /** Returns the player's reward. Throws an error if the reward matches none of the criteria. */
+  getValidReward(player: Player, id: string, criteriaByPrizeType: RewardCriteria[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
-    if (!reward) throw new ApiError(400, 'contest.208', 'No such reward');
-    if (reward.isUsed) throw new ApiError(400, 'contest.209', 'Used already');
-    if (reward.expires && reward.expires <= this.clock.now) throw new ApiError(400, 'contest.208', 'Expired');
-    const objections = picks.map(each => this.objection(reward, each));
-    if (objections.includes(undefined)) return reward;
-    // What is wrong with the picks says more than that another prize type is meant.
-    const objection = objections.find(code => code !== 'contest.212') ?? 'contest.212';
-    throw new ApiError(400, objection, 'Not for these picks');
+    if (!reward) throw new ApiError(400, 'contest.208', 'The player has no such reward');
+    if (reward.isUsed) throw new ApiError(400, 'contest.209', 'The reward was already used');
+    if (reward.expires && reward.expires <= this.clock.now)
+      throw new ApiError(400, 'contest.208', 'The reward has expired');
+    const errorCodes = criteriaByPrizeType.map(criteria => this.getErrorCode(reward, criteria));
+    if (errorCodes.includes(undefined)) return reward;
+    // An error about the picks helps the player more than one about the prize type (contest.212).
+    const errorCode = errorCodes.find(code => code !== 'contest.212') ?? 'contest.212';
+    throw new ApiError(400, errorCode, "The reward can't be applied to these picks");
   }
 }

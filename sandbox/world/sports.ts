@@ -26,59 +26,67 @@ export type Game = {
 
 export type Period = 'fullGame' | 'firstHalf';
 
-/** What an athlete does in a game: expected before it, counted while it runs. */
+/** Identifies one statistic of an athlete in a game. `Sports` has its expected, current, and final values. */
 export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSeed; period: Period};
 
-/** Games begin, and end, at full five minutes. */
-export const fullMinutes = 5 * minute;
+/** Games start and end at multiples of five minutes. */
+export const gameTimeStep = 5 * minute;
 
-/** Beside each other in a league: a game under way, two later today and one tomorrow. */
-const startsFromNow = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
-const restBetweenGames = 28 * hour;
+/**
+ * Start times of a league's games relative to the end of the simulated past. They give each league a live game, two
+ * games later today, and one tomorrow.
+ */
+const gameStartOffsets = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
+const timeBetweenGames = 28 * hour;
 
-/** What athletes do on average, by their names: the same in every world, and asked for all the time. */
-const means = new Map<string, number>();
+/** Caches the athletes' averages, which are the same in all worlds and are read often. */
+const meansCache = new Map<string, number>();
 
-/** Leagues with their teams, athletes and games, and what the athletes do in them. */
+/** The teams, athletes, and games of all leagues, and the athletes' statistics. */
 export class Sports {
   readonly teams: Team[] = [];
   readonly athletes: Athlete[] = [];
   readonly games: Game[] = [];
-  private decided = new Map<string, number>();
+  private forcedValues = new Map<string, number>();
   private usedNames = new Set<string>();
 
   constructor(
     private clock: Clock,
     private onGameChange: (game: Game) => void,
   ) {
-    leagues.forEach(league => this.foundLeague(league));
+    leagues.forEach(league => this.addTeams(league));
   }
 
-  private foundLeague(league: LeagueSeed) {
-    const {individuals} = league;
-    const seeds = individuals
-      ? Array.from({length: individuals.count}, (_, i) => this.soloTeam(league, i))
-      : league.teams;
-    for (const seed of seeds) {
+  private addTeams(league: LeagueSeed) {
+    const teamSeeds = league.individuals ? this.createIndividualTeams(league.individuals) : league.teams;
+    for (const seed of teamSeeds) {
       const team = {...seed, id: `t${this.teams.length + 1}`, league};
       this.teams.push(team);
-      league.roles.forEach(statistics => this.athletes.push(this.recruit(team, statistics)));
+      league.roles.forEach(statistics => this.athletes.push(this.createAthlete(team, statistics)));
     }
   }
 
-  private soloTeam({individuals}: LeagueSeed, index: number): TeamSeed {
-    const color = individuals!.colors[index % individuals!.colors.length]!;
-    return {city: '', name: '', abbreviation: '', color, secondaryColor: '#FFFFFF', accentColor: '#E5E7EB'};
+  /** Creates a team for each athlete of an individual sport. `createAthlete` names the team after the athlete. */
+  private createIndividualTeams({count, colors}: NonNullable<LeagueSeed['individuals']>): TeamSeed[] {
+    return Array.from({length: count}, (_, i) => ({
+      city: '',
+      name: '',
+      abbreviation: '',
+      color: colors[i % colors.length]!,
+      secondaryColor: '#FFFFFF',
+      accentColor: '#E5E7EB',
+    }));
   }
 
-  private recruit(team: Team, statistics: StatisticSeed[]): Athlete {
+  private createAthlete(team: Team, statistics: StatisticSeed[]): Athlete {
     const id = `a${this.athletes.length + 1}`;
     const random = new Random(id);
-    const given = team.league.individuals?.women ? womensFirstNames : firstNames;
+    const availableFirstNames = team.league.individuals?.women ? womensFirstNames : firstNames;
     let firstName: string;
     let lastName: string;
+    // Last names are unique until all of them are used.
     do {
-      firstName = random.pick(given);
+      firstName = random.pick(availableFirstNames);
       lastName = random.pick(lastNames);
     } while (this.usedNames.has(lastName) && this.usedNames.size < lastNames.length);
     this.usedNames.add(lastName);
@@ -89,16 +97,23 @@ export class Sports {
     return {id, firstName, lastName, jerseyNumber: String(random.integer(1, 54)), team, statistics};
   }
 
-  /** Each pair of teams meets again and again, for the third time around the present. */
-  scheduleSeason(present: number) {
-    for (const [i, league] of leagues.filter(({isInactive}) => !isInactive).entries()) {
+  /**
+   * Schedules the first game of each pair of teams, which then play each other repeatedly. Their third game starts
+   * around `pastEnd`.
+   */
+  scheduleSeason(pastEnd: number) {
+    const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
+    for (const [i, league] of activeLeagues.entries()) {
       const teams = this.teams.filter(team => team.league === league);
-      // Leagues don't all start at the same minute.
-      const shift = ((i * 35) % 60) * minute;
+      const timeBetweenStarts = league.minutes * minute + timeBetweenGames;
+      // Games of different leagues start at different minutes.
+      const leagueOffset = ((i * 35) % 60) * minute;
       for (let home = 0; home + 1 < teams.length; home += 2) {
-        const third = present + shift + startsFromNow[(home / 2) % startsFromNow.length]!;
-        const first = third - 2 * (league.minutes * minute + restBetweenGames);
-        this.addGame(teams[home]!, teams[home + 1]!, Math.ceil(first / fullMinutes) * fullMinutes);
+        const gameOffset = gameStartOffsets[(home / 2) % gameStartOffsets.length]!;
+        const thirdStart = pastEnd + leagueOffset + gameOffset;
+        const firstStart = thirdStart - 2 * timeBetweenStarts;
+        const roundedStart = Math.ceil(firstStart / gameTimeStep) * gameTimeStep;
+        this.addGame(teams[home]!, teams[home + 1]!, roundedStart);
       }
     }
   }
@@ -108,18 +123,18 @@ export class Sports {
     const end = start + league.minutes * minute;
     const game: Game = {id: `g${this.games.length + 1}`, league, home, away, start, end, status: 'scheduled'};
     this.games.push(game);
-    this.clock.at(start, () => this.change(game, 'live'));
-    for (const part of [0.25, 0.5, 0.75]) {
-      this.clock.at(start + part * (end - start), () => this.onGameChange(game));
+    this.clock.scheduleAt(start, () => this.setStatus(game, 'live'));
+    for (const progress of [0.25, 0.5, 0.75]) {
+      this.clock.scheduleAt(start + progress * (end - start), () => this.onGameChange(game));
     }
-    this.clock.at(end, () => {
-      this.change(game, 'closed');
-      this.addGame(away, home, end + restBetweenGames);
+    this.clock.scheduleAt(end, () => {
+      this.setStatus(game, 'closed');
+      this.addGame(away, home, end + timeBetweenGames);
     });
     this.onGameChange(game);
   }
 
-  private change(game: Game, status: Game['status']) {
+  private setStatus(game: Game, status: Game['status']) {
     game.status = status;
     this.onGameChange(game);
   }
@@ -128,16 +143,18 @@ export class Sports {
     return this.athletes.filter(({team}) => team === game.home || team === game.away);
   }
 
+  /** Returns the elapsed part of the game, from 0 to 1. */
   getProgress({start, end}: Game) {
     return Math.min(1, Math.max(0, (this.clock.now - start) / (end - start)));
   }
 
+  /** Returns the mean and the standard deviation. For binary statistics, the mean is the probability of the value 1. */
   getExpectedValue({athlete, statistic, period}: Performance) {
     const {id, low, high, spread} = statistic;
-    const name = `${athlete.id} ${id}`;
-    const wholeGame = means.get(name) ?? new Random(name).between(low, high);
-    means.set(name, wholeGame);
-    const mean = wholeGame * (period === 'firstHalf' ? 0.5 : 1);
+    const seed = `${athlete.id} ${id}`;
+    const fullGameMean = meansCache.get(seed) ?? new Random(seed).between(low, high);
+    meansCache.set(seed, fullGameMean);
+    const mean = period === 'firstHalf' ? fullGameMean * 0.5 : fullGameMean;
     return {mean, deviation: mean * spread};
   }
 
@@ -146,36 +163,37 @@ export class Sports {
     return performance.statistic.isBinary ? mean : probabilityAbove(line, mean, deviation);
   }
 
-  /** What it will have been in the end; drawn from the same distribution that the odds are made of. */
+  /**
+   * Returns the value at the end of the game, which is known before the game starts. The value is random and has the
+   * distribution from which the odds are calculated.
+   */
   getFinalValue(performance: Performance) {
-    const name = this.nameOf(performance);
-    const decided = this.decided.get(name);
-    if (decided !== undefined) return decided;
+    const key = this.getKey(performance);
+    const forcedValue = this.forcedValues.get(key);
+    if (forcedValue !== undefined) return forcedValue;
     const {mean, deviation} = this.getExpectedValue(performance);
-    const random = new Random(name);
+    const random = new Random(key);
     if (performance.statistic.isBinary) return Number(random.next() < mean);
     return Math.max(0, Math.round(random.normal(mean, deviation)));
   }
 
-  /** Takes the result out of chance's hands. */
-  forceFinalValue(performance: Performance, result: number) {
-    this.decided.set(this.nameOf(performance), result);
+  forceFinalValue(performance: Performance, value: number) {
+    this.forcedValues.set(this.getKey(performance), value);
   }
 
   getCurrentValue(performance: Performance) {
-    const length = performance.period === 'firstHalf' ? 0.5 : 1;
-    return Math.floor(
-      this.getFinalValue(performance) * Math.min(1, this.getProgress(performance.game) / length),
-    );
+    const periodLength = performance.period === 'firstHalf' ? 0.5 : 1;
+    const periodProgress = Math.min(1, this.getProgress(performance.game) / periodLength);
+    return Math.floor(this.getFinalValue(performance) * periodProgress);
   }
 
-  private nameOf({athlete, game, statistic, period}: Performance) {
+  private getKey({athlete, game, statistic, period}: Performance) {
     return [game.id, athlete.id, statistic.id, period].join(' ');
   }
 
-  /** Whole goals, runs or points of a team; free contests are played for them. */
+  /** Returns a team's score, which only the free contests use. By default, this is the current score. */
   getScore(game: Game, team: Team, progress = this.getProgress(game)) {
-    const final = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
-    return Math.floor(final * progress);
+    const finalScore = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
+    return Math.floor(finalScore * progress);
   }
 }

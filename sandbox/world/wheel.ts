@@ -1,17 +1,18 @@
 import type {I18NType} from '@/utils/texts';
 import type {WheelLayout, WheelsData} from '@/services/records';
 
-/** How many numbers the wheel draws from, 0 included. */
+/** Each spin draws a number from 0 to `wheelNumberCount - 1`. */
 export const wheelNumberCount = 1000;
 
-/** What the picks' own multiplier is when both are even; the wheel on the rules page shows these values. */
-const usualMultiplier = 3.24;
-/** What it is when both are as unlikely as they may be. */
-const bestMultiplier = 3.98;
+/** The combined multiplier of two picks with an even chance. The wheel on the rules page shows payouts based on it. */
+const evenPicksMultiplier = 3.24;
+/** The combined multiplier of the two least likely picks that the wheel game allows. */
+const maxPicksMultiplier = 3.98;
 
+/** `boost` multiplies the picks' multiplier. `count` is how many of the drawn numbers belong to the slice. */
 type Slice = {boost: number; count: number; weight: number; color: string; textColor?: string};
 
-const standard: Slice[] = [
+const standardSlices: Slice[] = [
   {boost: 0.5, count: 210, weight: 1.4, color: '#26313F'},
   {boost: 1.5, count: 45, weight: 1.2, color: '#0E7490'},
   {boost: 0.8, count: 125, weight: 1.4, color: '#3B4A5E'},
@@ -26,50 +27,59 @@ const standard: Slice[] = [
   {boost: 3, count: 14, weight: 1, color: '#7C3AED'},
 ];
 
-/** With a wheel reward the lowest slices are lifted. */
-const lifted = standard.map(slice => (slice.boost === 0.5 ? {...slice, boost: 1, color: '#15803D'} : slice));
+/** The "Golden Wheel" reward doubles the lowest slices. */
+const liftedSlices = standardSlices.map(slice =>
+  slice.boost === 0.5 ? {...slice, boost: 1, color: '#15803D'} : slice,
+);
 
 export type WheelKind = 'standard' | 'lifted';
 
-export const wheels: Record<WheelKind, WheelLayout> = {standard: lay(standard), lifted: lay(lifted)};
+export const wheels: Record<WheelKind, WheelLayout> = {
+  standard: createLayout(standardSlices),
+  lifted: createLayout(liftedSlices),
+};
 
-function lay(slices: Slice[]): WheelLayout {
+function createLayout(slices: Slice[]): WheelLayout {
   let start = 0;
   return slices.map(({count, boost, weight, color, textColor = '#FFFFFF'}) => {
     const segment = {start, end: start + count - 1, boost, weight, color, textColor};
     start += count;
-    return {...segment, value: Math.floor(boost * usualMultiplier * 100) / 100};
+    return {...segment, value: Math.floor(boost * evenPicksMultiplier * 100) / 100};
   });
 }
 
-export const getBoost = (layout: WheelLayout, drawn: number) =>
-  layout.find(({start, end}) => start <= drawn && drawn <= end)?.boost;
+export const getBoost = (layout: WheelLayout, drawnNumber: number) =>
+  layout.find(({start, end}) => start <= drawnNumber && drawnNumber <= end)?.boost;
 
-const text = (i18nKey: string, additionalOptions?: I18NType['additionalOptions']): I18NType => ({
+const createPayoutTableText = (
+  i18nKey: string,
+  additionalOptions?: I18NType['additionalOptions'],
+): I18NType => ({
   i18nKey: `wheels.payoutTable.${i18nKey}`,
   additionalOptions,
 });
 
-/** Worth telling others about. */
+/** The community tab shows only spins with a big win. */
 export const isBigWin = ({boost}: {boost: number}) => boost >= 3;
 
 export function describeWheel(): WheelsData {
   const layout = wheels.standard;
   const frequencies = new Map<number, number>();
-  layout.forEach(({value = 0, start, end}) =>
-    frequencies.set(value, (frequencies.get(value) ?? 0) + end - start + 1),
-  );
+  for (const {value = 0, start, end} of layout) {
+    frequencies.set(value, (frequencies.get(value) ?? 0) + end - start + 1);
+  }
+  const maxBoost = Math.max(...layout.map(({boost}) => boost));
   return {
     layout,
-    // "Up to", in a number that reads well.
-    maxMultiplier: Math.floor((Math.max(...layout.map(({boost}) => boost)) * bestMultiplier) / 50) * 50,
+    // The app advertises it as "up to 500x", so it's rounded down to a multiple of 50.
+    maxMultiplier: Math.floor((maxBoost * maxPicksMultiplier) / 50) * 50,
     payoutTable: {
-      header: [text('twoOfTwoCorrect'), text('frequencyHeader')],
+      header: [createPayoutTableText('twoOfTwoCorrect'), createPayoutTableText('frequencyHeader')],
       rows: [...frequencies]
         .sort(([a], [b]) => b - a)
         .map(([multiplier, prizeFrequency]) => [
-          text('multiplier', {multiplier}),
-          text('frequency', {prizeFrequency, totalOutcomes: wheelNumberCount}),
+          createPayoutTableText('multiplier', {multiplier}),
+          createPayoutTableText('frequency', {prizeFrequency, totalOutcomes: wheelNumberCount}),
         ]),
     },
   };
