@@ -130,7 +130,7 @@ test.describe('sign-up', () => {
     });
   }
 
-  test('with Google creates an account that the player can log in to with Google', async ({client, page}) => {
+  test('creates an account with Google, which the player can use again to log in', async ({client, page}) => {
     page.on('dialog', dialog => dialog.accept('jo'));
     await client.open({edition: 'sports_tessel'});
     await press(page, 'Sign up with Google');

@@ -66,7 +66,7 @@ export class Client {
       data: {action: 'deepLink', data: JSON.stringify(deepLink)},
     };
     await this.page.evaluate(
-      notification => globalThis.__sandbox?.emitEvent('push.onNotificationOpened', notification),
+      event => globalThis.__sandbox?.emitEvent('push.onNotificationOpened', event),
       notification,
     );
   }

@@ -17,19 +17,22 @@ const getContrast = (text: Locator) =>
       );
       return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
     };
+    const isTransparent = (candidate: Element) =>
+      getChannels(getComputedStyle(candidate).backgroundColor)[3] === 0;
     let background = element;
-    while (getChannels(getComputedStyle(background).backgroundColor)[3] === 0)
-      background = background.parentElement!;
-    const [darker, lighter] = [getComputedStyle(element).color, getComputedStyle(background).backgroundColor]
-      .map(getLuminance)
-      .sort((one, other) => one - other);
-    return (lighter! + 0.05) / (darker! + 0.05);
+    while (isTransparent(background)) background = background.parentElement!;
+
+    const textLuminance = getLuminance(getComputedStyle(element).color);
+    const backgroundLuminance = getLuminance(getComputedStyle(background).backgroundColor);
+    const lighter = Math.max(textLuminance, backgroundLuminance);
+    const darker = Math.min(textLuminance, backgroundLuminance);
+    return (lighter + 0.05) / (darker + 0.05);
   });
 
 const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
 
-// The tests use a development build, because React logs no warnings in production builds. They run one after the other, so
-// that the app is only built once.
+// The tests use a development build, because React logs no warnings in production builds. They run one after the other,
+// so that the app is only built once.
 test.describe.configure({mode: 'default'});
 test.use({contextOptions: {reducedMotion: 'no-preference'}, viewport: {width: 320, height: 568}});
 

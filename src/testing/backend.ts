@@ -51,7 +51,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   const setRoot = jest.spyOn(navigation, 'setRoot');
 
   const backend = {
-    /** Mocks responses, advances the sandbox's clock, and returns the received requests. */
+    /** Controls the sandbox. For example, mocks responses and advances the clock. */
     get control() {
       return sandbox.control;
     },

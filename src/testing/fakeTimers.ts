@@ -47,7 +47,7 @@ export function autoAdvanceTimers(control: Control) {
   const run = async () => {
     for (let iteration = 0; !isStopped; iteration += 1) {
       await waitForNextIteration();
-      // Requests that the sandbox delays also wait for a timer.
+      // Ignores requests that the sandbox delays, because they wait for a timer too.
       if (getOpenRequestCount() > control.delayedRequestCount) iteration = 0;
       if (iteration < idleIterations) continue;
       jest.advanceTimersToNextTimer();

@@ -58,7 +58,7 @@ const pressInRow = (row: ReactElement, button: ElementType) =>
  */
 export async function pickChoices(count: number, contestRenderType: keyof typeof contestIds = 'multiLine') {
   const scope = {contestId: contestIds[contestRenderType], contestRenderType};
-  // Skipped if a screen has loaded the contest. A second instance of the hook would replace the screen's current
+  // If a screen has already loaded the contest, a second instance of the hook would replace the screen's current
   // questions and remove them when it unmounts.
   if (!selectContest(scope)(store.getState())) {
     await runOperation(
