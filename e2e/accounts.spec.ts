@@ -408,7 +408,7 @@ test('logout removes all data of the player from the device, and the next player
         ([key]) => !/\/media\/|^vectorImages$/.test(key),
       );
       const {root = '', ...others} = Object.fromEntries(playerData);
-      // These two dates belong to the device.
+      // These two dates belong to the device, not to the player.
       return {...others, root: root.replace(/"(hasPlayedPersisted|shownMultiLineFtue)":("[^"]*"|null)/g, '')};
     });
 

@@ -92,7 +92,7 @@ let port = 0;
  */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // Depends on `page`, which closes the app of the previous test. That app would send its requests to this sandbox.
+  // Depends on `page`, which closes the app of the previous test. Otherwise, that app would call this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
     const context = page.context();
     await context.clearPermissions();

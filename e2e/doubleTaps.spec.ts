@@ -123,7 +123,7 @@ test('double-tapping a game selects only that game, although the list moves unde
   await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
 });
 
-test('each double tap drafts or removes one athlete, although the list moves, and scrolling works right away', async ({
+test('each double tap in the squad contest drafts or removes one athlete, and does not block scrolling', async ({
   client,
   page,
 }) => {

@@ -50,7 +50,7 @@ test('a quiz ends with a summary, and keeps unsubmitted picks when the player tr
     await numberField.pressSequentially(String(quiz!.range?.end ?? 12));
     await numberField.press('Enter');
   }
-  // The second tap of a slow double tap hits the button that submits the picks.
+  // The second tap of a slow double tap hits the button that submits the picks, which must ignore it.
   const continueButton = await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'}));
   await page.touchscreen.tap(...continueButton);
   await page.waitForTimeout(400);
