@@ -11,7 +11,7 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // For a machine that stalls for a moment. `npm test` names those that needed it.
+  // Tests can fail while a busy machine stalls. `npm test` lists the tests that passed only on the second attempt.
   retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},
@@ -20,11 +20,13 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
-    // Cleared after each test, but with the client's scripts compiled already: a fifth of all work less.
+    // Keeps the compiled scripts of the app between tests, which saves a fifth of the CPU time. Playwright still clears
+    // cookies and storage.
     reuseContext: true,
-    // Optimising scripts for pages that live for a few seconds is a tenth of all work.
+    // Turns off V8's optimizing compilers. Pages only live for a few seconds, and optimizing their scripts would take a
+    // tenth of the CPU time.
     launchOptions: {...chromium, args: [...chromium.args, '--js-flags=--no-opt --no-maglev']},
-    // Recording every first try would double the time.
+    // Recording each first attempt would double the duration of the tests.
     trace: 'on-first-retry',
   },
 });

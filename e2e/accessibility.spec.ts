@@ -1,7 +1,7 @@
 import {expectNoAccessibilityViolations} from './accessibility';
 import {getBottomTabs, expect, test} from './client';
 
-test('whoever hears the tabs and the ways to pay gets all that others see', async ({client, page}) => {
+test('the bottom tabs and the deposit screen have no accessibility violations', async ({client, page}) => {
   await client.open({signedInAs: 'cleo'});
   for (const [tab, text] of Object.entries({
     "Pick 'Em": 'INCREASED PAYOUT',

@@ -1,15 +1,15 @@
 import {expect, type Page} from '@playwright/test';
 import {source} from 'axe-core';
 
-/** Contrasts are the design's own. */
-const findBarriers = (page: Page) =>
+/** Checks WCAG level A. Level AA would also check color contrasts, which the design defines. */
+const findAxeViolations = (page: Page) =>
   page.evaluate(async () => {
     const {violations} = await globalThis.axe.run({
       runOnly: ['wcag2a', 'wcag21a'],
       rules: {
-        // Chromium's keyboard reaches whatever scrolls.
+        // Chromium makes all scrollable elements focusable.
         'scrollable-region-focusable': {enabled: false},
-        // It takes texts in a column for one word; `findUnheard` does the same better.
+        // This rule joins texts from different lines into one word. `findTextsMissingInLabels` replaces it.
         'label-content-name-mismatch': {enabled: false},
       },
       resultTypes: ['violations'],
@@ -17,25 +17,26 @@ const findBarriers = (page: Page) =>
     return violations.flatMap(({id, nodes}) => nodes.map(({html}) => `${id}: ${html}`));
   });
 
-/** Texts that stand on a control whose own name leaves them out. Voices skip arrows by themselves. */
-const findUnheard = (page: Page) =>
+/** Finds visible texts that screen readers skip, because the `aria-label` of their control doesn't include them. */
+const findTextsMissingInLabels = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('button[aria-label], [role][tabindex][aria-label]')].flatMap(control => {
-      const name = control.getAttribute('aria-label')!;
-      const texts = document.createTreeWalker(control, NodeFilter.SHOW_TEXT);
-      const unheard = [];
-      while (texts.nextNode()) {
-        const text = texts.currentNode.textContent!.trim();
-        if (/\w/.test(text) && !name.includes(text)) unheard.push(`"${name}" leaves out "${text}"`);
+      const label = control.getAttribute('aria-label')!;
+      const textNodes = document.createTreeWalker(control, NodeFilter.SHOW_TEXT);
+      const problems = [];
+      while (textNodes.nextNode()) {
+        const text = textNodes.currentNode.textContent!.trim();
+        const hasWords = /\w/.test(text);
+        if (hasWords && !label.includes(text))
+          problems.push(`The label "${label}" doesn't include "${text}"`);
       }
-      return unheard;
+      return problems;
     }),
   );
 
-/** Whoever hears the screen gets all that others see. */
 export async function expectNoAccessibilityViolations(page: Page) {
   await page.evaluate(source);
-  expect.soft([...(await findBarriers(page)), ...(await findUnheard(page))]).toEqual([]);
+  expect.soft([...(await findAxeViolations(page)), ...(await findTextsMissingInLabels(page))]).toEqual([]);
 }
 
 declare global {

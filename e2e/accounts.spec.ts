@@ -8,7 +8,7 @@ test.use({latency: ordinaryLatency});
 const password = 'letmein1';
 const code = '123456';
 
-const isInLobby = (page: Page) => expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
+const expectLobby = (page: Page) => expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
 
 async function enterPhone(page: Page, number: string, button: string) {
   await fill(page, 'YOUR PHONE NUMBER', number);
@@ -16,9 +16,9 @@ async function enterPhone(page: Page, number: string, button: string) {
   await expect(page.getByRole('heading', {name: 'Verify Phone Number'})).toBeVisible();
 }
 
-async function enterEmail(page: Page, email: string, chosen = password) {
+async function enterEmail(page: Page, email: string, newPassword = password) {
   await fill(page, 'YOUR EMAIL', email);
-  await fill(page, 'CHOOSE A PASSWORD', chosen);
+  await fill(page, 'CHOOSE A PASSWORD', newPassword);
   await page.keyboard.press('Enter');
 }
 
@@ -27,14 +27,18 @@ async function openLogIn(page: Page) {
   await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
 }
 
-async function logIn(page: Page, email: string, typed = password) {
+async function logIn(page: Page, email: string, enteredPassword = password) {
   await fill(page, 'YOUR EMAIL', email);
-  await fill(page, 'YOUR PASSWORD', typed);
+  await fill(page, 'YOUR PASSWORD', enteredPassword);
   await page.keyboard.press('Enter');
 }
 
-test.describe('a visitor signs up', () => {
-  test('by phone, choosing a name that is free and no address', async ({client, page, sandbox}) => {
+test.describe('sign-up', () => {
+  test('creates one account by phone after a taken username and a double tap on Skip', async ({
+    client,
+    page,
+    sandbox,
+  }) => {
     await client.open();
     await enterPhone(page, '(201) 555-7000', 'SIGN UP');
     await page.getByRole('checkbox', {name: 'Receive very occasional promos from Zarn'}).click();
@@ -45,19 +49,19 @@ test.describe('a visitor signs up', () => {
     await expect(page.getByText('This username already exists.')).toBeVisible();
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'Continue');
-    // Both halves of a double tap, as a busy phone hands them on.
+    // Busy phones can deliver both taps of a double tap at once.
     await page.getByRole('button', {name: 'Skip'}).evaluate((skip: HTMLElement) => {
       skip.click();
       skip.click();
     });
-    await isInLobby(page);
+    await expectLobby(page);
 
     expect(sandbox.control.getRequests('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
       {username: 'newcomer', consent: {marketingEmail: true, marketingPhone: false}},
     ]);
   });
 
-  test('and has one code sent, though the button is pressed until the next page is there', async ({
+  test('sends one verification code when the player taps SIGN UP repeatedly', async ({
     client,
     page,
     sandbox,
@@ -73,42 +77,42 @@ test.describe('a visitor signs up', () => {
     expect(sandbox.control.getRequests('POST', '/api/v1/phones/:number/verification')).toHaveLength(1);
   });
 
-  const friend = {referredBy: 'ann', '~channel': 'sms'};
+  const friendInvitation = {referredBy: 'ann', '~channel': 'sms'};
   const promo1 = {campaign: 'promo1', channel: 'friends'};
   const invitations: {
-    what: string;
+    credit: string;
     link: object;
     enterCode: (page: Page) => Promise<void>;
-    credited: object;
+    referral: object;
   }[] = [
     {
-      what: 'a code of their own, which takes the place of the invitation',
-      link: friend,
+      credit: 'only the entered promo code, not the friend who sent the invitation',
+      link: friendInvitation,
       enterCode: async page => {
         await page.keyboard.press('Enter');
         await page.keyboard.type('PROMO1');
       },
-      credited: {referredBy: null, ...promo1},
+      referral: {referredBy: null, ...promo1},
     },
     {
-      what: 'no code, which leaves the invitation to its friend',
-      link: friend,
+      credit: 'the friend who sent the invitation if the player has no promo code',
+      link: friendInvitation,
       enterCode: page => page.getByRole('checkbox', {name: "I don't have a code"}).click(),
-      credited: {referredBy: 'ann', campaign: 'zarn', channel: 'friends'},
+      referral: {referredBy: 'ann', campaign: 'zarn', channel: 'friends'},
     },
     {
-      what: 'the code that the invitation brought along',
-      link: {...friend, '~campaign': 'Promo1'},
+      credit: 'both the friend and the promo code of the invitation',
+      link: {...friendInvitation, '~campaign': 'Promo1'},
       enterCode: page => expect(getField(page, 'PROMO CODE')).toHaveValue('Promo1'),
-      credited: {referredBy: 'ann', ...promo1},
+      referral: {referredBy: 'ann', ...promo1},
     },
   ];
-  for (const {what, link, enterCode, credited} of invitations) {
-    test(`by e-mail, with ${what}`, async ({client, page, sandbox}) => {
+  for (const {credit, link, enterCode, referral} of invitations) {
+    test(`by email credits ${credit}`, async ({client, page, sandbox}) => {
       await client.open();
       await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
       await getField(page, 'YOUR EMAIL').click();
-      // Its service reports the link seconds after the start, when the visitor has begun already.
+      // The app receives the invitation link a few seconds after startup, when the visitor may already be typing.
       await page.evaluate(params => globalThis.__sandbox?.emitEvent('marketingLinks.subscribe', {params}), {
         '+clicked_branch_link': true,
         ...link,
@@ -118,21 +122,21 @@ test.describe('a visitor signs up', () => {
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await enterCode(page);
       await press(page, 'START PLAYING');
-      await isInLobby(page);
+      await expectLobby(page);
 
       expect(sandbox.control.getRequests('POST', '/api/v2/users').map(({body}) => body)).toMatchObject([
-        {emailAddress: 'new@example.test', eventInfo: {referral: credited}},
+        {emailAddress: 'new@example.test', eventInfo: {referral}},
       ]);
     });
   }
 
-  test("with another provider's account, and is known by it the next time", async ({client, page}) => {
+  test('creates an account with Google, which the player can use again to log in', async ({client, page}) => {
     page.on('dialog', dialog => dialog.accept('jo'));
     await client.open({edition: 'sports_tessel'});
     await press(page, 'Sign up with Google');
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'START PLAYING');
-    await isInLobby(page);
+    await expectLobby(page);
 
     await page.evaluate(() => localStorage.clear());
     await page.reload();
@@ -140,11 +144,11 @@ test.describe('a visitor signs up', () => {
     await press(page.getByTestId('popup'), 'LOG IN');
     await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await press(page, 'Login with Google');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 
   for (const form of ['sign-up', 'log-in']) {
-    test(`by what is typed into the ${form}, after turning back from Google`, async ({
+    test(`uses the email and password from the ${form} form after the player goes back from a Google sign-up`, async ({
       client,
       page,
       sandbox,
@@ -153,20 +157,21 @@ test.describe('a visitor signs up', () => {
       await client.open({edition: 'sports_tessel'});
       await press(page, 'Sign up with Google');
       await press(page, 'Back');
-      if (form === 'sign-up') await enterEmail(page, 'new@example.test');
-      else {
+      if (form === 'sign-up') {
+        await enterEmail(page, 'new@example.test');
+      } else {
         await openLogIn(page);
         await logIn(page, 'new@example.test');
         await press(page, 'YES');
       }
       await fill(page, 'YOUR USERNAME', 'newcomer');
       await press(page, 'START PLAYING');
-      await isInLobby(page);
+      await expectLobby(page);
       expect(sandbox.world.accounts.findByUsername('newcomer')?.password).toBe(password);
     });
   }
 
-  test('by an address with an account: the right password logs in, a wrong one offers to, once', async ({
+  test('offers to log in when the email is in use, and ignores a second tap on SIGN UP', async ({
     client,
     page,
     sandbox,
@@ -174,23 +179,23 @@ test.describe('a visitor signs up', () => {
     await client.open();
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
     const signUp = await getTouchPoint(page.getByRole('button', {name: 'SIGN UP'}));
-    const finger = await createTouch(page);
+    const touch = await createTouch(page);
     sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {delay: 500});
     await enterEmail(page, 'ann@example.test', 'guessed1');
-    // Who presses again while the answer is on its way lifts the finger when it is there.
-    await finger.down(...signUp);
+    // The second tap starts before the response arrives and ends afterwards.
+    await touch.down(...signUp);
     await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
-    await finger.up();
+    await touch.up();
     await press(page.getByTestId('popup'), 'LOG IN');
     expect(sandbox.control.getRequests('GET', '/api/v1/users/emails/:address')).toHaveLength(1);
 
     await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await fill(page, 'YOUR PASSWORD', password);
     await page.keyboard.press('Enter');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 
-  test('and is not told that the own name is taken when only an answer got lost', async ({
+  test('succeeds on a retry with the same username after the first response was lost', async ({
     client,
     page,
     sandbox,
@@ -203,10 +208,10 @@ test.describe('a visitor signs up', () => {
     await press(page, 'START PLAYING');
     await expect(page.getByText(/^Sorry an error has been encountered/)).toBeVisible();
     await press(page, 'START PLAYING');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 
-  test('and gets in with another name as well when only an answer got lost', async ({
+  test('logs in to the first account when the player retries with another username after a lost response', async ({
     client,
     page,
     sandbox,
@@ -224,11 +229,11 @@ test.describe('a visitor signs up', () => {
     await fill(page, 'YOUR USERNAME', 'somebody');
     await press(page, 'Continue');
     await press(page, 'Skip');
-    await isInLobby(page);
+    await expectLobby(page);
     await expect(page.getByText(/^Your earlier sign-up went through/)).toBeVisible();
   });
 
-  test('and is not told that the own name is taken when only the log-in has failed', async ({
+  test('asks the player to log in if the account was created but the automatic login failed', async ({
     client,
     page,
     sandbox,
@@ -249,11 +254,14 @@ test.describe('a visitor signs up', () => {
     await expect(getField(page, 'YOUR PHONE NUMBER')).toHaveValue('(201) 555-7000');
     await press(page, 'LOG IN');
     await fill(page, 'CODE', code);
-    await isInLobby(page);
+    await expectLobby(page);
   });
 });
 
-test('who comes back to a step finds the way on again', async ({client, page}) => {
+test('a visitor who goes back to the phone verification during sign-up can continue without a new code', async ({
+  client,
+  page,
+}) => {
   await client.open();
   await enterPhone(page, '2015557000', 'SIGN UP');
   await fill(page, 'CODE', code);
@@ -264,7 +272,7 @@ test('who comes back to a step finds the way on again', async ({client, page}) =
   await expect(getField(page, 'YOUR USERNAME')).toBeVisible();
 });
 
-test('what is checked cannot be changed meanwhile, and a server in trouble blames nobody', async ({
+test('sign-up locks its fields during a check and does not blame the email for a server error', async ({
   client,
   page,
   sandbox,
@@ -285,40 +293,40 @@ test('what is checked cannot be changed meanwhile, and a server in trouble blame
   await fill(page, 'YOUR USERNAME', 'newcomer');
   await press(page, 'START PLAYING');
   for (const label of ['YOUR USERNAME', 'PROMO CODE']) await expect(getField(page, label)).not.toBeEditable();
-  await isInLobby(page);
+  await expectLobby(page);
 });
 
-test('who goes elsewhere while a step is checked is not called back, and gets no account', async ({
+test('sign-up does not continue if the visitor leaves a step during its check', async ({
   client,
   page,
   sandbox,
 }) => {
-  /** Keeps the request back until the function it resolves to is called, which waits for the answer. */
-  const hold = async (path: string) => {
+  /** Pauses a request. Returns a function that continues it and waits for the response. */
+  const pauseRequest = async (path: string) => {
     let release = () => {};
     const released = new Promise<void>(resolve => (release = resolve));
     await page.route(`**${path}`, async route => {
       await released;
       await route.continue();
     });
-    const answered = page.waitForResponse(
-      response => response.request().method() !== 'OPTIONS' && response.url().endsWith(path),
+    const response = page.waitForResponse(
+      received => received.request().method() !== 'OPTIONS' && received.url().endsWith(path),
     );
     return () => {
       release();
-      return answered;
+      return response;
     };
   };
   await client.open();
   await fill(page, 'YOUR PHONE NUMBER', '2015557000');
-  const sendCode = await hold('/api/v1/phones/2015557000/verification');
+  const sendCode = await pauseRequest('/api/v1/phones/2015557000/verification');
   await press(page, 'SIGN UP');
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
   await sendCode();
   await enterEmail(page, 'new@example.test');
 
   await fill(page, 'YOUR USERNAME', 'newcomer');
-  const checkName = await hold('/api/v1/usernames/newcomer');
+  const checkName = await pauseRequest('/api/v1/usernames/newcomer');
   await press(page, 'START PLAYING');
   await press(page, 'Back');
   await checkName();
@@ -327,8 +335,11 @@ test('who goes elsewhere while a step is checked is not called back, and gets no
   expect(sandbox.control.getRequests('POST', '/api/v2/users')).toEqual([]);
 });
 
-test.describe('a player logs in', () => {
-  test('by phone; a wrong code stays to be corrected', async ({client, page}) => {
+test.describe('login', () => {
+  test('by phone keeps a wrong code in the field, so that the player can correct it', async ({
+    client,
+    page,
+  }) => {
     await client.open();
     await openLogIn(page);
     await enterPhone(page, '2015550101', 'LOG IN');
@@ -337,10 +348,10 @@ test.describe('a player logs in', () => {
     await expect(getField(page, 'CODE')).toHaveValue('123455');
     await getField(page, 'CODE').press('Backspace');
     await page.keyboard.type('6');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 
-  test('by e-mail; a wrong password keeps the form, and so does the page of a hotspot', async ({
+  test('by email can be retried after a wrong password and after a response from a Wi-Fi login page', async ({
     client,
     page,
     sandbox,
@@ -358,11 +369,14 @@ test.describe('a player logs in', () => {
     await expect(page.getByText('Sorry an error has been encountered')).toBeVisible();
     await expect(getField(page, 'YOUR EMAIL')).toHaveValue('ann@example.test');
     await logIn(page, 'ann@example.test');
-    await isInLobby(page);
+    await expectLobby(page);
     await expect(page.getByRole('alert')).toHaveCount(0);
   });
 
-  test('with an unknown address goes on to sign up with what was typed', async ({client, page}) => {
+  test('offers to sign up with the same email and password if the email is unknown', async ({
+    client,
+    page,
+  }) => {
     await client.open();
     await openLogIn(page);
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
@@ -370,60 +384,64 @@ test.describe('a player logs in', () => {
     await press(page, 'YES');
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'START PLAYING');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 });
 
-test('who logs out leaves nothing of theirs behind for the next player', async ({client, page, sandbox}) => {
+test('logout removes all data of the player from the device, and the next player sees only their own', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   const profileTab = page.getByRole('tab', {name: 'More', exact: true});
-  const logInWithAddress = async (email: string, {isFirst = false} = {}) => {
+  const logInByEmail = async (email: string, {isFirst = false} = {}) => {
     await openLogIn(page);
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
     await logIn(page, email);
     if (isFirst) await press(page, 'CLOSE');
     await profileTab.click();
   };
-  const stored = () =>
+  const getStoredData = () =>
     page.evaluate(() => {
-      // Pictures are everybody's, and so is the list of them.
-      const kept = Object.entries<string>(localStorage).filter(
+      // Cached images don't belong to a player.
+      const playerData = Object.entries<string>(localStorage).filter(
         ([key]) => !/\/media\/|^vectorImages$/.test(key),
       );
-      const {root = '', ...others} = Object.fromEntries(kept);
-      // What somebody has played and seen here before is remembered of the device.
+      const {root = '', ...others} = Object.fromEntries(playerData);
+      // These two dates belong to the device, not to the player.
       return {...others, root: root.replace(/"(hasPlayedPersisted|shownMultiLineFtue)":("[^"]*"|null)/g, '')};
     });
 
   await client.open({edition: 'global', isNewDevice: true});
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('root'))).toBeTruthy();
-  const before = await stored();
+  const initialData = await getStoredData();
 
-  await logInWithAddress('cleo@example.test', {isFirst: true});
+  await logInByEmail('cleo@example.test', {isFirst: true});
   await expect(page.getByText('Cleo')).toBeVisible();
-  await expect.poll(stored).not.toEqual(before);
+  await expect.poll(getStoredData).not.toEqual(initialData);
   await press(page, 'Log Out');
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
-  await expect.poll(stored).toEqual(before);
+  await expect.poll(getStoredData).toEqual(initialData);
 
   sandbox.control.requests = [];
-  await logInWithAddress('ann@example.test');
+  await logInByEmail('ann@example.test');
   await expect(page.getByText('Ann', {exact: true})).toBeVisible();
   await expect(page.getByText('Cleo')).toHaveCount(0);
   const cleo = sandbox.world.accounts.findByUsername('Cleo')!;
   expect(sandbox.control.requests.filter(({path}) => path.split('/').includes(cleo.id))).toEqual([]);
 });
 
-test.describe('a forgotten password is replaced', () => {
+test.describe('a player who has forgotten their password', () => {
   async function choosePassword(page: Page) {
     await fill(page, 'CHOOSE A PASSWORD', 'changed1');
     await page.keyboard.press('Enter');
     await page.keyboard.type('changed1');
     await press(page, 'CONFIRM PASSWORD');
-    await isInLobby(page);
+    await expectLobby(page);
   }
 
-  test('with the code from an e-mail', async ({client, page, sandbox}) => {
+  test('can reset it with the code from an email', async ({client, page, sandbox}) => {
     await client.open();
     await openLogIn(page);
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
@@ -436,7 +454,7 @@ test.describe('a forgotten password is replaced', () => {
     expect(sandbox.world.players.find(({email}) => email === 'ann@example.test')?.password).toBe('changed1');
   });
 
-  test('with the link from an e-mail', async ({client, page, sandbox}) => {
+  test('can reset it with the link from an email', async ({client, page, sandbox}) => {
     await client.open();
     await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
     const emailAddress = 'ann@example.test';
@@ -450,48 +468,45 @@ test.describe('a forgotten password is replaced', () => {
       emailAddress,
       code,
     });
-    // Anybody can send such a link: who follows it sees whose password it changes.
+    // Anyone can create such a link, so the page shows whose password it changes.
     await expect(page.getByText(emailAddress)).toBeVisible();
     await choosePassword(page);
   });
 });
 
-test('the keyboard of the smallest phone leaves the button in sight that ends a step', async ({
-  client,
-  page,
-}) => {
+test('the sign-up buttons stay visible above the keyboard on the smallest phone', async ({client, page}) => {
   const phone = {width: 320, height: 568};
   const keyboardHeight = 253;
-  /** What stands above the page is higher there than in a browser. */
-  const headDifference = 8;
-  const expectInSight = async (name: string) => {
+  /** In pixels. On phones, the area above the page is taller than in browsers by this height. */
+  const topBarDifference = 8;
+  const expectAboveKeyboard = async (name: string) => {
     const button = page.getByRole('button', {name, exact: true}).last();
     await expect(button).toBeVisible();
     await page.evaluate(() => globalThis.__sandbox?.emitEvent('keyboard.onShow', {}));
-    const bottom = async () => {
+    const getBottom = async () => {
       const box = await button.boundingBox();
       return box && box.y + box.height;
     };
-    await expect.poll(bottom).toBeLessThan(phone.height - headDifference - keyboardHeight);
+    await expect.poll(getBottom).toBeLessThan(phone.height - topBarDifference - keyboardHeight);
     await page.evaluate(() => globalThis.__sandbox?.emitEvent('keyboard.onHide', {}));
   };
 
   await page.setViewportSize(phone);
   await client.open();
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
-  await expectInSight('SIGN UP');
+  await expectAboveKeyboard('SIGN UP');
   await enterEmail(page, 'new@example.test');
-  await expectInSight('START PLAYING');
+  await expectAboveKeyboard('START PLAYING');
 });
 
-test.describe('a visitor who only wants to look', () => {
-  test('enters the lobby', async ({client, page}) => {
+test.describe('a visitor without an account', () => {
+  test('can open the lobby', async ({client, page}) => {
     await client.open();
     await press(page, 'VIEW LOBBY');
-    await isInLobby(page);
+    await expectLobby(page);
   });
 
-  test('is not invited to where the lobby is closed', async ({client, page}) => {
+  test('sees no VIEW LOBBY button if the remote flag turns it off', async ({client, page}) => {
     await client.open({sdkResults: {'remoteFlags.getText': 'false'}});
     await expect(page.getByRole('button', {name: 'LOG IN'})).toBeVisible();
     await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toHaveCount(0);

@@ -1,6 +1,6 @@
 import {buildClient} from '../tools/setUp';
 
-/** Tests see the sources as they are, whoever runs them. */
+/** Builds the app from the current sources, also when Playwright runs without `npm test`. */
 export default async function () {
   const {code, output} = await buildClient();
   if (code) throw new Error(output);

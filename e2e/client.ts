@@ -4,31 +4,32 @@ import {startSandbox, type Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 import {clientFolder} from '../tools/setUp';
 
-type Opening = {
+type OpenOptions = {
   edition?: string;
   signedInAs?: SeededPlayer;
-  /** Opens this screen, with these inputs, above the first one. */
+  /** Opens this screen above the first one, with `inputs` as its props. */
   screen?: string;
   inputs?: Record<string, unknown>;
-  /** What outside services answer from the start, by "service.method". */
+  /** Results of vendor SDK methods from the start of the app, by name, such as `locationPermission.check`. */
   sdkResults?: Record<string, unknown>;
-  /** The pick'em game explains itself there, above everything else. */
+  /** Shows the Pick 'Em tutorial, which covers the whole screen. */
   isNewDevice?: boolean;
 };
 
-/** The screens beneath stay in the page, so what is on top comes last. */
-export const press = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', {name, exact: true}).last().click();
+/** Clicks the last button with this name. Covered screens stay in the DOM, and the top screen comes last. */
+export const press = (container: Page | Locator, name: string | RegExp) =>
+  container.getByRole('button', {name, exact: true}).last().click();
 
-export const getField = (place: Page | Locator, label: string) =>
-  place.getByLabel(label, {exact: true}).last();
+export const getField = (container: Page | Locator, label: string) =>
+  container.getByLabel(label, {exact: true}).last();
 
-export const fill = (place: Page | Locator, label: string, text: string) => getField(place, label).fill(text);
+export const fill = (container: Page | Locator, label: string, text: string) =>
+  getField(container, label).fill(text);
 
-/** The client's own; screens may have others above. */
+/** Finds the tabs of the bottom bar. Screens can have tabs too, which come first in the DOM. */
 export const getBottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 
-/** The player looks at something else and comes back. */
+/** Hides and shows the page, as if the player had switched to another app and back. */
 export const leaveAndReturn = (page: Page) =>
   page.evaluate(() => {
     for (const state of ['hidden', 'visible']) {
@@ -37,66 +38,74 @@ export const leaveAndReturn = (page: Page) =>
     }
   });
 
-/** The client on one player's device. */
+/** The app on the device of one player. */
 export class Client {
   constructor(
     readonly page: Page,
     private sandbox: Sandbox,
   ) {}
 
-  async open({sdkResults, isNewDevice = false, inputs = {}, ...place}: Opening = {}) {
-    await this.page.addInitScript(chosen => {
-      globalThis.__sandboxAnswers = {...chosen, ...globalThis.__sandboxAnswers};
+  async open({sdkResults, isNewDevice = false, inputs = {}, ...target}: OpenOptions = {}) {
+    await this.page.addInitScript(results => {
+      globalThis.__sandboxAnswers = {...results, ...globalThis.__sandboxAnswers};
     }, sdkResults);
     if (!isNewDevice) {
       await this.page.addInitScript(() => {
         localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
       });
     }
-    const texts = Object.entries(inputs).map(([name, value]) => [name, JSON.stringify(value)]);
-    const address = new URLSearchParams({...place, ...Object.fromEntries(texts)});
-    await this.page.goto(`${this.sandbox.url}?${address}`);
+    const inputParameters = Object.entries(inputs).map(([name, value]) => [name, JSON.stringify(value)]);
+    const query = new URLSearchParams({...target, ...Object.fromEntries(inputParameters)});
+    await this.page.goto(`${this.sandbox.url}?${query}`);
   }
 
-  /** One that leads to a place in the client. */
-  async openNotification(place: {path: string} & Record<string, unknown>) {
-    const message = {
-      messageId: JSON.stringify(place),
-      data: {action: 'deepLink', data: JSON.stringify(place)},
+  /** Simulates a tap on a push notification with a deep link, such as `{path: 'deposits'}`. */
+  async openNotification(deepLink: {path: string} & Record<string, unknown>) {
+    const notification = {
+      messageId: JSON.stringify(deepLink),
+      data: {action: 'deepLink', data: JSON.stringify(deepLink)},
     };
     await this.page.evaluate(
-      tapped => globalThis.__sandbox?.emitEvent('push.onNotificationOpened', tapped),
-      message,
+      event => globalThis.__sandbox?.emitEvent('push.onNotificationOpened', event),
+      notification,
     );
   }
 
-  /** What an outside service was told, by "service.method". */
+  /** Returns the arguments of each call of a vendor SDK method, such as `analytics.logEvent`. */
   getCalls(name: string) {
     return this.page.evaluate(method => globalThis.__sandbox?.getCalls(method) ?? [], name);
   }
 }
 
-/** Players are about so many milliseconds away from the servers. Replies that come at once hide faults of starts and taps. */
+/**
+ * Network latency for tests of startup, taps, and payments, in milliseconds. Immediate responses would hide faults that
+ * happen while a request is pending.
+ */
 export const ordinaryLatency = 100;
 
-/** A browser keeps what it has compiled for as long as it comes from the same place. */
+/** The port of the first sandbox. Later sandboxes reuse it, because the browser caches compiled scripts by origin. */
 let port = 0;
 
-/** Each test has a sandbox of its own, where no cent may go missing, and a client that knows nothing yet. */
+/**
+ * Starts a sandbox for each test, with an app that has no stored data. After each test, checks that all balances in the
+ * sandbox match the payments.
+ */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // The page comes first: it leaves the client of the test before, which would go on talking to this sandbox.
+  // Depends on `page`, which closes the app of the previous test. Otherwise, that app would call this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
-    const own = page.context();
-    await own.clearPermissions();
-    if (permissions) await own.grantPermissions(permissions);
+    const context = page.context();
+    await context.clearPermissions();
+    if (permissions) await context.grantPermissions(permissions);
     const sandbox = await startSandbox({clientFolder, latency, port});
     port = Number(new URL(sandbox.url).port);
-    // Else the season's message covers what a test is about.
+    // Prevents the seasonal popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
-    // Further clients would go on as well, and take the answers that are meant for the next test's.
-    for (const context of browser.contexts()) if (context !== own) await context.close();
+    // Apps in other contexts would keep sending requests and use up the mocked responses of the next test.
+    for (const otherContext of browser.contexts()) {
+      if (otherContext !== context) await otherContext.close();
+    }
     await sandbox.close();
     expect(sandbox.world.auditMoney()).toEqual([]);
   },

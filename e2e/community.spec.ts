@@ -1,6 +1,6 @@
 import {getBottomTabs, expect, press, test} from './client';
 
-test('the latest spins and wins are read through and opened, and lead to the wheel', async ({
+test("the Recent Wins tab logs each view of another player's entry and opens the wheel", async ({
   client,
   page,
 }) => {
@@ -12,37 +12,41 @@ test('the latest spins and wins are read through and opened, and lead to the whe
   await expect(tab("PICK 'EM WINS")).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('heading', {name: "PICK 'EM WINS"})).toBeInViewport();
 
-  const open = async (player: string) => {
+  const openEntry = async (player: string) => {
     await page.getByRole('button', {name: player}).filter({visible: true}).first().click();
     await press(page, 'Close');
   };
-  const viewed = async () =>
+  const getViewEvents = async () =>
     (await client.getCalls('analytics.logEvent'))
       .map(([name]) => name)
       .filter(name => String(name).startsWith('view_recent'));
-  await open('Cleo');
-  expect(await viewed()).toEqual([]);
-  await open('SpinDoctor');
-  expect(await viewed()).toEqual(['view_recent_wins_entry']);
+  await openEntry('Cleo');
+  expect(await getViewEvents()).toEqual([]);
+  await openEntry('SpinDoctor');
+  expect(await getViewEvents()).toEqual(['view_recent_wins_entry']);
 
   await tab('BIG SPINS').click();
   await expect(tab('BIG SPINS')).toHaveAttribute('aria-selected', 'true');
-  await open('CurveballKit');
-  expect(await viewed()).toEqual(['view_recent_wins_entry', 'view_recent_spins_entry']);
+  await openEntry('CurveballKit');
+  expect(await getViewEvents()).toEqual(['view_recent_wins_entry', 'view_recent_spins_entry']);
   await press(page, /^PLAY & SPIN UP TO [\d,]+X$/);
   await expect(getBottomTabs(page)).toHaveCount(0);
 });
 
-test('what could not be read is missed once, and comes with a press', async ({client, page, sandbox}) => {
+test('the Recent Wins tab shows one retry button for both lists, which loads them', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   sandbox.control.mockNextResponse('GET', '/api/v1/community/:what', {status: 503, times: 9});
   await client.open({signedInAs: 'ann'});
   await getBottomTabs(page).filter({hasText: 'Recent Wins'}).click();
-  const again = page.getByRole('button', {name: 'TRY AGAIN'});
-  await expect(again).toHaveCount(1);
+  const retryButton = page.getByRole('button', {name: 'TRY AGAIN'});
+  await expect(retryButton).toHaveCount(1);
 
   sandbox.control.clearResponseMocks();
   sandbox.control.mockNextResponse('GET', '/api/v1/community/:what', {delay: 1000, times: 2});
-  await again.click();
+  await retryButton.click();
   await expect(page.getByLabel('Loading').filter({visible: true})).toHaveCount(1);
   await expect(page.getByRole('heading', {name: "PICK 'EM WINS"})).toBeVisible();
 });

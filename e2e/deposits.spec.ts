@@ -6,32 +6,32 @@ import {tapUntilVisible} from './touch';
 
 test.use({latency: ordinaryLatency});
 
-const hasDeposited = async (page: Page) => {
+const expectDeposited = async (page: Page) => {
   await expect(page.getByText(depositSuccessMessage)).toBeVisible({timeout: 20_000});
   await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
   await expect(page.getByText('Balance: $275')).toBeVisible();
 };
 
-/** The page of the provider, which the client only frames. */
-const providerPage = (page: Page) => page.frameLocator('iframe').last();
+/** Returns the payment provider's page, which the app shows in an iframe. */
+const getProviderPage = (page: Page) => page.frameLocator('iframe').last();
 
-test('a saved card pays by one press', async ({client, page}) => {
+test('one tap on DEPOSIT charges the saved card', async ({client, page}) => {
   await openDeposits(client, page);
   await press(page, 'DEPOSIT');
-  await hasDeposited(page);
+  await expectDeposited(page);
 });
 
-test('who taps on until something happens has paid once', async ({client, page, sandbox}) => {
+test('tapping DEPOSIT repeatedly charges the saved card only once', async ({client, page, sandbox}) => {
   await openDeposits(client, page);
   await tapUntilVisible(
     page.getByRole('button', {name: 'DEPOSIT', exact: true}).last(),
     page.getByText(depositSuccessMessage),
   );
-  await hasDeposited(page);
+  await expectDeposited(page);
   expect(sandbox.control.getRequests('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });
 
-test('an amount is typed over the one before, and charged as it is shown', async ({
+test('typing replaces the previous deposit amount, and the charge equals the displayed amount', async ({
   client,
   page,
   sandbox,
@@ -56,33 +56,37 @@ test('an amount is typed over the one before, and charged as it is shown', async
   await expect.poll(() => sandbox.world.money.getBalance(id)).toBe(269_00);
 });
 
-const chargeOfCard = ['POST', '/api/v1/deposit/card/charge'] as const;
+const newCardCharge = ['POST', '/api/v1/deposit/card/charge'] as const;
 
-async function typeCard(page: Page) {
+async function enterNewCard(page: Page) {
   await press(page, 'Credit Card');
-  const form = providerPage(page);
+  const form = getProviderPage(page);
   await form.getByRole('textbox', {name: 'NAME ON CARD'}).fill('Ann Example');
   await form.getByRole('textbox', {name: 'cardNumber'}).fill('5555555555554444');
   await form.getByRole('textbox', {name: 'expiryDate'}).fill('1230');
   await form.getByRole('textbox', {name: 'cvv'}).fill('123');
   await form.getByRole('textbox', {name: 'ZIP CODE'}).fill('08601');
-  // The client hears from the page that nothing is missing.
+  // The provider's page tells the app when the form is complete.
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
 }
 
-test('a new card is typed into its provider page, pays once and is kept', async ({client, page, sandbox}) => {
+test('a new card is charged once and saved when the player retries after a failed location check', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   sandbox.control.setBehavior({locationStatus: 'WAITING'});
   await openDeposits(client, page, 'sports_tessel');
-  await typeCard(page);
+  await enterNewCard(page);
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
   await expect(page.getByText(/^Unable to verify location/)).toBeVisible();
 
-  // What was typed is still there.
+  // The form still contains the card.
   sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'DEPOSIT $25');
-  await hasDeposited(page);
-  expect(sandbox.control.getRequests(...chargeOfCard)).toHaveLength(1);
+  await expectDeposited(page);
+  expect(sandbox.control.getRequests(...newCardCharge)).toHaveLength(1);
 
   await press(page, 'DEPOSIT');
   await page.getByRole('radio', {name: 'MC **** 4444'}).dblclick();
@@ -90,27 +94,33 @@ test('a new card is typed into its provider page, pays once and is kept', async 
   await expect(getField(page, 'ENTER CVV')).toHaveValue('123');
 });
 
-test('who leaves a new card while their place is looked for is not charged', async ({
+test('leaving the form for a new card during the location check cancels the charge', async ({
   client,
   page,
   sandbox,
 }) => {
-  const location = ['POST', '/providers/location'] as const;
+  const locationCheck = ['POST', '/providers/location'] as const;
   await openDeposits(client, page);
-  await typeCard(page);
-  const before = sandbox.control.getRequests(...location).length;
-  sandbox.control.mockNextResponse(...location, {delay: 2000});
+  await enterNewCard(page);
+  const previousCount = sandbox.control.getRequests(...locationCheck).length;
+  sandbox.control.mockNextResponse(...locationCheck, {delay: 2000});
   await press(page, 'DEPOSIT $25');
-  await expect.poll(() => sandbox.control.getRequests(...location).length).toBeGreaterThan(before);
+  await expect
+    .poll(() => sandbox.control.getRequests(...locationCheck).length)
+    .toBeGreaterThan(previousCount);
   await press(page, 'Back');
   await expect(page.getByRole('button', {name: 'DEPOSIT', exact: true}).last()).toBeEnabled();
-  expect(sandbox.control.getRequests(...chargeOfCard)).toEqual([]);
+  expect(sandbox.control.getRequests(...newCardCharge)).toEqual([]);
 });
 
-test('PayPal is paid on its own page, or not at all', async ({client, page, sandbox}) => {
+test('PayPal charges only if the player approves, passes the location check, and stays on the page', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await openDeposits(client, page);
   await press(page, 'PayPal');
-  await providerPage(page).getByRole('link', {name: 'Cancel and return'}).click();
+  await getProviderPage(page).getByRole('link', {name: 'Cancel and return'}).click();
   await expect(page.getByRole('button', {name: 'PayPal'})).toBeEnabled();
   await page.goBack();
   await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
@@ -118,54 +128,57 @@ test('PayPal is paid on its own page, or not at all', async ({client, page, sand
   await press(page, 'DEPOSIT');
   await fill(page, 'AMOUNT:', '25');
   await press(page, 'PayPal');
-  const agree = providerPage(page).getByRole('link', {name: 'Pay now'});
-  await expect(agree).toBeVisible();
+  const payButton = getProviderPage(page).getByRole('link', {name: 'Pay now'});
+  await expect(payButton).toBeVisible();
   sandbox.control.setBehavior({locationStatus: 'FAILURE'});
-  await agree.click();
+  await payButton.click();
   await expect(page.getByText(/didn't pass the location check\. Nothing was charged/)).toBeVisible();
 
   sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'PayPal');
-  await expect(agree).toBeVisible();
-  const goBackMeanwhile = async (route: Route) => {
-    await expect(agree).toBeHidden();
+  await expect(payButton).toBeVisible();
+  const goBackDuringLocationCheck = async (route: Route) => {
+    await expect(payButton).toBeHidden();
     await page.goBack();
     await expect(page.getByText('SELECT DEPOSIT METHOD:')).toBeHidden();
     await route.continue();
   };
-  await page.route('**/providers/location', goBackMeanwhile, {times: 1});
-  await agree.click();
+  await page.route('**/providers/location', goBackDuringLocationCheck, {times: 1});
+  await payButton.click();
   await expect(page.getByText(/You went back before .* Nothing was charged/)).toBeVisible();
   await press(page, 'Close');
 
   await press(page, 'DEPOSIT');
   await fill(page, 'AMOUNT:', '25');
   await press(page, 'PayPal');
-  await agree.click();
-  await hasDeposited(page);
+  await payButton.click();
+  await expectDeposited(page);
   expect(sandbox.control.getRequests('POST', '/api/v1/deposit/paypal/order/:orderId')).toHaveLength(1);
 });
 
-for (const [method, choice] of [
+for (const [method, account] of [
   ['Online Banking', /First Sandbox Bank/],
   ['Venmo', /@you/],
 ] as const) {
-  test(`${method} is followed until the money has arrived`, async ({client, page}) => {
+  test(`a deposit by ${method} shows a progress screen until the money has arrived`, async ({
+    client,
+    page,
+  }) => {
     await openDeposits(client, page);
     await press(page, new RegExp(`^${method}`));
-    await providerPage(page).getByRole('button', {name: choice}).click();
+    await getProviderPage(page).getByRole('button', {name: account}).click();
     await expect(page.getByText('Almost There...')).toBeVisible();
-    await hasDeposited(page);
+    await expectDeposited(page);
   });
 }
 
-test('a page to pay on that slides away does not begin anew', async ({client, page, sandbox}) => {
+test("the bank's page does not reload while its modal slides out", async ({client, page, sandbox}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
   await openDeposits(client, page);
   await press(page, /^Online Banking/);
-  await providerPage(page)
+  await getProviderPage(page)
     .getByRole('button', {name: /First Sandbox Bank/})
     .click();
-  await hasDeposited(page);
+  await expectDeposited(page);
   expect(sandbox.control.getRequests('GET', '/providers/bank.js')).toHaveLength(1);
 });

@@ -2,11 +2,11 @@ import type {Page} from '@playwright/test';
 
 import {press, type Client} from './client';
 
-/** Those in sight whom a squad may take. */
+/** Finds the visible buttons that add an athlete to the squad or remove them. */
 export const getAthleteButtons = (page: Page) =>
   page.getByRole('button', {name: /(vs|@) \w+ -/}).locator('visible=true');
 
-/** A whole squad must be of more than one team. */
+/** Drafts three athletes. They aren't neighbors in the list, because a squad needs athletes from at least two teams. */
 export async function draftSquad(page: Page) {
   for (const index of [0, 1, 4]) await getAthleteButtons(page).nth(index).click();
 }

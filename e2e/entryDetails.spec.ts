@@ -9,19 +9,19 @@ async function openFreeEntry(client: Client) {
     .click();
 }
 
-test('from an entry to its standings, to the entry of another player, and all the way back', async ({
+test("closing another player's entry returns to the standings, and Back returns to the player's own entry", async ({
   client,
   page,
 }) => {
   await openFreeEntry(client);
   await expect(page.getByText('My Score*: 0 / 80 pts')).toBeVisible();
 
-  // Nobody has points yet, so all have the same.
+  // All players have the same rank, because no one has points yet.
   await page.getByRole('button', {name: /0pts/}).click();
   await page.getByRole('button', {name: 'FlexFaye', exact: true}).click();
   await expect(page.getByText('POINTS', {exact: true})).toBeVisible();
 
-  // The same screen is open twice: only the upper one closes.
+  // The entry screen is open twice. Only the top one closes.
   await press(page, 'Close');
   await expect(page.getByText('POINTS', {exact: true})).toBeHidden();
   await expect(page.getByText('0 Point Entries')).toBeVisible();
@@ -31,7 +31,11 @@ test('from an entry to its standings, to the entry of another player, and all th
   await expect(page.getByText('OPEN ENTRIES')).toBeVisible();
 });
 
-test('a contest that ends leaves its player where they were reading', async ({client, page, sandbox}) => {
+test('an entry keeps its expanded section and scroll position when the contest ends', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await openFreeEntry(client);
   await page.getByRole('button', {name: /Biggest win/}).click();
   const standings = page.getByText('Standings', {exact: true});
@@ -43,7 +47,7 @@ test('a contest that ends leaves its player where they were reading', async ({cl
   await expect(standings).toBeInViewport();
 });
 
-test('an open entry moves while its games run, and ends with what it has come to', async ({
+test('an open entry stays open and shows the final results when its games end', async ({
   client,
   page,
   sandbox,
@@ -54,11 +58,11 @@ test('an open entry moves while its games run, and ends with what it has come to
     .getByRole('button', {name: /Pick 'Em.*LIVE/})
     .first()
     .click();
-  const modal = page.getByRole('button', {name: 'Share'});
-  await expect(modal).toBeVisible();
+  const shareButton = page.getByRole('button', {name: 'Share'});
+  await expect(shareButton).toBeVisible();
   await expect(page.getByText(/^\d+%$/).last()).toBeVisible();
   sandbox.control.advanceClock({hours: 12});
   await expect(page.getByText(/^\d+%$/)).toHaveCount(0);
   await expect(page.getByText('Final').last()).toBeVisible();
-  await expect(modal).toBeVisible();
+  await expect(shareButton).toBeVisible();
 });

@@ -1,15 +1,15 @@
 import {getBottomTabs, expect, getField, press, test} from './client';
 import {getTouchPoint} from './touch';
 
-test('final scores are predicted, and changed from the entry in My Contests', async ({client, page}) => {
+test('the player can predict final scores and change them later from My Contests', async ({client, page}) => {
   await client.open({signedInAs: 'finn', edition: 'sports_tessel'});
   await page
     .getByRole('button', {name: /Call the final/})
     .last()
     .click();
-  const up = page.getByRole('button', {name: / up$/});
-  await up.first().click();
-  await up.first().click();
+  const upButtons = page.getByRole('button', {name: / up$/});
+  await upButtons.first().click();
+  await upButtons.first().click();
   await press(page, 'SUBMIT PICKS');
   await expect(page.getByText('Your picks are in!')).toBeVisible();
 
@@ -27,7 +27,7 @@ test('final scores are predicted, and changed from the entry in My Contests', as
   await expect(page.getByText('Your picks are updated!')).toBeVisible();
 });
 
-test('questions lead on to the next open one, then to a summary that is sent', async ({
+test('a quiz ends with a summary, and keeps unsubmitted picks when the player tries to leave', async ({
   client,
   page,
   sandbox,
@@ -46,15 +46,15 @@ test('questions lead on to the next open one, then to a summary that is sent', a
       await press(page, new RegExp(`^${quiz.choices[0]}`));
       continue;
     }
-    const number = getField(page, quiz!.title);
-    await number.pressSequentially(String(quiz!.range?.end ?? 12));
-    await number.press('Enter');
+    const numberField = getField(page, quiz!.title);
+    await numberField.pressSequentially(String(quiz!.range?.end ?? 12));
+    await numberField.press('Enter');
   }
-  // The slow second half of a double tap falls on what sends them.
-  const way = await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'}));
-  await page.touchscreen.tap(...way);
+  // The second tap of a slow double tap hits the button that submits the picks, which must ignore it.
+  const continueButton = await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'}));
+  await page.touchscreen.tap(...continueButton);
   await page.waitForTimeout(400);
-  await page.touchscreen.tap(...way);
+  await page.touchscreen.tap(...continueButton);
   await expect(page.getByText('Total points: 300')).toBeVisible();
 
   await press(page, 'Back');

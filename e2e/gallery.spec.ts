@@ -7,27 +7,32 @@ import {expectNoAccessibilityViolations} from './accessibility';
 import {press} from './client';
 import {expectLargeTouchTargets} from './touchAreas';
 
-/** How far a text stands out from what lies behind it, as accessibility guidelines count it. */
-const contrast = (text: Locator) =>
+/** Returns the contrast ratio between a text and its background, as defined by WCAG. */
+const getContrast = (text: Locator) =>
   text.evaluate(element => {
-    const channels = (color: string) => color.match(/[\d.]+/g)!.map(Number);
-    const luminance = (color: string) => {
-      const [red, green, blue] = channels(color).map(channel =>
+    const getChannels = (color: string) => color.match(/[\d.]+/g)!.map(Number);
+    const getLuminance = (color: string) => {
+      const [red, green, blue] = getChannels(color).map(channel =>
         channel / 255 <= 0.04045 ? channel / 255 / 12.92 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
       );
       return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
     };
-    let behind = element;
-    while (channels(getComputedStyle(behind).backgroundColor)[3] === 0) behind = behind.parentElement!;
-    const [darker, lighter] = [getComputedStyle(element).color, getComputedStyle(behind).backgroundColor]
-      .map(luminance)
-      .sort((one, other) => one - other);
-    return (lighter! + 0.05) / (darker! + 0.05);
+    const isTransparent = (candidate: Element) =>
+      getChannels(getComputedStyle(candidate).backgroundColor)[3] === 0;
+    let background = element;
+    while (isTransparent(background)) background = background.parentElement!;
+
+    const textLuminance = getLuminance(getComputedStyle(element).color);
+    const backgroundLuminance = getLuminance(getComputedStyle(background).backgroundColor);
+    const lighter = Math.max(textLuminance, backgroundLuminance);
+    const darker = Math.min(textLuminance, backgroundLuminance);
+    return (lighter + 0.05) / (darker + 0.05);
   });
 
 const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
 
-// One after the other, since they share a build of their own: in the client that players get, React keeps quiet.
+// The tests use a development build, because React logs no warnings in production builds. They run one after the other,
+// so that the app is only built once.
 test.describe.configure({mode: 'default'});
 test.use({contextOptions: {reducedMotion: 'no-preference'}, viewport: {width: 320, height: 568}});
 
@@ -42,16 +47,16 @@ test.beforeAll(async () => {
 test.afterAll(() => sandbox?.close());
 
 for (const edition of editions) {
-  test(`every picture and component of ${edition} is drawn without a complaint, named and large enough`, async ({
+  test(`the gallery of ${edition} renders without warnings, accessibility violations, or small touch targets`, async ({
     page,
   }) => {
-    const complaints: string[] = [];
-    page.on('pageerror', error => complaints.push(error.message));
+    const warnings: string[] = [];
+    page.on('pageerror', error => warnings.push(error.message));
     page.on('console', message => {
-      if (['error', 'warning'].includes(message.type())) complaints.push(message.text());
+      if (['error', 'warning'].includes(message.type())) warnings.push(message.text());
     });
 
-    // Live reload is all that such a build misses here.
+    // Development builds connect to a server for live reload, which doesn't exist here.
     await page.routeWebSocket(/\/(hot|message)$/, () => {});
 
     await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);
@@ -63,7 +68,7 @@ for (const edition of editions) {
     for (const banner of ['SYSTEM', 'INFO', 'SUCCESS', 'WARNING', 'ERROR']) {
       await press(page, banner);
       const message = page.getByRole('alert').filter({has: page.getByLabel('Close')});
-      expect.soft(await contrast(message.getByRole('link')), banner).toBeGreaterThanOrEqual(4.5);
+      expect.soft(await getContrast(message.getByRole('link')), banner).toBeGreaterThanOrEqual(4.5);
       await press(message, 'Close');
       await expect(message).toBeHidden();
     }
@@ -72,6 +77,6 @@ for (const edition of editions) {
       await page.getByRole('alertdialog').getByRole('button').last().click();
       await expect(page.getByRole('alertdialog')).toBeHidden();
     }
-    expect(complaints).toEqual([]);
+    expect(warnings).toEqual([]);
   });
 }

@@ -1,18 +1,22 @@
 import {expect, type Locator} from '@playwright/test';
 
-/** What a finger could miss, with what reaches beyond it. */
-const smallControls = (place: Locator) =>
-  place.evaluate(root =>
-    [...root.querySelectorAll('[role=button], [role=checkbox], [role=switch], [role=tab]')].flatMap(
-      control => {
-        const boxes = [control, ...control.querySelectorAll('*')].map(part => part.getBoundingClientRect());
-        const width = Math.max(...boxes.map(box => box.right)) - Math.min(...boxes.map(box => box.left));
-        const height = Math.max(...boxes.map(box => box.bottom)) - Math.min(...boxes.map(box => box.top));
-        const name = control.getAttribute('aria-label') ?? control.textContent;
-        return Math.min(width, height) < 43.5 ? [`${name}: ${width} x ${height}`] : [];
-      },
-    ),
-  );
+/** Returns a description of each control that is too small for a finger. */
+const findSmallControls = (container: Locator) =>
+  container.evaluate(root => {
+    /** In CSS pixels. The design requires 44, with a tolerance for rounding. */
+    const minSize = 43.5;
+    const controls = root.querySelectorAll('[role=button], [role=checkbox], [role=switch], [role=tab]');
+    return [...controls].flatMap(control => {
+      // Children can extend the touch area beyond the control.
+      const boxes = [control, ...control.querySelectorAll('*')].map(element =>
+        element.getBoundingClientRect(),
+      );
+      const width = Math.max(...boxes.map(box => box.right)) - Math.min(...boxes.map(box => box.left));
+      const height = Math.max(...boxes.map(box => box.bottom)) - Math.min(...boxes.map(box => box.top));
+      const name = control.getAttribute('aria-label') ?? control.textContent;
+      return Math.min(width, height) < minSize ? [`${name}: ${width} x ${height}`] : [];
+    });
+  });
 
-export const expectLargeTouchTargets = (place: Locator) =>
-  expect.soft.poll(() => smallControls(place), {timeout: 5000}).toEqual([]);
+export const expectLargeTouchTargets = (container: Locator) =>
+  expect.soft.poll(() => findSmallControls(container), {timeout: 5000}).toEqual([]);

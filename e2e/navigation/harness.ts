@@ -1,4 +1,4 @@
-import type {Page as BrowserPage} from '@playwright/test';
+import type {Page} from '@playwright/test';
 
 import type {
   CommandName,
@@ -12,15 +12,15 @@ import {test as base} from '../client';
 type Event = {event: string; [detail: string]: unknown};
 
 declare global {
-  /** In the page: the toy client's commands and what it reported. */
+  /** Set in the page by `NavigationHarness`. */
   var harness: {navigation: Navigation; events: Event[]; launchAgain: () => void};
 }
 
-type Page = {id?: string; name?: 'page' | 'guarded'; options?: NavigationOptions};
+type ScreenOptions = {id?: string; name?: 'page' | 'guarded'; options?: NavigationOptions};
 
 export const createTestScreen = (
   title: string,
-  {id = title, name = 'page', options}: Page = {},
+  {id = title, name = 'page', options}: ScreenOptions = {},
 ): ScreenLayout => ({
   id,
   name,
@@ -34,39 +34,40 @@ export const createTestTab = (title: string): StackLayout => ({
   options: {bottomTab: {text: title}},
 });
 
-/** Gives commands to the toy client, one after another; each argument list may hold plain data only. */
-class ToyClient {
-  constructor(readonly page: BrowserPage) {}
+/** Controls the app's navigation, which shows test screens. */
+class TestApp {
+  constructor(readonly page: Page) {}
 
+  /** Runs a navigation command in the page. The arguments can't contain functions. */
   run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
     command: Command,
     ...args: Parameters<Navigation[Command]>
   ) {
-    return this.page.evaluate(([name, given]) => Reflect.apply(harness.navigation[name], undefined, given), [
-      command,
-      args,
-    ] as const);
+    return this.page.evaluate(
+      ([name, argumentList]) => Reflect.apply(harness.navigation[name], undefined, argumentList),
+      [command, args] as const,
+    );
   }
 
   async showTabs(...titles: string[]) {
     await this.run('setRoot', {bottomTabs: {id: 'tabs', tabs: titles.map(createTestTab)}});
   }
 
-  /** What was reported under these names since the last call, in order. */
+  /** Returns the events with these names since the last call, in order. Discards all other events. */
   takeEvents(...names: string[]) {
     return this.page.evaluate(
-      wanted => harness.events.splice(0).filter(({event}) => wanted.includes(event)),
+      eventNames => harness.events.splice(0).filter(({event}) => eventNames.includes(event)),
       names,
     );
   }
 }
 
-export const test = base.extend<{testApp: ToyClient}>({
+export const test = base.extend<{testApp: TestApp}>({
   testApp: async ({page, sandbox}, provide) => {
     await page.emulateMedia({reducedMotion: 'reduce'});
     await page.goto(`${sandbox.url}?harness=navigation`);
     await page.waitForFunction(() => globalThis.harness?.events.some(({event}) => event === 'appLaunched'));
-    await provide(new ToyClient(page));
+    await provide(new TestApp(page));
   },
 });
 

@@ -5,14 +5,18 @@ import {navigation, NavigationRoot, type NavigationEvents, type ScreenProps} fro
 
 const events: Record<string, unknown>[] = [];
 
-/** A client of toy screens, whose commands and events the browser tests reach as `globalThis.harness`. */
+/**
+ * Renders the app's navigation with test screens. Browser tests run commands and read events through
+ * `globalThis.harness`.
+ */
 export function NavigationHarness() {
-  const [launches, setLaunches] = useState(1);
+  const [launchCount, setLaunchCount] = useState(1);
   useEffect(() => {
-    const launchAgain = () => setLaunches(launches + 1);
+    /** Simulates an app restart by remounting the navigation. */
+    const launchAgain = () => setLaunchCount(launchCount + 1);
     Object.assign(globalThis, {harness: {navigation, events, launchAgain}});
-  }, [launches]);
-  return <NavigationRoot key={launches} />;
+  }, [launchCount]);
+  return <NavigationRoot key={launchCount} />;
 }
 
 const eventNames: (keyof NavigationEvents)[] = [
@@ -30,7 +34,7 @@ eventNames.forEach(name => navigation.addListener(name, event => void events.pus
 type PageProps = ScreenProps & {title: string; pushesAtOnce?: string};
 
 function Page({title, pushesAtOnce, componentId}: PageProps) {
-  const [presses, setPresses] = useState(0);
+  const [pressCount, setPressCount] = useState(0);
   useEffect(() => {
     events.push({event: 'created', title});
     if (pushesAtOnce) void navigation.push(componentId, {name: 'page', inputs: {title: pushesAtOnce}});
@@ -41,17 +45,17 @@ function Page({title, pushesAtOnce, componentId}: PageProps) {
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
-      <Pressable role="button" style={styles.button} onPress={() => setPresses(presses + 1)}>
+      <Pressable role="button" style={styles.button} onPress={() => setPressCount(pressCount + 1)}>
         <Text>{`Press ${title}`}</Text>
       </Pressable>
-      <Text style={styles.text}>{`${title} pressed ${presses}`}</Text>
-      <DrawCount title={title} />
+      <Text style={styles.text}>{`${title} pressed ${pressCount}`}</Text>
+      <RenderReporter title={title} />
     </View>
   );
 }
 
-/** Has no state of its own: it is drawn again whenever its page is. */
-function DrawCount({title}: {title: string}) {
+/** Reports each render of its page. It has no state, so it only re-renders with the page. */
+function RenderReporter({title}: {title: string}) {
   useEffect(() => void events.push({event: 'drawn', title}));
   return null;
 }
@@ -95,7 +99,7 @@ const components: Record<string, ComponentType<any>> = {
 
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
-    toys: {
+    harness: {
       screens: Record<'page' | 'guarded' | 'band', PageProps>;
       topBar: {title: {text: string}; iconButton: {label: string}};
     };

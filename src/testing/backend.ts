@@ -23,30 +23,35 @@ import {autoAdvanceTimers, startFakeTimers} from './fakeTimers';
 import './testingLibrarySetup';
 import {wrapper} from './providers';
 
+/** Records the calls of vendor SDKs and sets their results. */
 const vendors = globalThis.__sandbox!;
 
-const screensOf = (root: RootLayout) =>
+const getScreenNames = (root: RootLayout) =>
   'stack' in root ? root.stack.children.map(({name}) => name) : ['tabs'];
 
-type Options = {signedInAs?: SeededPlayer; advancesTimers?: boolean};
+type Options = {
+  /** Signs this player in before each test. By default, no player is signed in. */
+  signedInAs?: SeededPlayer;
+  /**
+   * Uses fake timers that advance automatically, so that delays and timeouts take no real time. Animations and polling
+   * run just as fast, so only use this for tests that wait a lot.
+   */
+  advancesTimers?: boolean;
+};
 
 /**
- * A backend of its own for a test file. Before each test it is as new, the device too, and the player is signed in who
- * is named here; nobody unless one is.
+ * Starts a sandbox for the test file. Resets the sandbox and the store before each test.
  *
  *     const backend = prepareBackend({signedInAs: 'ann'});
- *     backend.control.next('POST', '/api/v1/entries', {status: 500});
- *
- * With `skipsWaiting`, delays and time limits pass at once, however long they are. That is for tests in which much is
- * waited for: whatever moves or polls meanwhile does so at once, too.
+ *     backend.control.mockNextResponse('POST', '/api/v1/entries', {status: 500});
  */
 export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   let sandbox: Sandbox;
-  let stopSkipping: (() => void) | undefined;
+  let stopAdvancingTimers: (() => void) | undefined;
   const setRoot = jest.spyOn(navigation, 'setRoot');
 
   const backend = {
-    /** Steers the sandbox: the answers of its routes, its clock, what it was asked. */
+    /** Controls the sandbox. For example, mocks responses and advances the clock. */
     get control() {
       return sandbox.control;
     },
@@ -56,13 +61,13 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
     get url() {
       return sandbox.url;
     },
-    /** The bodies that a route was sent. */
+    /** Returns the bodies of all requests to this path. */
     getRequestBodies: (method: string, path: string) =>
       sandbox.control.getRequests(method, path).map(({body}) => body),
-    /** The screens of each root that was set, from the lowest to the one on top. */
-    getRootHistory: () => setRoot.mock.calls.map(([root]) => screensOf(root)),
+    /** Returns the screen names of each navigation root that the app has set, from the bottom to the top screen. */
+    getRootHistory: () => setRoot.mock.calls.map(([root]) => getScreenNames(root)),
 
-    /** From here on the client is this player's; resolves when it also knows who that is and what they own. */
+    /** Clears the store, signs the player in, and loads their user data and balance. */
     logIn: (name: SeededPlayer) =>
       act(async () => {
         const {userId, ...tokens} = sandbox.control.logIn(name);
@@ -76,50 +81,51 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
         store.dispatch(setUser(user));
         store.dispatch(setUserBalance(balance));
       }),
-    /** As a press on "Log Out" does it. */
+    /** Logs out as the "Log Out" button does. */
     logOut: () => act(async () => endSession()),
 
     appRestartCount: 0,
     /**
-     * The system has ended the client, and the player starts it again: it knows what the device has kept. The old one
-     * still waits for its answers here, but has no hold on what it had noted.
+     * Simulates that the OS ends the app and the player starts it again. The store contains only persisted data and the
+     * session. Code from before the restart still runs, but it can't change the pending payments, because they get
+     * new IDs.
      */
     async restartApp() {
       backend.appRestartCount += 1;
-      const kept = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
-      const payments = Object.entries<PendingPayment>(kept.payments ?? {}).map(([id, payment]) => {
-        const nextId = `${id} of start ${backend.appRestartCount}`;
-        return [nextId, {...payment, id: nextId}];
+      const persistedState = JSON.parse((await AsyncStorage.getItem('root')) ?? '{}');
+      const payments = Object.entries<PendingPayment>(persistedState.payments ?? {}).map(([id, payment]) => {
+        const newId = `${id} after restart ${backend.appRestartCount}`;
+        return [newId, {...payment, id: newId}];
       });
       const {authentication} = store.getState();
       store.dispatch(resetAllStateAction());
-      store.dispatch(rehydrated({...kept, authentication, payments: Object.fromEntries(payments)}));
+      store.dispatch(rehydrated({...persistedState, authentication, payments: Object.fromEntries(payments)}));
     },
 
-    /** Runs one call of an operation as a screen would. */
+    /** Renders the hook, passes its result to `call`, and unmounts the hook when `call` has finished. */
     async runHook<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {
       const {result, unmount} = renderHook(useOperation, {wrapper});
-      const outcome = await act(async () => call(result.current));
+      const callResult = await act(async () => call(result.current));
       unmount();
-      return outcome;
+      return callResult;
     },
   };
 
   beforeAll(async () => {
     if (advancesTimers) {
       startFakeTimers();
-      // So much goes on by itself then that React would warn all the time.
+      // React would warn about each update outside of `act`, and timers trigger many of them.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
-    // Whoever is signed in has read something already.
+    // The app loads the translations before a player can sign in.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
-    if (advancesTimers) stopSkipping = autoAdvanceTimers(sandbox.control);
+    if (advancesTimers) stopAdvancingTimers = autoAdvanceTimers(sandbox.control);
     getBuildEnvironment().apiURL = `${sandbox.url}/production`;
     await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   });
   afterAll(() => {
-    stopSkipping?.();
+    stopAdvancingTimers?.();
     return sandbox.close();
   });
   beforeEach(async () => {

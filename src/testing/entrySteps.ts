@@ -9,26 +9,26 @@ const fetchEntry = 'GET /api/v1/contests/:contestId/entries/:entryId';
 
 /** All requests from the tap on the pay button until the app has the player's new balance. */
 export const entrySteps = {
-  funds: {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
+  'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'location check': {request: 'POST /providers/location'},
-  'first location': {request: 'POST /api/v1/users/initial-location'},
-  'earlier entries': {request: listEntries},
-  creation: {request: createEntry, mayHaveCharged: true},
-  'first check': {request: fetchEntry, mayHaveCharged: true},
-  'last check': {request: fetchEntry, occurrence: 2, mayHaveCharged: true},
-  'search for a lost entry': {
+  'initial location update': {request: 'POST /api/v1/users/initial-location'},
+  'lookup of existing entries': {request: listEntries},
+  'entry creation': {request: createEntry, mayHaveCharged: true},
+  'first status check': {request: fetchEntry, mayHaveCharged: true},
+  'second status check': {request: fetchEntry, occurrence: 2, mayHaveCharged: true},
+  'lookup of a lost entry': {
     request: listEntries,
     occurrence: 2,
     mayHaveCharged: true,
-    after: {request: createEntry, fault: 'connection lost after'},
+    requiredFault: {request: createEntry, fault: 'lost response'},
   },
-  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
+  'balance request': {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
 /** Players whose data isn't loaded and who haven't verified their identity need two more requests. */
 export const newPlayerEntrySteps = {
   ...entrySteps,
-  'player record': {request: 'GET /api/v1/users/:userId'},
+  'profile request': {request: 'GET /api/v1/users/:userId'},
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
 

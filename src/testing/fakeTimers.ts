@@ -1,51 +1,61 @@
 import type {Control} from '../../sandbox/control';
 
-/** Within so many turns of the event loop an answer leads to the next step. */
-const TURNS = 12;
+/**
+ * After this many iterations of the event loop without an open request, the app and the sandbox only wait for timers. A
+ * response needs fewer iterations to trigger the next step.
+ */
+const idleIterations = 12;
 
-/** The real one; the other timers are jest's. */
+/** The real function. Jest replaces the other timers. */
 const {setImmediate} = globalThis;
-const turn = () => new Promise<void>(resolve => void setImmediate(resolve));
+const waitForNextIteration = () => new Promise<void>(resolve => void setImmediate(resolve));
 
-/** How many requests are without an answer. They give up by jest's time as well. */
-function countRequests() {
+/**
+ * Replaces `XMLHttpRequest.send`, so that request timeouts use Jest's fake timers. Returns a function that returns the
+ * number of open requests.
+ */
+function trackOpenRequests() {
   const {send} = XMLHttpRequest.prototype;
-  let open = 0;
-  XMLHttpRequest.prototype.send = function sendCounted(this: XMLHttpRequest & {[own: string]: any}, body) {
-    const giveUp = () => this._onHttpTimeout(this._request);
-    const limit = this.timeout ? setTimeout(giveUp, this.timeout) : undefined;
+  let openRequestCount = 0;
+  XMLHttpRequest.prototype.send = function sendAndTrack(
+    this: XMLHttpRequest & {[member: string]: any},
+    body,
+  ) {
+    const triggerTimeout = () => this._onHttpTimeout(this._request);
+    const timer = this.timeout ? setTimeout(triggerTimeout, this.timeout) : undefined;
     this.timeout = 0;
-    open += 1;
+    openRequestCount += 1;
     this.addEventListener('loadend', () => {
-      clearTimeout(limit);
-      open -= 1;
+      clearTimeout(timer);
+      openRequestCount -= 1;
     });
     send.call(this, body);
   };
-  return () => open;
+  return () => openRequestCount;
 }
 
 export const startFakeTimers = () =>
   jest.useFakeTimers({doNotFake: ['setImmediate', 'clearImmediate', 'nextTick', 'queueMicrotask']});
 
 /**
- * Time stands still while the client or its backend works, and jumps to what is due next as soon as both only wait.
- * Ends with the function that is given back.
+ * Runs the next fake timer whenever the app and the sandbox are idle, so that delays and timeouts take no real time.
+ * Returns a function that stops this.
  */
 export function autoAdvanceTimers(control: Control) {
-  const open = countRequests();
-  let isOver = false;
+  const getOpenRequestCount = trackOpenRequests();
+  let isStopped = false;
   const run = async () => {
-    for (let quiet = 0; !isOver; quiet += 1) {
-      await turn();
-      if (open() > control.delayedRequestCount) quiet = 0;
-      if (quiet < TURNS) continue;
+    for (let iteration = 0; !isStopped; iteration += 1) {
+      await waitForNextIteration();
+      // Ignores requests that the sandbox delays, because they wait for a timer too.
+      if (getOpenRequestCount() > control.delayedRequestCount) iteration = 0;
+      if (iteration < idleIterations) continue;
       jest.advanceTimersToNextTimer();
-      quiet = 0;
+      iteration = 0;
     }
   };
   void run();
   return () => {
-    isOver = true;
+    isStopped = true;
   };
 }

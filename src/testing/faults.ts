@@ -15,53 +15,60 @@ type Backend = ReturnType<typeof prepareBackend>;
 const slowResponseDelay = 250;
 
 /**
- * Faults that can happen during a request, with the mocked response. "Before" and "after" mean before and after the
- * server has processed the request. `scheduleFault` triggers events of the player or the OS, such as a logout.
+ * Faults that can happen during a request, with the mocked response. `scheduleFault` triggers the events that belong to
+ * some of them, such as a logout.
  */
 export const faults = {
-  refusal: {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
+  'client error': {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
   'server error': {status: 500},
   /** The server processes the request three seconds after the gateway has responded with a timeout. */
-  'hasty gateway': {status: 504, processAfter: 3000},
-  /** The response takes longer than the app's request timeout. */
-  'slow server': {delay: 70_000},
+  'gateway timeout': {status: 504, processAfter: 3000},
+  /** The server processes the request only after the app has stopped waiting for the response. */
+  'timeout (processed late)': {delay: 70_000},
   /** A public Wi-Fi network returns its login page. */
-  'web page': {
+  'Wi-Fi login page': {
     status: 200,
     body: '<!doctype html><p>Log in to the hotel</p>',
     headers: {'content-type': 'text/html'},
   },
-  'late answer': {delay: slowResponseDelay},
-  'connection lost before': {drop: true},
-  'connection lost after': {dropAfter: true},
+  'slow response': {delay: slowResponseDelay},
+  /** The connection closes before the server has processed the request. */
+  'lost request': {drop: true},
+  /** The connection closes after the server has processed the request. */
+  'lost response': {dropAfter: true},
   /** The access token has expired and can be refreshed. */
-  'expired session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  'expired access token': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
   /** The test taps the button twice. */
   'double tap': {},
   'return from the background': {delay: slowResponseDelay},
-  'log-out': {delay: slowResponseDelay},
-  'moved odds': {delay: slowResponseDelay},
-  'no answer before': {silent: true},
-  'no answer after': {silentAfter: true},
+  /** The player logs out before the response arrives. */
+  logout: {delay: slowResponseDelay},
+  'changed odds': {delay: slowResponseDelay},
+  /** The server neither processes the request nor responds. */
+  'timeout (not processed)': {silent: true},
+  /** The server processes the request but doesn't respond. */
+  'timeout (processed)': {silentAfter: true},
   /** The access token has expired and can't be refreshed, so the app logs the player out. */
-  'ended session': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  'forced logout': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
   /** The OS ends the app after the server has processed the request, and the player starts the app again. */
-  restart: {silentAfter: true},
+  'app restart': {silentAfter: true},
 } satisfies {[name: string]: ResponseMock};
 
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
 /**
- * Faults that can happen together. After a restart, the app sends none of the later requests, and a slow server would
- * still process requests during the next test.
+ * Faults that can happen together. After an app restart, the app sends none of the later requests. After a timeout, the
+ * server could still process a request during the next test.
  */
-export const combinableFaults = allFaults.filter(fault => fault !== 'restart' && fault !== 'slow server');
+export const combinableFaults = allFaults.filter(
+  fault => fault !== 'app restart' && fault !== 'timeout (processed late)',
+);
 
 /**
  * Seed for all random values. `SEED=new npx jest …` uses a new seed and prints it in the test titles. To repeat such a
  * run, set `SEED` to the printed value.
  */
-export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'usual');
+export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'default');
 export const createRandom = (name: string) => new Random(`${seed} ${name}`);
 
 export type ScheduledFault = {
@@ -76,21 +83,24 @@ export type ScheduledFault = {
 export type Step = {
   request: string;
   occurrence?: number;
-  /** An earlier fault without which the app doesn't send this request. */
-  after?: ScheduledFault;
-  /** Whether the payment may have gone through by then. Only such steps are tested with a restart and a slow server. */
+  /** The app sends this request only after this fault of an earlier request. */
+  requiredFault?: ScheduledFault;
+  /**
+   * Whether the payment may have gone through by then. Only these steps are tested with all faults, other steps with
+   * `combinableFaults`.
+   */
   mayHaveCharged?: boolean;
 };
 
-function createScheduledFaults({after, request, occurrence}: Step, fault: Fault): ScheduledFault[] {
-  return [...(after ? [after] : []), {request, occurrence, fault}];
+function createScheduledFaults({requiredFault, request, occurrence}: Step, fault: Fault): ScheduledFault[] {
+  return [...(requiredFault ? [requiredFault] : []), {request, occurrence, fault}];
 }
 
-/** Returns a test case for each fault at each step, such as `['creation: server error', scheduledFaults]`. */
+/** Returns cases for each fault at each step, such as `['server error during entry creation', scheduledFaults]`. */
 export const createSingleFaultCases = (steps: {[step: string]: Step}) =>
   Object.entries(steps).flatMap(([name, step]) =>
     (step.mayHaveCharged ? allFaults : combinableFaults).map(
-      fault => [`${name}: ${fault}`, createScheduledFaults(step, fault)] as const,
+      fault => [`${fault} during ${name}`, createScheduledFaults(step, fault)] as const,
     ),
   );
 
@@ -115,7 +125,7 @@ export function scheduleFault(backend: Backend, request: string, fault: Fault, o
   const [method = '', path = ''] = request.split(' ');
   if (occurrence > 1) backend.control.mockNextResponse(method, path, {times: occurrence - 1});
   backend.control.mockNextResponse(method, path, faults[fault]);
-  if (fault === 'ended session') backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 401});
+  if (fault === 'forced logout') backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 401});
   const previousRequestCount = backend.control.getRequests(method, path).length;
   const hasArrived = () =>
     backend.control.getRequests(method, path).length >= previousRequestCount + occurrence;
@@ -124,9 +134,9 @@ export function scheduleFault(backend: Backend, request: string, fault: Fault, o
     await waitUntil(() => hasArrived() || isOver());
     if (!hasArrived()) return;
     // These events don't use `act`, because it would overlap with the `act` of a tap.
-    if (fault === 'log-out') endSession();
-    if (fault === 'restart') await backend.restartApp();
-    if (fault === 'moved odds') backend.control.driftOdds();
+    if (fault === 'logout') endSession();
+    if (fault === 'app restart') await backend.restartApp();
+    if (fault === 'changed odds') backend.control.driftOdds();
     if (fault === 'return from the background') {
       for (const state of ['background', 'active']) {
         globalThis.__sandbox!.emitEvent('appState.onChange', state);

@@ -238,8 +238,9 @@ async function submitDuringFaults(game: Game, name: string, scheduledFaults: Sch
 /** Defines tests that submit an entry with each fault at each step, and with random combinations of faults. */
 export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNewcomer?: boolean}) {
   const steps = isNewcomer ? newPlayerEntrySteps : entrySteps;
+  const player = isNewcomer ? 'a new player' : 'an existing player';
 
-  describe(`a paid entry (seed ${seed})`, () => {
+  describe(`submitting a ${game} entry as ${player} (seed "${seed}")`, () => {
     beforeEach(() => {
       if (!isNewcomer) return;
       backend.world.accounts.findByUsername('Cleo')!.identity = {isVerified: false, hasAttempted: false};
@@ -250,18 +251,18 @@ export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNew
     });
 
     test.each(createSingleFaultCases(steps))(
-      'is charged once and keeps the picks until it is created, despite this fault: %s',
+      'charges the fee once and keeps the picks until the entry is created, despite the fault "%s"',
       async (name, scheduledFaults) => {
         expect(await submitDuringFaults(game, name, scheduledFaults)).toEqual([]);
       },
     );
 
     test.each(Array.from({length: 20}, (_, i) => i + 1))(
-      'is charged once and keeps the picks until it is created, despite random faults: combination %i',
+      'charges the fee once and keeps the picks until the entry is created, despite random faults (combination %i)',
       async number => {
-        const scheduledFaults = pickRandomFaults(steps, createRandom(`${game} storm ${number}`));
+        const scheduledFaults = pickRandomFaults(steps, createRandom(`${game} random faults ${number}`));
         const names = scheduledFaults.map(({request, fault}) => `${request}: ${fault}`);
-        const problems = await submitDuringFaults(game, `storm ${number}`, scheduledFaults);
+        const problems = await submitDuringFaults(game, `random faults ${number}`, scheduledFaults);
         expect({names, problems}).toEqual({names, problems: []});
       },
     );

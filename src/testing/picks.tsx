@@ -10,7 +10,7 @@ import {MultiLineQuestion} from '@/screens/pickem/lines/MultiLineQuestion';
 import {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
 import {SelectableSquadQuestion} from '@/screens/squad/picks/SelectableSquadQuestion';
 import {clientBackendService} from '@/services/ClientBackendService';
-import type {SquadQuestion} from '@/services/records';
+import type {MultiLineQuestionType, QuestionGroupType, SquadQuestion} from '@/services/records';
 import {
   selectContest,
   selectPickEmSelections,
@@ -21,43 +21,47 @@ import {
 
 import {wrapper as Providers} from './providers';
 
-/** Which contest of the sandbox is played as what. */
-const contests = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
+/** IDs of the sandbox's contests. */
+const contestIds = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
 
-/** Beside what the test itself shows, which `screen` goes on to mean. */
-async function show(element: ReactElement, use: (shown: ReactTestRenderer) => unknown) {
-  let shown!: ReactTestRenderer;
-  act(() => void (shown = create(<Providers>{element}</Providers>)));
+/**
+ * Renders an element while `callback` runs. Uses its own renderer, because `render` would make `screen` query this
+ * element instead of the test's.
+ */
+async function renderDuring(element: ReactElement, callback: (renderer: ReactTestRenderer) => unknown) {
+  let renderer!: ReactTestRenderer;
+  act(() => void (renderer = create(<Providers>{element}</Providers>)));
   try {
-    await act(async () => void (await use(shown)));
+    await act(async () => void (await callback(renderer)));
   } finally {
-    act(() => shown.unmount());
+    act(() => renderer.unmount());
   }
 }
 
-/** Lets an operation of a contest's screen load the contest, as the screen does. */
-async function load<Operation>(useContest: () => Operation, call: (operation: Operation) => unknown) {
+/** Renders a hook while `call` runs one of its operations. */
+async function runOperation<Operation>(useHook: () => Operation, call: (operation: Operation) => unknown) {
   let operation!: Operation;
-  const Screen = () => {
-    operation = useContest();
+  const HookRenderer = () => {
+    operation = useHook();
     return null;
   };
-  await show(<Screen />, () => call(operation));
+  await renderDuring(<HookRenderer />, () => call(operation));
 }
 
-/** Taps the first such button of a contest's row. */
-const tap = (row: ReactElement, button: ElementType) =>
-  show(row, ({root}) => root.findAllByType(button)[0]!.props.onPress());
+/** Renders a row of a contest and presses its first button of this type. */
+const pressInRow = (row: ReactElement, button: ElementType) =>
+  renderDuring(row, ({root}) => root.findAllByType(button)[0]!.props.onPress());
 
 /**
- * Opens a contest of the sandbox and taps the first side of as many questions, each of another team, as a player would.
- * Gives the contest's scope.
+ * Picks the first choice of `count` questions about athletes from different teams. Keeps existing picks. Returns the
+ * contest's scope.
  */
-export async function pickChoices(count: number, contestRenderType: keyof typeof contests = 'multiLine') {
-  const scope = {contestId: contests[contestRenderType], contestRenderType};
-  // An open screen notes more of its contest, which ends with whoever loads it last.
+export async function pickChoices(count: number, contestRenderType: keyof typeof contestIds = 'multiLine') {
+  const scope = {contestId: contestIds[contestRenderType], contestRenderType};
+  // If a screen has already loaded the contest, a second instance of the hook would replace the screen's current
+  // questions and remove them when it unmounts.
   if (!selectContest(scope)(store.getState())) {
-    await load(
+    await runOperation(
       () => useGetMultiLineContest(scope),
       ({fetchContest}) => fetchContest({setTab: true}),
     );
@@ -68,28 +72,30 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
     renderType: contestRenderType,
   });
   const groups = data.multiLineContest.sections?.flatMap(({qG = []}) => qG) ?? [];
-  const byTeam = new Map(
-    groups.flatMap(group => {
-      const question = group.q.find(({c, pci}) => c[pci]?.c.length === 2);
-      return question && !group.promoData ? [[group.teamId, {group, question}] as const] : [];
-    }),
-  );
+  const questionsByTeam = new Map<
+    string | undefined,
+    {group: QuestionGroupType; question: MultiLineQuestionType}
+  >();
+  for (const group of groups) {
+    const question = group.q.find(({c, pci}) => c[pci]?.c.length === 2);
+    if (question && !group.promoData) questionsByTeam.set(group.teamId, {group, question});
+  }
 
-  const picked = Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
-  for (const {group, question} of [...byTeam.values()].slice(0, count)) {
-    if (picked.includes(question._id)) continue;
-    await tap(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
+  const pickedIds = Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
+  for (const {group, question} of [...questionsByTeam.values()].slice(0, count)) {
+    if (pickedIds.includes(question._id)) continue;
+    await pressInRow(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
   }
   return scope;
 }
 
 /**
- * Drafts as many players, each of another team, for the first statistic of the sandbox's squad contest. Who finds no
- * room takes the place of the first.
+ * Drafts `count` athletes from different teams for the first statistic of the sandbox's squad contest. If the squad is
+ * full, the next athlete replaces the first one. Returns the contest's scope.
  */
 export async function draftSquad(count: number) {
   const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
-  await load(
+  await runOperation(
     () => useGetSquadPickSelection(scope),
     ({fetchPickSelection}) => fetchPickSelection(),
   );
@@ -97,11 +103,11 @@ export async function draftSquad(count: number) {
     ...scope,
     questionStatuses: ['available'],
   }))!;
-  const players = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
-  const byTeam = new Map(players.map(question => [question.teamId, question]));
+  const questions = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
+  const questionsByTeam = new Map(questions.map(question => [question.teamId, question]));
   const toggle = (question: SquadQuestion) =>
-    tap(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
-  for (const question of [...byTeam.values()].slice(0, count)) {
+    pressInRow(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
+  for (const question of [...questionsByTeam.values()].slice(0, count)) {
     const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
     if (squad.some(({_id}) => _id === question._id)) continue;
     const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());

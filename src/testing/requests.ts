@@ -5,18 +5,18 @@ import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setUserId} from '@/store/authentication';
 
-type Sent = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
-type Case = [call: () => Promise<unknown>, request: string, sent?: Sent];
+type ExpectedRequest = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
+type RequestCase = [call: () => Promise<unknown>, methodAndPath: string, expectedRequest?: ExpectedRequest];
 
-/** Answers any request: GraphQL calls take `data`, all others the whole. */
-const answer = {answer: 42, data: {answer: 42}};
+/** Fits every request. GraphQL services return only `data`, other services the whole body. */
+const responseBody = {answer: 42, data: {answer: 42}};
 
 /**
- * Drives each call over real HTTP and compares what arrives with the contract of the hosts. The signed-in player is
- * "me/1".
+ * Defines a test for each service call. The test compares the HTTP request that the sandbox receives with the expected
+ * one. The signed-in player has the ID `me/1`, so paths contain `me%2F1`.
  */
 export function testRequests(
-  cases: Record<string, Case>,
+  cases: Record<string, RequestCase>,
   {getHostedService}: {getHostedService?: () => HostedService} = {},
 ) {
   let sandbox: Sandbox;
@@ -31,22 +31,27 @@ export function testRequests(
   });
   afterAll(() => sandbox.close());
 
-  test.each(Object.entries(cases))('%s', async (_, [call, request, expected = {}]) => {
-    const [method = '', path = ''] = request.split(' ');
-    sandbox.control.mockNextResponse(method, path, {status: 200, body: answer});
+  test.each(Object.entries(cases))('%s', async (_, [call, methodAndPath, expectedRequest = {}]) => {
+    const [method = '', path = ''] = methodAndPath.split(' ');
+    sandbox.control.mockNextResponse(method, path, {status: 200, body: responseBody});
 
-    const [outcome] = await Promise.allSettled([call()]);
+    const [result] = await Promise.allSettled([call()]);
 
-    const sent = sandbox.control.requests.map(({headers, body, ...seen}) => ({
-      request: `${seen.method} ${seen.path}`,
-      environment: seen.environment,
-      query: seen.query,
+    const receivedRequests = sandbox.control.requests.map(({headers, body, ...received}) => ({
+      request: `${received.method} ${received.path}`,
+      environment: received.environment,
+      query: received.query,
       body: body || undefined,
       xpoint: headers.xpoint,
     }));
-    expect(sent).toEqual([
-      {request, environment: getHostedService ? undefined : 'production', query: {}, ...expected},
+    expect(receivedRequests).toEqual([
+      {
+        request: methodAndPath,
+        environment: getHostedService ? undefined : 'production',
+        query: {},
+        ...expectedRequest,
+      },
     ]);
-    expect(outcome).toMatchObject({status: 'fulfilled', value: {answer: 42}});
+    expect(result).toMatchObject({status: 'fulfilled', value: {answer: 42}});
   });
 }

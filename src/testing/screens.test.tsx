@@ -11,7 +11,7 @@ import {fill, press, renderScreen} from './screens';
 const {HELP_CENTER, PROFILE} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'ann'});
 
-test('a modal shows its player and its messages, and closes when it is done', async () => {
+test('renderScreen opens a modal, which shows an error for a taken username and closes after saving', async () => {
   await renderScreen({name: PROFILE.EDIT_USERNAME});
   expect(screen.getByLabelText('YOUR USERNAME')).toHaveDisplayValue('Ann');
   await fill('YOUR USERNAME', 'Cleo');
@@ -24,7 +24,7 @@ test('a modal shows its player and its messages, and closes when it is done', as
   expect(backend.world.accounts.findByUsername('Ann_the_2nd')).toBeTruthy();
 });
 
-test('a pushed screen leads on to others and back', async () => {
+test('renderScreen pushes a screen, from which the player can open another one and go back', async () => {
   await renderScreen({name: HELP_CENTER.HOME});
   await press('About Zarn');
   expect(await screen.findByText(/makes games for people who love sports/)).toBeOnTheScreen();
@@ -32,34 +32,39 @@ test('a pushed screen leads on to others and back', async () => {
   expect(await screen.findByText('Privacy Policy')).toBeOnTheScreen();
 });
 
-test('a press waits for its button', async () => {
+test('press waits until the button is rendered', async () => {
   await renderScreen({name: HELP_CENTER.HOME});
   void sleep(100).then(() => openModalV2({screen: HELP_CENTER.CONTACT_SUPPORT}));
   await press('Close');
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Close'})).toBeNull());
 });
 
-test('the second half of a double tap answers neither a popup nor the next one in its place', async () => {
-  const answered = jest.fn();
-  const ok = (onPress: () => void) => ({buttons: [{type: ButtonTypes.PRIMARY, text: 'OK', onPress}]});
-  const secondHalf = () =>
+test('a popup ignores the second tap of the double tap that opened it, even if it replaces another popup', async () => {
+  const onConfirm = jest.fn();
+  const createOkButton = (onPress: () => void) => ({
+    buttons: [{type: ButtonTypes.PRIMARY, text: 'OK', onPress}],
+  });
+  const pressImmediately = () =>
     act(async () => void fireEvent.press(screen.getAllByRole('button', {name: 'OK'}).at(-1)!));
   await renderScreen({name: HELP_CENTER.HOME});
   await act(async () =>
-    showPopup({title: 'First', ...ok(() => showPopup({title: 'Next', ...ok(answered)}))}),
+    showPopup({
+      title: 'First',
+      ...createOkButton(() => showPopup({title: 'Next', ...createOkButton(onConfirm)})),
+    }),
   );
-  await secondHalf();
+  await pressImmediately();
   expect(screen.queryByText('Next')).toBeNull();
 
   await press('OK');
   await screen.findByText('Next');
-  await secondHalf();
-  expect(answered).not.toHaveBeenCalled();
+  await pressImmediately();
+  expect(onConfirm).not.toHaveBeenCalled();
   await press('OK');
-  expect(answered).toHaveBeenCalledTimes(1);
+  expect(onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test('who logs out in the middle leaves nothing to the next player', async () => {
+test('a response that arrives after logout shows no error to the next player', async () => {
   await renderScreen({name: PROFILE.EDIT_USERNAME});
   backend.control.mockNextResponse('GET', '/api/v1/usernames/Cleo', {delay: 100});
   await fill('YOUR USERNAME', 'Cleo');

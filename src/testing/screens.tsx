@@ -14,80 +14,83 @@ import {sleep} from '@/utils';
 
 import './testingLibrarySetup';
 
-// A whole screen goes on by itself, whenever a reply arrives; React would warn of each.
+// Screens re-render whenever a response arrives. React would warn about each update outside of `act`.
 beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
 
-const beneath = NAVIGATION_SCREENS.MAIN;
-const Nothing = () => null;
+const rootScreen = NAVIGATION_SCREENS.MAIN;
+const EmptyScreen = () => null;
 
-/** Resolves when the screen is there. */
-function appearanceOf(name: string) {
+function waitForScreen(name: string) {
   return new Promise<void>(resolve => {
-    const stop = navigation.addListener('componentDidAppear', ({componentName}) => {
+    const unsubscribe = navigation.addListener('componentDidAppear', ({componentName}) => {
       if (componentName !== name) return;
-      stop();
+      unsubscribe();
       resolve();
     });
   });
 }
 
 /**
- * Shows a screen as players see it, in the client's own navigation and above an empty page: popups, banners and the
- * screens that it leads to are there as well. It opens the way it is made for, pushed or as a modal.
- * Banners and failures are found by their text: only browsers know an alert by its role.
+ * Opens a screen above an empty root screen, in the app's real navigation. Popups, banners, and the other screens work
+ * too. By default, the screen is pushed or opens as a modal as in the app.
+ *
+ * Find banners by their text, because only browsers support the role `alert`.
  *
  *     await renderScreen({name: PROFILE.EDIT_USERNAME});
  *     await fill('YOUR USERNAME', 'Cleo');
  *     await press('SAVE & CLOSE');
  *     expect(await screen.findByText('This username already exists.')).toBeOnTheScreen();
  */
-export async function renderScreen(layout: ScreenLayout, way?: Presentation) {
+export async function renderScreen(layout: ScreenLayout, presentation?: Presentation) {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   registerNavigationScreens();
-  navigation.registerComponent(beneath, () => Nothing);
+  navigation.registerComponent(rootScreen, () => EmptyScreen);
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
-    // What the test before has said as it ended.
+    // The previous test may have left banners and popups.
     await navigation.dismissAllOverlays();
-    await navigation.setRoot({stack: {children: [{id: beneath, name: beneath}]}});
-    const appeared = appearanceOf(layout.name);
-    await showScreen(layout, beneath, way);
-    await appeared;
+    await navigation.setRoot({stack: {children: [{id: rootScreen, name: rootScreen}]}});
+    const screenAppeared = waitForScreen(layout.name);
+    await showScreen(layout, rootScreen, presentation);
+    await screenAppeared;
   });
 }
 
-/** Popups and drawers take no presses while they move. */
-function isMoving(element: ReactTestInstance) {
-  for (let around = element.parent; around; around = around.parent) {
-    if (around.props.pointerEvents === 'box-only') return true;
+/** Whether the element is in a popup, drawer, or list that ignores taps for a moment, such as during an animation. */
+function ignoresTaps(element: ReactTestInstance) {
+  for (let ancestor = element.parent; ancestor; ancestor = ancestor.parent) {
+    if (ancestor.props.pointerEvents === 'box-only') return true;
   }
   return false;
 }
 
-/** What is on top comes last: what lies beneath may have a button of the same name. */
-async function findStill(role: string, name: string | RegExp, index = -1) {
-  const find = () => screen.getAllByRole(role, {name}).at(index)!;
-  await waitFor(() => expect(isMoving(find())).toBe(false));
-  return find();
+/** Waits until a control is rendered and accepts taps. By default, finds the last match, which is on the top screen. */
+async function findPressable(role: string, name: string | RegExp, index = -1) {
+  const getControl = () => screen.getAllByRole(role, {name}).at(index)!;
+  await waitFor(() => expect(ignoresTaps(getControl())).toBe(false));
+  return getControl();
 }
 
-/** Waits for what a reply brings, and until it stands still. */
+/** Presses a control as soon as it is rendered and accepts taps. */
 export async function press(name: string | RegExp, {role = 'button', index = -1} = {}) {
-  const button = await findStill(role, name, index);
-  await act(async () => void fireEvent.press(button));
+  const control = await findPressable(role, name, index);
+  await act(async () => void fireEvent.press(control));
 }
 
-/** A double tap. Its second half falls on what the first has put there, else on the same control if that is still there. */
+/**
+ * Double-taps a control. If the first tap puts another control under the finger, pass its name as `second`, so that the
+ * second tap hits that control.
+ */
 export async function pressTwice(
   name: string | RegExp,
   {role = 'button', second}: {role?: string; second?: string} = {},
 ) {
-  const button = await findStill(role, name);
-  fireEvent.press(button);
+  const control = await findPressable(role, name);
+  fireEvent.press(control);
   await act(() => sleep(100));
-  const there = second ? screen.getAllByRole(role, {name: second}).at(-1)! : button;
-  await act(async () => void fireEvent.press(there));
+  const secondControl = second ? screen.getAllByRole(role, {name: second}).at(-1)! : control;
+  await act(async () => void fireEvent.press(secondControl));
 }
 
 export async function fill(label: string, text: string) {
@@ -95,14 +98,14 @@ export async function fill(label: string, text: string) {
   await act(async () => fireEvent.changeText(fields.at(-1)!, text));
 }
 
-/** Takes one of the choices that the system offers for a field. */
+/** Selects an option in the iOS action sheet that opens when a field is pressed. */
 export async function selectOption(field: string, choice: string) {
-  const sheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
-  sheet.mockImplementationOnce(({options}, answer) => answer(options.indexOf(choice)));
+  const showActionSheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
+  showActionSheet.mockImplementationOnce(({options}, selectIndex) => selectIndex(options.indexOf(choice)));
   await press(field);
 }
 
-/** The player has been elsewhere for a while, and the live streams are open again. */
+/** Sends the app to the background and back, and reconnects the event streams. */
 export function leaveAndReturn() {
   for (const state of ['background', 'active']) globalThis.__sandbox!.emitEvent('appState.onChange', state);
   sseEventEmitter.emit('restored', performance.now());

@@ -2,10 +2,11 @@ import {configure} from '@testing-library/react-native';
 import {createElement} from 'react';
 import {act, create, type ReactTestRenderer} from 'react-test-renderer';
 
-// A busy machine may need long for what takes a moment, and live events wait a random time.
+// In milliseconds. Busy machines are slow, and live events arrive after a random delay.
 configure({asyncUtilTimeout: 10_000});
 
-// What is waited for fails until it holds, and each failure would take seconds to print all that hangs on an element.
+// Shortens elements in error messages. `waitFor` creates an error for each failed attempt, and printing an element with
+// all its props and descendants takes seconds.
 let renderer: ReactTestRenderer | undefined;
 act(() => void (renderer = create(createElement('Element'))));
 Object.assign(Object.getPrototypeOf(renderer!.root), {

@@ -23,17 +23,17 @@ const historyRequest = 'GET /api/v1/wallet/user/:userId/transactions';
 /** The requests between the first press and the updated balance. */
 export const withdrawalSteps = {
   'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
-  creation: {request: createRequest},
-  account: {request: accountRequest},
-  'existing transactions': {request: historyRequest},
+  'withdrawal creation': {request: createRequest},
+  'account update': {request: accountRequest},
+  'lookup of existing transactions': {request: historyRequest},
   confirmation: {request: confirmRequest, mayHaveCharged: true},
-  'lookup after a lost confirmation': {
+  'lookup of a lost withdrawal': {
     request: historyRequest,
     occurrence: 2,
-    after: {request: confirmRequest, fault: 'connection lost after'},
+    requiredFault: {request: confirmRequest, fault: 'lost response'},
     mayHaveCharged: true,
   },
-  balance: {request: 'GET /api/v1/wallet/user/:userId/balance'},
+  'balance request': {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
 /** Makes `tap` press each button twice. */

@@ -63,12 +63,12 @@ async function confirmDuringFault(fault: Fault) {
 }
 
 test.each<[Fault, number]>([
-  ['late answer', 1],
+  ['slow response', 1],
   ['double tap', 1],
   ['return from the background', 1],
-  ['expired session', 2],
-  ['connection lost before', 2],
-  ['connection lost after', 2],
+  ['expired access token', 2],
+  ['lost request', 2],
+  ['lost response', 2],
 ])('a self-exclusion succeeds despite the fault "%s"', async (fault, requests) => {
   await confirmDuringFault(fault);
   await waitForLogout();
@@ -77,10 +77,10 @@ test.each<[Fault, number]>([
 });
 
 test.each([
-  ['refusal', 1],
+  ['client error', 1],
   ['server error', 1],
-  ['web page', 2],
-  ['connection lost after', 2],
+  ['Wi-Fi login page', 2],
+  ['lost response', 2],
 ] as const)(
   'the player can retry a self-exclusion after the fault "%s" in %i request(s)',
   async (fault, times) => {
@@ -97,7 +97,7 @@ test.each([
   },
 );
 
-test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-out'), 'no response'] as const)(
+test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'logout'), 'no response'] as const)(
   'an excluded player is logged out even if the fault "%s" affects the request that turns off marketing',
   async fault => {
     await openConfirmation();
@@ -111,7 +111,7 @@ test.each([...(Object.keys(faults) as Fault[]).filter(fault => fault !== 'log-ou
 );
 
 test('a player whose session ends during a self-exclusion sees a warning that it may not have succeeded', async () => {
-  await confirmDuringFault('ended session');
+  await confirmDuringFault('forced logout');
   await waitForLogout();
   expect(await screen.findByText(/^We couldn't confirm your self-exclusion/)).toBeOnTheScreen();
   expect(isAnnExcluded()).toBe(false);

@@ -100,11 +100,11 @@ async function saveDuringFault(fault: Fault) {
 }
 
 test.each<[Fault, number]>([
-  ['late answer', 1],
+  ['slow response', 1],
   ['double tap', 1],
   ['return from the background', 1],
-  ['connection lost after', 1],
-  ['expired session', 2],
+  ['lost response', 1],
+  ['expired access token', 2],
 ])('a limit is saved despite the fault "%s"', async (fault, requests) => {
   await saveDuringFault(fault);
   await waitForText(entryFee.success);
@@ -112,7 +112,7 @@ test.each<[Fault, number]>([
   expect(backend.getRequestBodies('POST', entryFee.route)).toHaveLength(requests);
 });
 
-test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before'])(
+test.each<Fault>(['client error', 'server error', 'Wi-Fi login page', 'lost request'])(
   'saving a limit shows an error after the fault "%s"',
   async fault => {
     await saveDuringFault(fault);
@@ -123,7 +123,7 @@ test.each<Fault>(['refusal', 'server error', 'web page', 'connection lost before
 );
 
 test('saving a limit shows no message after the player has logged out', async () => {
-  await saveDuringFault('log-out');
+  await saveDuringFault('logout');
   await waitFor(() => expect(getAnn().limits.entryFee).toBe(2000));
   await act(() => sleep(300));
   expect(screen.queryByText(entryFee.success)).toBeNull();

@@ -239,7 +239,7 @@ test('a charge that fails because the session has expired is reported right afte
   const playerId = getSignedInUserId();
   const tracker = trackPendingPayments();
   const flow = renderDepositFlow(2500);
-  scheduleFault(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'ended session');
+  scheduleFault(backend, 'POST /api/v1/deposit/card/charge/:cardId', 'forced logout');
   await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
   await pollUntil(() => !isSignedInAs(playerId));
   flow.unmount();

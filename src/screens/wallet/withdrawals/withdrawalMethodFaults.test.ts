@@ -25,7 +25,7 @@ describe(`with simulated faults (seed "${seed}")`, () => {
   test.each(accountCases)(
     'a withdrawal by %s pays out once if the account request meets the fault "%s"',
     async (method, fault) => {
-      const scheduledFault = {...withdrawalSteps.account, fault};
+      const scheduledFault = {...withdrawalSteps['account update'], fault};
       expect(await withdrawWithFaults(`${method} ${fault}`, [scheduledFault], method)).toEqual([]);
     },
   );

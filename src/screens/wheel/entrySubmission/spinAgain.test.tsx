@@ -27,7 +27,7 @@ const vendors = globalThis.__sandbox!;
 
 const spinSteps = {
   ...entrySteps,
-  layout: {request: 'POST /api/v1/contests/multiLine/wheelLayout'},
+  'wheel layout request': {request: 'POST /api/v1/contests/multiLine/wheelLayout'},
 };
 
 beforeAll(async () => {

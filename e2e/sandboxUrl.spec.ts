@@ -1,6 +1,6 @@
 import {expect, getField, fill, press, test} from './client';
 
-test('an address opens a modal as a player, and closing it leads to the lobby', async ({client, page}) => {
+test('a sandbox URL opens a modal for the signed-in player above the lobby', async ({client, page}) => {
   await client.open({edition: 'global', signedInAs: 'ann', screen: '@profile/editUsername'});
   await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Ann');
   await fill(page, 'YOUR USERNAME', 'Ann_2');
@@ -9,7 +9,7 @@ test('an address opens a modal as a player, and closing it leads to the lobby', 
   await expect(page.getByRole('tab', {name: 'Admin Dashboard'})).toBeVisible();
 });
 
-test('an address pushes a screen that stands in a stack, with its inputs and a way back', async ({
+test('a sandbox URL pushes a screen with its inputs, and the Back button returns to the first screen', async ({
   client,
   page,
 }) => {
@@ -21,7 +21,10 @@ test('an address pushes a screen that stands in a stack, with its inputs and a w
   await expect(page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
 });
 
-test('an address that names nobody, or no screen, says what there is', async ({page, sandbox}) => {
+test('a sandbox URL with an unknown screen or player shows an error with suggestions', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto(`${sandbox.url}?screen=@profile/editUsernam`);
   await expect(page.getByText('@profile/editUsername', {exact: false})).toBeVisible();
   await page.goto(`${sandbox.url}?signedInAs=anne`);

@@ -7,46 +7,47 @@ import {expect, getField, fill, ordinaryLatency, press, test, type Client} from 
 
 test.use({latency: ordinaryLatency});
 
-const verification = '/api/v1/users/:userId/verification';
+const verificationRoute = '/api/v1/users/:userId/verification';
 
-/** In the gallery stand taps that must pass a gate, with nothing to pay behind it. */
-async function openGates(client: Client, page: Page, sandbox: Sandbox, player: SeededPlayer) {
+/** Opens the gallery page with buttons that run the checks before a payment, without a real payment. */
+async function openPaymentChecks(client: Client, page: Page, sandbox: Sandbox, player: SeededPlayer) {
   await client.open({signedInAs: player});
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
   await page.goto(`${sandbox.url}?gallery=Gates`);
 }
 
-const hasPaid = (page: Page, times: number) => expect(page.getByText(`Paid ${times} times`)).toBeVisible();
+const expectPaymentCount = (page: Page, times: number) =>
+  expect(page.getByText(`Paid ${times} times`)).toBeVisible();
 
-async function fillIn(page: Page, year: string) {
+async function fillInIdentity(page: Page, birthYear: string) {
   await fill(page, 'FIRST NAME', 'Ben');
   await getField(page, 'FIRST NAME').press('Enter');
   await page.keyboard.type('Example');
   await page.keyboard.press('Enter');
   await page.keyboard.type('1 Main St');
   await page.keyboard.press('Enter');
-  // From here the focus goes on by itself.
+  // The next fields get the focus automatically.
   await page.keyboard.type('08601Trenton');
   await page.keyboard.press('Enter');
   await press(page, 'AR');
-  await page.keyboard.type(`0228${year}`);
+  await page.keyboard.type(`0228${birthYear}`);
 }
 
-test('a new player proves who they are on the way to a payment, over a bad connection', async ({
+test('a new player can verify their identity before a payment, even if requests are lost', async ({
   client,
   page,
   sandbox,
 }) => {
   sandbox.world.accounts.findByUsername('Ben')!.email = undefined;
-  await openGates(client, page, sandbox, 'ben');
+  await openPaymentChecks(client, page, sandbox, 'ben');
   await press(page, 'PAY');
   await fill(page, 'EMAIL', 'ben@new.test');
-  await fillIn(page, '1990');
+  await fillInIdentity(page, '1990');
 
   sandbox.control.mockNextResponse('GET', '/api/v1/users/emails/:email', {drop: true, times: 2});
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toBeVisible();
-  sandbox.control.mockNextResponse('POST', verification, {drop: true, delay: 1000});
+  sandbox.control.mockNextResponse('POST', verificationRoute, {drop: true, delay: 1000});
   await press(page, 'CONTINUE');
   await expect(page.getByRole('button', {name: 'Processing...'})).toBeDisabled();
   await expect(getField(page, 'FIRST NAME')).not.toBeEditable();
@@ -56,21 +57,21 @@ test('a new player proves who they are on the way to a payment, over a bad conne
   await page.keyboard.press('Enter');
   await expect(page.getByText("Thanks! You've been verified.")).toBeVisible();
   await press(page, 'Ok');
-  await hasPaid(page, 1);
+  await expectPaymentCount(page, 1);
   await press(page, 'PAY');
-  await hasPaid(page, 2);
+  await expectPaymentCount(page, 2);
 });
 
-test('the last attempt leads to the upload of a document, and so does every payment after it', async ({
+test('each payment asks for a photo ID after the last attempt to verify the identity has failed', async ({
   client,
   page,
   sandbox,
 }) => {
   sandbox.world.accounts.findByUsername('Ben')!.identity.attemptsRemaining = 1;
-  await openGates(client, page, sandbox, 'ben');
+  await openPaymentChecks(client, page, sandbox, 'ben');
   await press(page, 'PAY');
   await expect(getField(page, 'LAST 4 SSN (OPTIONAL)')).toBeVisible();
-  await fillIn(page, '1900');
+  await fillInIdentity(page, '1900');
   await press(page, 'CONTINUE');
   await expect(page.getByRole('heading', {name: 'Request for Photo ID'})).toBeVisible();
   await press(page, 'Close');
@@ -81,11 +82,11 @@ test('the last attempt leads to the upload of a document, and so does every paym
   await expect(page.locator('iframe')).toBeVisible();
   await press(page, 'Close');
   await press(page, 'CANCEL');
-  await hasPaid(page, 0);
+  await expectPaymentCount(page, 0);
 });
 
-test('who has too little money is led to a deposit', async ({client, page, sandbox}) => {
-  await openGates(client, page, sandbox, 'dan');
+test('a player with insufficient funds can open the deposit screen', async ({client, page, sandbox}) => {
+  await openPaymentChecks(client, page, sandbox, 'dan');
   await press(page, 'HAVE I GOT $100?');
   await press(page, 'DEPOSIT FUNDS');
   await expect(page.getByText('Deposit Funds')).toBeVisible();
