@@ -1,6 +1,6 @@
 import {EntryIndicator, EntryTypes} from '@/constants/schema';
 
-import {describeEntry, describeFreeEntry} from './views/entries';
+import {serializeEntry, serializeFreeEntry} from './views/entries';
 import {World} from './world';
 import {hour} from './world/clock';
 
@@ -9,10 +9,10 @@ function worldAt(time: number) {
   const world = new World();
   const cleo = world.accounts.findByUsername('Cleo')!;
   const entries = [
-    ...world.entries.findByPlayer(cleo).map(entry => describeEntry(entry, world)),
+    ...world.entries.findByPlayer(cleo).map(entry => serializeEntry(entry, world)),
     ...world.freeContests.entries
       .filter(({player}) => player === cleo)
-      .map(entry => describeFreeEntry(entry, world)),
+      .map(entry => serializeFreeEntry(entry, world)),
   ];
   clock.mockRestore();
   return {balance: world.money.getBalance(cleo.id), entries};
