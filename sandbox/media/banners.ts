@@ -210,8 +210,10 @@ const fallbackDesign: BannerDesign = {
 function renderBanner(width: number, height: number, {title, line, from, to, art, button}: BannerDesign) {
   const isFlat = height < 100;
   const artSize = height * (isFlat ? 0.9 : 0.68);
-  const left = isFlat ? height * 0.2 : 24;
-  const textWidth = width - artSize - 2 * left;
+  const artY = (height - artSize) * (button ? 0.2 : 0.5);
+  const textX = isFlat ? height * 0.2 : 24;
+  const textWidth = width - artSize - 2 * textX;
+  const artX = width - artSize - textX * 0.8;
   const titleSize = Math.min(height * 0.3, textWidth / (title.length * 0.52));
   const lineSize = Math.max(11, Math.min(titleSize * 0.5, textWidth / (line.length * 0.48)));
   const titleY = height * (button ? 0.36 : 0.52);
@@ -219,15 +221,10 @@ function renderBanner(width: number, height: number, {title, line, from, to, art
     width,
     height,
     createBannerBackground(width, height, from, to, title),
-    group(
-      {
-        transform: `translate(${width - artSize - left * 0.8} ${(height - artSize) * (button ? 0.2 : 0.5)}) scale(${artSize / 100})`,
-      },
-      art,
-    ),
-    title && textElement(title, left, titleY, titleSize, {'font-style': 'italic'}),
+    group({transform: `translate(${artX} ${artY}) scale(${artSize / 100})`}, art),
+    title && textElement(title, textX, titleY, titleSize, {'font-style': 'italic'}),
     line &&
-      textElement(line, left, titleY + titleSize * 0.85, lineSize, {
+      textElement(line, textX, titleY + titleSize * 0.85, lineSize, {
         fill: '#CBD5E1',
         'font-weight': 600,
       }),

@@ -1,6 +1,7 @@
 import {element, path} from './svg';
 
-// The app changes the fill color of the icons, but not the stroke color. Lines are therefore thin filled shapes.
+// The app changes the fill color of icons, but not the stroke color. These icons therefore have thin filled shapes
+// instead of strokes.
 
 const createDiscPath = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;
@@ -15,9 +16,9 @@ function createBarPath(x1: number, y1: number, x2: number, y2: number, width = 1
   return `M${x1 - dx} ${y1 + dy}L${x2 - dx} ${y2 + dy}L${x2 + dx} ${y2 - dy}L${x1 + dx} ${y1 - dy}z`;
 }
 
-/** Returns a curved line between two points that are above each other. */
-const createArcPath = (x: number, y1: number, y2: number, r: number, turn: 0 | 1, width = 1.5) =>
-  `M${x} ${y1}A${r} ${r} 0 0 ${turn} ${x} ${y2}h${width}A${r} ${r} 0 0 ${1 - turn} ${x + width} ${y1}z`;
+/** Returns a curved line from the point `x`, `y1` to the point `x`, `y2`. The line is curved to the left or right. */
+const createArcPath = (x: number, y1: number, y2: number, r: number, sweep: 0 | 1, width = 1.5) =>
+  `M${x} ${y1}A${r} ${r} 0 0 ${sweep} ${x} ${y2}h${width}A${r} ${r} 0 0 ${1 - sweep} ${x + width} ${y1}z`;
 
 const outline = createRingPath(12, 12, 10);
 
@@ -37,8 +38,8 @@ const football = [
 
 const spokes = [0, 1, 2, 3, 4].map(i => {
   const angle = ((i * 72 - 90) * Math.PI) / 180;
-  const at = (r: number) => [12 + r * Math.cos(angle), 12 + r * Math.sin(angle)] as const;
-  return createBarPath(...at(4), ...at(9.5));
+  const getPoint = (r: number) => [12 + r * Math.cos(angle), 12 + r * Math.sin(angle)] as const;
+  return createBarPath(...getPoint(4), ...getPoint(9.5));
 });
 
 const icons: Record<string, string[]> = {
