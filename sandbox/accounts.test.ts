@@ -63,7 +63,7 @@ test('a self-excluded player can neither deposit nor refresh the session', async
   expect((await createSession('refresh', {refreshToken, accessToken})).body.code).toBe('usr.82');
 });
 
-test('signed-out users can read only the lobby, players also their own account, and operators all accounts', async () => {
+test('players can read only their own account, operators all accounts, and signed-out users none', async () => {
   const token = createToken({anonymous: true});
   expect((await call('GET', '/api/v1/lobby/contests', {token})).status).toBe(200);
   expect((await call('GET', '/api/v1/users/u1', {token})).status).toBe(401);

@@ -29,7 +29,7 @@ export type ResponseMock = {
   headers?: Record<string, string>;
   /** Merged into the body of the regular response. */
   change?: Change;
-  /** Milliseconds to wait before the request is processed. */
+  /** Milliseconds to wait before the request is processed or the mocked response is sent. */
   delay?: number;
   /**
    * Processes the request this many milliseconds after the mocked response was sent. Simulates a gateway that times out
@@ -93,13 +93,13 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data, for callers that may change it. The next `reset` then creates a new world. */
+  /** The simulated data, for callers that may change it. After any access, `reset` creates a new world. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
   }
 
-  /** The simulated data, for callers that only read it. `reset` keeps a world that no one could have changed. */
+  /** The simulated data, for callers that only read it. `reset` keeps unchanged worlds, because creating one is slow. */
   get readOnlyWorld() {
     if (!this.currentWorld) {
       this.currentWorld = new World();
@@ -197,7 +197,7 @@ export class Control {
     this.world.questions.changeOdds(question, factor);
   }
 
-  /** Changes the odds of a recently picked question. The local sandbox does this every few seconds, but tests don't. */
+  /** Changes the odds of a recently picked question. Outside of tests, `sandbox/index.ts` calls this regularly. */
   driftOdds() {
     this.world.questions.driftOdds();
   }

@@ -95,7 +95,7 @@ test.each([
   },
 );
 
-test('the app finds the wheel segment of each drawn number, and the entry pays the multiplier of the segment', async () => {
+test('the wheel stops at the segment of the drawn number, and the entry pays its multiplier', async () => {
   const ann = await logIn('ann');
   const {request} = await prepareEntry(ann, 'whirlo', 2, 'wheels');
   let last;
@@ -120,7 +120,7 @@ test('the app finds the wheel segment of each drawn number, and the entry pays t
   expect(await ann.balance()).toBe(previousBalance + payouts.reduce((sum, payout) => sum + payout, 0));
 });
 
-test('a squad entry is rejected if its milestones have changed, and pays by the submitted milestones otherwise', async () => {
+test('a squad entry pays by the submitted milestones, and is rejected if they are outdated', async () => {
   const ann = await logIn('ann');
   const query = `query SquadContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
     squadContest(id: $id, questionStatuses: $questionStatuses) {
@@ -246,7 +246,7 @@ test('an entry with outdated odds is rejected until the app submits the current 
   expect((await ann.post('/api/v5/contests/pick-em/entries', requestWithCurrentOdds)).status).toBe(200);
 });
 
-test('a wheel contest rejects picks whose chances are no longer nearly even', async () => {
+test('a wheel contest rejects picks whose odds have moved too far from even', async () => {
   const ann = await logIn('ann');
   const {request} = await prepareEntry(ann, 'whirlo', 2, 'wheels');
   const [questionId = ''] = Object.keys(request.selections);

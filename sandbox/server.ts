@@ -132,7 +132,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
-      // The default `date` header of Node.js ignores the mocked time in tests.
+      // The default `date` header contains the real time, but tests mock the clock.
       date: new Date().toUTCString(),
       ...headers,
     });
@@ -164,7 +164,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
-    // Reads the body before the simulated latency, so that the request counts even if the app disconnects.
+    // Reads the body before the simulated latency, so that the request is processed even if the app disconnects then.
     const body = await readBody(request);
     if (!path.startsWith('/__control')) await waitForNetwork();
     if (method === 'OPTIONS') return sendResponse(response, {status: 204});
@@ -191,8 +191,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     }
     if (mock?.silent) return waitUntilClosed();
 
-    // With `processAfter`, the next test may reset the sandbox before the request is processed. It then must not change
-    // the new test's data.
+    // Selects the data now, because the next test may reset the sandbox before `processAfter` has elapsed.
     const world = method === 'GET' ? control.readOnlyWorld : control.world;
     if (mock?.status) {
       sendResponse(response, {...mock, status: mock.status});

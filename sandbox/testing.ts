@@ -47,7 +47,7 @@ export const sendRequest = (
 
 type VisitValue = (path: string, value: unknown, parent: object, key: PropertyKey) => void;
 
-/** Visits all properties of an object and its nested objects, maps, and sets. Visits the properties of each object once. */
+/** Visits all properties of an object and its nested objects, maps, and sets. Handles circular references. */
 export function visitAll(root: object, visit: VisitValue) {
   const visited = new Set<object>([root]);
   const queue: [string, object][] = [['', root]];

@@ -53,7 +53,7 @@ const getFreeEntries = ({owner}: SandboxRequest, world: World) =>
     .filter(({player}) => player === owner)
     .map(entry => serializeFreeEntry(entry, world));
 
-/** Returns a player's paid and free entries, starting with the newest. */
+/** Returns the player's paid and free entries, except rejected ones. The newest entry comes first. */
 function getAllEntries(request: SandboxRequest, world: World) {
   const types = getListParameter(request.query, 'entryTypes');
   return [

@@ -40,7 +40,7 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** One of the app's image paths lacks the slash after "media". */
+  /** The app requests this path because one of its image paths lacks the leading slash. */
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
 

@@ -17,8 +17,8 @@ const createScriptHandler = (name: string) => async () =>
 const formatDollars = (cents: number) =>
   (cents / 100).toLocaleString('en-US', {style: 'currency', currency: 'USD'});
 
-const renderButton = (href: string, text: string, isQuiet = false) =>
-  `<a class="button${isQuiet ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
+const renderButton = (href: string, text: string, isSecondary = false) =>
+  `<a class="button${isSecondary ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
 
 /** Simulates the scripts and pages of payment providers, and the location service. */
 export const providers: Routes = {
@@ -68,8 +68,9 @@ export const providers: Routes = {
 
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
     const order = payments.findOrder(params.orderId!);
-    if (!order)
+    if (!order) {
       return createHtmlResponse(createHtmlPage('Order not found', '<p>Please go back and start again.</p>'));
+    }
     const client = query.get('client') ?? '';
     const approve = `/paypal/approval/${order.id}/approve?client=${encodeURIComponent(client)}`;
     return createHtmlResponse(

@@ -39,10 +39,10 @@ function checkPhoneNumberAvailable(
 
 type Authentication = {type: string; credentials?: Record<string, string | undefined>};
 
-/** Uses the provider's token as the account's ID, so that tests can log in to the same account again. */
+/** Identifies an account by the provider's token. Tests log in to the same account by sending the same token. */
 const getSocialAccountId = (type: string, providerToken = '') => `${type}:${providerToken}`;
 
-/** Returns the player unless the account doesn't exist or the player has excluded themselves. */
+/** Returns the player. Throws an error if the account doesn't exist or the player has excluded themselves. */
 function checkCanLogIn(player: Player | undefined, {clock}: World) {
   if (!player) throw new ApiError(404, 'usr.6', 'No such account');
   if (isSelfExcluded(player, clock)) throw new ApiError(400, 'usr.82', 'Excluded at their own wish');

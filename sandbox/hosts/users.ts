@@ -23,7 +23,7 @@ function serializeUser(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
-        // The app treats null as no remaining attempts.
+        // Omits an undefined value, because `toJSON` would write null, which the app treats as no remaining attempts.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toIsoDate(signedUp)},

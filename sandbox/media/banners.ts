@@ -104,22 +104,22 @@ const bellArt =
   circle(50, 84, 9, '#EAB308') +
   circle(76, 18, 12, '#F43F5E');
 
-type BannerDesign = {title: string; line: string; from: string; to: string; art: string; button?: string};
+type BannerDesign = {title: string; subtitle: string; from: string; to: string; art: string; button?: string};
 
 const contestDesigns = {
-  multiLine: {title: "PICK 'EM", line: 'More or less?', from: '#0F3D2E', to: '#0B0F14', art: arrowsArt},
+  multiLine: {title: "PICK 'EM", subtitle: 'More or less?', from: '#0F3D2E', to: '#0B0F14', art: arrowsArt},
   wheels: {
     title: 'WHIRLO',
-    line: 'Two picks. One spin.',
+    subtitle: 'Two picks. One spin.',
     from: '#4C1D95',
     to: '#0B0F14',
     art: renderWheelArt(),
   },
-  squad: {title: 'TREKLINE', line: 'Draft. Climb. Win.', from: '#0C4A6E', to: '#0B0F14', art: peaksArt},
-  gameScore: {title: 'FINAL WHISTLE', line: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
+  squad: {title: 'TREKLINE', subtitle: 'Draft. Climb. Win.', from: '#0C4A6E', to: '#0B0F14', art: peaksArt},
+  gameScore: {title: 'FINAL WHISTLE', subtitle: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
   multiSport: {
     title: 'THE DAILY EIGHT',
-    line: 'Free to play',
+    subtitle: 'Free to play',
     from: '#3D348B',
     to: '#0B0F14',
     art: questionArt,
@@ -129,7 +129,7 @@ const contestDesigns = {
 const heroDesigns: Record<string, BannerDesign> = {
   welcome: {
     title: 'KNOW YOUR GAME?',
-    line: 'Prove it.',
+    subtitle: 'Prove it.',
     from: '#0F3D2E',
     to: '#0B0F14',
     art: trophyArt,
@@ -138,7 +138,7 @@ const heroDesigns: Record<string, BannerDesign> = {
   whirlo: {...contestDesigns.wheels, title: 'SPIN UP TO 500X', button: 'PLAY WHIRLO'},
   deposit: {
     title: 'READY TO PLAY?',
-    line: 'Add funds in seconds',
+    subtitle: 'Add funds in seconds',
     from: '#713F12',
     to: '#0B0F14',
     art: coinsArt,
@@ -148,16 +148,16 @@ const heroDesigns: Record<string, BannerDesign> = {
   'final-whistle': {...contestDesigns.gameScore, title: '$10,000 JACKPOT'},
   friends: {
     title: 'BETTER TOGETHER',
-    line: 'Bring a friend along',
+    subtitle: 'Bring a friend along',
     from: '#155E75',
     to: '#0B0F14',
     art: friendsArt,
     button: 'INVITE',
   },
-  rules: {title: 'NEW HERE?', line: 'How every game works', from: '#334155', to: '#0B0F14', art: bookArt},
+  rules: {title: 'NEW HERE?', subtitle: 'How every game works', from: '#334155', to: '#0B0F14', art: bookArt},
   season: {
     title: 'OPENING WEEK',
-    line: 'Every league is back',
+    subtitle: 'Every league is back',
     from: '#9F1239',
     to: '#0B0F14',
     art: trophyArt,
@@ -172,42 +172,48 @@ const operatorHeroDesigns: Record<string, BannerDesign | undefined> = {
 };
 
 const rewardDesigns: Record<RewardTypes, BannerDesign> = {
-  payoutBoost: {title: 'PROFIT BOOST', line: '+25%', from: '#713F12', to: '#0B0F14', art: boltArt},
+  payoutBoost: {title: 'PROFIT BOOST', subtitle: '+25%', from: '#713F12', to: '#0B0F14', art: boltArt},
   riskFree: {
     title: 'RISK-FREE',
-    line: 'Fee back if you lose',
+    subtitle: 'Fee back if you lose',
     from: '#14532D',
     to: '#0B0F14',
     art: shieldArt,
   },
   freeCoverage: {
     title: 'FREE COVERAGE',
-    line: 'One miss forgiven',
+    subtitle: 'One miss forgiven',
     from: '#155E75',
     to: '#0B0F14',
     art: shieldArt,
   },
-  safetyNet: {title: 'SAFETY NET', line: 'Soft landing', from: '#1E3A8A', to: '#0B0F14', art: shieldArt},
-  wheelModifier: {...contestDesigns.wheels, title: 'GOLDEN WHEEL', line: 'No slice below 1x'},
+  safetyNet: {title: 'SAFETY NET', subtitle: 'Soft landing', from: '#1E3A8A', to: '#0B0F14', art: shieldArt},
+  wheelModifier: {...contestDesigns.wheels, title: 'GOLDEN WHEEL', subtitle: 'No slice below 1x'},
   prizeOverride: {
     title: 'FOUNDERS NIGHT',
-    line: 'By invitation',
+    subtitle: 'By invitation',
     from: '#581C87',
     to: '#0B0F14',
     art: trophyArt,
   },
-  genericToken: {title: 'MERCH TOKEN', line: 'One free cap', from: '#9F1239', to: '#0B0F14', art: coinsArt},
+  genericToken: {
+    title: 'MERCH TOKEN',
+    subtitle: 'One free cap',
+    from: '#9F1239',
+    to: '#0B0F14',
+    art: coinsArt,
+  },
 };
 
 const fallbackDesign: BannerDesign = {
   title: 'ZARN',
-  line: '',
+  subtitle: '',
   from: '#1E293B',
   to: '#0B0F14',
   art: trophyArt,
 };
 
-function renderBanner(width: number, height: number, {title, line, from, to, art, button}: BannerDesign) {
+function renderBanner(width: number, height: number, {title, subtitle, from, to, art, button}: BannerDesign) {
   const isFlat = height < 100;
   const artSize = height * (isFlat ? 0.9 : 0.68);
   const artY = (height - artSize) * (button ? 0.2 : 0.5);
@@ -215,7 +221,7 @@ function renderBanner(width: number, height: number, {title, line, from, to, art
   const textWidth = width - artSize - 2 * textX;
   const artX = width - artSize - textX * 0.8;
   const titleSize = Math.min(height * 0.3, textWidth / (title.length * 0.52));
-  const lineSize = Math.max(11, Math.min(titleSize * 0.5, textWidth / (line.length * 0.48)));
+  const subtitleSize = Math.max(11, Math.min(titleSize * 0.5, textWidth / (subtitle.length * 0.48)));
   const titleY = height * (button ? 0.36 : 0.52);
   return createSvg(
     width,
@@ -223,8 +229,8 @@ function renderBanner(width: number, height: number, {title, line, from, to, art
     createBannerBackground(width, height, from, to, title),
     group({transform: `translate(${artX} ${artY}) scale(${artSize / 100})`}, art),
     title && textElement(title, textX, titleY, titleSize, {'font-style': 'italic'}),
-    line &&
-      textElement(line, textX, titleY + titleSize * 0.85, lineSize, {
+    subtitle &&
+      textElement(subtitle, textX, titleY + titleSize * 0.85, subtitleSize, {
         fill: '#CBD5E1',
         'font-weight': 600,
       }),
@@ -245,7 +251,7 @@ const renderTile = ({from, to, art}: BannerDesign) =>
   );
 
 /** Renders a tall image for popups. */
-function renderPoster(width: number, height: number, {title, line, from, to, art}: BannerDesign) {
+function renderPoster(width: number, height: number, {title, subtitle, from, to, art}: BannerDesign) {
   const scale = Math.min(width * 0.6, height * 0.5) / 100;
   return createSvg(
     width,
@@ -256,7 +262,7 @@ function renderPoster(width: number, height: number, {title, line, from, to, art
       'text-anchor': 'middle',
       'font-style': 'italic',
     }),
-    textElement(line, width / 2, height * 0.82, width * 0.055, {
+    textElement(subtitle, width / 2, height * 0.82, width * 0.055, {
       'text-anchor': 'middle',
       fill: '#CBD5E1',
       'font-weight': 600,
@@ -287,7 +293,7 @@ export const banners: Record<string, (name: string) => string> = {
     renderBanner(343, 156, {
       ...contestDesigns.multiSport,
       title: '',
-      line: '',
+      subtitle: '',
       art: '',
       from: ['#0B4F6C', '#8C1C13', '#5B21B6'][name.length % 3]!,
     }),
@@ -297,27 +303,27 @@ export const banners: Record<string, (name: string) => string> = {
           ...heroDesigns.deposit!,
           button: undefined,
           title: 'FIRST DEPOSIT',
-          line: 'Ready in seconds',
+          subtitle: 'Ready in seconds',
         })
       : renderBanner(347, 188, {
           ...heroDesigns.deposit!,
           button: undefined,
           title: 'TOP UP',
-          line: 'Back in the game',
+          subtitle: 'Back in the game',
         }),
   popups: () => renderPoster(300, 380, heroDesigns.season!),
   prompts: name =>
     name === 'push'
       ? renderPoster(300, 300, {
           title: 'NEVER MISS A WIN',
-          line: 'Hear it first',
+          subtitle: 'Hear it first',
           from: '#1E3A8A',
           to: '#0B0F14',
           art: bellArt,
         })
       : renderPoster(300, 420, {
           title: 'GET IN THE GAME',
-          line: 'Your first deposit awaits',
+          subtitle: 'Your first deposit awaits',
           from: '#713F12',
           to: '#0B0F14',
           art: coinsArt,

@@ -16,7 +16,7 @@ function createBarPath(x1: number, y1: number, x2: number, y2: number, width = 1
   return `M${x1 - dx} ${y1 + dy}L${x2 - dx} ${y2 + dy}L${x2 + dx} ${y2 - dy}L${x1 + dx} ${y1 - dy}z`;
 }
 
-/** Returns a curved line from the point `x`, `y1` to the point `x`, `y2`. The line is curved to the left or right. */
+/** Returns a curved line from (x, y1) to (x, y2). With a `sweep` of 1, it curves to the right. */
 const createArcPath = (x: number, y1: number, y2: number, r: number, sweep: 0 | 1, width = 1.5) =>
   `M${x} ${y1}A${r} ${r} 0 0 ${sweep} ${x} ${y2}h${width}A${r} ${r} 0 0 ${1 - sweep} ${x + width} ${y1}z`;
 

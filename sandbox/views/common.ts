@@ -47,9 +47,7 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/**
- * Returns the opponent, or the event for individual sports. The trailing dash separates it from a time on the same line.
- */
+/** Returns the opponent, or the event for individual sports. The dash separates it from a time on the same line. */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {hasTrailingDash = true} = {},

@@ -269,7 +269,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
     user: serializeUser(player),
     type: contest.type as EntryTypes,
     contestRenderType: contest.renderType,
-    // Players see entries as open as soon as the fee is paid.
+    // Players see pending entries as open.
     status: status === 'pending' ? 'open' : status,
     indicator,
     entryPrizeType: prizeType,

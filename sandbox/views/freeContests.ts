@@ -85,16 +85,11 @@ const createLeaderboardText = (name: string, options: Record<string, unknown>) =
 function createLeadersText(entries: FreeEntry[]) {
   const names = entries.slice(0, 2).map(({player}) => player.username);
   const otherCount = entries.length - names.length;
-  return createLeaderboardText(
-    otherCount ? 'leaderboard.scoreGroupLeaders' : 'leaderboard.scoreGroupLeader',
-    {
-      usernames: names.join(', '),
-      more: otherCount,
-    },
-  );
+  const key = otherCount ? 'leaderboard.scoreGroupLeaders' : 'leaderboard.scoreGroupLeader';
+  return createLeaderboardText(key, {usernames: names.join(', '), more: otherCount});
 }
 
-/** Returns the latest version of the leaderboard, whichever version the app requests. */
+/** Returns the latest leaderboard. The sandbox doesn't store earlier versions. */
 export function serializeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
   const prizePool = freeContests.getPrizePool(contest);
   return {

@@ -20,7 +20,7 @@ import {createGameTitle} from './multiLine';
 function serializeQuestion(question: Question, {clock, sports}: World): SquadQuestion {
   const {id, contest, performance, lines, lockTime, status, productIds} = question;
   const {athlete, game, statistic} = performance;
-  const expected = Math.round(sports.getExpectedValue(performance).mean * 10) / 10;
+  const expectedValue = Math.round(sports.getExpectedValue(performance).mean * 10) / 10;
   return {
     _id: id,
     contestId: contest.id,
@@ -30,7 +30,7 @@ function serializeQuestion(question: Question, {clock, sports}: World): SquadQue
     playerImage: {
       ...createPlayerImage(athlete),
       bottomText: createText('pickSelection.questionTitles.playerLine', {
-        line: expected,
+        line: expectedValue,
         statText: getStatisticKey(performance, 'unit'),
       }),
     },
@@ -57,10 +57,10 @@ function serializeQuestion(question: Question, {clock, sports}: World): SquadQue
 function serializeStatistic(
   league: LeagueSeed,
   statistic: string,
-  all: Question[],
+  leagueQuestions: Question[],
   world: World,
 ): SquadStatisticType {
-  const questions = all
+  const questions = leagueQuestions
     .filter(({performance}) => performance.statistic.id === statistic)
     .toSorted((a, b) => a.lockTime - b.lockTime);
   const statText = `statNames.${league.textGroup}.${statistic}.full`;
