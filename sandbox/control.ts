@@ -99,7 +99,7 @@ export class Control {
     return this.readOnlyWorld;
   }
 
-  /** The simulated data, for callers that only read it. `reset` keeps unchanged worlds, because creating one is slow. */
+  /** The simulated data, for callers that only read it. `reset` keeps an unchanged world to save time. */
   get readOnlyWorld() {
     if (!this.currentWorld) {
       this.currentWorld = new World();
