@@ -1,4 +1,4 @@
-/** The backend's way to say no: a code that the client looks texts up by. */
+/** An error that the sandbox returns as a response. The app chooses its message by `code`. */
 export class ApiError extends Error {
   constructor(
     readonly status: number,

@@ -15,215 +15,230 @@ export type ReceivedRequest = {
   method: string;
   path: string;
   environment?: string;
-  /** A list where a name was given more than once. */
+  /** Parameters that appear several times have a list of values. */
   query: Record<string, string | string[]>;
   headers: IncomingHttpHeaders;
   body: unknown;
 };
 
-/** What a route does instead of its own answer; without a status it answers as usual, after the delay. */
+/** Changes how a route responds. Without `status`, the sandbox still processes the request as usual. */
 export type ResponseMock = {
   status?: number;
-  /** A refusal that brings none gets the usual one. */
+  /** Response body. Errors without one get a default body. */
   body?: unknown;
   headers?: Record<string, string>;
-  /** Laid over the usual answer, member by member. */
+  /** Merged into the body of the regular response. */
   change?: Change;
+  /** Milliseconds to wait before the request is processed or the mocked response is sent. */
   delay?: number;
-  /** Carries the request out so many milliseconds after the staged answer, as a server behind a hasty gateway does. */
+  /**
+   * Processes the request this many milliseconds after the mocked response was sent. Simulates a gateway that times out
+   * while the server is still working.
+   */
   processAfter?: number;
-  /** Breaks the connection off. */
+  /** Closes the connection without processing the request. */
   drop?: boolean;
-  /** Breaks the connection off after the request has been carried out. */
+  /** Processes the request, then closes the connection without a response. */
   dropAfter?: boolean;
-  /** Accepts the request and never answers. */
+  /** Keeps the connection open without processing the request or sending a response. */
   silent?: boolean;
-  /** Never answers, after the request has been carried out. */
+  /** Processes the request, then keeps the connection open without a response. */
   silentAfter?: boolean;
-  /** Only for requests with these values in their query or body, such as `{operationName: 'Leaderboard', page: 2}`. */
+  /** Limits the mock to requests with these query parameters or body fields, such as `{page: 2}`. */
   where?: Record<string, unknown>;
-  /** How many requests it holds for; 1 when left out. */
+  /** Number of requests that the mock applies to. Defaults to 1. */
   times?: number;
 };
 
 export type Duration = {hours?: number; minutes?: number; seconds?: number};
 
-export type StreamTrouble = 'drop' | 'silence' | 'speak' | 'garble';
+export type StreamDisruption =
+  /** Disconnects all streams. */
+  | 'drop'
+  /** Stops all events and heartbeats, but keeps the streams connected. */
+  | 'silence'
+  /** Ends the silence. */
+  | 'speak'
+  /** Sends events with invalid JSON. */
+  | 'garble';
 
-/** A query holds nothing but text, and perhaps several values of one name. */
-const says = ({query, body}: ReceivedRequest, where: Record<string, unknown>) =>
-  Object.entries(where).every(([name, value]) => {
-    const asked = query[name];
-    if (asked !== undefined) return [asked].flat().includes(String(value));
+function matchesValues({query, body}: ReceivedRequest, values: Record<string, unknown>) {
+  return Object.entries(values).every(([name, value]) => {
+    const parameter = query[name];
+    // Query parameters are always strings.
+    if (parameter !== undefined) return [parameter].flat().includes(String(value));
     return (body as Record<string, unknown> | null | undefined)?.[name] === value;
   });
+}
 
 /**
- * How tests steer the sandbox: in the same process by these methods, from elsewhere by `POST /__control` with the
- * method's name and its argument, such as `{"clock": {"hours": 3}}`.
+ * Lets tests control the sandbox. Tests in the same process call the methods directly. Other processes send a
+ * `POST /__control` request whose body maps method names to arguments, such as `{"advanceClock": {"hours": 3}}`.
+ * `mockNextResponse` and `emit` then take their arguments as one object.
  */
 export class Control {
   requests: ReceivedRequest[] = [];
-  /** How many requests are kept waiting on purpose. */
+  /** Number of requests that are waiting because of a `delay`, `silent`, or `silentAfter` mock. */
   delayedRequestCount = 0;
-  private staged: {method: string; path: string; answer: ResponseMock; left: number}[] = [];
-  private madeWorld?: World;
-  private isWorldUsed = false;
-  /** Milliseconds from a request to its reply that a network adds, as between players and servers. */
-  networkDelay: number;
+  /** Simulated network latency of a round trip, in milliseconds. */
+  latency: number;
+  private responseMocks: {method: string; path: string; mock: ResponseMock; remainingUses: number}[] = [];
+  private currentWorld?: World;
+  private mayWorldHaveChanged = false;
 
   constructor(
-    private liveStreams: Streams,
-    private ownDistance = 0,
+    private eventStreams: Streams,
+    private defaultLatency = 0,
   ) {
-    this.networkDelay = ownDistance;
+    this.latency = defaultLatency;
   }
 
-  /** Taken to change something, so a reset begins another one. */
+  /** The simulated data, for callers that may change it. After any access, `reset` creates a new world. */
   get world() {
-    this.isWorldUsed = true;
-    return this.worldToRead;
+    this.mayWorldHaveChanged = true;
+    return this.readOnlyWorld;
   }
 
-  /** A world has a long past to live through: it is made when it is first needed, and kept until somebody changes it. */
-  get worldToRead() {
-    if (!this.madeWorld) {
-      this.madeWorld = new World();
-      this.liveStreams.forwardEvents(this.madeWorld);
+  /** The simulated data, for callers that only read it. `reset` keeps an unchanged world to save time. */
+  get readOnlyWorld() {
+    if (!this.currentWorld) {
+      this.currentWorld = new World();
+      this.eventStreams.forwardEvents(this.currentWorld);
     }
-    return this.madeWorld;
+    return this.currentWorld;
   }
 
-  /** Lets happen what is due by now. */
+  /** Runs the events that are due in the simulated world, such as the start of a game. */
   runDueEvents() {
-    this.madeWorld?.clock.runDueEvents();
+    this.currentWorld?.clock.runDueEvents();
   }
 
-  /** Chooses the next answer of a route, whose path may hold parameters: `/api/v1/entries/:id`. */
-  mockNextResponse(method: string, path: string, chosen: ResponseMock) {
-    const {status = 200} = chosen;
-    const refusal = {code: `core.${status}`, message: 'Refused on purpose', status};
-    const answer = status < 400 ? chosen : {body: refusal, ...chosen};
-    this.staged.push({method, path, answer, left: answer.times ?? 1});
+  /** Mocks the next response of a route. The path may contain parameters, such as `/api/v1/entries/:id`. */
+  mockNextResponse(method: string, path: string, mock: ResponseMock) {
+    const {status = 200} = mock;
+    const errorBody = {code: `core.${status}`, message: 'Refused on purpose', status};
+    const mockWithBody = status < 400 ? mock : {body: errorBody, ...mock};
+    this.responseMocks.push({method, path, mock: mockWithBody, remainingUses: mock.times ?? 1});
   }
 
-  /** Moves the sandbox away from its players: every reply comes so many milliseconds later. */
-  setLatency(distance: number) {
-    this.networkDelay = distance;
+  setLatency(latency: number) {
+    this.latency = latency;
   }
 
-  /** Every route answers as usual again. */
   clearResponseMocks() {
-    this.staged = [];
+    this.responseMocks = [];
   }
 
-  /** What a route was asked so far; takes parameters as well. */
+  /** Returns the requests that a route has received. The path may contain parameters. */
   getRequests(method: string, path: string) {
     return this.requests.filter(request => request.method === method && matchPath(path, request.path));
   }
 
+  /** Records a request. Returns the mock that applies to it, and counts this as one use of the mock. */
   receiveRequest(request: ReceivedRequest) {
     if (request.path.startsWith('/__control')) return undefined;
     this.requests.push(request);
-    const staged = this.staged.find(
-      ({method, path, left, answer}) =>
-        left > 0 &&
+    const match = this.responseMocks.find(
+      ({method, path, mock, remainingUses}) =>
+        remainingUses > 0 &&
         method === request.method &&
         matchPath(path, request.path) &&
-        says(request, answer.where ?? {}),
+        matchesValues(request, mock.where ?? {}),
     );
-    if (staged) staged.left -= 1;
-    return staged?.answer;
+    if (!match) return undefined;
+    match.remainingUses -= 1;
+    return match.mock;
   }
 
-  async delayRequest(pause: Promise<void>) {
+  /** Waits for the promise and counts the request as delayed in the meantime. */
+  async delayRequest(promise: Promise<void>) {
     this.delayedRequestCount += 1;
-    await pause;
+    await promise;
     this.delayedRequestCount -= 1;
   }
 
-  /** A session of the player with this name, as a log-in gives it. */
+  /** Creates a session for a seeded player, such as "ann". */
   logIn(name: string) {
-    const {accounts} = this.worldToRead;
-    // An address with the player's name goes on working after a change of that name.
+    const {accounts} = this.readOnlyWorld;
+    // Seeded players keep their email address when a test changes their username.
     const player = accounts.findByEmail(`${name}@example.test`) ?? accounts.findByUsername(name);
     if (!player) {
-      const names = this.worldToRead.players.flatMap(({username, situation}) =>
-        situation ? [username] : [],
-      );
-      throw new ApiError(404, 'core.6', `There is no player "${name}". There are:\n${names.join('\n')}`);
+      const seededPlayers = this.readOnlyWorld.players.filter(({situation}) => situation);
+      const names = seededPlayers.map(({username}) => username).join('\n');
+      throw new ApiError(404, 'core.6', `There is no player "${name}". There are:\n${names}`);
     }
-    return createSession(player, this.worldToRead);
+    return createSession(player, this.readOnlyWorld);
   }
 
-  /** Moves the world ahead, with all that happens meanwhile. */
+  /** Advances the simulated time and runs all events that become due. */
   advanceClock({hours = 0, minutes = 0, seconds = 0}: Duration) {
     this.world.clock.advance(hours * hour + minutes * minute + seconds * second);
   }
 
-  /** Changes what is up to others: whether entries and deposits go through, how long sessions hold, where wheels stop. */
-  setBehavior(behaviour: Partial<Behavior>) {
-    Object.assign(this.world.behavior, behaviour);
+  /** Changes how the backend and external services behave, such as the outcome of deposits. */
+  setBehavior(behavior: Partial<Behavior>) {
+    Object.assign(this.world.behavior, behavior);
   }
 
-  /** Changes what the next fetches of the configuration get, as an operator would. */
+  /** Merges a change into the remote configuration that the app fetches. */
   changeConfiguration(change: Change) {
     this.world.changeConfiguration(change);
   }
 
-  /** Plays an entry's games to their end, with the result that is asked for. */
+  /** Advances the clock to the end of an entry's games and forces the outcome of the entry. */
   settle({entryId, outcome}: {entryId: string; outcome: 'win' | 'lose' | 'tie'}) {
     this.world.settle(entryId, outcome);
   }
 
-  /** Moves the odds of a question, and the milestones of squads with its athlete. */
+  /** Multiplies the payouts of a question. Milestones of squads with its athlete change as well. */
   changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);
     this.world.questions.changeOdds(question, factor);
   }
 
-  /** Lets the odds move a little, and milestones with them, as they do all the time outside of tests. */
+  /** Changes the odds of a recently picked question. Outside of tests, `sandbox/index.ts` calls this regularly. */
   driftOdds() {
     this.world.questions.driftOdds();
   }
 
-  /** Sends a live event although nothing has happened. */
+  /** Sends a live event without changing the simulated data. */
   emit<Name extends keyof StreamPayloads>(name: Name, data: StreamPayloads[Name]) {
     this.world.events.emit(name, data);
   }
 
-  disruptStreams(trouble: StreamTrouble) {
-    if (trouble === 'drop') this.liveStreams.disconnectAll();
-    else if (trouble === 'garble') this.liveStreams.sendInvalidJson();
-    else this.liveStreams.setSilent(trouble === 'silence');
+  disruptStreams(disruption: StreamDisruption) {
+    if (disruption === 'drop') this.eventStreams.disconnectAll();
+    else if (disruption === 'garble') this.eventStreams.sendInvalidJson();
+    else this.eventStreams.setSilent(disruption === 'silence');
   }
 
-  /** Begins anew, with all as it was at the start. */
+  /** Restores the initial data and settings, and clears recorded requests and mocks. */
   reset() {
     this.requests = [];
-    this.staged = [];
-    this.networkDelay = this.ownDistance;
-    if (this.isWorldUsed) this.madeWorld = undefined;
-    this.isWorldUsed = false;
-    this.liveStreams.setSilent(false);
+    this.responseMocks = [];
+    this.latency = this.defaultLatency;
+    if (this.mayWorldHaveChanged) this.currentWorld = undefined;
+    this.mayWorldHaveChanged = false;
+    this.eventStreams.setSilent(false);
   }
 
   routes: Routes = {
-    'GET /__control': () => ({requests: this.requests, wrongBalances: this.worldToRead.auditMoney()}),
+    'GET /__control': () => ({requests: this.requests, wrongBalances: this.readOnlyWorld.auditMoney()}),
     'GET /__control/sessions/:name': ({params}) => this.logIn(params.name!),
     'POST /__control': ({body}) => {
+      const {mockNextResponse: mock, emit: event} = body;
       if (body.reset) this.reset();
-      if (body.next) this.mockNextResponse(body.next.method, body.next.path, body.next);
-      if (body.configuration) this.changeConfiguration(body.configuration);
-      if (body.behave) this.setBehavior(body.behave);
-      if (body.clock) this.advanceClock(body.clock);
+      if (mock) this.mockNextResponse(mock.method, mock.path, mock);
+      if (body.changeConfiguration) this.changeConfiguration(body.changeConfiguration);
+      if (body.setBehavior) this.setBehavior(body.setBehavior);
+      if (body.advanceClock) this.advanceClock(body.advanceClock);
       if (body.settle) this.settle(body.settle);
-      if (body.reprice) this.changeOdds(body.reprice);
-      if (body.drift) this.driftOdds();
-      if (body.emit) this.emit(body.emit.name, body.emit.data ?? {});
-      if (body.streams) this.disruptStreams(body.streams);
-      if (body.latency !== undefined) this.setLatency(body.latency);
+      if (body.changeOdds) this.changeOdds(body.changeOdds);
+      if (body.driftOdds) this.driftOdds();
+      if (event) this.emit(event.name, event.data ?? {});
+      if (body.disruptStreams) this.disruptStreams(body.disruptStreams);
+      if (body.setLatency !== undefined) this.setLatency(body.setLatency);
       return {};
     },
   };

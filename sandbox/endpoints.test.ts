@@ -4,7 +4,7 @@ import {LeaderboardGraphQLQuery, LeaderboardScoreGroupGraphQLQuery} from '@/serv
 import {LongRunningQuestions} from '@/services/graphQL/longRunningQuestions';
 import {SquadContestGraphQLQuery} from '@/services/graphQL/squadContest';
 
-import table from '../src/i18n/locales/en-US.json';
+import translations from '../src/i18n/locales/en-US.json';
 import {listValues, prepareSandbox} from './testing';
 import {Clock, day} from './world/clock';
 import {setLimit} from './world/limits';
@@ -13,41 +13,47 @@ import {getGroupIds} from './world/questions';
 
 const {call, logIn, sandbox} = prepareSandbox();
 
-type Found = {keys: string[][]; pictures: string[]};
+type References = {translationKeys: string[][]; imagePaths: string[]};
 
-/** Every text and picture that a reply names, wherever they stand in it. */
-function search(value: unknown, found: Found = {keys: [], pictures: []}): Found {
-  if (typeof value !== 'object' || value === null) return found;
+/** Returns all translation keys and image paths in a response body. */
+function findReferences(
+  value: unknown,
+  references: References = {translationKeys: [], imagePaths: []},
+): References {
+  if (typeof value !== 'object' || value === null) return references;
   const {i18nKey, k, path, source} = value as Record<string, string>;
-  if (i18nKey ?? k) found.keys.push([i18nKey ?? k!].flat());
-  if (path && source) found.pictures.push(`${source === 'media' ? '/media' : '/user-content/'}${path}`);
+  if (i18nKey ?? k) references.translationKeys.push([i18nKey ?? k!].flat());
+  if (path && source)
+    references.imagePaths.push(`${source === 'media' ? '/media' : '/user-content/'}${path}`);
   for (const [name, member] of Object.entries(value)) {
-    // Texts within texts travel as plain keys.
-    if (/^(statText|periodText|binaryType|matchupPrefix)$/.test(name) && typeof member === 'string')
-      found.keys.push([member]);
-    search(member, found);
+    // These options of a text are translation keys, too.
+    const isTranslationKey = /^(statText|periodText|binaryType|matchupPrefix)$/.test(name);
+    if (isTranslationKey && typeof member === 'string') references.translationKeys.push([member]);
+    findReferences(member, references);
   }
-  return found;
+  return references;
 }
 
-const textOf = (key: string) =>
+const getTranslation = (key: string) =>
   key
     .split('.')
-    .reduce<unknown>((part, name) => (part as Record<string, unknown> | undefined)?.[name], table);
+    .reduce<unknown>((part, name) => (part as Record<string, unknown> | undefined)?.[name], translations);
 
-async function expectAllToExist(replies: unknown) {
-  const {keys, pictures} = search(replies);
-  expect(keys.filter(list => !list.some(key => typeof textOf(key) === 'string'))).toEqual([]);
-  const missing = [];
-  for (const path of new Set(pictures)) {
+/** Checks that all translations and images in the response bodies exist. */
+async function expectReferencesToExist(bodies: unknown) {
+  const {translationKeys, imagePaths} = findReferences(bodies);
+  const isTranslated = (keys: string[]) => keys.some(key => typeof getTranslation(key) === 'string');
+  expect(translationKeys.filter(keys => !isTranslated(keys))).toEqual([]);
+  const missingImages = [];
+  for (const path of new Set(imagePaths)) {
     const {status, headers} = await call('GET', path);
-    if (status !== 200 || !headers['content-type']?.startsWith('image/')) missing.push(path);
+    if (status !== 200 || !headers['content-type']?.startsWith('image/')) missingImages.push(path);
   }
-  expect(missing).toEqual([]);
-  return {keys, pictures};
+  expect(missingImages).toEqual([]);
+  return {translationKeys, imagePaths};
 }
 
-test('every read that the client makes answers, changes nothing, and names only texts and pictures that exist', async () => {
+test('all GET routes succeed without changing data, and refer only to existing translations and images', async () => {
   const [cleo, gia] = [await logIn('cleo'), await logIn('gia')];
   const {world} = sandbox();
   const me = cleo.userId;
@@ -88,35 +94,35 @@ test('every read that the client makes answers, changes nothing, and names only 
     /api/v1/wallet/user/${me}/transactions?page=2&count=10&sort=desc
     /api/v1/user/${me}/restrictions
     /api/v1/user/${me}/stats`;
-  const forOperators = `
+  const operatorPaths = `
     /api/v1/admin/contests/pick-em/verification
     /api/v1/sportsbook/refresh/tasks
     /api/v1/sportsbook/market-refresh-overrides?type=suppress
     /api/v2/users?username=Cleo`;
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now());
-  const before = listValues(world);
-  const replies: Record<string, unknown> = {};
+  const initialValues = listValues(world);
+  const bodies: Record<string, unknown> = {};
   const failures = [];
   for (const [list, {get}] of [
     [paths, cleo],
-    [forOperators, gia],
+    [operatorPaths, gia],
   ] as const) {
     for (const path of list.trim().split(/\s+/)) {
       const {status, body} = await get(path);
       if (status !== 200) failures.push({path, status, body});
-      if (!path.startsWith('/texts')) replies[path] = body;
+      if (!path.startsWith('/texts')) bodies[path] = body;
     }
   }
   expect(failures).toEqual([]);
-  expect(listValues(world).filter((line, i) => line !== before[i])).toEqual([]);
+  expect(listValues(world).filter((line, i) => line !== initialValues[i])).toEqual([]);
   jest.restoreAllMocks();
-  const {keys, pictures} = await expectAllToExist(replies);
-  expect(keys.length).toBeGreaterThan(1000);
-  expect(pictures.length).toBeGreaterThan(100);
+  const {translationKeys, imagePaths} = await expectReferencesToExist(bodies);
+  expect(translationKeys.length).toBeGreaterThan(1000);
+  expect(imagePaths.length).toBeGreaterThan(100);
 });
 
-test("every query of the client's is understood and answered", async () => {
+test('all GraphQL queries of the app return data', async () => {
   const gia = await logIn('gia');
   const available = {questionStatuses: ['available']};
   const standings = {contestId: 'final-whistle', groupId: 'g1', pass: 1, type: 'scoreGroups'};
@@ -131,56 +137,57 @@ test("every query of the client's is understood and answered", async () => {
     [EvergreenContestV2, {id: 'old', ...available, overUnderSectionType: 'playerGrouping'}],
     [EvergreenAdminContest, {id: 'old', ...available}],
   ] as const;
-  const answers = [];
+  const results = [];
   for (const [{query, operationName}, variables] of queries) {
     const {headers, body} = await gia.post('/api/v1/graphql', {query, operationName, variables});
     expect(headers['is-graphql']).toBe('true');
     expect(body.errors).toBeUndefined();
-    answers.push(body.data);
+    results.push(body.data);
   }
-  const [squad, quiz, scores, leaderboard, group, pickEm, drafted] = answers;
+  const [squad, quiz, scores, leaderboard, group, pickEm, squadQuestions] = results;
   expect(squad.squadContest.sections[0].statistics[0].questions.length).toBeGreaterThan(5);
   expect(quiz.pickEmContest.prize[0]).toMatchObject({type: 'jackpot', prize: 2_500_000});
   expect(scores.pickEmContest.questions[0].game.homeTeam.name).toBeTruthy();
   expect(group.leaderboardScoreGroup.users).toEqual(leaderboard.leaderboard.scoreGroups.at(-1).users);
-  const kinds = [...pickEm.questions, ...drafted.questions].map(({__typename}) => __typename);
+  const kinds = [...pickEm.questions, ...squadQuestions.questions].map(({__typename}) => __typename);
   expect(new Set(kinds)).toEqual(new Set(['MatchupQuestionType', 'OverUnderQuestionType', 'SquadQuestion']));
-  await expectAllToExist(answers);
+  await expectReferencesToExist(results);
 });
 
-test('a broken query is refused', async () => {
-  const ask = async (query: string) => (await call('POST', '/api/v1/graphql', {body: {query}})).body.errors;
-  expect(await ask('query A {squadContest(')).toHaveLength(1);
-  expect(await ask('query A {leaderboard(contestId: "c", pass: 1) {winner}}')).toEqual([
+test('an invalid GraphQL query returns an error', async () => {
+  const fetchErrors = async (query: string) =>
+    (await call('POST', '/api/v1/graphql', {body: {query}})).body.errors;
+  expect(await fetchErrors('query A {squadContest(')).toHaveLength(1);
+  expect(await fetchErrors('query A {leaderboard(contestId: "c", pass: 1) {winner}}')).toEqual([
     expect.objectContaining({message: expect.stringContaining('winner')}),
   ]);
 });
 
-test('an answer can be altered, for the requests that say what it is for', async () => {
+test('a response mock with `change` alters only the response to a request that matches `where`', async () => {
   const cleo = await logIn('cleo');
   const path = `/api/v1/entries/user/${cleo.userId}/history`;
   const change = {entries: {0: {indicator: 'tied', header: {payout: null}}}};
   sandbox().control.mockNextResponse('GET', path, {where: {page: '2'}, change});
-  const read = async (page: number) => (await cleo.get(`${path}?page=${page}&count=5`)).body.entries;
+  const fetchEntries = async (page: number) => (await cleo.get(`${path}?page=${page}&count=5`)).body.entries;
 
-  expect((await read(1))[0].header.payout).toBeDefined();
-  const altered = await read(2);
-  expect(altered[0]).toMatchObject({indicator: 'tied', header: {title: expect.anything()}});
-  expect(altered[0].header.payout).toBeNull();
-  expect((await read(2))[0].header.payout).toBeDefined();
+  expect((await fetchEntries(1))[0].header.payout).toBeDefined();
+  const changedEntries = await fetchEntries(2);
+  expect(changedEntries[0]).toMatchObject({indicator: 'tied', header: {title: expect.anything()}});
+  expect(changedEntries[0].header.payout).toBeNull();
+  expect((await fetchEntries(2))[0].header.payout).toBeDefined();
 });
 
-test('operators change what can be picked, and players see it', async () => {
+test("operators can suspend, lock, reopen, and delete questions, but players can't", async () => {
   const [gia, ann] = [await logIn('gia'), await logIn('ann')];
   const {world} = sandbox();
   const [first, second] = world.questions.findByContest('pick-em');
-  const statusOf = async (id: string) =>
+  const fetchQuestionStatus = async (id: string) =>
     (await ann.get(`/api/v2/contests/pick-em/questions?questionIds=${id}`)).body.questions[0]?.status;
   const path = `/api/v3/contests/pick-em/questions/${first!.id}`;
 
   expect((await ann.patch(`${path}/status`, {newStatus: 'suspended'})).body.code).toBe('contest.28');
   expect((await gia.patch(`${path}/status`, {newStatus: 'suspended'})).status).toBe(200);
-  expect(await statusOf(first!.id)).toBe('suspended');
+  expect(await fetchQuestionStatus(first!.id)).toBe('suspended');
   expect((await gia.patch(path, {productIds: ['global']})).status).toBe(200);
 
   const group = `questionGroupIdentifier=${getGroupIds(second!)[0]}`;
@@ -188,33 +195,33 @@ test('operators change what can be picked, and players see it', async () => {
   const lockTime = new Date(Date.now() + 3_600_000).toISOString();
   const lockBehavior = {type: 'changeAtFutureDate', details: {lockTime}};
   expect((await gia.patch(`${bulk}-patch?${group}`, {lockBehavior})).status).toBe(200);
-  expect(await statusOf(second!.id)).toBe('available');
+  expect(await fetchQuestionStatus(second!.id)).toBe('available');
   sandbox().control.advanceClock({minutes: 61});
-  expect(await statusOf(second!.id)).toBe('locked');
+  expect(await fetchQuestionStatus(second!.id)).toBe('locked');
   expect((await gia.patch(`${bulk}-status-change?${group}`, {newStatus: 'available'})).status).toBe(200);
-  expect(await statusOf(second!.id)).toBe('available');
+  expect(await fetchQuestionStatus(second!.id)).toBe('available');
 
   const remove = (id: string) => gia.delete(`/api/v2/contests/trekline/questions/${id}`);
-  const [[unseen], [offered]] = [
+  const [[unpublishedQuestion], [availableQuestion]] = [
     world.questions.findByContest('trekline', ['created']),
     world.questions.findByContest('trekline'),
   ];
-  expect((await remove(unseen!.id)).status).toBe(200);
-  expect(await statusOf(unseen!.id)).toBeUndefined();
-  expect((await remove(offered!.id)).status).toBe(400);
+  expect((await remove(unpublishedQuestion!.id)).status).toBe(200);
+  expect(await fetchQuestionStatus(unpublishedQuestion!.id)).toBeUndefined();
+  expect((await remove(availableQuestion!.id)).status).toBe(400);
   expect((await gia.post('/api/v1/sportdata/refresh/data?league=nba')).status).toBe(200);
 });
 
-test('a question is offered in its editions, and to operators', async () => {
+test('a question is available only in its own editions and in the global edition', async () => {
   const gia = await logIn('gia');
   const {world} = sandbox();
   const {id} = world.questions.findByContest('pick-em')[0]!;
   await gia.patch(`/api/v3/contests/pick-em/questions/${id}`, {productIds: ['sports_tessel']});
-  const reaches = async (edition: string) => {
+  const isAvailableIn = async (edition: string) => {
     const headers = {'x-product-id': edition};
     return (await call('GET', `/api/v1/contests/multiLine/pick-em/${id}`, {headers})).status === 200;
   };
-  expect(await Promise.all(['sports_tessel', 'global', 'zarn_dfs', 'pennet'].map(reaches))).toEqual([
+  expect(await Promise.all(['sports_tessel', 'global', 'zarn_dfs', 'pennet'].map(isAvailableIn))).toEqual([
     true,
     true,
     false,
@@ -222,26 +229,26 @@ test('a question is offered in its editions, and to operators', async () => {
   ]);
 });
 
-test('a question called off after the payout settles its entries again', async () => {
+test('canceling a question after the payout settles its entries again', async () => {
   const gia = await logIn('gia');
   const {world, control} = sandbox();
   const entry = world.entries.all.find(
     ({contest, settled, prizeType}) => contest.id === 'pick-em' && !settled && prizeType === 'default',
   )!;
   control.settle({entryId: entry.id, outcome: 'win'});
-  const won = entry.payout;
-  const before = world.money.getBalance(entry.player.id);
+  const originalPayout = entry.payout;
+  const previousBalance = world.money.getBalance(entry.player.id);
 
   const path = `/api/v3/contests/pick-em/questions/${entry.picks[0]!.question.id}/status`;
   expect((await gia.patch(path, {newStatus: 'available'})).status).toBe(400);
   await gia.patch(path, {newTrackingStatus: 'readyToCancel'});
   control.advanceClock({minutes: 1});
-  expect(entry.payout).toBeLessThan(won);
-  expect(world.money.getBalance(entry.player.id)).toBe(before - won + entry.payout);
+  expect(entry.payout).toBeLessThan(originalPayout);
+  expect(world.money.getBalance(entry.player.id)).toBe(previousBalance - originalPayout + entry.payout);
   expect(world.auditMoney()).toEqual([]);
 });
 
-test('players limit themselves at once, and loosen a limit only later', async () => {
+test("players can set a limit immediately, but can't remove it right away", async () => {
   const ann = await logIn('ann');
   const limits = [
     [`/api/v1/contests/users/${ann.userId}/global-weekly-entry-limit`, 5, 'contest.108', 'contest.111'],
@@ -249,8 +256,8 @@ test('players limit themselves at once, and loosen a limit only later', async ()
     [`/api/v1/restrictions/users/${ann.userId}/monthly-deposit-limit`, 50000, 'core.6', 'payments.29'],
   ] as const;
   for (const [path, limit, notALimit, lessStrict] of limits) {
-    for (const wrong of [0, -5, 2.5]) {
-      expect((await ann.post(path, {limit: wrong})).body.code).toBe(notALimit);
+    for (const invalidLimit of [0, -5, 2.5]) {
+      expect((await ann.post(path, {limit: invalidLimit})).body.code).toBe(notALimit);
     }
     expect((await ann.post(path, {limit})).status).toBe(200);
     expect((await ann.post(path, {limit: null})).body.code).toBe(lessStrict);
@@ -261,7 +268,7 @@ test('players limit themselves at once, and loosen a limit only later', async ()
   });
 });
 
-test('a limit can be loosened when it has held for 90 days', () => {
+test('players can increase or remove a limit 90 days after its last change', () => {
   const clock = new Clock();
   const player = new Players(clock).signUp({username: 'Newcomer'});
   const limitTo = (fee: number | null) =>
@@ -276,7 +283,7 @@ test('a limit can be loosened when it has held for 90 days', () => {
   expect(player.limits.entryFee).toBeNull();
 });
 
-test('the configuration leads only to pages that exist', async () => {
+test('all pages and images in the remote configuration exist', async () => {
   const {body} = await call('GET', '/api/v3/configuration/zarn-dfs/zarn_dfs');
   const links = Object.values({...body.defaults.urls, ...body.defaults.responsibleGaming}).map(String);
   const pages = links.filter(link => /\/(pages|providers)\//.test(link));

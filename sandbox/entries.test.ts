@@ -5,6 +5,7 @@ import type {
   QuestionGroupType,
 } from '@/services/records';
 import {getWheelSpinPropsFromMultiLineEntry} from '@/utils/contests';
+import {sleep} from '@/utils/timing';
 
 import {createLocationToken} from './location';
 import {prepareSandbox, type LoggedInPlayer} from './testing';
@@ -12,15 +13,15 @@ import {wheels} from './world/wheel';
 
 const {logIn, sandbox} = prepareSandbox();
 
-type Offered = {group: QuestionGroupType; question: MultiLineQuestionType};
+type OfferedQuestion = {group: QuestionGroupType; question: MultiLineQuestionType};
 
-/** Ordinary questions of a contest, one for each team, as the pick screen shows them. */
-async function offered(player: LoggedInPlayer, contestId: string, renderType = 'multiLine') {
+/** Fetches the questions of a contest. Returns one for each team, and no promotions. */
+async function fetchQuestions(player: LoggedInPlayer, contestId: string, renderType = 'multiLine') {
   const {body} = await player.get(
     `/api/v1/contests/multiLine/${contestId}?questionStatus=available&renderType=${renderType}`,
   );
   const {sections = []}: MultiLineContestType = body.data.multiLineContest;
-  const byTeam = new Map<string, Offered>();
+  const byTeam = new Map<string, OfferedQuestion>();
   for (const group of sections.flatMap(({qG = []}) => qG)) {
     const question = group.q.find(({c, pci}) => c[pci]!.c.length === 2);
     if (question && !group.promoData) byTeam.set(group.teamId!, {group, question});
@@ -28,14 +29,19 @@ async function offered(player: LoggedInPlayer, contestId: string, renderType = '
   return [...byTeam.values()];
 }
 
-const picksOf = (questions: Offered[]) =>
+const createSelections = (questions: OfferedQuestion[]) =>
   Object.fromEntries(
     questions.map(({question}) => [question._id, {choiceId: question.c[question.pci]!.c[0]![0]}]),
   );
 
-/** From the picks to the request for an entry, with the prizes that the player was shown. */
-async function prepare(player: LoggedInPlayer, contestId: string, count: number, renderType = 'multiLine') {
-  const selections = picksOf((await offered(player, contestId, renderType)).slice(0, count));
+/** Picks questions and fetches their prizes. Returns the prizes and the body of a request that submits the entry. */
+async function prepareEntry(
+  player: LoggedInPlayer,
+  contestId: string,
+  count: number,
+  renderType = 'multiLine',
+) {
+  const selections = createSelections((await fetchQuestions(player, contestId, renderType)).slice(0, count));
   const {body: prizes} = await player.post(`/api/v1/contests/${contestId}/entries/prizes`, {
     groupIds: ['g1'],
     selections,
@@ -54,44 +60,44 @@ async function prepare(player: LoggedInPlayer, contestId: string, count: number,
   };
 }
 
-const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
-
 test.each([
   ['win', 'win', true],
   ['lose', 'lose', false],
-] as const)('an entry that is to %s goes from the fee to its end', async (outcome, indicator, isPaid) => {
+] as const)(
+  'an entry whose picks %s is charged, accepted, and settled with the correct payout',
+  async (outcome, indicator, isPaid) => {
+    const ann = await logIn('ann');
+    const {request, prizes} = await prepareEntry(ann, 'pick-em', 3);
+    const previousBalance = await ann.balance();
+
+    const created = await ann.post('/api/v5/contests/pick-em/entries', request);
+    const {_id, entryStatus} = created.body.createdEntry;
+    const live = await ann.get(`/api/v1/entries/user/${ann.userId}/live?statuses[]=open&statuses[]=active`);
+
+    expect(entryStatus).toBe('pending');
+    expect(live.body.entries).toEqual([expect.objectContaining({_id, userId: ann.userId, status: 'open'})]);
+    expect(await ann.balance()).toBe(previousBalance - 1000);
+
+    await sleep(450);
+    const pending = await ann.get(`/api/v1/contests/pick-em/entries/${_id}`);
+    expect(pending.body.entry.entryStatus).toBe('open');
+
+    sandbox().control.settle({entryId: _id, outcome});
+    const {entry}: {entry: ContestEntry} = (await ann.get(`/api/v1/contests/pick-em/entry/${_id}`)).body;
+    const {multiplier} = prizes.prizesPerGroup.g1.default[3];
+    const payout = isPaid ? Math.floor(1000 * multiplier + 1e-6) : 0;
+
+    expect(entry).toMatchObject({status: 'closed', indicator});
+    expect(entry.selections?.map(pick => pick.indicator)).toEqual(Array(3).fill(indicator));
+    expect(await ann.balance()).toBe(previousBalance - 1000 + payout);
+    const history = await ann.get(`/api/v1/entries/user/${ann.userId}/history?page=1&count=25`);
+    expect(history.body.entries[0]._id).toBe(_id);
+  },
+);
+
+test('the wheel stops at the segment of the drawn number, and the entry pays its multiplier', async () => {
   const ann = await logIn('ann');
-  const {request, prizes} = await prepare(ann, 'pick-em', 3);
-  const before = await ann.balance();
-
-  const created = await ann.post('/api/v5/contests/pick-em/entries', request);
-  const {_id, entryStatus} = created.body.createdEntry;
-  const read = () => ann.get(`/api/v1/contests/pick-em/entry/${_id}`);
-  const live = await ann.get(`/api/v1/entries/user/${ann.userId}/live?statuses[]=open&statuses[]=active`);
-
-  expect(entryStatus).toBe('pending');
-  expect(live.body.entries).toEqual([expect.objectContaining({_id, userId: ann.userId, status: 'open'})]);
-  expect(await ann.balance()).toBe(before - 1000);
-
-  await pause(450);
-  const pending = await ann.get(`/api/v1/contests/pick-em/entries/${_id}`);
-  expect(pending.body.entry.entryStatus).toBe('open');
-
-  sandbox().control.settle({entryId: _id, outcome});
-  const {entry}: {entry: ContestEntry} = (await read()).body;
-  const {multiplier} = prizes.prizesPerGroup.g1.default[3];
-  const payout = isPaid ? Math.floor(1000 * multiplier + 1e-6) : 0;
-
-  expect(entry).toMatchObject({status: 'closed', indicator});
-  expect(entry.selections?.map(pick => pick.indicator)).toEqual(Array(3).fill(indicator));
-  expect(await ann.balance()).toBe(before - 1000 + payout);
-  const history = await ann.get(`/api/v1/entries/user/${ann.userId}/history?page=1&count=25`);
-  expect(history.body.entries[0]._id).toBe(_id);
-});
-
-test('wherever the wheel stops, the client finds the slice, and the entry pays what stands on it', async () => {
-  const ann = await logIn('ann');
-  const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
+  const {request} = await prepareEntry(ann, 'whirlo', 2, 'wheels');
   let last;
   for (const {start} of wheels.standard) {
     sandbox().control.setBehavior({wheelNumber: start});
@@ -105,16 +111,16 @@ test('wherever the wheel stops, the client finds the slice, and the entry pays w
   }
 
   sandbox().control.advanceClock({seconds: 1});
-  const before = await ann.balance();
+  const previousBalance = await ann.balance();
   sandbox().control.settle({entryId: last!.entryId, outcome: 'win'});
   const payouts = sandbox()
     .world.entries.findByPlayer(sandbox().world.accounts.find(ann.userId)!)
     .map(({payout}) => payout);
   expect(payouts.at(-1)).toBe(Math.floor(last!.potentialPayout));
-  expect(await ann.balance()).toBe(before + payouts.reduce((sum, payout) => sum + payout, 0));
+  expect(await ann.balance()).toBe(previousBalance + payouts.reduce((sum, payout) => sum + payout, 0));
 });
 
-test('a squad is paid by the milestones that were shown, and refused once they have moved', async () => {
+test('a squad entry pays by the submitted milestones, and is rejected if they are outdated', async () => {
   const ann = await logIn('ann');
   const query = `query SquadContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
     squadContest(id: $id, questionStatuses: $questionStatuses) {
@@ -138,48 +144,50 @@ test('a squad is paid by the milestones that were shown, and refused once they h
   );
   expect(limit.body.maxEntryFee).toBeGreaterThanOrEqual(500);
 
-  const enter = (thresholds: unknown) =>
+  const submitSquad = (thresholds: unknown) =>
     ann.post('/api/v5/contests/trekline/entries', {
       ...common,
       entryFee: '500',
       thresholdsPerGroup: thresholds,
     });
   sandbox().control.changeOdds({questionId: teams[0]!._id, factor: 0.5});
-  expect((await enter(thresholdsPerGroup)).body.code).toBe('contest.184');
-  const moved = (await ann.post('/api/v1/contests/trekline/entries/thresholds', common)).body;
-  expect(moved.thresholdsPerGroup.g1[0].start).toBeGreaterThan(thresholdsPerGroup.g1[0].start);
+  expect((await submitSquad(thresholdsPerGroup)).body.code).toBe('contest.184');
+  const current = (await ann.post('/api/v1/contests/trekline/entries/thresholds', common)).body;
+  expect(current.thresholdsPerGroup.g1[0].start).toBeGreaterThan(thresholdsPerGroup.g1[0].start);
 
-  const {_id} = (await enter(moved.thresholdsPerGroup)).body.createdEntry;
-  await pause(450);
-  const before = await ann.balance();
+  const {_id} = (await submitSquad(current.thresholdsPerGroup)).body.createdEntry;
+  await sleep(450);
+  const previousBalance = await ann.balance();
   sandbox().control.settle({entryId: _id, outcome: 'win'});
   const {entry} = (await ann.get(`/api/v1/contests/trekline/entry/${_id}`)).body;
   expect(entry.progressBar.levels.map(({progress}: {progress: number}) => progress)).toEqual([1, 1, 1]);
-  expect(await ann.balance()).toBe(before + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
+  expect(await ann.balance()).toBe(previousBalance + 500 * thresholdsPerGroup.g1.at(-1).multiplier);
 });
 
-test('an entry that the referees reject gives its fee back, bonus money as bonus money', async () => {
+test('a rejected entry refunds its fee to the cash and bonus balances that paid it', async () => {
   const ann = await logIn('ann');
   const {accounts, money, payments} = sandbox().world;
   payments.addOpeningDeposit(accounts.find(ann.userId)!, 0, 200);
-  const before = {...money.getWallet(ann.userId)};
-  const {request} = await prepare(ann, 'pick-em', 2);
+  const initialWallet = {...money.getWallet(ann.userId)};
+  const {request} = await prepareEntry(ann, 'pick-em', 2);
   sandbox().control.setBehavior({entryOutcome: 'rejected'});
 
   const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
-  await pause(450);
+  await sleep(450);
 
   expect((await ann.get(`/api/v1/contests/pick-em/entries/${_id}`)).body.entry.entryStatus).toBe('rejected');
-  expect(money.getWallet(ann.userId)).toEqual(before);
+  expect(money.getWallet(ann.userId)).toEqual(initialWallet);
 });
 
-test('picks that operators call off give the fee back, and clients hear of it', async () => {
+test('canceling all questions of an entry refunds the fee and sends an event', async () => {
   const [ann, gia] = [await logIn('ann'), await logIn('gia')];
-  const {request} = await prepare(ann, 'pick-em', 2);
+  const {request} = await prepareEntry(ann, 'pick-em', 2);
   const {_id} = (await ann.post('/api/v5/contests/pick-em/entries', request)).body.createdEntry;
-  await pause(450);
-  const told: unknown[] = [];
-  sandbox().world.events.addListener(({name, data}) => name === 'entriesStatusesUpdated' && told.push(data));
+  await sleep(450);
+  const statusEvents: unknown[] = [];
+  sandbox().world.events.addListener(({name, data}) => {
+    if (name === 'entriesStatusesUpdated') statusEvents.push(data);
+  });
 
   for (const questionId of Object.keys(request.selections)) {
     const path = `/api/v3/contests/pick-em/questions/${questionId}/status`;
@@ -191,23 +199,30 @@ test('picks that operators call off give the fee back, and clients hear of it', 
   const {entry} = (await ann.get(`/api/v1/contests/pick-em/entry/${_id}`)).body;
   expect(entry).toMatchObject({status: 'canceled', indicator: 'canceled'});
   expect(await ann.balance()).toBe(250_00);
-  expect(told).toEqual([expect.objectContaining({potentialNewEntryStatuses: ['active', 'canceled']})]);
+  expect(statusEvents).toEqual([
+    expect.objectContaining({potentialNewEntryStatuses: ['active', 'canceled']}),
+  ]);
 });
 
 test.each([
-  ['an empty wallet', 'dan', {}, 'contest.43'],
-  ['a player nobody has checked', 'ben', {}, 'contest.131'],
-  ['no location', 'ann', {xpoint: ''}, 'contest.130'],
-  ['a state where it is not allowed', 'ann', {xpoint: createLocationToken('WA')}, 'contest.52'],
-  ['a fee above the limit', 'ann', {entryFee: '999900'}, 'contest.113'],
-  ['a fee that is no number', 'ann', {entryFee: 'ten'}, 'contest.120'],
-  ['prizes that were never offered', 'ann', {prizesPerGroup: {}}, 'contest.195'],
-  ['one pick only', 'ann', {picks: 1}, 'contest.122'],
-  ['a reward of somebody else', 'ann', {walletDetails: {rewardIds: ['r999']}}, 'contest.208'],
-])('%s refuses an entry', async (_, name, {xpoint, picks, ...change}: Record<string, any>, code) => {
+  ['if the balance is too low', 'dan', {}, 'contest.43'],
+  ["if the player's identity isn't verified", 'ben', {}, 'contest.131'],
+  ['without a location', 'ann', {xpoint: ''}, 'contest.130'],
+  ['in a state where the contest is restricted', 'ann', {xpoint: createLocationToken('WA')}, 'contest.52'],
+  ['if the fee exceeds the limit', 'ann', {entryFee: '999900'}, 'contest.113'],
+  ["if the fee isn't a number", 'ann', {entryFee: 'ten'}, 'contest.120'],
+  ['without the offered prizes', 'ann', {prizesPerGroup: {}}, 'contest.195'],
+  ['with only one pick', 'ann', {picks: 1}, 'contest.122'],
+  [
+    "with a reward that the player doesn't have",
+    'ann',
+    {walletDetails: {rewardIds: ['r999']}},
+    'contest.208',
+  ],
+])('an entry is rejected %s', async (_, name, {xpoint, picks, ...change}: Record<string, any>, code) => {
   const player = await logIn(name);
-  const before = await player.balance();
-  const {request} = await prepare(player, 'pick-em', picks ?? 2);
+  const previousBalance = await player.balance();
+  const {request} = await prepareEntry(player, 'pick-em', picks ?? 2);
 
   const {status, body} = await player.post(
     '/api/v5/contests/pick-em/entries',
@@ -216,24 +231,24 @@ test.each([
   );
 
   expect({status, code: body.code}).toEqual({status: 400, code});
-  expect(await player.balance()).toBe(before);
+  expect(await player.balance()).toBe(previousBalance);
 });
 
-test('odds that have moved must be seen before they are played', async () => {
+test('an entry with outdated odds is rejected until the app submits the current odds', async () => {
   const ann = await logIn('ann');
-  const {request} = await prepare(ann, 'pick-em', 2);
+  const {request} = await prepareEntry(ann, 'pick-em', 2);
   const [questionId = ''] = Object.keys(request.selections);
   sandbox().control.changeOdds({questionId, factor: 1.2});
 
   expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.195');
   const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', request);
-  const renewed = {...request, prizesPerGroup: body.prizesPerGroup};
-  expect((await ann.post('/api/v5/contests/pick-em/entries', renewed)).status).toBe(200);
+  const requestWithCurrentOdds = {...request, prizesPerGroup: body.prizesPerGroup};
+  expect((await ann.post('/api/v5/contests/pick-em/entries', requestWithCurrentOdds)).status).toBe(200);
 });
 
-test('a pick that is no longer even is neither priced nor taken for the wheel', async () => {
+test('a wheel contest rejects picks whose odds have moved too far from even', async () => {
   const ann = await logIn('ann');
-  const {request} = await prepare(ann, 'whirlo', 2, 'wheels');
+  const {request} = await prepareEntry(ann, 'whirlo', 2, 'wheels');
   const [questionId = ''] = Object.keys(request.selections);
   sandbox().control.changeOdds({questionId, factor: 1.7});
 
@@ -242,9 +257,9 @@ test('a pick that is no longer even is neither priced nor taken for the wheel', 
   }
 });
 
-test('a game that has begun can no longer be picked, and its picks say so', async () => {
+test('questions are locked when their game starts, and entries with them are rejected', async () => {
   const ann = await logIn('ann');
-  const {request} = await prepare(ann, 'pick-em', 2);
+  const {request} = await prepareEntry(ann, 'pick-em', 2);
   const [questionId] = Object.keys(request.selections);
   sandbox().control.advanceClock({hours: 30});
 
@@ -255,13 +270,13 @@ test('a game that has begun can no longer be picked, and its picks say so', asyn
     {_id: questionId, status: expect.stringMatching(/locked|resolved|verified/)},
   ]);
   expect((await ann.post('/api/v5/contests/pick-em/entries', request)).body.code).toBe('contest.18');
-  expect((await offered(ann, 'pick-em')).length).toBeGreaterThan(4);
+  expect((await fetchQuestions(ann, 'pick-em')).length).toBeGreaterThan(4);
 });
 
-test('a reward that the picks rule out says why', async () => {
+test("a reward that doesn't apply to the picks returns the error code for the reason", async () => {
   const ann = await logIn('ann');
   const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
-  const refusal = async (type: string, selections: object) => {
+  const fetchErrorCode = async (type: string, selections: object) => {
     const {_id} = rewards.find((reward: {type: string}) => reward.type === type);
     const {body} = await ann.post('/api/v1/contests/pick-em/entries/prizes', {
       groupIds: ['g1'],
@@ -270,20 +285,22 @@ test('a reward that the picks rule out says why', async () => {
     });
     return body.code;
   };
-  const questions = await offered(ann, 'pick-em');
+  const questions = await fetchQuestions(ann, 'pick-em');
   const promotion = sandbox().world.questions.all.find(
     ({promotion, status}) => promotion && status === 'available',
   )!;
   const promoted = {[promotion.id]: {choiceId: promotion.lines[0]!.choices[0]!.id}};
 
-  expect(await refusal('riskFree', picksOf(questions.slice(0, 2)))).toBe('contest.215');
-  expect(await refusal('wheelModifier', picksOf(questions.slice(0, 2)))).toBe('contest.212');
-  expect(await refusal('payoutBoost', {...picksOf(questions.slice(0, 2)), ...promoted})).toBe('contest.229');
+  expect(await fetchErrorCode('riskFree', createSelections(questions.slice(0, 2)))).toBe('contest.215');
+  expect(await fetchErrorCode('wheelModifier', createSelections(questions.slice(0, 2)))).toBe('contest.212');
+  expect(await fetchErrorCode('payoutBoost', {...createSelections(questions.slice(0, 2)), ...promoted})).toBe(
+    'contest.229',
+  );
 });
 
-test('a reward boosts the prizes once', async () => {
+test('a profit boost increases the prizes and can be used only once', async () => {
   const ann = await logIn('ann');
-  const {request, prizes} = await prepare(ann, 'pick-em', 2);
+  const {request, prizes} = await prepareEntry(ann, 'pick-em', 2);
   const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
   const {_id: rewardId} = rewards.find(({type}: {type: string}) => type === 'payoutBoost');
   expect(prizes.applicableWallets.default.rewardIds).toContain(rewardId);
@@ -293,9 +310,11 @@ test('a reward boosts the prizes once', async () => {
     ...request,
     walletDetails,
   });
-  const [plain, raised] = [prizes, boosted].map(({prizesPerGroup}) => prizesPerGroup.g1.default[2]);
-  expect(raised.payoutBoost).toBe(1.25);
-  expect(raised.multiplier).toBeCloseTo(plain.multiplier * 1.25, 1);
+  const [regularPrize, boostedPrize] = [prizes, boosted].map(
+    ({prizesPerGroup}) => prizesPerGroup.g1.default[2],
+  );
+  expect(boostedPrize.payoutBoost).toBe(1.25);
+  expect(boostedPrize.multiplier).toBeCloseTo(regularPrize.multiplier * 1.25, 1);
 
   const entry = {...request, prizesPerGroup: boosted.prizesPerGroup, walletDetails};
   const first = await ann.post('/api/v5/contests/pick-em/entries', entry);
@@ -306,7 +325,7 @@ test('a reward boosts the prizes once', async () => {
   expect(second.body.code).toBe('contest.209');
 });
 
-test('a free entry is answered whole, changed until the start, and ranked after it', async () => {
+test('a free entry requires all answers, can be edited until the contest starts, and is ranked afterward', async () => {
   const ann = await logIn('ann');
   const {body} = await ann.post('/api/v1/graphql', {
     operationName: 'GameScoreContest',
@@ -316,24 +335,24 @@ test('a free entry is answered whole, changed until the start, and ranked after 
     variables: {id: 'final-whistle'},
   });
   type ScoreQuestion = {_id: string; game: {homeTeam: {_id: string}; awayTeam: {_id: string}}};
-  const answer = (home: number) =>
+  const createAnswers = (homeScore: number) =>
     Object.fromEntries(
       body.data.pickEmContest.questions.map(({_id, game}: ScoreQuestion) => [
         _id,
-        {[game.homeTeam._id]: home, [game.awayTeam._id]: 1},
+        {[game.homeTeam._id]: homeScore, [game.awayTeam._id]: 1},
       ]),
     );
-  const enter = (selections: unknown) =>
+  const submitAnswers = (selections: unknown) =>
     ann.post('/api/v5/contests/final-whistle/entries', {groupIds: ['g1'], selections}, {});
 
-  expect((await enter({})).body.code).toBe('contest.13');
-  const {_id} = (await enter(answer(1))).body.createdEntry;
-  expect((await enter(answer(1))).body.code).toBe('contest.15');
+  expect((await submitAnswers({})).body.code).toBe('contest.13');
+  const {_id} = (await submitAnswers(createAnswers(1))).body.createdEntry;
+  expect((await submitAnswers(createAnswers(1))).body.code).toBe('contest.15');
   const path = `/api/v4/contests/final-whistle/entries/${_id}`;
-  expect((await ann.patch(path, {selections: answer(2)})).status).toBe(200);
+  expect((await ann.patch(path, {selections: createAnswers(2)})).status).toBe(200);
 
   sandbox().control.advanceClock({hours: 60});
-  expect((await ann.patch(path, {selections: answer(0)})).body.code).toBe('contest.17');
+  expect((await ann.patch(path, {selections: createAnswers(0)})).body.code).toBe('contest.17');
   const {entries} = (await ann.get(`/api/v1/entries/user/${ann.userId}/ftp-history`)).body;
   expect(entries[0]).toMatchObject({_id, status: 'closed', header: {standing: expect.anything()}});
   expect(Object.values(entries[0].gameScoreSelections[0].selection)).toContain(2);
@@ -344,15 +363,20 @@ test.each([
   ['final-whistle', 'lose'],
   ['daily-quiz', 'win'],
   ['daily-quiz', 'lose'],
-] as const)('a free entry in %s can be made to %s, and the wallet agrees', async (contestId, outcome) => {
-  const {userId} = await logIn('finn');
-  const {freeContests, money, accounts} = sandbox().world;
-  const contest = freeContests.find(contestId)!;
-  const entry = freeContests.submitRandomEntry(contest, accounts.findByUsername('finn')!);
-  const before = money.getBalance(userId);
-  sandbox().control.settle({entryId: entry.id, outcome});
-  expect(entry.winnings > 0).toBe(outcome === 'win');
-  expect(freeContests.calculateScore(entry)).toBe(outcome === 'win' ? freeContests.getMaxScore(contest) : 0);
-  expect(money.getBalance(userId)).toBe(before + entry.winnings);
-  expect(sandbox().world.auditMoney()).toEqual([]);
-});
+] as const)(
+  'Control.settle forces a free entry in %s to %s, and pays its winnings',
+  async (contestId, outcome) => {
+    const {userId} = await logIn('finn');
+    const {freeContests, money, accounts} = sandbox().world;
+    const contest = freeContests.find(contestId)!;
+    const entry = freeContests.submitRandomEntry(contest, accounts.findByUsername('finn')!);
+    const previousBalance = money.getBalance(userId);
+    sandbox().control.settle({entryId: entry.id, outcome});
+    expect(entry.winnings > 0).toBe(outcome === 'win');
+    expect(freeContests.calculateScore(entry)).toBe(
+      outcome === 'win' ? freeContests.getMaxScore(contest) : 0,
+    );
+    expect(money.getBalance(userId)).toBe(previousBalance + entry.winnings);
+    expect(sandbox().world.auditMoney()).toEqual([]);
+  },
+);

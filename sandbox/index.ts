@@ -4,8 +4,8 @@ import {sharedPassword} from './world/players';
 
 const {PORT = '4400', HOST = '127.0.0.1', ADDRESS, CLIENT = '', LATENCY = '0'} = process.env;
 
-/** Milliseconds between the moves of the odds. */
-const driftPause = 12_000;
+/** Interval in milliseconds. */
+const oddsDriftInterval = 12_000;
 
 async function start() {
   const {url, world, control} = await startSandbox({
@@ -14,15 +14,13 @@ async function start() {
     clientFolder: CLIENT,
     latency: Number(LATENCY),
   });
-  setInterval(() => control.driftOdds(), driftPause);
-  console.log(`\n${CLIENT ? 'The client and its sandbox' : 'The sandbox'} at ${ADDRESS ?? url}\n`);
+  setInterval(() => control.driftOdds(), oddsDriftInterval);
+  console.log(`\n${CLIENT ? 'The app and its sandbox' : 'The sandbox'} at ${ADDRESS ?? url}\n`);
   console.log(`Log in with the password ${sharedPassword} as:`);
   for (const {email, phone = '', situation} of world.players) {
     if (situation) console.log(`  ${(email ?? phone).padEnd(20)} ${situation}`);
   }
-  console.log(
-    `\nEvery code that would come by text message or e-mail is ${world.behavior.verificationCode}.`,
-  );
+  console.log(`\nThe code in all text messages and emails is ${world.behavior.verificationCode}.`);
 }
 
 start().catch(failure => {

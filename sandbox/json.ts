@@ -1,2 +1,5 @@
-/** Writes null for whatever has no value, as many backends do: clients must take it for a member left out. */
+/**
+ * Serializes a value to JSON. Writes null for undefined properties, as many backends do. The app must treat null like a
+ * missing property.
+ */
 export const toJSON = (value: unknown) => JSON.stringify(value, (_, member) => member ?? null);

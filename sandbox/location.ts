@@ -3,22 +3,24 @@ import {createToken, parseToken} from './tokens';
 
 type LocationToken = {data?: {jurisdictionArea?: {id?: string}}; exp?: number};
 
-/** As the location service makes them; it holds for so many seconds. */
-export const createLocationToken = (state: string, length = 600) =>
+/** Creates a token like those of the location service. The lifetime is in seconds. */
+export const createLocationToken = (state: string, lifetime = 600) =>
   createToken({
-    exp: Math.floor(Date.now() / 1000) + length,
+    exp: Math.floor(Date.now() / 1000) + lifetime,
     data: {jurisdictionArea: {id: `US,${state}`}, timestamp: new Date().toISOString()},
   });
 
-const read = (token = ''): LocationToken => parseToken(token) ?? {};
+const parseLocationToken = (token = ''): LocationToken => parseToken(token) ?? {};
 
-/** "NJ" of a location token, whether it still holds or not. */
-export const getStateFromToken = (token?: string) => read(token).data?.jurisdictionArea?.id?.split(',')[1];
+/** Returns the state in a location token, such as "NJ", even if the token has expired. */
+export const getStateFromToken = (token?: string) =>
+  parseLocationToken(token).data?.jurisdictionArea?.id?.split(',')[1];
 
-/** Where a request comes from. Tokens that say nothing about the place, as tests make them, come from there too. */
+/** Returns the state that a request comes from, or undefined without a valid location token. */
 export function getStateFromRequest({headers}: Pick<SandboxRequest, 'headers'>) {
   const token = String(headers.xpoint ?? '');
-  const {exp = Infinity} = read(token);
+  const {exp = Infinity} = parseLocationToken(token);
   if (!token || exp * 1000 < Date.now()) return undefined;
+  // Some tests send tokens without a state.
   return getStateFromToken(token) ?? 'NJ';
 }

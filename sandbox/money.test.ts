@@ -1,3 +1,5 @@
+import {sleep} from '@/utils/timing';
+
 import {sendRequest, prepareSandbox, type LoggedInPlayer} from './testing';
 import {createToken} from './tokens';
 
@@ -5,30 +7,31 @@ const {logIn, sandbox} = prepareSandbox();
 
 const cardToken = createToken({cardType: 'VI', lastDigits: '1111', month: 5, year: 2099});
 
-async function settled(player: LoggedInPlayer, path: string) {
-  for (let tries = 0; tries < 20; tries += 1) {
+/** Polls the status of a deposit until it's no longer pending. */
+async function fetchFinalStatus(player: LoggedInPlayer, path: string) {
+  for (let attempt = 0; attempt < 20; attempt += 1) {
     const {status} = (await player.get(path)).body;
     if (status !== 'PENDING') return status;
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await sleep(50);
   }
   return 'PENDING';
 }
 
-test('a deposit by a new card is pending, then raises the balance, and the card is kept', async () => {
+test('a deposit with a new card is pending at first, then increases the balance and saves the card', async () => {
   const finn = await logIn('finn');
   const charge = {cardToken, amount: '10000', description: 'Card Deposit'};
 
   const {body} = await finn.post('/api/v1/deposit/card/charge', charge);
   expect(await finn.balance()).toBe(0);
 
-  expect(await settled(finn, `/api/v1/transactions/${finn.userId}/${body._id}`)).toBe('COMPLETED');
+  expect(await fetchFinalStatus(finn, `/api/v1/transactions/${finn.userId}/${body._id}`)).toBe('COMPLETED');
   expect(await finn.balance()).toBe(10000);
   const {walletCards} = (await finn.get(`/api/v1/payments/deposit/user/${finn.userId}`)).body;
   expect(walletCards).toMatchObject([{cardType: 'VI', lastDigits: '1111'}]);
   expect((await finn.post('/api/v1/deposit/card/charge', charge)).body.code).toBe('payments.13');
 });
 
-test('a charge whose answer is lost has been carried out all the same', async () => {
+test('a charge is completed even if its response is lost', async () => {
   const ann = await logIn('ann');
   const path = '/api/v1/deposit/card/charge/card-ann';
   sandbox().control.mockNextResponse('POST', path, {dropAfter: true});
@@ -39,25 +42,25 @@ test('a charge whose answer is lost has been carried out all the same', async ()
   expect(await ann.balance()).toBe(250_00 + 5000);
 });
 
-test('a deposit that the bank denies leaves the balance alone', async () => {
+test("a deposit that the bank denies doesn't change the balance", async () => {
   const ann = await logIn('ann');
   sandbox().control.setBehavior({depositOutcome: 'DENIED'});
 
   const {body} = await ann.post('/api/v1/deposit/card/charge/card-ann', {amount: '5000'});
 
-  expect(await settled(ann, `/api/v1/transactions/${ann.userId}/${body._id}`)).toBe('DENIED');
+  expect(await fetchFinalStatus(ann, `/api/v1/transactions/${ann.userId}/${body._id}`)).toBe('DENIED');
   expect(await ann.balance()).toBe(250_00);
 });
 
-test('deposits that are still on their way count towards the monthly limit', async () => {
+test('pending deposits count toward the monthly limit', async () => {
   const ann = await logIn('ann');
   await ann.post(`/api/v1/restrictions/users/${ann.userId}/monthly-deposit-limit`, {limit: 3000});
   const charge = () => ann.post('/api/v1/deposit/card/charge/card-ann', {amount: '2000'});
-  const replies = await Promise.all([charge(), charge()]);
-  expect(replies.map(({body}) => body.code).filter(Boolean)).toEqual(['payments.25']);
+  const responses = await Promise.all([charge(), charge()]);
+  expect(responses.map(({body}) => body.code).filter(Boolean)).toEqual(['payments.25']);
 });
 
-test('a saved Mastercard is charged only with its security code', async () => {
+test('a charge to a saved Mastercard requires the security code', async () => {
   const ann = await logIn('ann');
   const card = {...sandbox().world.accounts.find(ann.userId)!.cards[0]!, _id: 'card-mc', cardType: 'MC'};
   sandbox().world.accounts.find(ann.userId)!.cards.push(card);
@@ -66,7 +69,7 @@ test('a saved Mastercard is charged only with its security code', async () => {
   expect((await charge('123')).status).toBe(200);
 });
 
-test('a PayPal order is paid once, and only after it was approved on a page of another origin', async () => {
+test('a PayPal order can be charged only once, and only after its approval on a page with another origin', async () => {
   const ann = await logIn('ann');
   const {approvalURL, successURL, cancelURL} = (
     await ann.post('/api/v1/deposit/paypal/order', {amount: '2500'})
@@ -87,11 +90,11 @@ test('a PayPal order is paid once, and only after it was approved on a page of a
 
   const {_id} = (await capture()).body;
   expect((await capture()).body.code).toBe('payments.9');
-  expect(await settled(ann, `/api/v1/transactions/${ann.userId}/${_id}`)).toBe('COMPLETED');
+  expect(await fetchFinalStatus(ann, `/api/v1/transactions/${ann.userId}/${_id}`)).toBe('COMPLETED');
   expect(await ann.balance()).toBe(250_00 + 2500);
 });
 
-test('a bank deposit is followed by the identifier that the widget reports', async () => {
+test('the status of a bank deposit can be fetched with the payment ID that the widget returns', async () => {
   const ann = await logIn('ann');
   const {secure_smart_token: token} = (await ann.post('/api/v1/deposit/moneyline/create', {amount: '2000'}))
     .body;
@@ -100,13 +103,13 @@ test('a bank deposit is followed by the identifier that the widget reports', asy
   expect((await pay()).body.code).toBe('payments.9');
 
   const path = `/api/v1/transactions/${ann.userId}/transactionId/${payment.pnm_payment_identifier}`;
-  expect(await settled(ann, path)).toBe('COMPLETED');
+  expect(await fetchFinalStatus(ann, path)).toBe('COMPLETED');
   expect(await ann.balance()).toBe(250_00 + 2000);
 });
 
-test('a withdrawal first returns recent deposits, and leaves the wallet only when it is confirmed', async () => {
+test('a withdrawal refunds recent deposits first, and reduces the balance only after its confirmation', async () => {
   const cleo = await logIn('cleo');
-  const before = await cleo.balance();
+  const previousBalance = await cleo.balance();
   const request = {amount: '10000', method: 'paypal'};
 
   const {body} = await cleo.post('/api/v2/withdrawals', request);
@@ -120,39 +123,63 @@ test('a withdrawal first returns recent deposits, and leaves the wallet only whe
 
   const account = {emailAddress: 'cleo@example.test'};
   expect((await cleo.patch(`/api/v2/withdrawals/${body._id}/account`, account)).status).toBe(200);
-  expect(await cleo.balance()).toBe(before);
+  expect(await cleo.balance()).toBe(previousBalance);
   expect((await cleo.post(`/api/v2/withdrawals/${body._id}`)).status).toBe(200);
-  expect(await cleo.balance()).toBe(before - 10000);
+  expect(await cleo.balance()).toBe(previousBalance - 10000);
   expect((await cleo.patch(`/api/v2/withdrawals/${body._id}/account`, account)).status).toBe(400);
 
-  const other = (await cleo.post('/api/v2/withdrawals', request)).body;
-  expect(other.withdrawalAmount).toBe(-10000);
-  expect((await cleo.delete(`/api/v1/withdrawals/${other._id}`)).status).toBe(200);
-  expect((await cleo.post(`/api/v2/withdrawals/${other._id}`)).status).toBe(400);
+  const secondWithdrawal = (await cleo.post('/api/v2/withdrawals', request)).body;
+  expect(secondWithdrawal.withdrawalAmount).toBe(-10000);
+  expect((await cleo.delete(`/api/v1/withdrawals/${secondWithdrawal._id}`)).status).toBe(200);
+  expect((await cleo.post(`/api/v2/withdrawals/${secondWithdrawal._id}`)).status).toBe(400);
 });
 
 test.each([
-  ['below the minimum', 'ann', '/api/v1/deposit/card/charge/card-ann', {amount: '500'}, 'payments.111'],
-  ['above the maximum', 'ann', '/api/v1/deposit/card/charge/card-ann', {amount: '900000'}, 'payments.112'],
-  ['by an expired card', 'dan', '/api/v1/deposit/card/charge/card-dan', {amount: '5000'}, 'payments.6'],
   [
-    'before the identity check',
+    'a deposit below the minimum',
+    'ann',
+    '/api/v1/deposit/card/charge/card-ann',
+    {amount: '500'},
+    'payments.111',
+  ],
+  [
+    'a deposit above the maximum',
+    'ann',
+    '/api/v1/deposit/card/charge/card-ann',
+    {amount: '900000'},
+    'payments.112',
+  ],
+  [
+    'a deposit with an expired card',
+    'dan',
+    '/api/v1/deposit/card/charge/card-dan',
+    {amount: '5000'},
+    'payments.6',
+  ],
+  [
+    'a deposit before the identity check',
     'ben',
     '/api/v1/deposit/card/charge',
     {cardToken, amount: '5000'},
     'payments.32',
   ],
   [
-    'out of an unplayed deposit',
+    'a withdrawal of a deposit that was never played',
     'ann',
     '/api/v2/withdrawals',
     {amount: '5000', method: 'paypal'},
     'payments.71',
   ],
-  ['of more than there is', 'dan', '/api/v2/withdrawals', {amount: '5000', method: 'paypal'}, 'payments.44'],
-])('no money moves %s', async (_, name, path, body, code) => {
+  [
+    'a withdrawal that exceeds the balance',
+    'dan',
+    '/api/v2/withdrawals',
+    {amount: '5000', method: 'paypal'},
+    'payments.44',
+  ],
+])("%s is rejected and doesn't change the balance", async (_, name, path, body, code) => {
   const player = await logIn(name);
-  const before = await player.balance();
+  const previousBalance = await player.balance();
   expect((await player.post(path, body)).body.code).toBe(code);
-  expect(await player.balance()).toBe(before);
+  expect(await player.balance()).toBe(previousBalance);
 });

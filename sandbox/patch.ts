@@ -2,11 +2,12 @@ export type Change = {[key: string]: unknown};
 
 const isRecord = (value: unknown): value is Change => typeof value === 'object' && value !== null;
 
-/** Lays a change over a record or list, member by member. */
+/** Merges a change into an object or array. Nested objects are merged, arrays and other values are replaced. */
 export function patch(target: Change, change: Change) {
   for (const [key, value] of Object.entries(change)) {
-    const held = target[key];
-    if (isRecord(value) && !Array.isArray(value) && isRecord(held)) patch(held, value);
+    const currentValue = target[key];
+    const isMergeable = isRecord(value) && !Array.isArray(value) && isRecord(currentValue);
+    if (isMergeable) patch(currentValue, value);
     else target[key] = value;
   }
 }

@@ -10,25 +10,25 @@ export type SandboxRequest = {
   path: string;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** JSON bodies arrive parsed, all others as text. */
+  /** Parsed if the request has a JSON body. Multipart forms are buffers, and other bodies are strings. */
   body: any;
-  /** The values of the route's `:names`, decoded. */
+  /** Decoded values of the route's `:parameters`. */
   params: Record<string, string>;
-  /** The environment whose API host was asked; other hosts have none. */
+  /** The environment in the URL. Only URLs of the API host have one. */
   environment?: string;
-  /** Address under which the client reached the sandbox; every host that the client is told about is here. */
+  /** The URL origin that the request was sent to. URLs in responses use it, because all hosts share this origin. */
   origin: string;
-  /** The same for the one page that must lie on another origin than the rest. */
+  /** The URL origin of the PayPal approval page, which must differ from `origin`. */
   approvalOrigin: string;
-  /** Who asks; nobody on requests of visitors. */
-  visitor?: Player;
-  /** Who asks, on routes for players alone: reading it refuses everybody else. */
+  /** The player whose access token the request has. Undefined if no one is signed in. */
+  signedInPlayer?: Player;
+  /** The signed-in player. Throws a 401 error if no one is signed in. */
   readonly player: Player;
-  /** Whose account the route's `:userId` names: one's own, or anybody's for operators. */
+  /** The player in the route's `:userId` parameter. Only operators can access other players. */
   readonly owner: Player;
 };
 
-/** Writes to an open connection until the returned function is called. */
+/** Starts writing to an open connection. The returned function stops it. */
 export type Stream = (connection: {write: (text: string) => void; end: () => void}) => () => void;
 
 export type RouteResponse = {
@@ -41,76 +41,79 @@ export type RouteResponse = {
 export type Handler = (request: SandboxRequest, world: World) => unknown;
 
 /**
- * The routes of a host, each in one place:
+ * Maps the routes of a host to their handlers:
  *
  *     'GET /api/v1/cups/:cupId': ({params, player}, {cups}) => ({cup: cups.find(params.cupId, player)}),
  *
- * What a handler gives back is the body of a 200, nothing a 204; `reply` says more, and a thrown `Refusal` says no.
+ * The returned value becomes the body of a 200 response, and undefined becomes a 204 response. Use `createResponse` for
+ * other statuses or headers, and throw an `ApiError` for errors.
  */
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
-class StatedReply {
-  constructor(readonly reply: RouteResponse) {}
+/** Distinguishes complete responses from response bodies. */
+class ExplicitResponse {
+  constructor(readonly response: RouteResponse) {}
 }
 
 export const createResponse = (status: number, body?: unknown, headers?: Record<string, string>) =>
-  new StatedReply({status, body, headers});
+  new ExplicitResponse({status, body, headers});
 
 export const createHtmlResponse = (html: string) =>
   createResponse(200, html, {'content-type': 'text/html; charset=utf-8'});
 
 export const createStreamResponse = (stream: Stream) =>
-  new StatedReply({status: 200, headers: {'content-type': 'text/event-stream'}, stream});
+  new ExplicitResponse({status: 200, headers: {'content-type': 'text/event-stream'}, stream});
 
-const sessionEnded = () => new ApiError(401, 'core.1', 'The session has ended');
+const createSessionEndedError = () => new ApiError(401, 'core.1', 'The session has ended');
 
-/** The player whom the bearer token names. Visitors carry a token that names nobody. */
-function findVisitor(authorization: string | undefined, world: World) {
+/** Returns the player whose access token the request has. Signed-out users have a token without a player. */
+function findSignedInPlayer(authorization: string | undefined, world: World) {
   const token = parseToken(authorization?.replace(/^Bearer /, '') ?? '');
-  if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw sessionEnded();
+  if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw createSessionEndedError();
   if (token?.type !== 'access') return undefined;
   const player = world.accounts.find(String(token.userId));
-  if (!player) throw sessionEnded();
+  if (!player) throw createSessionEndedError();
   return player;
 }
 
-/** Stops everybody but operators. */
+/** Throws a 403 error if the player isn't an operator. */
 export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = 'core.4') {
   if (!player.roles.includes('admin')) throw new ApiError(403, code, 'For operators');
 }
 
-/** The edition of the client that asks. */
+/** Returns the edition of the app that sent the request, such as "zarn_dfs". */
 export const getEdition = (headers: IncomingHttpHeaders) => headers['x-product-id']?.toString();
 
-/** Lists arrive as `name[]=a&name[]=b`. */
+/** Parses `name[]=a&name[]=b` and `name=a&name=b`. */
 export function getListParameter(query: URLSearchParams, name: string) {
   const list = query.getAll(`${name}[]`);
   return list.length ? list : query.getAll(name);
 }
 
-/** Ids arrive as one text with commas. */
+/** Parses `name=a,b`. */
 export const getIdsParameter = (query: URLSearchParams, name: string) =>
   (query.get(name) ?? '').split(',').filter(Boolean);
 
-const segmentsOf = (path: string) => path.split('/').filter(Boolean);
+const splitPath = (path: string) => path.split('/').filter(Boolean);
 const isParameter = (segment: string) => segment.startsWith(':');
 
-/** The values of a pattern's `:names` when the path fits it. */
+/** Returns the values of the pattern's `:parameters`, or undefined if the path doesn't match the pattern. */
 export function matchPath(pattern: string, path: string): Record<string, string> | undefined {
-  const [expected, given] = [segmentsOf(pattern), segmentsOf(path)];
-  const fits =
-    expected.length === given.length &&
-    expected.every((segment, i) => isParameter(segment) || segment === given[i]);
-  if (!fits) return undefined;
+  const patternSegments = splitPath(pattern);
+  const pathSegments = splitPath(path);
+  if (patternSegments.length !== pathSegments.length) return undefined;
+  const isMatch = patternSegments.every((segment, i) => isParameter(segment) || segment === pathSegments[i]);
+  if (!isMatch) return undefined;
   return Object.fromEntries(
-    expected.flatMap((segment, i) =>
-      isParameter(segment) ? [[segment.slice(1), decodeURIComponent(given[i]!)]] : [],
+    patternSegments.flatMap((segment, i) =>
+      isParameter(segment) ? [[segment.slice(1), decodeURIComponent(pathSegments[i]!)]] : [],
     ),
   );
 }
 
-const shapeOf = (pattern: string) =>
-  segmentsOf(pattern)
+/** Returns a 1 for each parameter and a 0 for each other segment, such as "01" for "/users/:id". */
+const getSortKey = (pattern: string) =>
+  splitPath(pattern)
     .map(segment => Number(isParameter(segment)))
     .join('');
 
@@ -119,10 +122,10 @@ export function createRouter(tables: Routes[]) {
     .flatMap(table => Object.entries(table))
     .map(([name, handler]) => {
       const [method = '', pattern = ''] = name.split(' ');
-      return {method, pattern, handler, shape: shapeOf(pattern)};
+      return {method, pattern, handler, sortKey: getSortKey(pattern)};
     })
-    // "/users/emails" stands before "/users/:id": a literal segment wins over a parameter at the same place.
-    .sort((a, b) => (a.shape < b.shape ? -1 : 1));
+    // Checks "/users/emails" before "/users/:id", so that exact segments take precedence over parameters.
+    .sort((a, b) => (a.sortKey < b.sortKey ? -1 : 1));
 
   return function findRoute(method: string, path: string) {
     for (const {pattern, handler, ...route} of routes) {
@@ -135,30 +138,29 @@ export function createRouter(tables: Routes[]) {
 
 export async function handleRequest(
   handler: Handler,
-  request: Omit<SandboxRequest, 'visitor' | 'player' | 'owner'>,
+  request: Omit<SandboxRequest, 'signedInPlayer' | 'player' | 'owner'>,
   world: World,
 ): Promise<RouteResponse> {
   try {
-    const visitor = findVisitor(request.headers.authorization, world);
+    const signedInPlayer = findSignedInPlayer(request.headers.authorization, world);
     const session = {
-      visitor,
+      signedInPlayer,
       get player() {
-        if (!visitor) throw sessionEnded();
-        return visitor;
+        if (!signedInPlayer) throw createSessionEndedError();
+        return signedInPlayer;
       },
       get owner() {
         const {userId} = request.params;
         if (userId === session.player.id) return session.player;
         checkOperator(session);
-        const other = world.accounts.find(userId);
-        if (!other) throw new ApiError(404, 'core.6', 'No such player');
-        return other;
+        const otherPlayer = world.accounts.find(userId);
+        if (!otherPlayer) throw new ApiError(404, 'core.6', 'No such player');
+        return otherPlayer;
       },
     };
     const result = await handler(Object.assign(session, request), world);
-    return result instanceof StatedReply
-      ? result.reply
-      : {status: result === undefined ? 204 : 200, body: result};
+    if (result instanceof ExplicitResponse) return result.response;
+    return {status: result === undefined ? 204 : 200, body: result};
   } catch (failure) {
     if (!(failure instanceof ApiError)) throw failure;
     const {status, code, message} = failure;

@@ -3,7 +3,9 @@ import {createServer, type IncomingMessage, type Server, type ServerResponse} fr
 import type {AddressInfo, Socket} from 'node:net';
 import {extname, join, normalize} from 'node:path';
 
-import {Control, type ReceivedRequest} from './control';
+import {sleep} from '@/utils/timing';
+
+import {Control} from './control';
 import {clientBackend} from './hosts/clientBackend';
 import {communication} from './hosts/communication';
 import {configuration} from './hosts/configuration';
@@ -38,8 +40,8 @@ const hosts = [
   users,
 ];
 
-/** How often the world looks whether something is due, in milliseconds. */
-const pulse = 100;
+/** Interval in milliseconds at which due events of the simulated world run. */
+const dueEventsInterval = 100;
 
 const environments = ['production', 'staging', 'demo', 'devDeployed', 'qa1', 'qa2'];
 
@@ -75,8 +77,8 @@ async function readBody(request: IncomingMessage) {
   return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
-/** A name that is given more than once has a list of values. */
-const readQuery = (query: URLSearchParams) =>
+/** Returns the query parameters. Parameters that appear several times have a list of values. */
+const parseQuery = (query: URLSearchParams) =>
   Object.fromEntries(
     [...query.keys()].map(name => {
       const values = query.getAll(name);
@@ -84,21 +86,21 @@ const readQuery = (query: URLSearchParams) =>
     }),
   );
 
-/** The same reply with other members in its body; the world behind it stays as it is. */
-function changed(reply: RouteResponse, change: Change): RouteResponse {
-  const body = JSON.parse(toJSON(reply.body));
+/** Merges a change into a copy of the response body, so that the simulated data stays the same. */
+function changeResponseBody(response: RouteResponse, change: Change): RouteResponse {
+  const body = JSON.parse(toJSON(response.body));
   patch(body, change);
-  return {...reply, body};
+  return {...response, body};
 }
 
-/** Splits the environment off that the API host's address begins with. */
+/** Separates the environment from the path. Only URLs of the API host start with an environment. */
 function splitEnvironment(path: string) {
   const [, first = ''] = path.split('/');
   if (!environments.includes(first)) return {environment: undefined, path};
   return {environment: first, path: path.slice(first.length + 1)};
 }
 
-const portOf = (server: Server) => (server.address() as AddressInfo).port;
+const getPort = (server: Server) => (server.address() as AddressInfo).port;
 
 const listen = (server: Server, port: number, host: string) =>
   new Promise<void>((resolve, reject) => {
@@ -109,37 +111,39 @@ const listen = (server: Server, port: number, host: string) =>
 export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
 
 /**
- * Every host that the client talks to, on one port and with one world behind them, and the browser client itself
- * when its folder is given.
+ * Starts a server that simulates all hosts of the backend on one port, with shared data. If `clientFolder` is set, it
+ * also serves the browser build of the app from this folder.
  */
 export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = '', latency = 0} = {}) {
   const streams = new Streams();
   const control = new Control(streams, latency);
   const findRoute = createRouter([...hosts, control.routes, streams.routes]);
   const sockets = new Set<Socket>();
-  const heart = setInterval(() => control.runDueEvents(), pulse);
+  const dueEventsTimer = setInterval(() => control.runDueEvents(), dueEventsInterval);
 
-  /** Half of the way between a player and the servers. */
-  const travel = () =>
-    control.networkDelay ? new Promise(resolve => setTimeout(resolve, control.networkDelay / 2)) : undefined;
+  /** Waits for half of the round-trip time. Each request and each response takes this long. */
+  const waitForNetwork = () => (control.latency ? sleep(control.latency / 2) : undefined);
 
-  async function send(response: ServerResponse, {status, body, headers, stream}: RouteResponse) {
-    // A gateway has answered in its place.
+  async function sendResponse(response: ServerResponse, {status, body, headers, stream}: RouteResponse) {
+    // A mock with `processAfter` has already sent its own response.
     if (response.headersSent) return;
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
-      // Node.js has one of its own, by which tests would never skip time.
+      // The default `date` header contains the real time, but tests mock the clock.
       date: new Date().toUTCString(),
       ...headers,
     });
     const content = isRaw || body === undefined ? body : toJSON(body);
-    await travel();
-    if (!stream) return void response.end(content);
-    const close = stream({write: text => response.write(text), end: () => response.end()});
-    response.on('close', close);
+    await waitForNetwork();
+    if (!stream) {
+      response.end(content);
+      return;
+    }
+    const closeStream = stream({write: text => response.write(text), end: () => response.end()});
+    response.on('close', closeStream);
   }
 
   async function sendClientFile(response: ServerResponse, path: string) {
@@ -152,49 +156,57 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       });
       response.end(content);
     } catch {
-      send(response, {status: 404, body: 'No such page'});
+      sendResponse(response, {status: 404, body: 'No such page'});
     }
   }
 
-  async function handle(request: IncomingMessage, response: ServerResponse) {
+  async function processRequest(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
-    // What is on its way arrives, though whoever sent it may be gone by then.
+    // Reads the body before the simulated latency, so that the request is processed even if the app disconnects then.
     const body = await readBody(request);
-    if (!path.startsWith('/__control')) await travel();
-    if (method === 'OPTIONS') return send(response, {status: 204});
+    if (!path.startsWith('/__control')) await waitForNetwork();
+    if (method === 'OPTIONS') return sendResponse(response, {status: 204});
 
     const route = findRoute(method, path);
-    if (!route && method === 'GET' && clientFolder && !environment && !path.startsWith('/api/')) {
-      return sendClientFile(response, path);
-    }
+    const isApiPath = environment !== undefined || path.startsWith('/api/');
+    if (!route && method === 'GET' && clientFolder && !isApiPath) return sendClientFile(response, path);
 
-    const seen: ReceivedRequest = {
+    const mock = control.receiveRequest({
       method,
       path,
       environment,
-      query: readQuery(url.searchParams),
+      query: parseQuery(url.searchParams),
       headers: request.headers,
       body,
-    };
-    const staged = control.receiveRequest(seen);
-    if (staged?.delay) await control.delayRequest(new Promise(resolve => setTimeout(resolve, staged.delay)));
-    if (staged?.drop) return void response.destroy();
-    const untilClosed = () => control.delayRequest(new Promise(resolve => response.on('close', resolve)));
-    if (staged?.silent) return untilClosed();
-    // What goes on after its answer does so here, though another test may have begun.
-    const world = method === 'GET' ? control.worldToRead : control.world;
-    if (staged?.status) {
-      send(response, {...staged, status: staged.status});
-      if (!staged.processAfter) return;
-      await new Promise(resolve => setTimeout(resolve, staged.processAfter));
+    });
+    const waitUntilClosed = () =>
+      control.delayRequest(new Promise(resolve => response.on('close', () => resolve())));
+
+    if (mock?.delay) await control.delayRequest(sleep(mock.delay));
+    if (mock?.drop) {
+      response.destroy();
+      return;
     }
-    if (!route)
-      return send(response, {status: 404, body: {code: 'core.404', message: 'No such route', status: 404}});
+    if (mock?.silent) return waitUntilClosed();
+
+    // Selects the data now, because the next test may reset the sandbox before `processAfter` has elapsed.
+    const world = method === 'GET' ? control.readOnlyWorld : control.world;
+    if (mock?.status) {
+      sendResponse(response, {...mock, status: mock.status});
+      if (!mock.processAfter) return;
+      await sleep(mock.processAfter);
+    }
+    if (!route) {
+      return sendResponse(response, {
+        status: 404,
+        body: {code: 'core.404', message: 'No such route', status: 404},
+      });
+    }
 
     world.clock.runDueEvents();
-    const {host: address = ''} = request.headers;
+    const {host: hostHeader = ''} = request.headers;
     const result = await handleRequest(
       route.handler,
       {
@@ -202,29 +214,33 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
         path,
         query: url.searchParams,
         headers: request.headers,
-        body: seen.body,
+        body,
         params: route.params,
-        origin: `http://${address}`,
-        approvalOrigin: `http://${new URL(`http://${address}`).hostname}:${approvalPort}`,
+        origin: `http://${hostHeader}`,
+        approvalOrigin: `http://${new URL(`http://${hostHeader}`).hostname}:${approvalPort}`,
         environment,
       },
       world,
     );
-    if (staged?.dropAfter) return void response.destroy();
-    if (staged?.silentAfter) return untilClosed();
-    send(response, staged?.change ? changed(result, staged.change) : result);
+    if (mock?.dropAfter) {
+      response.destroy();
+      return;
+    }
+    if (mock?.silentAfter) return waitUntilClosed();
+    sendResponse(response, mock?.change ? changeResponseBody(result, mock.change) : result);
   }
 
   const listener = (request: IncomingMessage, response: ServerResponse) => {
-    handle(request, response).catch(failure => {
+    processRequest(request, response).catch(failure => {
       console.error(failure);
-      send(response, {status: 500, body: {code: 'core.500', message: String(failure), status: 500}});
+      sendResponse(response, {status: 500, body: {code: 'core.500', message: String(failure), status: 500}});
     });
   };
-  // The payment provider's approval page has an origin of its own: the client waits for the player to leave it.
-  const [server, approvalServer] = [createServer(listener), createServer(listener)] as const;
+  const server = createServer(listener);
+  // The payment provider's approval page needs its own origin, because the app ignores redirects within that origin.
+  const approvalServer = createServer(listener);
   for (const each of [server, approvalServer]) {
-    // On a used connection that breaks, browsers send a request again by themselves: a payment would seem made twice.
+    // Browsers automatically resend a request if a reused connection breaks, which would duplicate payments.
     each.maxRequestsPerSocket = 1;
     each.on('connection', socket => {
       sockets.add(socket);
@@ -233,17 +249,17 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   }
   await listen(server, port, host);
   await listen(approvalServer, 0, host);
-  const approvalPort = portOf(approvalServer);
+  const approvalPort = getPort(approvalServer);
 
   return {
-    url: `http://${host}:${portOf(server)}`,
+    url: `http://${host}:${getPort(server)}`,
     control,
-    /** As it is now: a reset of the control begins another one. */
+    /** The current simulated data. `control.reset` replaces it. */
     get world() {
       return control.world;
     },
     close: async () => {
-      clearInterval(heart);
+      clearInterval(dueEventsTimer);
       const closed = [server, approvalServer].map(each => new Promise(resolve => each.close(resolve)));
       sockets.forEach(socket => socket.destroy());
       await Promise.all(closed);

@@ -1,5 +1,7 @@
 import {get, type IncomingMessage} from 'node:http';
 
+import {sleep} from '@/utils/timing';
+
 import {prepareSandbox} from './testing';
 import {createToken} from './tokens';
 
@@ -7,16 +9,16 @@ const {call, logIn, sandbox} = prepareSandbox();
 
 type Event = {name: string; data: string};
 
-/** Everything that a stream has said so far, and whether it has ended. */
-async function listen(path: string, token = createToken({anonymous: true})) {
+/** Opens a stream. Returns its events and state, which are updated while the stream is open. */
+async function openStream(path: string, token = createToken({anonymous: true})) {
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
     get(sandbox().url + path, {headers: {authorization: `Bearer ${token}`}}, resolve).on('error', reject);
   });
-  const heard: Event[] = [];
-  const stream = {status: response.statusCode, heard, hasEnded: false};
+  const events: Event[] = [];
+  const stream = {status: response.statusCode, events, hasEnded: false};
   response.on('data', chunk => {
     for (const [, name, data] of String(chunk).matchAll(/event: (.+)\ndata: (.+)\n\n/g)) {
-      heard.push({name: name!, data: data!});
+      events.push({name: name!, data: data!});
     }
   });
   response.on('end', () => (stream.hasEnded = true));
@@ -24,60 +26,60 @@ async function listen(path: string, token = createToken({anonymous: true})) {
   return stream;
 }
 
-/** Long enough for a busy machine to carry it. */
-const pause = () => new Promise(resolve => setTimeout(resolve, 250));
-const namesOf = (events: Event[]) => [...new Set(events.map(({name}) => name))];
+/** Waits until events have arrived, even on a busy machine. */
+const waitForEvents = () => sleep(250);
+const getEventNames = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 
-test('what happens in the games is told on the stream that it belongs to', async () => {
-  const [contest, clientBackend, uninterested] = [
-    await listen('/streams/contest'),
-    await listen('/streams/client-backend?interests=contestUpdates'),
-    await listen('/streams/client-backend'),
+test('game updates reach the contest stream and client backend streams that have subscribed to them', async () => {
+  const [contest, clientBackend, unsubscribed] = [
+    await openStream('/streams/contest'),
+    await openStream('/streams/client-backend?interests=contestUpdates'),
+    await openStream('/streams/client-backend'),
   ];
-  await pause();
-  expect(contest.heard).toEqual([{name: 'config', data: '[{"heartbeat":30000}]'}]);
+  await waitForEvents();
+  expect(contest.events).toEqual([{name: 'config', data: '[{"heartbeat":30000}]'}]);
 
   sandbox().control.advanceClock({hours: 3});
-  await pause();
-  expect(namesOf(contest.heard)).toEqual(
+  await waitForEvents();
+  expect(getEventNames(contest.events)).toEqual(
     expect.arrayContaining(['bulkQuestionsUpdated', 'entriesStatusesUpdated']),
   );
-  expect(namesOf(clientBackend.heard)).toEqual(['cbeContestUpdated']);
-  expect(uninterested.heard).toEqual([]);
+  expect(getEventNames(clientBackend.events)).toEqual(['cbeContestUpdated']);
+  expect(unsubscribed.events).toEqual([]);
 });
 
-test('streams can be told to say something, to garble it, to fall silent and to break', async () => {
-  const stream = await listen('/streams/contest');
-  const steer = (body: unknown) => call('POST', '/__control', {body});
+test('POST /__control can send an event, send invalid JSON, silence the streams, and disconnect them', async () => {
+  const stream = await openStream('/streams/contest');
+  const sendCommand = (body: unknown) => call('POST', '/__control', {body});
 
-  await steer({emit: {name: 'contestStatusUpdated', data: {contestId: 'c1'}}});
-  await steer({streams: 'garble'});
-  await steer({streams: 'silence'});
-  await steer({emit: {name: 'contestUpdated'}});
-  await pause();
-  expect(stream.heard.slice(1)).toEqual([
+  await sendCommand({emit: {name: 'contestStatusUpdated', data: {contestId: 'c1'}}});
+  await sendCommand({disruptStreams: 'garble'});
+  await sendCommand({disruptStreams: 'silence'});
+  await sendCommand({emit: {name: 'contestUpdated'}});
+  await waitForEvents();
+  expect(stream.events.slice(1)).toEqual([
     {name: 'contestStatusUpdated', data: '{"contestId":"c1"}'},
     {name: 'contestUpdated', data: '{"contestId": '},
   ]);
 
-  await steer({streams: 'drop'});
-  await pause();
+  await sendCommand({disruptStreams: 'drop'});
+  await waitForEvents();
   expect(stream.hasEnded).toBe(true);
 });
 
-test('messages of the notification service reach the player whom they are for, and news for all every player', async () => {
+test('push messages reach their recipient, or all signed-in players if they have no recipient', async () => {
   const [ann, ben] = [await logIn('ann'), await logIn('ben')];
   const path = '/streams/client-backend';
   const streams = [
-    await listen(path, ann.accessToken),
-    await listen(path, ben.accessToken),
-    await listen(path),
+    await openStream(path, ann.accessToken),
+    await openStream(path, ben.accessToken),
+    await openStream(path),
   ];
-  const {events} = sandbox().world;
-  events.emitPush('loyaltyUserChanged', {hasEarnedRewards: true}, ann.userId);
-  events.emitPush('contestPromotionsUpdated', {});
-  await pause();
-  expect(streams.map(({heard}) => heard.map(({data}) => JSON.parse(data)))).toEqual([
+  const {world} = sandbox();
+  world.events.emitPush('loyaltyUserChanged', {hasEarnedRewards: true}, ann.userId);
+  world.events.emitPush('contestPromotionsUpdated', {});
+  await waitForEvents();
+  expect(streams.map(({events}) => events.map(({data}) => JSON.parse(data)))).toEqual([
     [
       {eventType: 'loyaltyUserChanged', data: '{"hasEarnedRewards":true}'},
       {eventType: 'contestPromotionsUpdated', data: '{}'},
@@ -87,8 +89,8 @@ test('messages of the notification service reach the player whom they are for, a
   ]);
 });
 
-test('an ended session opens no stream', async () => {
+test('opening a stream with an expired access token returns 401', async () => {
   sandbox().control.setBehavior({accessTokenLifetime: 0});
   const {accessToken} = await logIn('ann');
-  expect((await listen('/streams/contest', accessToken)).status).toBe(401);
+  expect((await openStream('/streams/contest', accessToken)).status).toBe(401);
 });

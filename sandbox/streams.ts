@@ -5,49 +5,56 @@ import {createStreamResponse, getIdsParameter, type Routes} from './routing';
 import type {World} from './world';
 
 type Connection = {
-  /** None for clients that asked to hear about nothing. */
+  /** The stream whose events the connection receives. Undefined if the app didn't subscribe to any. */
   stream?: StreamName;
-  /** Whose messages of the notification service it carries as well. */
-  player?: string;
+  /** The ID of the player whose push messages the connection receives. */
+  playerId?: string;
   write: (text: string) => void;
   end: () => void;
 };
 
-const heartbeat = 30_000;
+/** Interval in milliseconds. */
+const heartbeatInterval = 30_000;
 
-const frame = (name: string, data: string) => `event: ${name}\ndata: ${data}\n\n`;
+const formatEvent = (name: string, data: string) => `event: ${name}\ndata: ${data}\n\n`;
 
-/** The live connections of all clients, and the ways in which they can go wrong. */
+/** Sends live events to all connected apps. Tests can interrupt the connections. */
 export class Streams {
   private connections = new Set<Connection>();
   private isSilent = false;
 
+  /** Sends the events and push messages of the world to the connected apps. */
   forwardEvents({events}: World) {
-    events.addListener(({stream, name, data}) => this.send(stream, frame(name, toJSON(data))));
-    events.addPushListener(({playerId, ...message}) => {
+    events.addListener(({stream, name, data}) => this.send(stream, formatEvent(name, toJSON(data))));
+    events.addPushListener(({playerId: recipientId, ...message}) => {
       if (this.isSilent) return;
-      this.connections.forEach(({player, write}) => {
-        if (player && (!playerId || playerId === player)) write(frame('push', JSON.stringify(message)));
+      this.connections.forEach(({playerId, write}) => {
+        const isRecipient = playerId && (!recipientId || recipientId === playerId);
+        if (isRecipient) write(formatEvent('push', JSON.stringify(message)));
       });
     });
   }
 
   private send(stream: StreamName, text: string) {
     if (this.isSilent) return;
-    this.connections.forEach(connection => connection.stream === stream && connection.write(text));
+    this.connections.forEach(connection => {
+      if (connection.stream === stream) connection.write(text);
+    });
   }
 
-  private open(stream: StreamName, isInterested = true, player?: string) {
-    const isContest = stream === 'contest';
+  private openStream(
+    subscription: Pick<Connection, 'stream' | 'playerId'>,
+    {firstMessage, heartbeat}: {firstMessage: string; heartbeat: string},
+  ) {
     return createStreamResponse(({write, end}) => {
-      const connection = {stream: isInterested ? stream : undefined, player, write, end};
-      const beat = setInterval(() => {
-        if (!this.isSilent) write(isContest ? frame('heartbeat', '{}') : ': still here\n\n');
-      }, heartbeat);
+      const connection = {...subscription, write, end};
+      const heartbeatTimer = setInterval(() => {
+        if (!this.isSilent) write(heartbeat);
+      }, heartbeatInterval);
       this.connections.add(connection);
-      write(isContest ? frame('config', JSON.stringify([{heartbeat}])) : ': welcome\n\n');
+      write(firstMessage);
       return () => {
-        clearInterval(beat);
+        clearInterval(heartbeatTimer);
         this.connections.delete(connection);
       };
     });
@@ -58,19 +65,32 @@ export class Streams {
     this.connections.clear();
   }
 
-  /** Keeps the connections open and says nothing, heartbeats included, until it is told to speak again. */
+  /** Stops or resumes all events and heartbeats. The connections stay open. */
   setSilent(isSilent = true) {
     this.isSilent = isSilent;
   }
 
   sendInvalidJson() {
-    this.send('contest', frame('contestUpdated', '{"contestId": '));
-    this.send('clientBackend', frame('cbeContestUpdated', '{"contestId": '));
+    this.send('contest', formatEvent('contestUpdated', '{"contestId": '));
+    this.send('clientBackend', formatEvent('cbeContestUpdated', '{"contestId": '));
   }
 
   routes: Routes = {
-    'GET /streams/contest': () => this.open('contest'),
-    'GET /streams/client-backend': ({query, visitor}) =>
-      this.open('clientBackend', getIdsParameter(query, 'interests').includes('contestUpdates'), visitor?.id),
+    'GET /streams/contest': () =>
+      this.openStream(
+        {stream: 'contest'},
+        {
+          firstMessage: formatEvent('config', JSON.stringify([{heartbeat: heartbeatInterval}])),
+          heartbeat: formatEvent('heartbeat', '{}'),
+        },
+      ),
+
+    'GET /streams/client-backend': ({query, signedInPlayer}) => {
+      const hasContestUpdates = getIdsParameter(query, 'interests').includes('contestUpdates');
+      return this.openStream(
+        {stream: hasContestUpdates ? 'clientBackend' : undefined, playerId: signedInPlayer?.id},
+        {firstMessage: ': welcome\n\n', heartbeat: ': still here\n\n'},
+      );
+    },
   };
 }

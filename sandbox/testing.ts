@@ -1,29 +1,29 @@
-import {request as send} from 'node:http';
+import {request as startRequest} from 'node:http';
 
 import {createLocationToken} from './location';
 import {startSandbox, type Sandbox} from './server';
 import {sharedPassword} from './world/players';
 
-export type HttpReply = {status: number; headers: Record<string, string>; body: any};
+export type HttpResponse = {status: number; headers: Record<string, string>; body: any};
 
 type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
 
-/** One request over the wire; bodies that are no text travel as JSON. */
+/** Sends an HTTP request. Converts the body to JSON unless it's a string or a buffer. */
 export const sendRequest = (
   url: string,
   method: string,
   path: string,
   {token, headers, body}: Options = {},
 ) =>
-  new Promise<HttpReply>((resolve, reject) => {
-    const isText = typeof body === 'string' || Buffer.isBuffer(body);
-    const request = send(
+  new Promise<HttpResponse>((resolve, reject) => {
+    const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
+    const request = startRequest(
       url + path,
       {
         method,
         headers: {
           ...(token && {authorization: `Bearer ${token}`}),
-          ...(body !== undefined && !isText && {'content-type': 'application/json'}),
+          ...(body !== undefined && !isRaw && {'content-type': 'application/json'}),
           ...headers,
         },
       },
@@ -42,38 +42,38 @@ export const sendRequest = (
       },
     );
     request.on('error', reject);
-    request.end(isText || body === undefined ? body : JSON.stringify(body));
+    request.end(isRaw || body === undefined ? body : JSON.stringify(body));
   });
 
-type Visit = (path: string, value: unknown, holder: object, key: PropertyKey) => void;
+type VisitValue = (path: string, value: unknown, parent: object, key: PropertyKey) => void;
 
-/** Tells of every value that can be reached, the members of maps and sets included, each record once. */
-export function visitAll(root: object, visit: Visit) {
-  const known = new Set<object>([root]);
-  const waiting: [string, object][] = [['', root]];
-  for (const [path, holder] of waiting) {
-    const members = holder instanceof Map || holder instanceof Set ? {members: [...holder.values()]} : holder;
-    for (const key of Reflect.ownKeys(members)) {
-      const value = Reflect.get(members, key);
-      const place = `${path}.${String(key)}`;
-      visit(place, value, members, key);
-      if (typeof value !== 'object' || value === null || known.has(value)) continue;
-      known.add(value);
-      waiting.push([place, value]);
+/** Visits all properties of an object and its nested objects, maps, and sets. Handles circular references. */
+export function visitAll(root: object, visit: VisitValue) {
+  const visited = new Set<object>([root]);
+  const queue: [string, object][] = [['', root]];
+  for (const [path, item] of queue) {
+    const parent = item instanceof Map || item instanceof Set ? {members: [...item.values()]} : item;
+    for (const key of Reflect.ownKeys(parent)) {
+      const value = Reflect.get(parent, key);
+      const valuePath = `${path}.${String(key)}`;
+      visit(valuePath, value, parent, key);
+      if (typeof value !== 'object' || value === null || visited.has(value)) continue;
+      visited.add(value);
+      queue.push([valuePath, value]);
     }
   }
 }
 
-/** Everything that a world holds, line by line. */
+/** Returns a line such as ".players.0.username: Ann" for each nested value, to compare the contents of objects. */
 export function listValues(root: object) {
-  const content: string[] = [];
+  const lines: string[] = [];
   visitAll(root, (path, value) => {
-    content.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
+    lines.push(typeof value === 'object' ? path : `${path}: ${String(value)}`);
   });
-  return content;
+  return lines;
 }
 
-/** A sandbox for a test file, as new before each test; whatever a test does, no cent may go missing. */
+/** Starts a sandbox for a test file and resets it before each test. Checks all balances after each test. */
 export function prepareSandbox() {
   let sandbox: Sandbox;
   beforeAll(async () => {
@@ -81,12 +81,12 @@ export function prepareSandbox() {
   });
   afterAll(() => sandbox.close());
   beforeEach(() => sandbox.control.reset());
-  afterEach(() => expect(sandbox.control.worldToRead.auditMoney()).toEqual([]));
+  afterEach(() => expect(sandbox.control.readOnlyWorld.auditMoney()).toEqual([]));
 
   const call = (method: string, path: string, options?: Options) =>
     sendRequest(sandbox.url, method, path, options);
 
-  /** A seeded player with a session, by the name that their e-mail address begins with. */
+  /** Logs in a seeded player, such as "ann", and returns functions that send requests as this player. */
   async function logIn(name: string) {
     const {status, body} = await call('POST', '/api/v1/sessions', {
       body: {
@@ -98,23 +98,23 @@ export function prepareSandbox() {
       },
     });
     expect(status).toBe(200);
-    const as =
+    const session = body as {accessToken: string; refreshToken: string; userId: string};
+    const createRequestFunction =
       (method: string) =>
       async (
         path: string,
-        body?: unknown,
+        requestBody?: unknown,
         headers: Record<string, string> = {xpoint: createLocationToken('NJ')},
       ) =>
-        call(method, path, {token: session.accessToken, body, headers});
-    const session = body as {accessToken: string; refreshToken: string; userId: string};
-    const get = as('GET');
+        call(method, path, {token: session.accessToken, body: requestBody, headers});
+    const get = createRequestFunction('GET');
     return {
       ...session,
       get,
-      post: as('POST'),
-      patch: as('PATCH'),
-      put: as('PUT'),
-      delete: as('DELETE'),
+      post: createRequestFunction('POST'),
+      patch: createRequestFunction('PATCH'),
+      put: createRequestFunction('PUT'),
+      delete: createRequestFunction('DELETE'),
       balance: async () =>
         (await get(`/api/v1/wallet/user/${session.userId}/balance`)).body.currentBalance as number,
     };

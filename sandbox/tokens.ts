@@ -1,8 +1,8 @@
-const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const encodeAsBase64Url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Shaped like the real ones; nobody checks the signature. */
+/** Creates a JSON Web Token with a fake signature. */
 export const createToken = (payload: Record<string, unknown>) =>
-  [encode({alg: 'none', typ: 'JWT'}), encode(payload), 'sandbox'].join('.');
+  [encodeAsBase64Url({alg: 'none', typ: 'JWT'}), encodeAsBase64Url(payload), 'sandbox'].join('.');
 
 export function parseToken(token: string): Record<string, unknown> | undefined {
   try {

@@ -1,40 +1,42 @@
 import {EntryIndicator, EntryTypes} from '@/constants/schema';
 
-import {describeEntry, describeFreeEntry} from './views/entries';
+import {serializeEntry, serializeFreeEntry} from './views/entries';
 import {World} from './world';
 import {hour} from './world/clock';
 
-function worldAt(time: number) {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(time);
+/** Creates a world at the given time. Returns the balance and the entries of the seeded player Cleo. */
+function simulateCleo(time: number) {
+  const dateMock = jest.spyOn(Date, 'now').mockReturnValue(time);
   const world = new World();
   const cleo = world.accounts.findByUsername('Cleo')!;
   const entries = [
-    ...world.entries.findByPlayer(cleo).map(entry => describeEntry(entry, world)),
+    ...world.entries.findByPlayer(cleo).map(entry => serializeEntry(entry, world)),
     ...world.freeContests.entries
       .filter(({player}) => player === cleo)
-      .map(entry => describeFreeEntry(entry, world)),
+      .map(entry => serializeFreeEntry(entry, world)),
   ];
-  clock.mockRestore();
+  dateMock.mockRestore();
   return {balance: world.money.getBalance(cleo.id), entries};
 }
 
-test('whenever it starts, the same has happened, and each kind and ending of an entry is there to be seen', () => {
+test('a new world always has the same entries, including every entry type and indicator', () => {
   const noon = Date.UTC(2030, 0, 1, 12);
-  const {balance, entries} = worldAt(noon);
-  const found = entries.map(({_id, status, indicator}) => [_id, status, indicator]);
+  const {balance, entries} = simulateCleo(noon);
+  const getSummaries = (list: typeof entries) =>
+    list.map(({_id, status, indicator}) => [_id, status, indicator]);
   for (const minutes of [1, 4, 8, 613]) {
-    const later = worldAt(noon + minutes * 60_000);
+    const later = simulateCleo(noon + minutes * 60_000);
     expect(later.balance).toBe(balance);
-    expect(later.entries.map(({_id, status, indicator}) => [_id, status, indicator])).toEqual(found);
+    expect(getSummaries(later.entries)).toEqual(getSummaries(entries));
   }
   expect(new Set(entries.map(({type}) => type))).toEqual(new Set(Object.values(EntryTypes)));
   expect(new Set(entries.map(({indicator}) => indicator))).toEqual(new Set(Object.values(EntryIndicator)));
 });
 
-test('results that no operator has looked at count as verified after some hours', () => {
+test('resolved questions are verified automatically after some hours', () => {
   const world = new World();
-  const waiting = world.questions.all.filter(({status}) => status === 'resolved');
-  expect(waiting.length).toBeGreaterThan(0);
+  const resolvedQuestions = world.questions.all.filter(({status}) => status === 'resolved');
+  expect(resolvedQuestions.length).toBeGreaterThan(0);
   world.clock.advance(4 * hour);
-  expect(new Set(waiting.map(({status}) => status))).toEqual(new Set(['verified']));
+  expect(new Set(resolvedQuestions.map(({status}) => status))).toEqual(new Set(['verified']));
 });

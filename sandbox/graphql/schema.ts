@@ -5,17 +5,17 @@ import {
   QuestionStatus,
 } from '@/constants/schema';
 
-const enumeration = (name: string, table: Record<string, string>) =>
+const defineEnum = (name: string, table: Record<string, string>) =>
   `enum ${name} {${Object.values(table).join(' ')}}`;
 
-/** What can be asked for. A query that names anything else is refused, as by the real backend. */
+/** The schema of the GraphQL API. Queries for any other field fail, as in production. */
 export const schemaText = `
   scalar JSON
 
-  ${enumeration('QuestionStatus', QuestionStatus)}
-  ${enumeration('LeaderboardTypes', LeaderboardTypes)}
-  ${enumeration('OverUnderSectionTypes', OverUnderSectionTypes)}
-  ${enumeration('EvergreenContestRenderTypes', EvergreenContestRenderTypes)}
+  ${defineEnum('QuestionStatus', QuestionStatus)}
+  ${defineEnum('LeaderboardTypes', LeaderboardTypes)}
+  ${defineEnum('OverUnderSectionTypes', OverUnderSectionTypes)}
+  ${defineEnum('EvergreenContestRenderTypes', EvergreenContestRenderTypes)}
 
   type Query {
     squadContest(id: ID!, questionStatuses: [QuestionStatus!]!): SquadContest

@@ -11,21 +11,34 @@ import {
   type SandboxRequest,
 } from '../routing';
 import {createMediaImage} from '../views/common';
-import {describeEntry, describeFreeEntry, describeSpin} from '../views/entries';
-import {describeLobby} from '../views/lobby';
-import {describeMultiLineContest, describeQuestion, describeVerification} from '../views/multiLine';
-import {describeDeposits, describeLevels, describeRewards, describeWithdrawals} from '../views/player';
+import {serializeEntry, serializeFreeEntry, serializeSpin} from '../views/entries';
+import {createLobby} from '../views/lobby';
+import {
+  serializeMultiLineContest,
+  serializeMultiLineQuestion,
+  serializeResolvedQuestion,
+} from '../views/multiLine';
+import {
+  createDepositConfiguration,
+  createWithdrawalConfiguration,
+  serializeLevels,
+  serializeRewards,
+} from '../views/player';
 import type {World} from '../world';
 import {getMaxMultiplier} from '../world/pricing';
 import {describeWheel, isBigWin, wheels, type WheelKind} from '../world/wheel';
 import {findContest} from './contests';
 
-/** Cuts one page out; how far it goes stands in the headers, as texts. */
-function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: Item[]) => unknown) {
+/** Returns one page of a list. The response headers contain the page number and the number of pages. */
+function createPageResponse<Item>(
+  {query}: SandboxRequest,
+  items: Item[],
+  createBody: (page: Item[]) => unknown,
+) {
   const page = Math.max(1, Number(query.get('page') ?? 1));
   const count = Math.max(1, Number(query.get('count') ?? 25));
   const totalPages = Math.ceil(items.length / count);
-  return createResponse(200, describe(items.slice((page - 1) * count, page * count)), {
+  return createResponse(200, createBody(items.slice((page - 1) * count, page * count)), {
     'pagination-hasmoreresults': String(page < totalPages),
     'pagination-page': String(page),
     'pagination-count': String(count),
@@ -35,20 +48,20 @@ function paged<Item>({query}: SandboxRequest, items: Item[], describe: (page: It
 
 const newestFirst = (a: ContestEntry, b: ContestEntry) => (a.createdAt < b.createdAt ? 1 : -1);
 
-const freeEntriesOf = ({owner}: SandboxRequest, world: World) =>
+const getFreeEntries = ({owner}: SandboxRequest, world: World) =>
   world.freeContests.entries
     .filter(({player}) => player === owner)
-    .map(entry => describeFreeEntry(entry, world));
+    .map(entry => serializeFreeEntry(entry, world));
 
-/** All of a player's entries, paid and free, as the client's lists show them. */
-function entriesOf(request: SandboxRequest, world: World) {
+/** Returns the player's paid and free entries, except rejected ones. The newest entry comes first. */
+function getAllEntries(request: SandboxRequest, world: World) {
   const types = getListParameter(request.query, 'entryTypes');
   return [
     ...world.entries
       .findByPlayer(request.owner)
       .filter(({status}) => status !== 'rejected')
-      .map(entry => describeEntry(entry, world)),
-    ...freeEntriesOf(request, world),
+      .map(entry => serializeEntry(entry, world)),
+    ...getFreeEntries(request, world),
   ]
     .filter(({type}) => !types.length || types.includes(type))
     .toSorted(newestFirst);
@@ -58,7 +71,7 @@ const isSettled = ({status}: ContestEntry) => status === 'closed' || status === 
 
 export const clientBackend: Routes = {
   'GET /api/v1/lobby/contests': ({query, origin}, world) =>
-    describeLobby(world, {
+    createLobby(world, {
       origin,
       isSectioned: query.get('format') === 'sectioned',
       statuses: getListParameter(query, 'contestStatuses'),
@@ -84,7 +97,7 @@ export const clientBackend: Routes = {
     if (contest.type !== 'multiLine') throw new ApiError(404, 'clientBackend.1', 'Another kind of contest');
     const statuses = [query.get('questionStatus') ?? 'available'];
     return {
-      data: {multiLineContest: describeMultiLineContest(contest, statuses, world, getEdition(headers))},
+      data: {multiLineContest: serializeMultiLineContest(contest, statuses, world, getEdition(headers))},
     };
   },
 
@@ -94,7 +107,7 @@ export const clientBackend: Routes = {
       .findByContest(params.contestId!, statuses, getEdition(headers))
       .find(({id}) => id === params.questionId);
     if (!question) throw new ApiError(404, 'clientBackend.2', 'The question is gone');
-    return {question: describeQuestion(question)};
+    return {question: serializeMultiLineQuestion(question)};
   },
 
   'POST /api/v1/contests/multiLine/wheelLayout': ({body}) => {
@@ -106,28 +119,30 @@ export const clientBackend: Routes = {
   'GET /api/v1/admin/contests/:contestId/verification': (request, world) => {
     checkOperator(request);
     const resolved = world.questions.findByContest(request.params.contestId!, ['resolved']);
-    return {questions: resolved.map(question => describeVerification(question, world))};
+    return {questions: resolved.map(question => serializeResolvedQuestion(question, world))};
   },
 
-  /** Entries are shown to others too: winners like to be seen. */
+  /** Players can also view the entries of other players. */
   'GET /api/v1/contests/:contestId/entry/:entryId': ({params: {contestId, entryId}}, world) => {
-    const paid = world.entries.find(entryId!);
-    if (paid && paid.contest.id === contestId) return {entry: describeEntry(paid, world)};
-    const free = world.freeContests.entries.find(({id}) => id === entryId);
-    if (free?.contest.seed.id !== contestId) throw new ApiError(404, 'clientBackend.1', 'No such entry');
-    return {entry: describeFreeEntry(free!, world)};
+    const paidEntry = world.entries.find(entryId!);
+    if (paidEntry && paidEntry.contest.id === contestId) return {entry: serializeEntry(paidEntry, world)};
+    const freeEntry = world.freeContests.entries.find(({id}) => id === entryId);
+    if (!freeEntry || freeEntry.contest.seed.id !== contestId) {
+      throw new ApiError(404, 'clientBackend.1', 'No such entry');
+    }
+    return {entry: serializeFreeEntry(freeEntry, world)};
   },
 
   'GET /api/v1/entries/user/:userId/live': (request, world) => {
     const statuses = getListParameter(request.query, 'statuses');
-    return {entries: entriesOf(request, world).filter(({status}) => statuses.includes(status))};
+    return {entries: getAllEntries(request, world).filter(({status}) => statuses.includes(status))};
   },
 
   'GET /api/v1/entries/user/:userId/history': (request, world) =>
-    paged(request, entriesOf(request, world).filter(isSettled), entries => ({entries})),
+    createPageResponse(request, getAllEntries(request, world).filter(isSettled), entries => ({entries})),
 
   'GET /api/v1/entries/user/:userId/ftp-history': (request, world) => ({
-    entries: freeEntriesOf(request, world).filter(isSettled),
+    entries: getFreeEntries(request, world).filter(isSettled),
   }),
 
   'GET /api/v1/community/wins': (_, world) => ({
@@ -135,7 +150,7 @@ export const clientBackend: Routes = {
       .filter(({contest, indicator}) => contest.renderType === 'multiLine' && indicator === 'win')
       .toSorted((a, b) => b.settled! - a.settled!)
       .slice(0, 20)
-      .map(entry => describeEntry(entry, world)),
+      .map(entry => serializeEntry(entry, world)),
   }),
 
   'GET /api/v1/community/spins': (_, world) => ({
@@ -143,7 +158,7 @@ export const clientBackend: Routes = {
       .filter(({spin}) => spin && isBigWin(spin))
       .toSorted((a, b) => getMaxMultiplier(b.spin!.paytable) - getMaxMultiplier(a.spin!.paytable))
       .slice(0, 20)
-      .map(entry => describeSpin(entry, world)),
+      .map(entry => serializeSpin(entry, world)),
     contest: {
       contestId: contestSeeds.wheels.id,
       title: contestSeeds.wheels.title,
@@ -151,13 +166,13 @@ export const clientBackend: Routes = {
     },
   }),
 
-  'GET /api/v1/rewards/user/:userId': ({owner}, world) => describeRewards(owner, world),
+  'GET /api/v1/rewards/user/:userId': ({owner}, world) => serializeRewards(owner, world),
 
-  'GET /api/v1/loyalty/levels/user/:userId': ({owner}, world) => describeLevels(owner, world),
+  'GET /api/v1/loyalty/levels/user/:userId': ({owner}, world) => serializeLevels(owner, world),
 
-  'GET /api/v1/payments/deposit/user/:userId': ({owner}) => describeDeposits(owner),
+  'GET /api/v1/payments/deposit/user/:userId': ({owner}) => createDepositConfiguration(owner),
 
-  'GET /api/v1/payments/withdrawal/user/:userId': ({owner}) => describeWithdrawals(owner),
+  'GET /api/v1/payments/withdrawal/user/:userId': ({owner}) => createWithdrawalConfiguration(owner),
 
   'GET /api/v1/wallet/user/:userId/balance': ({owner: {id}}, {money}) => ({
     currentBalance: money.getBalance(id),
@@ -166,9 +181,9 @@ export const clientBackend: Routes = {
   }),
 
   'GET /api/v1/wallet/user/:userId/transactions': (request, world) => {
-    const booked = world.money.transactions.filter(({playerId}) => playerId === request.owner.id);
-    const sorted = request.query.get('sort') === 'asc' ? booked : booked.toReversed();
-    return paged(request, sorted, page => ({
+    const oldestFirst = world.money.transactions.filter(({playerId}) => playerId === request.owner.id);
+    const transactions = request.query.get('sort') === 'asc' ? oldestFirst : oldestFirst.toReversed();
+    return createPageResponse(request, transactions, page => ({
       transactions: page.map(({id, description, time, amount}) => ({
         _id: id,
         description,
@@ -184,11 +199,11 @@ export const clientBackend: Routes = {
   }),
 
   'GET /api/v1/user/:userId/stats': ({owner}, world) => {
-    const deposit = world.payments.getCompletedDeposits(owner).at(-1);
-    const entry = world.entries.findByPlayer(owner).at(-1);
+    const lastDeposit = world.payments.getCompletedDeposits(owner).at(-1);
+    const lastEntry = world.entries.findByPlayer(owner).at(-1);
     return {
-      deposits: {lastDepositDate: deposit && world.clock.toIsoDate(deposit.time)},
-      paidEntries: {lastEntryDate: entry && world.clock.toIsoDate(entry.created)},
+      deposits: {lastDepositDate: lastDeposit && world.clock.toIsoDate(lastDeposit.time)},
+      paidEntries: {lastEntryDate: lastEntry && world.clock.toIsoDate(lastEntry.created)},
     };
   },
 };

@@ -2,7 +2,7 @@ import type {MarketingPopup} from '@/services/records';
 
 import type {Routes} from '../routing';
 
-const seasonMessage = (origin: string): MarketingPopup => ({
+const createSeasonPopup = (origin: string): MarketingPopup => ({
   type: 'general',
   title: 'Opening week is here',
   body: 'Every league is back. Place your first entry of the season before Sunday.',
@@ -12,12 +12,15 @@ const seasonMessage = (origin: string): MarketingPopup => ({
 });
 
 export const communication: Routes = {
-  'POST /api/v1/communication/popups/next': ({visitor, body, origin}, {levels, unreadPopupPlayerIds}) => {
-    if (!visitor) return {};
-    const wanted: string[] = body?.popupTypes ?? ['levelTakeover', 'general'];
-    const takeover = wanted.includes('levelTakeover') && levels.takeNextTakeover(visitor);
+  'POST /api/v1/communication/popups/next': (
+    {signedInPlayer, body, origin},
+    {levels, unreadPopupPlayerIds},
+  ) => {
+    if (!signedInPlayer) return {};
+    const popupTypes: string[] = body?.popupTypes ?? ['levelTakeover', 'general'];
+    const takeover = popupTypes.includes('levelTakeover') && levels.takeNextTakeover(signedInPlayer);
     if (takeover) return {popup: takeover};
-    const hasMessage = wanted.includes('general') && unreadPopupPlayerIds.delete(visitor.id);
-    return hasMessage ? {popup: seasonMessage(origin)} : {};
+    const hasMessage = popupTypes.includes('general') && unreadPopupPlayerIds.delete(signedInPlayer.id);
+    return hasMessage ? {popup: createSeasonPopup(origin)} : {};
   },
 };

@@ -2,7 +2,7 @@ import {contestSeeds, type ContestSeed} from '../data/contests';
 import {getStateFromRequest} from '../location';
 import {ApiError} from '../apiError';
 import {checkOperator, getIdsParameter, type Handler, type Routes, type SandboxRequest} from '../routing';
-import {describeCreatedEntry} from '../views/createdEntry';
+import {serializeCreatedEntry} from '../views/createdEntry';
 import type {World} from '../world';
 import {prizeGroup} from '../world/entries';
 import {setLimit} from '../world/limits';
@@ -16,35 +16,41 @@ export function findContest(id: string | undefined): ContestSeed {
 
 const submitEntry: Handler = (request, world) => {
   const {params, body, player} = request;
-  const free = world.freeContests.find(params.contestId!);
-  if (free) return {createdEntry: {_id: world.freeContests.submit(free, player, body.selections).id}};
+  const freeContest = world.freeContests.find(params.contestId!);
+  if (freeContest) {
+    const freeEntry = world.freeContests.submit(freeContest, player, body.selections);
+    return {createdEntry: {_id: freeEntry.id}};
+  }
   const entry = world.entries.submit(
     findContest(params.contestId),
     player,
     body,
     getStateFromRequest(request),
   );
-  return {createdEntry: describeCreatedEntry(entry)};
+  return {createdEntry: serializeCreatedEntry(entry)};
 };
 
-const limitCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
+const limitErrorCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
 
-/** The questions that an operator names, one by one or by their group. */
-function questionsFor(request: SandboxRequest, {questions}: World) {
+/**
+ * Returns the question or the group of questions that the request changes. Throws an error if the player isn't an
+ * operator or no question matches.
+ */
+function findRequestedQuestions(request: SandboxRequest, {questions}: World) {
   checkOperator(request, 'contest.28');
   const {params, query, body} = request;
   const {contestId = '', questionId} = params;
   const group = query.get('questionGroupIdentifier');
-  const found = group
+  const matches = group
     ? questions.findByGroup(contestId, group, body?.newStatus)
     : questions.all.filter(({id, contest}) => id === questionId && contest.id === contestId);
-  if (!found.length) throw new ApiError(404, 'contest.13', 'No such question');
-  return found;
+  if (!matches.length) throw new ApiError(404, 'contest.13', 'No such question');
+  return matches;
 }
 
-const changeStatus: Handler = (request, world) => {
+const changeQuestionStatuses: Handler = (request, world) => {
   const {newStatus, newTrackingStatus} = request.body;
-  for (const question of questionsFor(request, world)) {
+  for (const question of findRequestedQuestions(request, world)) {
     if (newStatus) world.questions.change(question, {status: newStatus});
     else world.questions.setTrackingStatus(question, newTrackingStatus);
   }
@@ -53,7 +59,7 @@ const changeStatus: Handler = (request, world) => {
 
 const changeQuestions: Handler = (request, world) => {
   const {lockBehavior, productIds} = request.body;
-  for (const question of questionsFor(request, world)) {
+  for (const question of findRequestedQuestions(request, world)) {
     if (productIds) world.questions.change(question, {productIds});
     if (lockBehavior) {
       world.questions.scheduleLock(question, world.clock.parseIsoDate(lockBehavior.details.lockTime));
@@ -75,12 +81,12 @@ export const contests: Routes = {
   'GET /api/v1/contests/:contestId/entries/:entryId': ({params, player}, {entries}) => {
     const entry = entries.find(params.entryId!);
     if (entry?.player !== player) throw new ApiError(404, 'contest.23', 'No such entry');
-    return {entry: describeCreatedEntry(entry)};
+    return {entry: serializeCreatedEntry(entry)};
   },
 
-  'POST /api/v1/contests/:contestId/entries/prizes': ({params, body, visitor}, {entries}) =>
+  'POST /api/v1/contests/:contestId/entries/prizes': ({params, body, signedInPlayer}, {entries}) =>
     entries.calculatePrizes(findContest(params.contestId), body.selections, {
-      player: visitor,
+      player: signedInPlayer,
       rewardId: body.walletDetails?.rewardIds[0],
       wantsRewards: body.getApplicableWallets,
       wantsLimits: body.getApplicableEntryFeeLimits,
@@ -100,13 +106,13 @@ export const contests: Routes = {
     {entries},
   ) => {
     const contest = findContest(params.contestId);
-    const highest =
-      contest.type === 'squad'
-        ? entries.thresholds(contest, body.selections).at(-1)!.multiplier
-        : getMaxMultiplier(
-            entries.calculatePrizes(contest, body.selections).prizesPerGroup[prizeGroup]?.default,
-          );
-    return {maxEntryFee: entries.getMaxFee(contest, owner, highest)};
+    if (contest.type === 'squad') {
+      const {multiplier} = entries.thresholds(contest, body.selections).at(-1)!;
+      return {maxEntryFee: entries.getMaxFee(contest, owner, multiplier)};
+    }
+    const {prizesPerGroup} = entries.calculatePrizes(contest, body.selections);
+    const multiplier = getMaxMultiplier(prizesPerGroup[prizeGroup]?.default);
+    return {maxEntryFee: entries.getMaxFee(contest, owner, multiplier)};
   },
 
   'GET /api/v2/contests/:contestId': ({params}) => ({contest: findContest(params.contestId)}),
@@ -128,22 +134,22 @@ export const contests: Routes = {
   }),
 
   'POST /api/v1/contests/users/:userId/global-weekly-entry-limit': ({owner, body}, {clock}) => {
-    setLimit(owner, 'weeklyEntries', body.limit, clock, limitCodes);
+    setLimit(owner, 'weeklyEntries', body.limit, clock, limitErrorCodes);
     return {};
   },
 
   'POST /api/v1/contests/users/:userId/global-entry-fee-limit': ({owner, body}, {clock}) => {
-    setLimit(owner, 'entryFee', body.limit, clock, limitCodes);
+    setLimit(owner, 'entryFee', body.limit, clock, limitErrorCodes);
     return {};
   },
 
-  'PATCH /api/v3/contests/:contestId/questions/:questionId/status': changeStatus,
-  'PATCH /api/v1/contests/:contestId/questions/bulk-status-change': changeStatus,
+  'PATCH /api/v3/contests/:contestId/questions/:questionId/status': changeQuestionStatuses,
+  'PATCH /api/v1/contests/:contestId/questions/bulk-status-change': changeQuestionStatuses,
   'PATCH /api/v3/contests/:contestId/questions/:questionId': changeQuestions,
   'PATCH /api/v1/contests/:contestId/questions/bulk-patch': changeQuestions,
 
   'DELETE /api/v2/contests/:contestId/questions/:questionId': (request, world) => {
-    questionsFor(request, world).forEach(question => world.questions.remove(question));
+    findRequestedQuestions(request, world).forEach(question => world.questions.remove(question));
     return {};
   },
 

@@ -5,76 +5,80 @@ import type {QuestionStatus} from '@/constants/schema';
 import {contestSeeds} from '../data/contests';
 import {schemaText} from '../graphql/schema';
 import {getEdition, createResponse, type Routes} from '../routing';
-import {describeFreeContest, describeLeaderboard, describeScoreGroup} from '../views/freeContests';
-import {describeSquadContest} from '../views/squad';
-import {describeLongRunning} from '../views/verification';
+import {serializeFreeContest, serializeLeaderboard, serializeScoreGroup} from '../views/freeContests';
+import {serializeSquadContest} from '../views/squad';
+import {serializeLongRunningQuestions} from '../views/verification';
 import type {World} from '../world';
 
-type OfContest = {id: string; questionStatuses: QuestionStatus[]};
-type Standings = {contestId: string; score: number};
+type ContestArguments = {id: string; questionStatuses: QuestionStatus[]};
+type LeaderboardArguments = {contestId: string; score: number};
 
-const resolvers = (world: World, edition?: string) => ({
-  squadContest: ({id, questionStatuses}: OfContest) =>
-    id === contestSeeds.squad.id ? describeSquadContest(questionStatuses, world, edition) : null,
+const createResolvers = (world: World, edition?: string) => ({
+  squadContest: ({id, questionStatuses}: ContestArguments) =>
+    id === contestSeeds.squad.id ? serializeSquadContest(questionStatuses, world, edition) : null,
 
   pickEmContest: ({id}: {id: string}) => {
     const contest = world.freeContests.find(id);
     if (!contest) return null;
-    const described = describeFreeContest(contest, world);
+    const serializedContest = serializeFreeContest(contest, world);
     return {
-      ...described,
-      prize: described.prize?.map(prize => ({
+      ...serializedContest,
+      prize: serializedContest.prize?.map(prize => ({
         ...prize,
         __typename: prize.type === 'jackpot' ? 'JackpotPrize' : 'TournamentPrize',
       })),
     };
   },
 
-  leaderboard: ({contestId}: Standings) => {
+  leaderboard: ({contestId}: LeaderboardArguments) => {
     const contest = world.freeContests.find(contestId);
-    return contest && describeLeaderboard(contest, world);
+    return contest && serializeLeaderboard(contest, world);
   },
 
-  leaderboardScoreGroup: ({contestId, score}: Standings) => {
+  leaderboardScoreGroup: ({contestId, score}: LeaderboardArguments) => {
     const contest = world.freeContests.find(contestId);
-    return contest && describeScoreGroup(contest, score, world);
+    return contest && serializeScoreGroup(contest, score, world);
   },
 
-  questions: ({id, questionStatuses}: OfContest) =>
-    describeLongRunning(world.questions.findByContest(id, questionStatuses), world),
+  questions: ({id, questionStatuses}: ContestArguments) =>
+    serializeLongRunningQuestions(world.questions.findByContest(id, questionStatuses), world),
 
-  // The older game is no longer played anywhere.
+  // The sandbox doesn't offer any contests of this older type.
   contest: () => null,
 });
 
 let schema: GraphQLSchema | undefined;
 
-const fail = (message: string, code = 'clientBackend.1', status = 400) => ({
+const createErrorResult = (message: string, code = 'clientBackend.1', status = 400) => ({
   errors: [{message, extensions: {code, status}}],
 });
 
-async function run({query = '', variables = {}, operationName = ''}, world: World, edition?: string) {
-  // Loaded with the first query, so that the sandbox starts at once.
+async function executeQuery(
+  {query = '', variables = {}, operationName = ''},
+  world: World,
+  edition?: string,
+) {
+  // Loads the slow module with the first query, so that the sandbox starts faster.
   const {buildSchema, execute, parse, validate}: typeof import('graphql') = require('graphql');
   schema ??= buildSchema(schemaText);
   try {
     const document = parse(query);
-    const [mistake] = validate(schema, document);
-    if (mistake) return fail(mistake.message);
+    const [validationError] = validate(schema, document);
+    if (validationError) return createErrorResult(validationError.message);
     const {data, errors} = await execute({
       schema,
       document,
       operationName,
       variableValues: variables,
-      rootValue: resolvers(world, edition),
+      rootValue: createResolvers(world, edition),
     });
-    return errors ? fail(errors[0]!.message) : {data};
+    return errors ? createErrorResult(errors[0]!.message) : {data};
   } catch (failure) {
-    return fail((failure as GraphQLError).message);
+    return createErrorResult((failure as GraphQLError).message);
   }
 }
 
 export const graphQL: Routes = {
   'POST /api/v1/graphql': async ({body, headers}, world) =>
-    createResponse(200, await run(body, world, getEdition(headers)), {'is-graphql': 'true'}),
+    createResponse(200, await executeQuery(body, world, getEdition(headers)), {'is-graphql': 'true'}),
 };

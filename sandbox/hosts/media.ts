@@ -1,46 +1,53 @@
 import {parse} from 'node:path';
 
 import {banners} from '../media/banners';
-import {leagueIcon} from '../media/leagueIcons';
+import {renderLeagueIcon} from '../media/leagueIcons';
 import {renderAthlete, renderAvatar, renderJersey} from '../media/people';
 import {rasterize} from '../media/raster';
 import {ApiError} from '../apiError';
 import {createResponse, type Routes} from '../routing';
 import type {World} from '../world';
 
-const file = (type: string, content: string | Buffer) =>
+const createImageResponse = (type: string, content: string | Buffer) =>
   createResponse(200, content, {'content-type': type, 'cache-control': 'max-age=3600'});
 
-function missing(): never {
+function throwNotFound(): never {
   throw new ApiError(404, 'core.404', 'No such picture');
 }
 
-function draw(kind: string, name: string, {sports}: World) {
-  if (kind === 'leagues') return leagueIcon(name);
-  if (kind === 'athletes') return renderAthlete(sports.athletes.find(({id}) => id === name) ?? missing());
-  if (kind === 'kits') return renderJersey(sports.teams.find(({id}) => id === name) ?? missing());
-  return banners[kind]?.(name) ?? missing();
+function renderSvg(kind: string, name: string, {sports}: World) {
+  if (kind === 'leagues') return renderLeagueIcon(name);
+  if (kind === 'athletes') {
+    const athlete = sports.athletes.find(({id}) => id === name);
+    return renderAthlete(athlete ?? throwNotFound());
+  }
+  if (kind === 'kits') {
+    const team = sports.teams.find(({id}) => id === name);
+    return renderJersey(team ?? throwNotFound());
+  }
+  return banners[kind]?.(name) ?? throwNotFound();
 }
 
-/** In the form that the ending names. */
-function picture(path: string, drawingOf: (name: string) => string) {
-  const {name, ext} = parse(path);
-  const drawing = drawingOf(name);
-  return ext === '.svg' ? file('image/svg+xml', drawing) : file('image/png', rasterize(drawing));
+/** Returns the rendered image as an SVG or PNG file, depending on the file extension. */
+function serveImage(file: string, render: (name: string) => string) {
+  const {name, ext} = parse(file);
+  const svg = render(name);
+  if (ext === '.svg') return createImageResponse('image/svg+xml', svg);
+  return createImageResponse('image/png', rasterize(svg));
 }
 
 export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
-    picture(params.file!, name => draw(params.kind!, name, world)),
+    serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** One of the client's own paths begins without a slash. */
+  /** The app requests this path because one of its image paths lacks the leading slash. */
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
-    picture(params.file!, name => draw('tesselLobbyHeroes', name, world)),
+    serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
 
-  'GET /user-content/avatars/:file': ({params}) => picture(params.file!, renderAvatar),
+  'GET /user-content/avatars/:file': ({params}) => serveImage(params.file!, renderAvatar),
 
   'GET /user-content/pictures/:name': ({params}, {uploadedImages}) => {
-    const {type, content} = uploadedImages.get(`pictures/${params.name}`) ?? missing();
-    return file(type, content);
+    const {type, content} = uploadedImages.get(`pictures/${params.name}`) ?? throwNotFound();
+    return createImageResponse(type, content);
   },
 };

@@ -16,8 +16,8 @@ import {
 } from '../world/payments';
 import type {Player} from '../world/players';
 
-/** Deposits are allowed only where money can be played for; testers are trusted. */
-function checkLocation(request: SandboxRequest) {
+/** Throws an error if deposits aren't allowed at the player's location. Internal testers don't need a location. */
+function checkDepositLocation(request: SandboxRequest) {
   const state = getStateFromRequest(request);
   if (!state && !request.player.roles.includes('internalTester')) {
     throw new ApiError(400, 'payments.34', 'No location');
@@ -25,17 +25,17 @@ function checkLocation(request: SandboxRequest) {
   if (state && restrictedStates.includes(state)) throw new ApiError(400, 'payments.35', 'Not in this state');
 }
 
-const chargeReply = ({id}: Deposit) => ({_id: id});
+const createChargeResponse = ({id}: Deposit) => ({_id: id});
 
-const describeDeposit = (deposit: Deposit | undefined) => {
+const createDepositResponse = (deposit: Deposit | undefined) => {
   if (!deposit) throw new ApiError(404, 'payments.2', 'No such deposit');
   return {_id: deposit.id, status: deposit.status};
 };
 
-/** The provider's page has nothing but this to know its order by. */
-const smartToken = (id: string) => `order-${id}`;
+/** Creates the token that the provider's widget sends to identify the order. */
+const createSmartToken = (id: string) => `order-${id}`;
 
-function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
+function serializeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
   const {id, method, amount} = withdrawal;
   return {
     _id: id,
@@ -47,7 +47,7 @@ function describeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalR
       interchecksPaymentUIUrl: `${origin}/providers/payout/${id}`,
       interchecksSuccessUIUrl: '/providers/payout-saved',
     }),
-    smartToken: method === WithdrawalMethods.MONEYLINE ? smartToken(id) : undefined,
+    smartToken: method === WithdrawalMethods.MONEYLINE ? createSmartToken(id) : undefined,
   };
 }
 
@@ -56,8 +56,12 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
-/** Whether the money can be sent there. Interchecks asks for the account on a page of its own. */
-function isComplete(method: WithdrawalMethods, {emailAddress, paymentMethodId}: Account, {cards}: Player) {
+/** Returns whether the account details suffice for a payout. Interchecks collects them on its own page. */
+function isPayoutAccountComplete(
+  method: WithdrawalMethods,
+  {emailAddress, paymentMethodId}: Account,
+  {cards}: Player,
+) {
   if (method === WithdrawalMethods.PAYPAL) return Boolean(emailAddress);
   if (method === WithdrawalMethods.MONEYLINE) return Boolean(paymentMethodId);
   return method !== WithdrawalMethods.PAYSAFE || cards.some(({_id}) => _id === paymentMethodId);
@@ -69,30 +73,31 @@ export const payments: Routes = {
     return {sufficientFunds: available + (body.valueMap.cents ?? 0) >= 0};
   },
 
-  'POST /api/v1/deposit/card/charge': (request, {payments: desk}) => {
-    checkLocation(request);
+  'POST /api/v1/deposit/card/charge': (request, {payments: service}) => {
+    checkDepositLocation(request);
     const {cardToken, amount} = request.body;
     const card = parseToken(cardToken ?? '') as CardToken | undefined;
     if (!card?.lastDigits) throw new ApiError(400, 'payments.5', 'Not a card token');
-    return chargeReply(desk.chargeNewCard(request.player, Number(amount), card));
+    return createChargeResponse(service.chargeNewCard(request.player, Number(amount), card));
   },
 
-  'POST /api/v1/deposit/card/charge/:cardId': (request, {payments: desk}) => {
-    checkLocation(request);
+  'POST /api/v1/deposit/card/charge/:cardId': (request, {payments: service}) => {
+    checkDepositLocation(request);
     const {amount, cvv} = request.body;
-    return chargeReply(desk.chargeSavedCard(request.player, Number(amount), request.params.cardId!, cvv));
+    const deposit = service.chargeSavedCard(request.player, Number(amount), request.params.cardId!, cvv);
+    return createChargeResponse(deposit);
   },
 
   'DELETE /api/v1/accounts/card/:cardId': ({player, params}) => {
-    const held = player.cards.length;
+    const previousCount = player.cards.length;
     player.cards = player.cards.filter(({_id}) => _id !== params.cardId);
-    if (player.cards.length === held) throw new ApiError(404, 'payments.15', 'No such card');
+    if (player.cards.length === previousCount) throw new ApiError(404, 'payments.15', 'No such card');
     return {};
   },
 
-  'POST /api/v1/deposit/paypal/order': (request, {payments: desk}) => {
-    checkLocation(request);
-    const {id} = desk.createOrder(request.player, Number(request.body.amount));
+  'POST /api/v1/deposit/paypal/order': (request, {payments: service}) => {
+    checkDepositLocation(request);
+    const {id} = service.createOrder(request.player, Number(request.body.amount));
     return {
       approvalURL: `${request.approvalOrigin}/paypal/approval/${id}?client=${encodeURIComponent(request.origin)}`,
       successURL: `${request.origin}/paypal/approved`,
@@ -100,24 +105,25 @@ export const payments: Routes = {
     };
   },
 
-  'POST /api/v1/deposit/paypal/order/:orderId': (request, {payments: desk}) => {
-    checkLocation(request);
-    return chargeReply(desk.capture(request.player, request.params.orderId!, 'paypal'));
+  'POST /api/v1/deposit/paypal/order/:orderId': (request, {payments: service}) => {
+    checkDepositLocation(request);
+    return createChargeResponse(service.capture(request.player, request.params.orderId!, 'paypal'));
   },
 
-  'POST /api/v1/deposit/moneyline/create': (request, {payments: desk}) => {
-    checkLocation(request);
-    return {secure_smart_token: smartToken(desk.createOrder(request.player, Number(request.body.amount)).id)};
+  'POST /api/v1/deposit/moneyline/create': (request, {payments: service}) => {
+    checkDepositLocation(request);
+    const order = service.createOrder(request.player, Number(request.body.amount));
+    return {secure_smart_token: createSmartToken(order.id)};
   },
 
-  'GET /api/v1/transactions/:userId/:transactionId': ({owner, params}, {payments: desk}) =>
-    describeDeposit(
-      desk.deposits.find(({id, playerId}) => id === params.transactionId && playerId === owner.id),
+  'GET /api/v1/transactions/:userId/:transactionId': ({owner, params}, {payments: service}) =>
+    createDepositResponse(
+      service.deposits.find(({id, playerId}) => id === params.transactionId && playerId === owner.id),
     ),
 
-  'GET /api/v1/transactions/:userId/transactionId/:paymentId': ({owner, params}, {payments: desk}) =>
-    describeDeposit(
-      desk.deposits.find(({id, playerId}) => `pnm-${id}` === params.paymentId && playerId === owner.id),
+  'GET /api/v1/transactions/:userId/transactionId/:paymentId': ({owner, params}, {payments: service}) =>
+    createDepositResponse(
+      service.deposits.find(({id, playerId}) => `pnm-${id}` === params.paymentId && playerId === owner.id),
     ),
 
   'POST /api/v1/restrictions/users/:userId/monthly-deposit-limit': ({owner, body}, {clock}) => {
@@ -126,23 +132,26 @@ export const payments: Routes = {
     return {};
   },
 
-  'POST /api/v2/withdrawals': ({player, body, origin}, {payments: desk}) => {
+  'POST /api/v2/withdrawals': ({player, body, origin}, {payments: service}) => {
     if (!isWithdrawalMethod(body.method)) throw new ApiError(400, 'payments.44', 'No such method');
-    return describeWithdrawal(desk.requestWithdrawal(player, Number(body.amount), body.method), origin);
+    const withdrawal = service.requestWithdrawal(player, Number(body.amount), body.method);
+    return serializeWithdrawal(withdrawal, origin);
   },
 
-  'PATCH /api/v2/withdrawals/:id/account': ({player, params, body, origin}, {payments: desk}) => {
-    const withdrawal = desk.setAccount(player, params.id!, ({method}) => isComplete(method, body, player));
-    return describeWithdrawal(withdrawal, origin);
+  'PATCH /api/v2/withdrawals/:id/account': ({player, params, body, origin}, {payments: service}) => {
+    const withdrawal = service.setAccount(player, params.id!, ({method}) =>
+      isPayoutAccountComplete(method, body, player),
+    );
+    return serializeWithdrawal(withdrawal, origin);
   },
 
-  'POST /api/v2/withdrawals/:id': ({player, params}, {payments: desk}) => {
-    desk.confirm(player, params.id!);
+  'POST /api/v2/withdrawals/:id': ({player, params}, {payments: service}) => {
+    service.confirm(player, params.id!);
     return {};
   },
 
-  'DELETE /api/v1/withdrawals/:id': ({player, params}, {payments: desk}) => {
-    desk.cancel(player, params.id!);
+  'DELETE /api/v1/withdrawals/:id': ({player, params}, {payments: service}) => {
+    service.cancel(player, params.id!);
     return {};
   },
 

@@ -9,23 +9,23 @@ import {ApiError} from '../apiError';
 import {createHtmlResponse, createResponse, type Routes} from '../routing';
 import {getRefundedAmount} from '../world/payments';
 
-const script = (name: string) => async () =>
+const createScriptHandler = (name: string) => async () =>
   createResponse(200, await readFile(join(__dirname, '../pages', name), 'utf8'), {
     'content-type': 'text/javascript; charset=utf-8',
   });
 
-const dollars = (cents: number) =>
+const formatDollars = (cents: number) =>
   (cents / 100).toLocaleString('en-US', {style: 'currency', currency: 'USD'});
 
-const link = (href: string, text: string, isQuiet = false) =>
-  `<a class="button${isQuiet ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
+const renderButton = (href: string, text: string, isSecondary = false) =>
+  `<a class="button${isSecondary ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
 
-/** Buttons and pages of the payment providers, for players who are on their own with them. */
+/** Simulates the scripts and pages of payment providers, and the location service. */
 export const providers: Routes = {
-  'GET /providers/card-fields.js': script('cardFields.js'),
-  'GET /providers/bank.js': script('bank.js'),
+  'GET /providers/card-fields.js': createScriptHandler('cardFields.js'),
+  'GET /providers/bank.js': createScriptHandler('bank.js'),
 
-  /** Players' pages get them from a public host. */
+  /** Replaces the public font service that payment pages use in production. */
   'GET /providers/fonts.css': ({origin}) =>
     createResponse(
       200,
@@ -46,13 +46,13 @@ export const providers: Routes = {
   'POST /providers/location': ({body}, {behavior}) => {
     const {locationStatus: status, locationState, locationTokenLifetime} = behavior;
     if (status === 'FAILURE') throw new ApiError(500, 'core.500', 'The device cannot be located');
-    const isDecided = status === 'ALLOWED' || status === 'DENIED';
-    const isKnown = getStateFromToken(body?.known) === locationState;
-    const jwt = isKnown ? body.known : createLocationToken(locationState, locationTokenLifetime);
-    return {status, errors: [], ...(isDecided && {jwt})};
+    const isCompleted = status === 'ALLOWED' || status === 'DENIED';
+    const isSameState = getStateFromToken(body?.known) === locationState;
+    const jwt = isSameState ? body.known : createLocationToken(locationState, locationTokenLifetime);
+    return {status, errors: [], ...(isCompleted && {jwt})};
   },
 
-  /** The widget's own way to say that the player has agreed. */
+  /** The bank widget sends this request when the player confirms the payment. */
   'POST /providers/bank/:token': ({params, body}, {payments, accounts}) => {
     const id = params.token!.replace(/^order-/, '');
     const {action, method} = body;
@@ -68,17 +68,18 @@ export const providers: Routes = {
 
   'GET /paypal/approval/:orderId': ({params, query}, {payments}) => {
     const order = payments.findOrder(params.orderId!);
-    if (!order)
+    if (!order) {
       return createHtmlResponse(createHtmlPage('Order not found', '<p>Please go back and start again.</p>'));
+    }
     const client = query.get('client') ?? '';
     const approve = `/paypal/approval/${order.id}/approve?client=${encodeURIComponent(client)}`;
     return createHtmlResponse(
       createHtmlPage(
         'Confirm your payment',
-        `<div class="card"><p>Zarn Dizezez</p><p class="amount">${dollars(order.amount)}</p></div>` +
-          link(approve, 'Pay now') +
-          link(`${client}/paypal/canceled`, 'Cancel and return', true) +
-          link(`${client}/paypal/error`, 'Let it fail', true),
+        `<div class="card"><p>Zarn Dizezez</p><p class="amount">${formatDollars(order.amount)}</p></div>` +
+          renderButton(approve, 'Pay now') +
+          renderButton(`${client}/paypal/canceled`, 'Cancel and return', true) +
+          renderButton(`${client}/paypal/error`, 'Let it fail', true),
       ),
     );
   },
@@ -102,12 +103,12 @@ export const providers: Routes = {
       createHtmlPage(
         'Direct deposit',
         `<style>h1 {display: none} main {padding-top: 0; padding-bottom: 20px}</style>
-        <template><div class="widget-ui"><h2>Where should ${dollars(payout)} go?</h2>
+        <template><div class="widget-ui"><h2>Where should ${formatDollars(payout)} go?</h2>
           <div class="card"><p><b>First Sandbox Bank</b><br>Checking ••6789</p></div>
-          ${link(redirectUrl, 'Use this account')}
+          ${renderButton(redirectUrl, 'Use this account')}
           <details><summary class="button quiet">Another account</summary>
             <div class="card"><label>Account number <input inputmode="numeric"></label></div>
-            ${link(redirectUrl, 'Use the other account')}
+            ${renderButton(redirectUrl, 'Use the other account')}
           </details></div></template>
         <script>
           const {content, parentNode} = document.querySelector('template');

@@ -4,11 +4,11 @@ import {join} from 'node:path';
 import {ApiError} from '../apiError';
 import type {Routes} from '../routing';
 
-const publishedTable = join(__dirname, '../../src/i18n/locales/en-US.json');
+const translationFile = join(__dirname, '../../src/i18n/locales/en-US.json');
 
 export const translations: Routes = {
   'GET /texts/:version/en/en-US.json': async ({params}) => {
     if (params.version !== '1') throw new ApiError(404, 'core.404', 'No texts of that version');
-    return JSON.parse(await readFile(publishedTable, 'utf8'));
+    return JSON.parse(await readFile(translationFile, 'utf8'));
   },
 };

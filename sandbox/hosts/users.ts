@@ -7,7 +7,7 @@ import {day} from '../world/clock';
 import type {Player} from '../world/players';
 import {checkUsername} from './sessions';
 
-function describe(player: Player, {clock}: World): User {
+function serializeUser(player: Player, {clock}: World): User {
   const {id, username, email, phone, image, consent, identity, signedUp, roles} = player;
   return {
     _id: id,
@@ -23,7 +23,7 @@ function describe(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
-        // Null would mean that none is left.
+        // Omits an undefined value, because `toJSON` would write null, which the app treats as no remaining attempts.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toIsoDate(signedUp)},
@@ -32,13 +32,13 @@ function describe(player: Player, {clock}: World): User {
   };
 }
 
-const attempts = 3;
+const maxVerificationAttempts = 3;
 
-/** People born in this year can't be found in any register, so every check of theirs fails. */
-const unknownYear = '1900';
+/** The identity check fails for players with this birth year. */
+const unverifiableBirthYear = '1900';
 
-/** The file of a multipart form, whose bodies arrive as bytes. */
-function readPhoto(body: Buffer, contentType = '') {
+/** Returns the photo from the body of a multipart form. */
+function parsePhoto(body: Buffer, contentType = '') {
   const boundary = /boundary="?([^";]+)/.exec(contentType)?.[1];
   const text = Buffer.isBuffer(body) ? body.toString('latin1') : '';
   const part = boundary && text.split(`--${boundary}`).find(candidate => candidate.includes('name="photo"'));
@@ -49,7 +49,7 @@ function readPhoto(body: Buffer, contentType = '') {
 }
 
 export const users: Routes = {
-  'GET /api/v1/users/:userId': ({owner}, world) => ({user: describe(owner, world)}),
+  'GET /api/v1/users/:userId': ({owner}, world) => ({user: serializeUser(owner, world)}),
 
   'PATCH /api/v1/users/:userId': ({owner, body}, world) => {
     const {username, email, consent, fcmToken} = body;
@@ -58,8 +58,9 @@ export const users: Routes = {
       owner.username = username;
     }
     if (email !== undefined) {
-      const holder = world.accounts.findByEmail(email);
-      if (holder && holder !== owner) throw new ApiError(400, 'usr.49', 'The address is taken');
+      const existingAccount = world.accounts.findByEmail(email);
+      if (existingAccount && existingAccount !== owner)
+        throw new ApiError(400, 'usr.49', 'The address is taken');
       owner.email = email;
     }
     if (consent) Object.assign(owner.consent, consent);
@@ -68,7 +69,7 @@ export const users: Routes = {
   },
 
   'POST /api/v1/users/:userId/images/profile': ({owner, body, headers}, {uploadedImages}) => {
-    const photo = readPhoto(body, headers['content-type']);
+    const photo = parsePhoto(body, headers['content-type']);
     if (!photo) throw new ApiError(400, 'usr.28', 'No picture in the form');
     const path = `pictures/${owner.id}-${uploadedImages.size + 1}`;
     uploadedImages.set(path, photo);
@@ -77,12 +78,12 @@ export const users: Routes = {
   },
 
   'POST /api/v1/users/:userId/verification': ({owner: {identity}, body}) => {
-    const left = identity.attemptsRemaining ?? attempts;
-    if (left <= 0) throw new ApiError(400, 'usr.73', 'No attempts left');
+    const remainingAttempts = identity.attemptsRemaining ?? maxVerificationAttempts;
+    if (remainingAttempts <= 0) throw new ApiError(400, 'usr.73', 'No attempts left');
     identity.hasAttempted = true;
-    if (body.dobYear === unknownYear) {
-      identity.attemptsRemaining = left - 1;
-      if (left === 1) throw new ApiError(400, 'usr.73', 'No attempts left');
+    if (body.dobYear === unverifiableBirthYear) {
+      identity.attemptsRemaining = remainingAttempts - 1;
+      if (remainingAttempts === 1) throw new ApiError(400, 'usr.73', 'No attempts left');
       throw new ApiError(400, 'usr.74', 'Nobody like that is known');
     }
     identity.isVerified = true;
@@ -112,11 +113,11 @@ export const users: Routes = {
     checkOperator(request);
     const {query} = request;
     const {accounts} = world;
-    const found =
+    const player =
       accounts.findByUsername(query.get('username') ?? '') ??
       (query.has('emailAddress') ? accounts.findByEmail(query.get('emailAddress')!) : undefined) ??
       accounts.find(query.get('userIds') ?? '');
-    return {users: found ? [describe(found, world)] : []};
+    return {users: player ? [serializeUser(player, world)] : []};
   },
 
   'GET /api/v1/users/:userId/referral': ({owner, origin}) => ({

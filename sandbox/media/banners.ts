@@ -2,17 +2,17 @@ import type {RewardTypes} from '@/constants/schema';
 import {wheels} from '../world/wheel';
 import {rectangle, circle, createSvg, group, path, createBannerBackground, textElement} from './svg';
 
-// Small pictures for the banners, each in a box of 100 by 100.
+// The following images are SVG elements in a coordinate system of 100 by 100 units.
 
-function wheelArt() {
+function renderWheelArt() {
   const total = wheels.standard.reduce((sum, {weight}) => sum + weight, 0);
   let angle = -Math.PI / 2;
   const slices = wheels.standard.map(({weight, color = ''}) => {
-    const from = angle;
+    const startAngle = angle;
     angle += (weight / total) * 2 * Math.PI;
-    const at = (turn: number) =>
-      `${(50 + 44 * Math.cos(turn)).toFixed(2)} ${(50 + 44 * Math.sin(turn)).toFixed(2)}`;
-    return path(`M50 50L${at(from)}A44 44 0 0 1 ${at(angle)}z`, color, {
+    const getEdgePoint = (radians: number) =>
+      `${(50 + 44 * Math.cos(radians)).toFixed(2)} ${(50 + 44 * Math.sin(radians)).toFixed(2)}`;
+    return path(`M50 50L${getEdgePoint(startAngle)}A44 44 0 0 1 ${getEdgePoint(angle)}z`, color, {
       stroke: '#0B0F14',
       'stroke-width': 1.2,
     });
@@ -104,118 +104,133 @@ const bellArt =
   circle(50, 84, 9, '#EAB308') +
   circle(76, 18, 12, '#F43F5E');
 
-type Look = {title: string; line: string; from: string; to: string; art: string; button?: string};
+type BannerDesign = {title: string; subtitle: string; from: string; to: string; art: string; button?: string};
 
-const looks = {
-  multiLine: {title: "PICK 'EM", line: 'More or less?', from: '#0F3D2E', to: '#0B0F14', art: arrowsArt},
-  wheels: {title: 'WHIRLO', line: 'Two picks. One spin.', from: '#4C1D95', to: '#0B0F14', art: wheelArt()},
-  squad: {title: 'TREKLINE', line: 'Draft. Climb. Win.', from: '#0C4A6E', to: '#0B0F14', art: peaksArt},
-  gameScore: {title: 'FINAL WHISTLE', line: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
+const contestDesigns = {
+  multiLine: {title: "PICK 'EM", subtitle: 'More or less?', from: '#0F3D2E', to: '#0B0F14', art: arrowsArt},
+  wheels: {
+    title: 'WHIRLO',
+    subtitle: 'Two picks. One spin.',
+    from: '#4C1D95',
+    to: '#0B0F14',
+    art: renderWheelArt(),
+  },
+  squad: {title: 'TREKLINE', subtitle: 'Draft. Climb. Win.', from: '#0C4A6E', to: '#0B0F14', art: peaksArt},
+  gameScore: {title: 'FINAL WHISTLE', subtitle: 'Free to play', from: '#14532D', to: '#0B0F14', art: ballArt},
   multiSport: {
     title: 'THE DAILY EIGHT',
-    line: 'Free to play',
+    subtitle: 'Free to play',
     from: '#3D348B',
     to: '#0B0F14',
     art: questionArt,
   },
-} satisfies Record<string, Look>;
+} satisfies Record<string, BannerDesign>;
 
-const heroes: Record<string, Look> = {
+const heroDesigns: Record<string, BannerDesign> = {
   welcome: {
     title: 'KNOW YOUR GAME?',
-    line: 'Prove it.',
+    subtitle: 'Prove it.',
     from: '#0F3D2E',
     to: '#0B0F14',
     art: trophyArt,
     button: 'START HERE',
   },
-  whirlo: {...looks.wheels, title: 'SPIN UP TO 500X', button: 'PLAY WHIRLO'},
+  whirlo: {...contestDesigns.wheels, title: 'SPIN UP TO 500X', button: 'PLAY WHIRLO'},
   deposit: {
     title: 'READY TO PLAY?',
-    line: 'Add funds in seconds',
+    subtitle: 'Add funds in seconds',
     from: '#713F12',
     to: '#0B0F14',
     art: coinsArt,
     button: 'DEPOSIT',
   },
-  trekline: {...looks.squad, title: 'WIN UP TO 20X'},
-  'final-whistle': {...looks.gameScore, title: '$10,000 JACKPOT'},
+  trekline: {...contestDesigns.squad, title: 'WIN UP TO 20X'},
+  'final-whistle': {...contestDesigns.gameScore, title: '$10,000 JACKPOT'},
   friends: {
     title: 'BETTER TOGETHER',
-    line: 'Bring a friend along',
+    subtitle: 'Bring a friend along',
     from: '#155E75',
     to: '#0B0F14',
     art: friendsArt,
     button: 'INVITE',
   },
-  rules: {title: 'NEW HERE?', line: 'How every game works', from: '#334155', to: '#0B0F14', art: bookArt},
+  rules: {title: 'NEW HERE?', subtitle: 'How every game works', from: '#334155', to: '#0B0F14', art: bookArt},
   season: {
     title: 'OPENING WEEK',
-    line: 'Every league is back',
+    subtitle: 'Every league is back',
     from: '#9F1239',
     to: '#0B0F14',
     art: trophyArt,
   },
 };
 
-/** The names that operators know the changeable heroes by. */
-const operatorHeroes: Record<string, Look | undefined> = {
-  referAFriend: heroes.friends,
-  riskFreeHero: heroes.deposit,
-  noSweatEntry: heroes.deposit,
+/** Hero images that operators can select on the admin screen, by file name. */
+const operatorHeroDesigns: Record<string, BannerDesign | undefined> = {
+  referAFriend: heroDesigns.friends,
+  riskFreeHero: heroDesigns.deposit,
+  noSweatEntry: heroDesigns.deposit,
 };
 
-const rewards: Record<RewardTypes, Look> = {
-  payoutBoost: {title: 'PROFIT BOOST', line: '+25%', from: '#713F12', to: '#0B0F14', art: boltArt},
+const rewardDesigns: Record<RewardTypes, BannerDesign> = {
+  payoutBoost: {title: 'PROFIT BOOST', subtitle: '+25%', from: '#713F12', to: '#0B0F14', art: boltArt},
   riskFree: {
     title: 'RISK-FREE',
-    line: 'Fee back if you lose',
+    subtitle: 'Fee back if you lose',
     from: '#14532D',
     to: '#0B0F14',
     art: shieldArt,
   },
   freeCoverage: {
     title: 'FREE COVERAGE',
-    line: 'One miss forgiven',
+    subtitle: 'One miss forgiven',
     from: '#155E75',
     to: '#0B0F14',
     art: shieldArt,
   },
-  safetyNet: {title: 'SAFETY NET', line: 'Soft landing', from: '#1E3A8A', to: '#0B0F14', art: shieldArt},
-  wheelModifier: {...looks.wheels, title: 'GOLDEN WHEEL', line: 'No slice below 1x'},
+  safetyNet: {title: 'SAFETY NET', subtitle: 'Soft landing', from: '#1E3A8A', to: '#0B0F14', art: shieldArt},
+  wheelModifier: {...contestDesigns.wheels, title: 'GOLDEN WHEEL', subtitle: 'No slice below 1x'},
   prizeOverride: {
     title: 'FOUNDERS NIGHT',
-    line: 'By invitation',
+    subtitle: 'By invitation',
     from: '#581C87',
     to: '#0B0F14',
     art: trophyArt,
   },
-  genericToken: {title: 'MERCH TOKEN', line: 'One free cap', from: '#9F1239', to: '#0B0F14', art: coinsArt},
+  genericToken: {
+    title: 'MERCH TOKEN',
+    subtitle: 'One free cap',
+    from: '#9F1239',
+    to: '#0B0F14',
+    art: coinsArt,
+  },
 };
 
-const fallback: Look = {title: 'ZARN', line: '', from: '#1E293B', to: '#0B0F14', art: trophyArt};
+const fallbackDesign: BannerDesign = {
+  title: 'ZARN',
+  subtitle: '',
+  from: '#1E293B',
+  to: '#0B0F14',
+  art: trophyArt,
+};
 
-function wide(width: number, height: number, {title, line, from, to, art, button}: Look) {
+function renderBanner(width: number, height: number, {title, subtitle, from, to, art, button}: BannerDesign) {
   const isFlat = height < 100;
   const artSize = height * (isFlat ? 0.9 : 0.68);
-  const left = isFlat ? height * 0.2 : 24;
-  const room = width - artSize - 2 * left;
-  const size = Math.min(height * 0.3, room / (title.length * 0.52));
-  const lineSize = Math.max(11, Math.min(size * 0.5, room / (line.length * 0.48)));
-  const middle = height * (button ? 0.36 : 0.52);
+  const artY = (height - artSize) * (button ? 0.2 : 0.5);
+  const textX = isFlat ? height * 0.2 : 24;
+  const textWidth = width - artSize - 2 * textX;
+  const artX = width - artSize - textX * 0.8;
+  const titleSize = Math.min(height * 0.3, textWidth / (title.length * 0.52));
+  const subtitleSize = Math.max(11, Math.min(titleSize * 0.5, textWidth / (subtitle.length * 0.48)));
+  const titleY = height * (button ? 0.36 : 0.52);
   return createSvg(
     width,
     height,
     createBannerBackground(width, height, from, to, title),
-    group(
-      {
-        transform: `translate(${width - artSize - left * 0.8} ${(height - artSize) * (button ? 0.2 : 0.5)}) scale(${artSize / 100})`,
-      },
-      art,
-    ),
-    title && textElement(title, left, middle, size, {'font-style': 'italic'}),
-    line &&
-      textElement(line, left, middle + size * 0.85, lineSize, {
+    group({transform: `translate(${artX} ${artY}) scale(${artSize / 100})`}, art),
+    title && textElement(title, textX, titleY, titleSize, {'font-style': 'italic'}),
+    subtitle &&
+      textElement(subtitle, textX, titleY + titleSize * 0.85, subtitleSize, {
         fill: '#CBD5E1',
         'font-weight': 600,
       }),
@@ -226,8 +241,8 @@ function wide(width: number, height: number, {title, line, from, to, art, button
   );
 }
 
-/** The client writes in the corners of tiles, and what can be won into their right half. */
-const tile = ({from, to, art}: Look) =>
+/** Renders only the art, because the app adds texts in the corners and the prize in the right half. */
+const renderTile = ({from, to, art}: BannerDesign) =>
   createSvg(
     304,
     150,
@@ -235,8 +250,8 @@ const tile = ({from, to, art}: Look) =>
     group({transform: 'translate(36 40) scale(0.8)'}, art),
   );
 
-/** A poster for popups, with room for the client's own texts below. */
-function tall(width: number, height: number, {title, line, from, to, art}: Look) {
+/** Renders a tall image for popups. */
+function renderPoster(width: number, height: number, {title, subtitle, from, to, art}: BannerDesign) {
   const scale = Math.min(width * 0.6, height * 0.5) / 100;
   return createSvg(
     width,
@@ -247,7 +262,7 @@ function tall(width: number, height: number, {title, line, from, to, art}: Look)
       'text-anchor': 'middle',
       'font-style': 'italic',
     }),
-    textElement(line, width / 2, height * 0.82, width * 0.055, {
+    textElement(subtitle, width / 2, height * 0.82, width * 0.055, {
       'text-anchor': 'middle',
       fill: '#CBD5E1',
       'font-weight': 600,
@@ -255,51 +270,60 @@ function tall(width: number, height: number, {title, line, from, to, art}: Look)
   );
 }
 
-const lookOf = (table: Record<string, Look>, name: string) => table[name] ?? fallback;
+const getDesign = (table: Record<string, BannerDesign>, name: string) => table[name] ?? fallbackDesign;
 
-/** Each kind of banner has the shape of its place in the client. */
+/** Renders the images of each media folder by file name. */
 export const banners: Record<string, (name: string) => string> = {
-  contests: name => wide(347, 54, lookOf(looks, name)),
-  tiles: name => tile(lookOf(looks, name)),
-  heroes: name => wide(375, 203, lookOf(heroes, name)),
-  lobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),
-  tesselLobbyHeroes: name => wide(375, 203, operatorHeroes[name] ?? fallback),
+  contests: name => renderBanner(347, 54, getDesign(contestDesigns, name)),
+  tiles: name => renderTile(getDesign(contestDesigns, name)),
+  heroes: name => renderBanner(375, 203, getDesign(heroDesigns, name)),
+  lobbyHeroes: name => renderBanner(375, 203, operatorHeroDesigns[name] ?? fallbackDesign),
+  tesselLobbyHeroes: name => renderBanner(375, 203, operatorHeroDesigns[name] ?? fallbackDesign),
   advertisements: name =>
-    wide(343, 72, {...lookOf(looks, name), title: name === 'squad' ? 'WIN UP TO 20X' : 'SPIN UP TO 500X'}),
-  rewards: name => wide(343, 75, lookOf(rewards, name)),
-  logos: name => createSvg(120, 120, group({transform: 'translate(10 10)'}, lookOf(looks, name).art)),
-  examples: name => wide(277, 160, lookOf(looks, name)),
-  // The client writes all over it.
+    renderBanner(343, 72, {
+      ...getDesign(contestDesigns, name),
+      title: name === 'squad' ? 'WIN UP TO 20X' : 'SPIN UP TO 500X',
+    }),
+  rewards: name => renderBanner(343, 75, getDesign(rewardDesigns, name)),
+  logos: name =>
+    createSvg(120, 120, group({transform: 'translate(10 10)'}, getDesign(contestDesigns, name).art)),
+  examples: name => renderBanner(277, 160, getDesign(contestDesigns, name)),
+  // The background of a quiz question has no texts or art, because the app displays the question on top.
   quiz: name =>
-    wide(343, 156, {
-      ...looks.multiSport,
+    renderBanner(343, 156, {
+      ...contestDesigns.multiSport,
       title: '',
-      line: '',
+      subtitle: '',
       art: '',
       from: ['#0B4F6C', '#8C1C13', '#5B21B6'][name.length % 3]!,
     }),
   promotions: name =>
     name === 'first'
-      ? wide(375, 92, {
-          ...heroes.deposit!,
+      ? renderBanner(375, 92, {
+          ...heroDesigns.deposit!,
           button: undefined,
           title: 'FIRST DEPOSIT',
-          line: 'Ready in seconds',
+          subtitle: 'Ready in seconds',
         })
-      : wide(347, 188, {...heroes.deposit!, button: undefined, title: 'TOP UP', line: 'Back in the game'}),
-  popups: () => tall(300, 380, heroes.season!),
+      : renderBanner(347, 188, {
+          ...heroDesigns.deposit!,
+          button: undefined,
+          title: 'TOP UP',
+          subtitle: 'Back in the game',
+        }),
+  popups: () => renderPoster(300, 380, heroDesigns.season!),
   prompts: name =>
     name === 'push'
-      ? tall(300, 300, {
+      ? renderPoster(300, 300, {
           title: 'NEVER MISS A WIN',
-          line: 'Hear it first',
+          subtitle: 'Hear it first',
           from: '#1E3A8A',
           to: '#0B0F14',
           art: bellArt,
         })
-      : tall(300, 420, {
+      : renderPoster(300, 420, {
           title: 'GET IN THE GAME',
-          line: 'Your first deposit awaits',
+          subtitle: 'Your first deposit awaits',
           from: '#713F12',
           to: '#0B0F14',
           art: coinsArt,

@@ -2,11 +2,11 @@ import {Random} from '../world/random';
 import type {Athlete, Team} from '../world/sports';
 import {rectangle, circle, createSvg, element, gradient, group, path, textElement} from './svg';
 
-const skins = ['#F3C9A5', '#E0A77C', '#C68658', '#9C6239', '#6F4226', '#4E2D1B'];
-const hairs = ['#1A1413', '#2E1F18', '#5A3A22', '#8C5A2B', '#C99A4B', '#7A2E1D'];
+const skinColors = ['#F3C9A5', '#E0A77C', '#C68658', '#9C6239', '#6F4226', '#4E2D1B'];
+const hairColors = ['#1A1413', '#2E1F18', '#5A3A22', '#8C5A2B', '#C99A4B', '#7A2E1D'];
 
-const haircuts = [
-  // Short, swept, curly, cropped, long, none.
+const hairStyles = [
+  // In this order: short, swept, curly, cropped, long, and bald.
   (hair: string) => path('M29 36c0-15 8-22 21-22s21 7 21 22c-3-9-8-13-21-13s-18 4-21 13z', hair),
   (hair: string) => path('M29 38c-3-19 9-27 24-25 13 1 20 9 18 23-5-10-12-9-22-11-8-1-16 3-20 13z', hair),
   (hair: string) =>
@@ -19,20 +19,23 @@ const haircuts = [
   () => '',
 ];
 
-const beards = [
+const beardPaths = [
   '',
   '',
   'M31 44c1 17 9 25 19 25s18-8 19-25c-3 7-7 9-12 9H43c-5 0-9-2-12-9z',
   'M42 55h16c1 9-3 13-8 13s-9-4-8-13z',
 ];
 
-/** Head and shoulders without a face, in a box of 100 by 100; always the same for the same name. */
-function bust(name: string, shirt: string, trim: string, {isWoman = false} = {}) {
+/**
+ * Renders a head and shoulders without a face, 100 by 100 units large. The same name always results in the same
+ * appearance.
+ */
+function renderPortrait(name: string, shirt: string, trim: string, {isWoman = false} = {}) {
   const random = new Random(`portrait ${name}`);
-  const skin = random.pick(skins);
-  const hair = random.pick(hairs);
-  const haircut = isWoman ? haircuts[4]! : random.pick(haircuts.filter((_, i) => i !== 4));
-  const beard = isWoman ? '' : random.pick(beards);
+  const skin = random.pick(skinColors);
+  const hair = random.pick(hairColors);
+  const haircut = isWoman ? hairStyles[4]! : random.pick(hairStyles.filter((_, i) => i !== 4));
+  const beard = isWoman ? '' : random.pick(beardPaths);
   return [
     path('M8 101c1-20 12-27 28-30h28c16 3 27 10 28 30z', shirt),
     path('M41 60h18v14c-3 6-15 6-18 0z', skin),
@@ -53,7 +56,7 @@ export const renderAthlete = ({id, team, jerseyNumber}: Athlete) =>
     85,
     group(
       {transform: 'translate(11 -5) scale(.9)'},
-      bust(id, team.secondaryColor, team.accentColor, {isWoman: team.league.individuals?.women}),
+      renderPortrait(id, team.secondaryColor, team.accentColor, {isWoman: team.league.individuals?.women}),
       team.league.individuals
         ? ''
         : textElement(jerseyNumber, 50, 98, 15, {'text-anchor': 'middle', fill: team.color}),
@@ -68,7 +71,7 @@ export function renderAvatar(name: string) {
     100,
     element('defs', {}, gradient('stage', random.pick(colors), '#0B0F14')),
     rectangle(0, 0, 100, 100, 'url(#stage)'),
-    bust(name, '#F8FAFC', random.pick(colors)),
+    renderPortrait(name, '#F8FAFC', random.pick(colors)),
   );
 }
 

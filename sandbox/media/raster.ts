@@ -1,20 +1,20 @@
 import {dirname, join} from 'node:path';
 
 const fontFolder = dirname(require.resolve('@expo-google-fonts/roboto-condensed/package.json'));
-const fontFiles = ['600SemiBold', '800ExtraBold', '800ExtraBold_Italic'].map(cut =>
-  join(fontFolder, cut, `RobotoCondensed_${cut}.ttf`),
+const fontFiles = ['600SemiBold', '800ExtraBold', '800ExtraBold_Italic'].map(style =>
+  join(fontFolder, style, `RobotoCondensed_${style}.ttf`),
 );
 
-const pictures = new Map<string, Buffer>();
+const pngCache = new Map<string, Buffer>();
 
-/** A drawing as pixels, written in the client's own typeface. */
+/** Converts an SVG to a PNG, with the app's font for texts. */
 export function rasterize(svg: string) {
-  const known = pictures.get(svg);
-  if (known) return known;
-  // Loaded with the first picture, so that the sandbox starts at once.
+  const cachedPng = pngCache.get(svg);
+  if (cachedPng) return cachedPng;
+  // Loads the slow module with the first image, so that the sandbox starts faster.
   const {Resvg}: typeof import('@resvg/resvg-js') = require('@resvg/resvg-js');
   const font = {loadSystemFonts: false, fontFiles, defaultFontFamily: 'Roboto Condensed'};
-  const picture = new Resvg(svg, {font}).render().asPng();
-  pictures.set(svg, picture);
-  return picture;
+  const png = new Resvg(svg, {font}).render().asPng();
+  pngCache.set(svg, png);
+  return png;
 }

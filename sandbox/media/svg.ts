@@ -4,15 +4,15 @@ import {Random} from '../world/random';
 
 type Attributes = Record<string, string | number>;
 
-const attributesOf = (attributes: Attributes) =>
+const formatAttributes = (attributes: Attributes) =>
   Object.entries(attributes)
     .map(([name, value]) => ` ${name}="${value}"`)
     .join('');
 
 export const element = (name: string, attributes: Attributes, content = '') =>
   content
-    ? `<${name}${attributesOf(attributes)}>${content}</${name}>`
-    : `<${name}${attributesOf(attributes)}/>`;
+    ? `<${name}${formatAttributes(attributes)}>${content}</${name}>`
+    : `<${name}${formatAttributes(attributes)}/>`;
 
 export const group = (attributes: Attributes, ...content: string[]) =>
   element('g', attributes, content.join(''));
@@ -58,7 +58,7 @@ export const gradient = (
     element('stop', {offset: 0, 'stop-color': from}) + element('stop', {offset: 1, 'stop-color': to}),
   );
 
-/** Drawn in design units and handed out in twice as many pixels. */
+/** Creates an SVG that is displayed with two pixels per unit, for sharp images on high-resolution screens. */
 export const createSvg = (width: number, height: number, ...content: string[]) =>
   element(
     'svg',
@@ -71,7 +71,7 @@ export const createSvg = (width: number, height: number, ...content: string[]) =
     content.join(''),
   );
 
-/** A dark stage with a coloured glow and the slanted stripes that all banners share. */
+/** Renders a gradient with a white glow and slanted stripes. The name determines the positions of the stripes. */
 export function createBannerBackground(
   width: number,
   height: number,

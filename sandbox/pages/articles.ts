@@ -1,16 +1,16 @@
 type Article = {title: string; text: string};
 
 const paragraph = (text: string) => `<p>${text}</p>`;
-const steps = (...items: string[]) => `<ol>${items.map(item => `<li>${item}</li>`).join('')}</ol>`;
-const points = (...items: string[]) => `<ul>${items.map(item => `<li>${item}</li>`).join('')}</ul>`;
+const numberedList = (...items: string[]) => `<ol>${items.map(item => `<li>${item}</li>`).join('')}</ol>`;
+const bulletList = (...items: string[]) => `<ul>${items.map(item => `<li>${item}</li>`).join('')}</ul>`;
 
-/** The plain pages that the configuration links to. */
+/** Help and information pages that the remote configuration links to, by name in the URL. */
 export const articles: Record<string, Article> = {
   builds: {title: 'Tester builds', text: paragraph('Builds that a launch link can switch to other servers.')},
   rules: {
     title: "How Pick 'Em works",
     text:
-      steps(
+      numberedList(
         'Pick two to five players and say whether they end above or below their line.',
         'Choose your entry amount. The table shows what it pays.',
         'Watch the games. All correct wins the top prize.',
@@ -25,7 +25,7 @@ export const articles: Record<string, Article> = {
   'rules-wheels': {
     title: 'How Whirlo works',
     text:
-      steps(
+      numberedList(
         'Make two picks from two teams.',
         'Pay your entry and spin the wheel.',
         'Both right? You win what the wheel said.',
@@ -33,7 +33,7 @@ export const articles: Record<string, Article> = {
   },
   'rules-squad': {
     title: 'How Trekline works',
-    text: steps(
+    text: numberedList(
       'Draft three players from at least two teams.',
       'Their numbers add up.',
       'Each milestone they reach pays more, up to 20x.',
@@ -43,7 +43,7 @@ export const articles: Record<string, Article> = {
     title: 'How Final Whistle works',
     text:
       paragraph('Call the final score of every game before the first one starts. It is free.') +
-      points('Exact score: 8 points', 'Right winner or draw: 3 points', 'Anything else: no points'),
+      bulletList('Exact score: 8 points', 'Right winner or draw: 3 points', 'Anything else: no points'),
   },
   'rules-multi-sport': {
     title: 'How The Daily Eight works',
@@ -55,7 +55,7 @@ export const articles: Record<string, Article> = {
     title: 'Rewards',
     text:
       paragraph('Rewards are applied when you review an entry, one at a time.') +
-      points(
+      bulletList(
         '<b>Profit Boost</b> raises your payout.',
         '<b>Risk-Free</b> gives a lost entry back.',
         '<b>Safety Net</b> forgives one miss.',
@@ -71,7 +71,7 @@ export const articles: Record<string, Article> = {
   },
   terms: {
     title: 'Terms of use',
-    text: points('You are 18 or older.', 'One account per person.', 'Play from where it is allowed.'),
+    text: bulletList('You are 18 or older.', 'One account per person.', 'Play from where it is allowed.'),
   },
   faq: {
     title: 'Questions and answers',

@@ -1,4 +1,4 @@
-/* The payment provider's hosted card fields, as far as the client's card form uses them:
+/* Simulates the payment provider's hosted card fields. Supports only what the app's card form uses:
 
    paysafe.fields.setup(key, {environment, fields, style}, (instance, error) => …)
    instance.fields('cvv cardNumber expiryDate')   .on(event, handler)   .valid(handler)   .invalid(handler)
@@ -6,8 +6,8 @@
    instance.getCardBrand()
    instance.tokenize({vault}, (instance, error, result) => result.token)
 
-   Handlers get (instance, {target: {fieldName, containerElement}}). A field is told to be invalid once it is full, left
-   or no longer valid, not while somebody is typing. A number that ends in 0002 is declined. */
+   Event handlers receive (instance, {target: {fieldName, containerElement}}). While the player types, an empty or
+   incomplete field isn't reported as invalid. Cards whose number ends in 0002 are declined. */
 (() => {
   const brands = [
     {name: 'American Express', code: 'AM', start: /^3[47]/, length: 15, cvv: 4},
@@ -15,19 +15,20 @@
     {name: 'MasterCard', code: 'MC', start: /^(5[1-5]|2[2-7])/, length: 16, cvv: 3},
     {name: 'Discover', code: 'DI', start: /^6/, length: 16, cvv: 3},
   ];
-  const digits = text => text.replace(/\D/g, '');
-  const brandOf = number => brands.find(({start}) => start.test(number));
+  const getDigits = text => text.replace(/\D/g, '');
+  const findBrand = number => brands.find(({start}) => start.test(number));
 
-  const addsUp = number =>
-    [...number].reverse().reduce((sum, digit, i) => {
+  /** Checks the last digit of a card number with the Luhn algorithm. */
+  const hasValidChecksum = number => {
+    const checksum = [...number].reverse().reduce((sum, digit, i) => {
       const value = Number(digit) * (i % 2 ? 2 : 1);
       return sum + (value > 9 ? value - 9 : value);
-    }, 0) %
-      10 ===
-    0;
+    }, 0);
+    return checksum % 10 === 0;
+  };
 
-  const readExpiry = text => {
-    const [month = 0, year = 0] = (digits(text).match(/^(\d\d)(\d\d)$/) || []).slice(1).map(Number);
+  const parseExpiryDate = text => {
+    const [month = 0, year = 0] = (getDigits(text).match(/^(\d\d)(\d\d)$/) || []).slice(1).map(Number);
     return {month, year: 2000 + year};
   };
 
@@ -42,28 +43,32 @@
     containerElement.append(input);
 
     const handlers = {};
-    const tell = event =>
+    const notify = event =>
       (handlers[event] || []).forEach(handler =>
         handler(instance, {target: {fieldName: name, containerElement}}),
       );
-    let known;
-    const judge = isOver => {
-      const isValid = Boolean(isValidText(input.value));
-      if (isValid ? known !== 'Valid' : known === 'Valid' || (isOver && known !== 'Invalid' && input.value)) {
-        known = isValid ? 'Valid' : 'Invalid';
-        tell(known);
-      }
+    /** 'Valid', 'Invalid', or undefined if nothing has been reported since the field was empty. */
+    let reportedValidity;
+    const reportValidity = isEditingFinished => {
+      const validity = isValidText(input.value) ? 'Valid' : 'Invalid';
+      if (validity === reportedValidity) return;
+      const isStillTyping = !isEditingFinished || !input.value;
+      const wasValid = reportedValidity === 'Valid';
+      if (validity === 'Invalid' && isStillTyping && !wasValid) return;
+      reportedValidity = validity;
+      notify(validity);
     };
-    input.addEventListener('focus', () => tell('Focus'));
-    input.addEventListener('blur', () => judge(true));
+    input.addEventListener('focus', () => notify('Focus'));
+    input.addEventListener('blur', () => reportValidity(true));
     input.addEventListener('input', () => {
-      if (name === 'expiryDate')
-        input.value = digits(input.value)
+      if (name === 'expiryDate') {
+        input.value = getDigits(input.value)
           .slice(0, 4)
           .replace(/^(\d\d)(\d)/, '$1 / $2');
-      judge(isFull(digits(input.value)));
-      if (!input.value) known = undefined;
-      tell('FieldValueChange');
+      }
+      reportValidity(isFull(getDigits(input.value)));
+      if (!input.value) reportedValidity = undefined;
+      notify('FieldValueChange');
     });
     const field = {
       on: (event, handler) => {
@@ -74,73 +79,79 @@
       invalid: handler => field.on('Invalid', handler),
       isEmpty: () => !input.value,
       isValid: () => Boolean(isValidText(input.value)),
-      read: () => input.value,
+      getValue: () => input.value,
     };
     return field;
   }
 
-  const failure = (code, displayMessage) => ({code, displayMessage});
+  const createError = (code, displayMessage) => ({code, displayMessage});
 
-  function setup(key, {fields, style = {}}, done) {
-    // Keys of the sandbox have three parts; any other one is a merchant that nobody knows.
+  function setup(key, {fields, style = {}}, onReady) {
+    // The sandbox's keys are JSON Web Tokens, which have three parts.
     if (String(key).split('.').length !== 3) {
       return setTimeout(
-        () => done(null, failure('unknownMerchant', 'Nobody takes cards with this key.')),
+        () => onReady(null, createError('unknownMerchant', 'Nobody takes cards with this key.')),
         50,
       );
     }
     const instance = {
       fields: names => {
-        const chosen = names.split(/\s+/).map(name => instance.fields[name]);
+        const selectedFields = names.split(/\s+/).map(name => instance.fields[name]);
         const all = {};
         for (const method of ['on', 'valid', 'invalid']) {
           all[method] = (...parameters) => {
-            chosen.forEach(field => field[method](...parameters));
+            selectedFields.forEach(field => field[method](...parameters));
             return all;
           };
         }
         return all;
       },
     };
-    const readNumber = () => digits(instance.fields.cardNumber.read());
-    const brand = () => brandOf(readNumber()) || {name: '', length: 16, cvv: 3};
+    const getCardNumber = () => getDigits(instance.fields.cardNumber.getValue());
+    const getBrand = () => findBrand(getCardNumber()) || {name: '', length: 16, cvv: 3};
     const rules = {
       cardNumber: {
-        isFull: text => text.length >= brand().length,
-        isValidText: text => digits(text).length === brand().length && brand().name && addsUp(digits(text)),
+        isFull: text => text.length >= getBrand().length,
+        isValidText: text => {
+          const number = getDigits(text);
+          const {name, length} = getBrand();
+          return name && number.length === length && hasValidChecksum(number);
+        },
       },
       expiryDate: {
         isFull: text => text.length === 4,
         isValidText: text => {
-          const {month, year} = readExpiry(text);
+          const {month, year} = parseExpiryDate(text);
           return month >= 1 && month <= 12 && new Date(year, month) > new Date();
         },
       },
       cvv: {
-        isFull: text => text.length >= brand().cvv,
-        isValidText: text => digits(text).length === brand().cvv,
+        isFull: text => text.length >= getBrand().cvv,
+        isValidText: text => getDigits(text).length === getBrand().cvv,
       },
     };
     for (const name of Object.keys(rules)) {
       instance.fields[name] = createField(name, fields[name], style, rules[name], instance);
     }
-    instance.getCardBrand = () => brand().name;
-    instance.tokenize = (options, answer) =>
+    instance.getCardBrand = () => getBrand().name;
+    instance.tokenize = (options, onResult) =>
       setTimeout(() => {
-        const number = readNumber();
+        const number = getCardNumber();
         const isComplete = Object.keys(rules).every(name => instance.fields[name].isValid());
-        if (!isComplete) return answer(instance, failure('incomplete', 'Please complete the card details.'));
-        if (number.endsWith('0002')) return answer(instance, failure('declined', 'Your card was declined.'));
+        if (!isComplete)
+          return onResult(instance, createError('incomplete', 'Please complete the card details.'));
+        if (number.endsWith('0002'))
+          return onResult(instance, createError('declined', 'Your card was declined.'));
         const card = {
-          cardType: number.startsWith('4000') ? 'VD' : brand().code,
+          cardType: number.startsWith('4000') ? 'VD' : getBrand().code,
           lastDigits: number.slice(-4),
-          ...readExpiry(instance.fields.expiryDate.read()),
+          ...parseExpiryDate(instance.fields.expiryDate.getValue()),
         };
-        const part = value =>
+        const encodePart = value =>
           btoa(JSON.stringify(value)).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '');
-        return answer(instance, null, {token: `${part({alg: 'none'})}.${part(card)}.card`});
+        return onResult(instance, null, {token: `${encodePart({alg: 'none'})}.${encodePart(card)}.card`});
       }, 300);
-    return setTimeout(() => done(instance), 100);
+    return setTimeout(() => onReady(instance), 100);
   }
 
   window.paysafe = {fields: {setup}};

@@ -1,7 +1,7 @@
 import {framedPageScript} from '@/platform/webView/framedPage';
 import {escapeHtml} from '@/utils/webPages';
 
-/** The frame of every page that the client opens in its web view. */
+/** Creates a page that the app can open in its web view. */
 export const createHtmlPage = (title: string, content: string) => `<!doctype html>
 <html lang="en">
 <head>

@@ -5,24 +5,28 @@ import type {PlayerImageData} from '@/services/records';
 import type {Clock} from '../world/clock';
 import type {Athlete, Game, Performance} from '../world/sports';
 
-export const text = (i18nKey: string | string[], additionalOptions?: Record<string, unknown>): I18NType => ({
+/** Creates a text that the app translates. */
+export const createText = (
+  i18nKey: string | string[],
+  additionalOptions?: Record<string, unknown>,
+): I18NType => ({
   i18nKey,
   additionalOptions,
 });
 
-export const compactText = (k: string, o?: Record<string, unknown>): MinimalI18NType => ({k, o});
+export const createCompactText = (k: string, o?: Record<string, unknown>): MinimalI18NType => ({k, o});
 
 export const createMediaImage = (path: string): ImageAsset => ({path, source: 'media', type: 'image'});
 
-export const leagueIcon = (league: string): ImageAsset => ({
+export const createLeagueIcon = (league: string): ImageAsset => ({
   path: `/leagues/${league}.svg`,
   source: 'media',
   type: 'svg',
 });
 
-/** Shown as a list, it gives way to the next key when the first has no text. */
-export const leagueLabel = (league: string, period = 'fullGame') =>
-  text(
+/** Returns several translation keys. The app uses the first one that has a translation. */
+export const createLeagueLabel = (league: string, period = 'fullGame') =>
+  createText(
     [
       `pickSelection.leagueLabel.${league}-${period}`,
       `pickSelection.leagueLabel.${league}`,
@@ -31,9 +35,11 @@ export const leagueLabel = (league: string, period = 'fullGame') =>
     {league},
   );
 
-type LabelForm = 'full' | 'full_one' | 'unit' | 'unit_one';
+/** Variants of a statistic's name. Those with `_one` are singular. */
+type StatisticForm = 'full' | 'full_one' | 'unit' | 'unit_one';
 
-export const statisticLabel = ({game, statistic}: Performance, form: LabelForm = 'full') =>
+/** Returns the translation key of a statistic's name. */
+export const getStatisticKey = ({game, statistic}: Performance, form: StatisticForm = 'full') =>
   `statNames.${game.league.textGroup}.${statistic.id}.${form}`;
 
 export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game'>) => {
@@ -41,26 +47,29 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/** Against whom, or in which event. Where the time follows on the same line, a dash leads to it. */
+/** Returns the opponent, or the event for individual sports. The dash separates it from a time on the same line. */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
-  {leadsToTime = true} = {},
+  {hasTrailingDash = true} = {},
 ): I18NType {
-  const texts = leadsToTime ? 'squad.pickSelection.gameInfo' : 'pickSelection.playerBox.gameInfo';
+  const keyPrefix = hasTrailingDash ? 'squad.pickSelection.gameInfo' : 'pickSelection.playerBox.gameInfo';
   const {isHome, opponent} = getOpponent(performance);
   const {individuals} = performance.game.league;
-  if (individuals) return text(`${texts}.shortName`, {shortName: individuals.event});
-  return text(`${texts}.${isHome ? 'home' : 'away'}`, {opponentAbbreviation: opponent.abbreviation});
+  if (individuals) return createText(`${keyPrefix}.shortName`, {shortName: individuals.event});
+  return createText(`${keyPrefix}.${isHome ? 'home' : 'away'}`, {
+    opponentAbbreviation: opponent.abbreviation,
+  });
 }
 
-export const toCompact = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
-  compactText(String(i18nKey), additionalOptions);
+/** Converts a text to the format with short keys that multi-line contests use. */
+export const toCompactText = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
+  createCompactText(String(i18nKey), additionalOptions);
 
-/** The colleges' players are drawn by the client, all others have their picture taken. */
+/** College players have no photo, so the app renders a helmet or jersey instead. */
 export function createPlayerImage({id, team, jerseyNumber}: Athlete): PlayerImageData {
-  const isDrawnByClient = team.league.id.startsWith('ncaa');
+  const isCollegePlayer = team.league.id.startsWith('ncaa');
   return {
-    image: isDrawnByClient ? undefined : createMediaImage(`/athletes/${id}.png`),
+    image: isCollegePlayer ? undefined : createMediaImage(`/athletes/${id}.png`),
     color: team.color,
     secondaryColor: team.secondaryColor,
     accentColor: team.accentColor,
@@ -76,8 +85,8 @@ export const getSearchTerms = ({firstName, lastName, team}: Athlete) => [
   team.abbreviation,
 ];
 
-export function describeGame({id, start, league, home, away}: Game, clock: Clock) {
-  const describe = (team: Game['home']) => ({
+export function serializeGame({id, start, league, home, away}: Game, clock: Clock) {
+  const serializeTeam = (team: Game['home']) => ({
     _id: team.id,
     league: league.id,
     abbreviation: team.abbreviation,
@@ -91,7 +100,7 @@ export function describeGame({id, start, league, home, away}: Game, clock: Clock
     _id: id,
     scheduled: clock.toIsoDate(start),
     league: league.id,
-    homeTeam: describe(home),
-    awayTeam: describe(away),
+    homeTeam: serializeTeam(home),
+    awayTeam: serializeTeam(away),
   };
 }

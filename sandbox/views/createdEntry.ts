@@ -2,8 +2,8 @@ import type {CreatedEntry} from '@/services/records';
 
 import {prizeGroup, type Entry} from '../world/entries';
 
-/** An entry as the contest service keeps it. */
-export function describeCreatedEntry(entry: Entry): CreatedEntry {
+/** Serializes an entry for responses of the contest service, which uses another format than the client backend. */
+export function serializeCreatedEntry(entry: Entry): CreatedEntry {
   const {id, status, fee, paytable = {}, spin, reward, isFirst} = entry;
   return {
     _id: id,

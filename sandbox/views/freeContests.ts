@@ -2,10 +2,10 @@ import type {FreeToPlayQuestion, Leaderboard, PickEmContestType, ScoreGroup} fro
 
 import type {World} from '../world';
 import {choiceId, scoring, type FreeContest, type FreeEntry, type FreeQuestion} from '../world/freeContests';
-import {describeGame, createMediaImage, text} from './common';
+import {serializeGame, createMediaImage, createText} from './common';
 import {getUserImage} from './entries';
 
-function describeQuestion(
+function serializeQuestion(
   question: FreeQuestion,
   {seed, start}: FreeContest,
   {clock}: World,
@@ -18,10 +18,10 @@ function describeQuestion(
       league: game.league.id,
       scheduled: clock.toIsoDate(game.start),
       range: {start: 0, end: 9},
-      game: describeGame(game, clock),
+      game: serializeGame(game, clock),
     };
   }
-  const common = {
+  const commonFields = {
     _id,
     contestId: seed.id,
     league: 'custom' as const,
@@ -36,57 +36,62 @@ function describeQuestion(
       theme: {choiceColor: quiz.color, fontColor: '#FFFFFF', image: createMediaImage(`/quiz/${_id}.png`)},
     }),
   };
-  return 'choices' in quiz
-    ? {
-        ...common,
-        __typename: 'GenericMultipleChoiceType',
-        type: 'genericMultipleChoice',
-        renderType: 'genericMultipleChoice',
-        choices: quiz.choices.map((title, i) => ({
-          _id: choiceId(question, i),
-          type: 'text',
-          title,
-          subtitle: quiz.hints?.[i],
-        })),
-      }
-    : {...common, __typename: 'ExactStatType', type: 'exactStat', renderType: 'exactStat', range: quiz.range};
+  if (!('choices' in quiz)) {
+    return {
+      ...commonFields,
+      __typename: 'ExactStatType',
+      type: 'exactStat',
+      renderType: 'exactStat',
+      range: quiz.range,
+    };
+  }
+  return {
+    ...commonFields,
+    __typename: 'GenericMultipleChoiceType',
+    type: 'genericMultipleChoice',
+    renderType: 'genericMultipleChoice',
+    choices: quiz.choices.map((title, i) => ({
+      _id: choiceId(question, i),
+      type: 'text',
+      title,
+      subtitle: quiz.hints?.[i],
+    })),
+  };
 }
 
-export function describeFreeContest(contest: FreeContest, world: World): PickEmContestType {
+export function serializeFreeContest(contest: FreeContest, world: World): PickEmContestType {
   const {seed, start, prizes, questions} = contest;
-  const isScores = seed.renderType === 'gameScore';
+  const isGameScore = seed.renderType === 'gameScore';
   return {
     _id: seed.id,
     type: 'pickEm',
     scheduled: world.clock.toIsoDate(start),
     title: seed.title,
-    renderType: isScores ? 'gameScore' : 'multiSport',
+    renderType: isGameScore ? 'gameScore' : 'multiSport',
     howToPlay: {
       contestLogo: createMediaImage(`/logos/${seed.renderType}.png`),
       exampleImage: createMediaImage(`/examples/${seed.renderType}.png`),
-      backgroundColor: isScores ? '#14532D' : '#3D348B',
+      backgroundColor: isGameScore ? '#14532D' : '#3D348B',
     },
     prize: prizes,
-    questions: questions.map(question => describeQuestion(question, contest, world)),
-    ...(isScores && {questionScoring: scoring}),
+    questions: questions.map(question => serializeQuestion(question, contest, world)),
+    ...(isGameScore && {questionScoring: scoring}),
   };
 }
 
-const leaderboardText = (name: string, options: Record<string, unknown>) =>
-  text(`entries.pickEm.${name}`, options);
+const createLeaderboardText = (name: string, options: Record<string, unknown>) =>
+  createText(`entries.pickEm.${name}`, options);
 
-function describeLeaders(entries: FreeEntry[]) {
+function createLeadersText(entries: FreeEntry[]) {
   const names = entries.slice(0, 2).map(({player}) => player.username);
-  const more = entries.length - names.length;
-  return leaderboardText(`leaderboard.${more ? 'scoreGroupLeaders' : 'scoreGroupLeader'}`, {
-    usernames: names.join(', '),
-    more,
-  });
+  const otherCount = entries.length - names.length;
+  const key = otherCount ? 'leaderboard.scoreGroupLeaders' : 'leaderboard.scoreGroupLeader';
+  return createLeaderboardText(key, {usernames: names.join(', '), more: otherCount});
 }
 
-/** The standings as they are now; the passes before are gone. */
-export function describeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
-  const pot = freeContests.getPrizePool(contest);
+/** Returns the latest leaderboard. The sandbox doesn't store earlier versions. */
+export function serializeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
+  const prizePool = freeContests.getPrizePool(contest);
   return {
     type: 'scoreGroups',
     contestId: contest.seed.id,
@@ -96,11 +101,11 @@ export function describeLeaderboard(contest: FreeContest, {freeContests}: World)
       const isShared = entries.length > 1;
       return {
         score,
-        title: describeLeaders(entries),
-        scoring: leaderboardText('leaderboard.score', {score}),
+        title: createLeadersText(entries),
+        scoring: createLeaderboardText('leaderboard.score', {score}),
         ...(i === 0 && {
-          winnings: leaderboardText(`leaderboard.${isShared ? 'winningsShared' : 'winnings'}`, {
-            winnings: Math.floor(pot / entries.length),
+          winnings: createLeaderboardText(isShared ? 'leaderboard.winningsShared' : 'leaderboard.winnings', {
+            winnings: Math.floor(prizePool / entries.length),
           }),
         }),
         users: entries.map(({id, player}) => ({
@@ -114,8 +119,10 @@ export function describeLeaderboard(contest: FreeContest, {freeContests}: World)
   };
 }
 
-/** One group by itself, under a title of its own. */
-export function describeScoreGroup(contest: FreeContest, score: number, world: World) {
-  const group = describeLeaderboard(contest, world).scoreGroups?.find(candidate => candidate.score === score);
-  return group && {...group, title: leaderboardText('leaderboardScoreGroup.title', {score})};
+/** Returns the players with this score, or undefined if there are none. */
+export function serializeScoreGroup(contest: FreeContest, score: number, world: World) {
+  const group = serializeLeaderboard(contest, world).scoreGroups?.find(
+    candidate => candidate.score === score,
+  );
+  return group && {...group, title: createLeaderboardText('leaderboardScoreGroup.title', {score})};
 }

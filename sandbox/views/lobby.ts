@@ -3,9 +3,9 @@ import type {ContestsLobby, LobbyContest, LobbyHero, LobbySection} from '@/servi
 import {contestSeeds, type ContestSeed} from '../data/contests';
 import type {World} from '../world';
 import type {FreeContest} from '../world/freeContests';
-import {createMediaImage, text} from './common';
+import {createMediaImage, createText} from './common';
 
-const describePaid = (contest: ContestSeed): LobbyContest => ({
+const createLobbyContest = (contest: ContestSeed): LobbyContest => ({
   _id: contest.id,
   type: contest.type,
   renderType: contest.renderType,
@@ -15,24 +15,31 @@ const describePaid = (contest: ContestSeed): LobbyContest => ({
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
-const describeFree = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
-  ...describePaid(contest.seed),
-  entriesCount: freeContests.getEntries(contest).length + 12_480,
+/** Added to the simulated entries, so that the app displays a realistic number. */
+const additionalEntriesCount = 12_480;
+
+const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
+  ...createLobbyContest(contest.seed),
+  entriesCount: freeContests.getEntries(contest).length + additionalEntriesCount,
   scheduled: clock.toIsoDate(contest.start),
   prize: contest.prizes.map(({type, prize}) => ({type, prize})),
 });
 
-type Wanted = {origin: string; isSectioned: boolean; statuses: string[]};
+type LobbyOptions = {origin: string; isSectioned: boolean; statuses: string[]};
 
-/** Tiles are nearly square where the rows of the grid are flat, and leave room for what the client writes on them. */
-const tilePicture = ({renderType}: LobbyContest) => createMediaImage(`/tiles/${renderType}.png`);
+/** Returns the image for the contest's tile in a lobby section, which differs in shape from the other images. */
+const createTileImage = ({renderType}: LobbyContest) => createMediaImage(`/tiles/${renderType}.png`);
 
-function describeHeroes(
-  free: LobbyContest[],
-  {origin, isSectioned}: Wanted,
+function createHeroes(
+  freeContests: LobbyContest[],
+  {origin, isSectioned}: LobbyOptions,
   {heroImages}: World,
 ): LobbyHero[] {
-  const hero = (name: string, action: LobbyHero['action'], more: Partial<LobbyHero> = {}): LobbyHero => ({
+  const createHero = (
+    name: string,
+    action: LobbyHero['action'],
+    more: Partial<LobbyHero> = {},
+  ): LobbyHero => ({
     type: 'fullImage',
     action,
     image: createMediaImage(heroImages[action] || `/heroes/${name}.png`),
@@ -40,43 +47,46 @@ function describeHeroes(
   });
   const button = {marginTop: 138, width: 150, height: 40};
   return [
-    hero('welcome', 'welcome', {button}),
-    hero('whirlo', 'contest', {contest: describePaid(contestSeeds.wheels), button}),
-    hero('deposit', 'deposit', {button}),
-    hero('trekline', 'contest', {contest: describePaid(contestSeeds.squad)}),
-    ...free
+    createHero('welcome', 'welcome', {button}),
+    createHero('whirlo', 'contest', {contest: createLobbyContest(contestSeeds.wheels), button}),
+    createHero('deposit', 'deposit', {button}),
+    createHero('trekline', 'contest', {contest: createLobbyContest(contestSeeds.squad)}),
+    ...freeContests
       .filter(({renderType}) => renderType === 'gameScore')
       .slice(-1)
       .map(contest =>
-        hero('final-whistle', 'contest', {contest, ...(isSectioned && {image: tilePicture(contest)})}),
+        createHero('final-whistle', 'contest', {
+          contest,
+          ...(isSectioned && {image: createTileImage(contest)}),
+        }),
       ),
-    hero('friends', 'referAFriend', {button}),
-    hero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
-    hero('season', 'noOp'),
+    createHero('friends', 'referAFriend', {button}),
+    createHero('rules', 'openWebview', {url: `${origin}/pages/rules`, isUrlExternal: false}),
+    createHero('season', 'noOp'),
   ];
 }
 
-/** What there is to play; the paid games never end. */
-export function describeLobby(world: World, wanted: Wanted): ContestsLobby {
-  const {isSectioned, statuses} = wanted;
-  const paid = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(describePaid);
-  const free = world.freeContests.all
+/** Returns the contests that players can enter. Paid contests are always open. */
+export function createLobby(world: World, options: LobbyOptions): ContestsLobby {
+  const {isSectioned, statuses} = options;
+  const paidContests = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(createLobbyContest);
+  const freeContests = world.freeContests.all
     .filter(contest => statuses.includes(world.freeContests.getStatus(contest)))
-    .map(contest => describeFree(contest, world));
+    .map(contest => createFreeLobbyContest(contest, world));
   const sections: LobbySection[] = [
-    {type: 'dfs', title: text('lobby.sectionTitle.dfs'), contests: paid},
+    {type: 'dfs', title: createText('lobby.sectionTitle.dfs'), contests: paidContests},
     {
       type: 'freeToPlay',
-      title: text('lobby.sectionTitle.pickEm'),
-      contests: free.map(contest => ({
+      title: createText('lobby.sectionTitle.pickEm'),
+      contests: freeContests.map(contest => ({
         ...contest,
-        lobby: {...contest.lobby, image: tilePicture(contest)},
+        lobby: {...contest.lobby, image: createTileImage(contest)},
       })),
     },
   ];
   return {
-    contests: [...paid, ...free],
-    heroes: describeHeroes(free, wanted, world),
+    contests: [...paidContests, ...freeContests],
+    heroes: createHeroes(freeContests, options, world),
     sections: isSectioned ? sections : [],
   };
 }

@@ -15,71 +15,76 @@ import type {Game, Period} from '../world/sports';
 import {describeWheel} from '../world/wheel';
 import {
   createPlayerImage,
-  compactText,
+  createCompactText,
   createGameInfo,
-  leagueIcon,
-  leagueLabel,
+  createLeagueIcon,
+  createLeagueLabel,
   getSearchTerms,
-  statisticLabel,
-  text,
-  toCompact,
+  getStatisticKey,
+  createText,
+  toCompactText,
 } from './common';
 
-const choiceTitle = (name: string, options?: Record<string, unknown>) =>
-  compactText(`pickSelection.choiceTitles.multiLine.${name}`, options);
+const createChoiceTitle = (name: string, options?: Record<string, unknown>) =>
+  createCompactText(`pickSelection.choiceTitles.multiLine.${name}`, options);
 
-const explainedStatistics = [
+const statisticsWithPopup = [
   'BASKETBALL.BASKETBALL_DAZUZAR_POINTS',
   'BASEBALL.HITTER_DAZUZAR_POINTS',
   'BASEBALL.PITCHER_DAZUZAR_POINTS',
 ];
 
-function explain({performance: {game, statistic}}: Question) {
+function createStatisticPopup({performance: {game, statistic}}: Question) {
   const name = `${game.league.textGroup}.${statistic.id}`;
-  if (!explainedStatistics.includes(name)) return undefined;
-  const part = (member: string) => text(`statPopups.${name}.${member}`);
+  if (!statisticsWithPopup.includes(name)) return undefined;
+  const createPopupText = (part: string) => createText(`statPopups.${name}.${part}`);
   return {
-    title: part('title'),
-    subTitle: part('subTitle'),
-    table: part('table'),
-    body: statistic.id.startsWith('PITCHER') ? part('body') : undefined,
+    title: createPopupText('title'),
+    subTitle: createPopupText('subTitle'),
+    table: createPopupText('table'),
+    body: statistic.id.startsWith('PITCHER') ? createPopupText('body') : undefined,
   };
 }
 
-function questionTitle({performance, promotion, lines, primaryLineIndex}: Question) {
+function createQuestionTitle({performance, promotion, lines, primaryLineIndex}: Question) {
   const line = lines[primaryLineIndex]!.value;
-  const options = {line, statText: statisticLabel(performance, line === 1 ? 'full_one' : 'full')};
-  const title = (name: string, more?: Record<string, unknown>) =>
-    compactText(`pickSelection.questionTitles.${name}`, {...options, ...more});
+  const options = {line, statText: getStatisticKey(performance, line === 1 ? 'full_one' : 'full')};
+  const createTitle = (name: string, more?: Record<string, unknown>) =>
+    createCompactText(`pickSelection.questionTitles.${name}`, {...options, ...more});
   if (promotion) {
-    return title(`promoTitles.${promotion.type}`, {previousValue: promotion.previousValue});
+    return createTitle(`promoTitles.${promotion.type}`, {previousValue: promotion.previousValue});
   }
-  if (performance.statistic.isBinary) return title('binaryLine');
-  if (performance.period === 'fullGame') return title('playerLine');
-  return title('playerLineTimed', {
+  if (performance.statistic.isBinary) return createTitle('binaryLine');
+  if (performance.period === 'fullGame') return createTitle('playerLine');
+  return createTitle('playerLineTimed', {
     periodText: `pickSelection.periodClassifiers.questionTitles.${performance.period}`,
   });
 }
 
-function choiceTitles({contest, performance, promotion}: Question) {
+function createChoiceTitleFields({contest, performance, promotion}: Question) {
   const isWheels = contest.renderType === 'wheels';
   if (promotion?.type === 'payoutBoost') {
-    return {choiceTitlesByType: {over: choiceTitle('overBoosted', {previousValue: promotion.previousValue})}};
+    return {
+      choiceTitlesByType: {over: createChoiceTitle('overBoosted', {previousValue: promotion.previousValue})},
+    };
   }
   if (performance.statistic.isBinary) {
     return {
-      choiceTitlesByType: {binaryOver: choiceTitle('binaryOver'), binaryUnder: choiceTitle('binaryUnder')},
+      choiceTitlesByType: {
+        binaryOver: createChoiceTitle('binaryOver'),
+        binaryUnder: createChoiceTitle('binaryUnder'),
+      },
     };
   }
-  return {cT: choiceTitle(isWheels ? 'wheels' : 'regular')};
+  return {cT: createChoiceTitle(isWheels ? 'wheels' : 'regular')};
 }
 
-export function describeQuestion(question: Question): MultiLineQuestionType {
+export function serializeMultiLineQuestion(question: Question): MultiLineQuestionType {
   const {id, contest, performance, lines, primaryLineIndex, promotion} = question;
   const isWheels = contest.renderType === 'wheels';
   return {
     _id: id,
-    qT: questionTitle(question),
+    qT: createQuestionTitle(question),
     pci: primaryLineIndex,
     c: lines.map(({value, choices}) => ({
       l: value,
@@ -87,20 +92,20 @@ export function describeQuestion(question: Question): MultiLineQuestionType {
         choice.side === 'squad' ? [] : [[choice.id, choice.side, choice.multiplier]],
       ),
     })),
-    ...choiceTitles(question),
+    ...createChoiceTitleFields(question),
     wheelsSummaryTitle: isWheels
-      ? compactText('pickSelection.questionTitles.wheelsSummary', {
+      ? createCompactText('pickSelection.questionTitles.wheelsSummary', {
           line: lines[primaryLineIndex]!.value,
-          statText: statisticLabel(performance),
+          statText: getStatisticKey(performance),
         })
       : undefined,
-    statPopup: explain(question),
+    statPopup: createStatisticPopup(question),
     ...(promotion && {isPromo: true, renderDisabledChoice: false}),
     searchTerms: [performance.statistic.id.toLowerCase().replaceAll('_', ' ')],
   };
 }
 
-function describeGroup(questions: Question[], {clock}: World): QuestionGroupType {
+function serializeQuestionGroup(questions: Question[], {clock}: World): QuestionGroupType {
   const {performance, promotion, lockTime} = questions[0]!;
   const {athlete, game, period} = performance;
   return {
@@ -110,12 +115,12 @@ function describeGroup(questions: Question[], {clock}: World): QuestionGroupType
     periodClassifier: period,
     qGI: getGroupIds(questions[0]!)[1],
     lockTime: clock.toIsoDate(lockTime),
-    title: compactText('pickSelection.playerBox.title', {
+    title: createCompactText('pickSelection.playerBox.title', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: toCompact(createGameInfo(performance)),
-    timeInfo: compactText('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
+    gameInfo: toCompactText(createGameInfo(performance)),
+    timeInfo: createCompactText('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
     playerImage: createPlayerImage(athlete),
     promoData: promotion && {
       isPromo: true,
@@ -123,64 +128,72 @@ function describeGroup(questions: Question[], {clock}: World): QuestionGroupType
       lockTime: clock.toIsoDate(promotion.ends),
     },
     searchTerms: getSearchTerms(athlete),
-    q: questions.map(describeQuestion),
+    q: questions.map(serializeMultiLineQuestion),
   };
 }
 
-/** Puts together what belongs together, in the order in which it first appears. */
-function groupBy<Item>(items: Item[], keyOf: (item: Item) => string) {
+/** Groups items by key. The groups are in the order in which their keys first appear. */
+function groupBy<Item>(items: Item[], getKey: (item: Item) => string) {
   const groups = new Map<string, Item[]>();
-  for (const item of items) groups.set(keyOf(item), [...(groups.get(keyOf(item)) ?? []), item]);
+  for (const item of items) {
+    const key = getKey(item);
+    groups.set(key, [...(groups.get(key) ?? []), item]);
+  }
   return [...groups.values()];
 }
 
-export function gameTitle({home, away, league}: Game) {
-  return league.individuals
-    ? text('pickSelection.playerBox.gameInfo.shortName', {
-        shortName: `${away.name.split(' ')[1]} – ${home.name.split(' ')[1]}`,
-      })
-    : text('pickSelection.sectionTitles.games.title', {
-        awayAbbreviation: away.abbreviation,
-        homeAbbreviation: home.abbreviation,
-      });
+export function createGameTitle({home, away, league}: Game) {
+  if (league.individuals) {
+    const [, awayLastName] = away.name.split(' ');
+    const [, homeLastName] = home.name.split(' ');
+    const shortName = `${awayLastName} – ${homeLastName}`;
+    return createText('pickSelection.playerBox.gameInfo.shortName', {shortName});
+  }
+  return createText('pickSelection.sectionTitles.games.title', {
+    awayAbbreviation: away.abbreviation,
+    homeAbbreviation: home.abbreviation,
+  });
 }
 
-function describeSection(
+function serializeSection(
   league: LeagueSeed,
   period: Period,
   questions: Question[],
   world: World,
 ): MultiLineSectionType {
-  const sorted = questions.toSorted(
+  // Promotions come first, then the other questions by the start of their game.
+  const sortedQuestions = questions.toSorted(
     (a, b) =>
       Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)) ||
       a.performance.game.start - b.performance.game.start,
   );
-  const byGame = groupBy(sorted, ({performance}) => performance.game.id);
+  const questionsByGame = groupBy(sortedQuestions, ({performance}) => performance.game.id);
+  const questionsByAthlete = groupBy(sortedQuestions, ({performance, promotion}) =>
+    [performance.game.id, performance.athlete.id, promotion?.type].join(' '),
+  );
   return {
     id: `${league.id}-${period}`,
     status: questions.length ? 'active' : 'inactive',
-    icon: leagueIcon(league.id),
-    title: leagueLabel(league.id, period),
+    icon: createLeagueIcon(league.id),
+    title: createLeagueLabel(league.id, period),
     league: league.id,
     periodClassifier: period,
-    gameFilters: byGame.map(inGame => {
-      const {game} = inGame[0]!.performance;
+    gameFilters: questionsByGame.map(gameQuestions => {
+      const [firstQuestion] = gameQuestions;
+      const {game} = firstQuestion!.performance;
       return {
         gameId: game.id,
-        title: gameTitle(game),
-        numQuestions: inGame.length,
-        qgI: getGroupIds(inGame[0]!)[0],
-        lockTime: world.clock.toIsoDate(inGame[0]!.lockTime),
+        title: createGameTitle(game),
+        numQuestions: gameQuestions.length,
+        qgI: getGroupIds(firstQuestion!)[0],
+        lockTime: world.clock.toIsoDate(firstQuestion!.lockTime),
       };
     }),
-    qG: groupBy(sorted, ({performance, promotion}) =>
-      [performance.game.id, performance.athlete.id, promotion?.type].join(' '),
-    ).map(group => describeGroup(group, world)),
+    qG: questionsByAthlete.map(group => serializeQuestionGroup(group, world)),
   };
 }
 
-export function describeMultiLineContest(
+export function serializeMultiLineContest(
   contest: ContestSeed,
   statuses: string[],
   world: World,
@@ -193,25 +206,26 @@ export function describeMultiLineContest(
   const sections = leagues
     .filter(({id}) => contest.leagues.includes(id))
     .flatMap(league => {
-      const ofLeague = questions.filter(({performance}) => performance.game.league === league);
-      const inPeriod = (period: Period) => ofLeague.filter(({performance}) => performance.period === period);
-      const firstHalf = inPeriod('firstHalf');
+      const leagueQuestions = questions.filter(({performance}) => performance.game.league === league);
+      const filterByPeriod = (period: Period) =>
+        leagueQuestions.filter(({performance}) => performance.period === period);
+      const firstHalf = filterByPeriod('firstHalf');
       return [
-        describeSection(league, 'fullGame', inPeriod('fullGame'), world),
-        ...(firstHalf.length ? [describeSection(league, 'firstHalf', firstHalf, world)] : []),
+        serializeSection(league, 'fullGame', filterByPeriod('fullGame'), world),
+        ...(firstHalf.length ? [serializeSection(league, 'firstHalf', firstHalf, world)] : []),
       ];
     });
   const {legs, fee} = entryLimits;
-  const perPrizeType = (end: 'min' | 'max') => ({
-    default: isWheels ? legs.wheels[end] : legs.default[end],
-    flex: legs.flex[end],
-    wheels: legs.wheels[end],
+  const getLegLimits = (limit: 'min' | 'max') => ({
+    default: isWheels ? legs.wheels[limit] : legs.default[limit],
+    flex: legs.flex[limit],
+    wheels: legs.wheels[limit],
   });
   return {
     type: contest.type,
     contestData: {
-      minLegsPerPrizeType: perPrizeType('min'),
-      maxLegsPerPrizeType: perPrizeType('max'),
+      minLegsPerPrizeType: getLegLimits('min'),
+      maxLegsPerPrizeType: getLegLimits('max'),
       minEntryFee: fee[isWheels ? 'wheels' : 'multiLine'].min,
       wheelsConfig: isWheels ? wheelsConfig : undefined,
     },
@@ -221,8 +235,8 @@ export function describeMultiLineContest(
   };
 }
 
-/** A resolved question, for operators who check results. */
-export function describeVerification(question: Question, {clock}: World): MultiLineVerificationQuestion {
+/** Serializes a resolved question for the admin screen where operators verify results. */
+export function serializeResolvedQuestion(question: Question, {clock}: World): MultiLineVerificationQuestion {
   const {id, performance, lockTime, trackingStatus, lines} = question;
   const {athlete, game, period} = performance;
   return {
@@ -232,14 +246,14 @@ export function describeVerification(question: Question, {clock}: World): MultiL
     playerId: athlete.id,
     trackingStatus,
     playerImage: createPlayerImage(athlete),
-    playerName: text('pickSelection.playerBox.title', {
+    playerName: createText('pickSelection.playerBox.title', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
-    gameInfo: createGameInfo(performance, {leadsToTime: false}),
-    timeInfo: text('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
-    questionTitle: text('pickSelection.questionTitles.verification', {
-      statText: statisticLabel(performance),
+    gameInfo: createGameInfo(performance, {hasTrailingDash: false}),
+    timeInfo: createText('pickSelection.playerBox.gameInfo.time', {date: clock.toIsoDate(game.start)}),
+    questionTitle: createText('pickSelection.questionTitles.verification', {
+      statText: getStatisticKey(performance),
       periodText: `pickSelection.periodClassifiers.questionTitles.${period}`,
     }),
     numChoices: lines.flatMap(({choices}) => choices).length,

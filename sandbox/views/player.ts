@@ -15,16 +15,16 @@ import {brandsRequiringCvv, depositLimits, withdrawalLimits} from '../world/paym
 import type {Player} from '../world/players';
 import type {Reward} from '../world/rewards';
 import {createToken} from '../tokens';
-import {createMediaImage, text} from './common';
+import {createMediaImage, createText} from './common';
 
-function describeReward(reward: Reward, {clock}: World): RewardRecord {
+function serializeReward(reward: Reward, {clock}: World): RewardRecord {
   const {id, type, title, subTitle, quick, short, long, expires, prizeTypes, boost = 0} = reward;
   const contest = prizeTypes[0] === 'wheels' ? contestSeeds.wheels : contestSeeds.pickEm;
   return {
     _id: id,
     type,
     title,
-    subTitle: text('entries.header.subtitle', {subtitle: subTitle}),
+    subTitle: createText('entries.header.subtitle', {subtitle: subTitle}),
     quickDescription: quick,
     shortDescription: short,
     longDescription: long,
@@ -33,47 +33,51 @@ function describeReward(reward: Reward, {clock}: World): RewardRecord {
     navigation: prizeTypes.length
       ? {details: {contestId: contest.id, renderType: contest.renderType}}
       : undefined,
-    // Useful ones first, then those that end soonest, then the stronger.
+    // Usable rewards come first, then those that expire soonest, then those with the highest boost.
     sortPriority: [Number(prizeTypes.length > 0), expires ?? Number.MAX_SAFE_INTEGER, boost, 0],
   };
 }
 
-export const describeRewards = (player: Player, world: World): RewardsResponse => ({
-  rewards: world.rewards.getAvailableRewards(player).map(reward => describeReward(reward, world)),
+export const serializeRewards = (player: Player, world: World): RewardsResponse => ({
+  rewards: world.rewards.getAvailableRewards(player).map(reward => serializeReward(reward, world)),
   sortOrder: ['desc', 'asc', 'desc', 'desc'],
 });
 
-function describeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
+function serializeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
   const bonus = getLevelBonus(game, level + 1);
   return {
     _id: game,
     level,
     percentage: points / needed,
     priority,
-    title: text(`loyalty.levelTitles.${game}`, {level}),
-    progressTitle: text('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
+    title: createText(`loyalty.levelTitles.${game}`, {level}),
+    progressTitle: createText('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
     previewText: bonus && `Level ${level + 1} unlocks ${bonus.text}`,
   };
 }
 
-export function describeLevels(player: Player, {levels}: World): UserLevels {
+export function serializeLevels(player: Player, {levels}: World): UserLevels {
   const [global, ...gameLevels] = leveledGames.map((game, i) =>
-    describeLevel(levels.getLevel(player, game), leveledGames.length - i),
+    serializeLevel(levels.getLevel(player, game), leveledGames.length - i),
   );
   return {global: global!, gameLevels, boostedXP: player.hasDoubleXP ?? false};
 }
 
-const offered = (priority: number, isFeatured = false) => ({isEnabled: true, isFeatured, priority});
+const createMethodSettings = (priority: number, isFeatured = false) => ({
+  isEnabled: true,
+  isFeatured,
+  priority,
+});
 
-export const describeDeposits = ({id, cards, limits}: Player): DepositConfiguration => ({
+export const createDepositConfiguration = ({id, cards, limits}: Player): DepositConfiguration => ({
   depositConfig: {
     userWalletCardsLimit: 5,
     defaultDepositAmounts: [100_00, 25_00, 50_00, 250_00, 500_00],
     depositLimit: depositLimits,
     depositMethods: {
-      MONEYLINE: {ach: offered(2), venmo: offered(3)},
-      PAYSAFE: {credit_card: offered(4), debit_card: offered(5, true)},
-      PAYPAL: {paypal: offered(1)},
+      MONEYLINE: {ach: createMethodSettings(2), venmo: createMethodSettings(3)},
+      PAYSAFE: {credit_card: createMethodSettings(4), debit_card: createMethodSettings(5, true)},
+      PAYPAL: {paypal: createMethodSettings(1)},
     },
   },
   walletCards: cards,
@@ -87,7 +91,7 @@ export const describeDeposits = ({id, cards, limits}: Player): DepositConfigurat
   },
 });
 
-export const describeWithdrawals = ({email, cards}: Player): WithdrawalConfiguration => ({
+export const createWithdrawalConfiguration = ({email, cards}: Player): WithdrawalConfiguration => ({
   limits: withdrawalLimits,
   withdrawalMethods: {
     MONEYLINE: {

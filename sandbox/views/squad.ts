@@ -9,18 +9,18 @@ import {getGroupIds, type Question} from '../world/questions';
 import {
   createPlayerImage,
   createGameInfo,
-  leagueIcon,
-  leagueLabel,
+  createLeagueIcon,
+  createLeagueLabel,
   getSearchTerms,
-  statisticLabel,
-  text,
+  getStatisticKey,
+  createText,
 } from './common';
-import {gameTitle} from './multiLine';
+import {createGameTitle} from './multiLine';
 
-function describeQuestion(question: Question, {clock, sports}: World): SquadQuestion {
+function serializeQuestion(question: Question, {clock, sports}: World): SquadQuestion {
   const {id, contest, performance, lines, lockTime, status, productIds} = question;
   const {athlete, game, statistic} = performance;
-  const expected = Math.round(sports.getExpectedValue(performance).mean * 10) / 10;
+  const expectedValue = Math.round(sports.getExpectedValue(performance).mean * 10) / 10;
   return {
     _id: id,
     contestId: contest.id,
@@ -29,22 +29,22 @@ function describeQuestion(question: Question, {clock, sports}: World): SquadQues
     searchTerms: getSearchTerms(athlete),
     playerImage: {
       ...createPlayerImage(athlete),
-      bottomText: text('pickSelection.questionTitles.playerLine', {
-        line: expected,
-        statText: statisticLabel(performance, 'unit'),
+      bottomText: createText('pickSelection.questionTitles.playerLine', {
+        line: expectedValue,
+        statText: getStatisticKey(performance, 'unit'),
       }),
     },
     playerId: athlete.id,
     teamId: athlete.team.id,
     gameId: game.id,
     lockTime: clock.toIsoDate(lockTime),
-    title: text('squad.pickSelection.questionTitles.default', {
+    title: createText('squad.pickSelection.questionTitles.default', {
       firstName: athlete.firstName,
       lastName: athlete.lastName,
     }),
     gameInfo: createGameInfo(performance),
-    timeInfo: text('squad.pickSelection.gameInfo.time', {date: clock.toIsoDate(game.start)}),
-    summaryTitle: text('squad.pickSelection.pickSummaryTitle', {playerName: athlete.lastName}),
+    timeInfo: createText('squad.pickSelection.gameInfo.time', {date: clock.toIsoDate(game.start)}),
+    summaryTitle: createText('squad.pickSelection.pickSummaryTitle', {playerName: athlete.lastName}),
     choice: {_id: lines[0]!.choices[0]!.id},
     status,
     productIds,
@@ -54,13 +54,13 @@ function describeQuestion(question: Question, {clock, sports}: World): SquadQues
   };
 }
 
-function describeStatistic(
+function serializeStatistic(
   league: LeagueSeed,
   statistic: string,
-  all: Question[],
+  leagueQuestions: Question[],
   world: World,
 ): SquadStatisticType {
-  const questions = all
+  const questions = leagueQuestions
     .filter(({performance}) => performance.statistic.id === statistic)
     .toSorted((a, b) => a.lockTime - b.lockTime);
   const statText = `statNames.${league.textGroup}.${statistic}.full`;
@@ -71,8 +71,8 @@ function describeStatistic(
     statLabel: {i18nKey: statText},
     gameFilters: games.map(game => ({
       gameId: game.id,
-      title: gameTitle(game),
-      fullTitle: text('pickSelection.sectionTitles.games.fullTitle', {
+      title: createGameTitle(game),
+      fullTitle: createText('pickSelection.sectionTitles.games.fullTitle', {
         awayName: `${game.away.city} ${game.away.name}`,
         homeName: `${game.home.city} ${game.home.name}`,
       }),
@@ -83,13 +83,13 @@ function describeStatistic(
     minEntryFee: fee.squad.min,
     maxEntryFee: fee.squad.max,
     prizeInfo: {tiers: milestones.map(({tier, multiplier}) => ({tier, multiplier}))},
-    title: text('squad.statSection.title', {statText}),
-    explainer: text('squad.ftue.subtitle'),
-    questions: questions.map(question => describeQuestion(question, world)),
+    title: createText('squad.statSection.title', {statText}),
+    explainer: createText('squad.ftue.subtitle'),
+    questions: questions.map(question => serializeQuestion(question, world)),
   };
 }
 
-export function describeSquadContest(statuses: string[], world: World, edition?: string): SquadContestType {
+export function serializeSquadContest(statuses: string[], world: World, edition?: string): SquadContestType {
   const seed = contestSeeds.squad;
   const questions = world.questions.findByContest(seed.id, statuses, edition);
   return {
@@ -101,14 +101,14 @@ export function describeSquadContest(statuses: string[], world: World, edition?:
     sections: leagues
       .filter(({id}) => id in squadStatistics)
       .map((league): SquadSectionType => {
-        const ofLeague = questions.filter(({performance}) => performance.game.league === league);
+        const leagueQuestions = questions.filter(({performance}) => performance.game.league === league);
         return {
           league: league.id,
           status: league.isInactive ? 'inactive' : 'active',
-          tabTitle: leagueLabel(league.id),
-          icon: leagueIcon(league.id),
+          tabTitle: createLeagueLabel(league.id),
+          icon: createLeagueIcon(league.id),
           statistics: squadStatistics[league.id]!.map(statistic =>
-            describeStatistic(league, statistic, ofLeague, world),
+            serializeStatistic(league, statistic, leagueQuestions, world),
           ),
         };
       }),

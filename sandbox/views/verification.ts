@@ -8,126 +8,133 @@ import type {
 import type {World} from '../world';
 import type {Question} from '../world/questions';
 import type {Performance} from '../world/sports';
-import {createPlayerImage, describeGame, createGameInfo, statisticLabel, text} from './common';
+import {createPlayerImage, serializeGame, createGameInfo, getStatisticKey, createText} from './common';
 
-const describeName = ({athlete}: Performance) => ({
+const serializeAthleteName = ({athlete}: Performance) => ({
   _id: athlete.id,
   firstName: athlete.firstName,
   lastName: athlete.lastName,
 });
 
-const liveStatistic = (performance: Performance, {sports}: World) => {
+const createLiveStatistic = (performance: Performance, {sports}: World) => {
   const liveStatValue = sports.getCurrentValue(performance);
   return {
     liveStatValue,
-    liveStatTitle: text('pickSelection.questionTitles.playerLine', {
+    liveStatTitle: createText('pickSelection.questionTitles.playerLine', {
       line: liveStatValue,
-      statText: statisticLabel(performance, liveStatValue === 1 ? 'full_one' : 'full'),
+      statText: getStatisticKey(performance, liveStatValue === 1 ? 'full_one' : 'full'),
     }),
   };
 };
 
-const common = ({id, contest, performance, trackingStatus}: Question) => ({
+const serializeCommonFields = ({id, contest, performance, trackingStatus}: Question) => ({
   _id: id,
   contestId: contest.id,
   league: performance.game.league.id,
   trackingStatus,
 });
 
-function describeDrafted(question: Question, world: World): SquadVerificationQuestion {
+function serializeSquadQuestion(question: Question, world: World): SquadVerificationQuestion {
   const {performance} = question;
   const {firstName, lastName} = performance.athlete;
   return {
     __typename: 'SquadQuestion',
-    ...common(question),
+    ...serializeCommonFields(question),
     renderType: 'squad',
-    game: describeGame(performance.game, world.clock),
-    gameInfo: createGameInfo(performance, {leadsToTime: false}),
-    title: text('pickSelection.playerBox.title', {firstName, lastName}),
-    statText: text(statisticLabel(performance)),
+    game: serializeGame(performance.game, world.clock),
+    gameInfo: createGameInfo(performance, {hasTrailingDash: false}),
+    title: createText('pickSelection.playerBox.title', {firstName, lastName}),
+    statText: createText(getStatisticKey(performance)),
     liveStatValue: world.sports.getCurrentValue(performance),
     playerImage: createPlayerImage(performance.athlete),
   };
 }
 
-function describeOverUnder(question: Question, world: World): OverUnderQuestionType {
+function serializeOverUnderQuestion(question: Question, world: World): OverUnderQuestionType {
   const {performance, lines, primaryLineIndex, status} = question;
   const line = lines[primaryLineIndex]!;
   return {
     __typename: 'OverUnderQuestionType',
-    ...common(question),
+    ...serializeCommonFields(question),
     renderType: 'overUnder',
     statistic: performance.statistic.id,
     line: line.value,
     periodClassifier: performance.period,
     status,
     playerImage: createPlayerImage(performance.athlete),
-    pickSelectionTitle: text(statisticLabel(performance)),
-    pickSelectionSubTitle: text('pickSelection.questionTitles.playerLine', {
+    pickSelectionTitle: createText(getStatisticKey(performance)),
+    pickSelectionSubTitle: createText('pickSelection.questionTitles.playerLine', {
       line: line.value,
-      statText: statisticLabel(performance),
+      statText: getStatisticKey(performance),
     }),
-    player: describeName(performance),
-    game: describeGame(performance.game, world.clock),
+    player: serializeAthleteName(performance),
+    game: serializeGame(performance.game, world.clock),
     choices: line.choices.map(({id, side}) => {
       const outcome = world.questions.getOutcome(question, id);
       return {
         _id: id,
         type: side,
-        ...liveStatistic(performance, world),
+        ...createLiveStatistic(performance, world),
         scoringResult: outcome === 'canceled' ? undefined : outcome,
       };
     }),
   };
 }
 
-/** Two opponents with the same statistic: who had more of it? */
-function describeMatchup(question: Question, rival: Performance, world: World): MatchupQuestionType {
+function getMatchupResult(value: number, opponentValue: number) {
+  if (value === opponentValue) return 'tied';
+  return value > opponentValue ? 'correct' : 'incorrect';
+}
+
+/** Serializes a question that compares the same statistic of two athletes. */
+function serializeMatchupQuestion(question: Question, rival: Performance, world: World): MatchupQuestionType {
   const {id, performance, status} = question;
-  const duel = [performance, rival] as const;
-  const [own, other] = duel.map(side => world.sports.getCurrentValue(side)) as [number, number];
-  const result = (value: number, against: number) =>
-    value === against ? 'tied' : value > against ? 'correct' : 'incorrect';
+  const {sports, clock} = world;
+  const serializeChoice = (side: 'over' | 'under', own: Performance, opponent: Performance) => ({
+    _id: `${id}-${side}`,
+    valueAdjustment: 0,
+    disabled: false,
+    ...createLiveStatistic(own, world),
+    scoringResult: getMatchupResult(sports.getCurrentValue(own), sports.getCurrentValue(opponent)),
+    playerImage: createPlayerImage(own.athlete),
+    player: serializeAthleteName(own),
+    game: serializeGame(own.game, clock),
+  });
   return {
     __typename: 'MatchupQuestionType',
-    ...common(question),
+    ...serializeCommonFields(question),
     renderType: 'matchups',
     statistic: performance.statistic.id,
     type: 'mostStat',
     periodClassifier: performance.period,
     status,
-    pickSelectionTitle: text('pickSelection.questionTitles.matchup', {
+    pickSelectionTitle: createText('pickSelection.questionTitles.matchup', {
       matchupPrefix: 'pickSelection.matchupPrefix.most',
-      statText: statisticLabel(performance),
+      statText: getStatisticKey(performance),
       periodText: `pickSelection.periodClassifiers.questionTitles.${performance.period}`,
     }),
-    choices: duel.map((side, i) => ({
-      _id: `${id}-${i ? 'under' : 'over'}`,
-      valueAdjustment: 0,
-      disabled: false,
-      ...liveStatistic(side, world),
-      scoringResult: i ? result(other, own) : result(own, other),
-      playerImage: createPlayerImage(side.athlete),
-      player: describeName(side),
-      game: describeGame(side.game, world.clock),
-    })),
+    choices: [serializeChoice('over', performance, rival), serializeChoice('under', rival, performance)],
   };
 }
 
-const opponentIn = (questions: Question[], {game, statistic, athlete}: Performance) =>
-  questions
-    .map(({performance}) => performance)
-    .find(
-      other =>
-        other.game === game && other.statistic.id === statistic.id && other.athlete.team !== athlete.team,
-    );
+/** Returns the same statistic of an athlete on the opposing team, if one of the questions has it. */
+function findRival(questions: Question[], {game, statistic, athlete}: Performance) {
+  const performances = questions.map(({performance}) => performance);
+  return performances.find(
+    other =>
+      other.game === game && other.statistic.id === statistic.id && other.athlete.team !== athlete.team,
+  );
+}
 
-/** Resolved questions that operators check: drafted players, lines, and duels of two opponents. */
-export function describeLongRunning(questions: Question[], world: World): LongRunningQuestion[] {
+/** Serializes resolved questions for the admin screen where operators verify results. */
+export function serializeLongRunningQuestions(questions: Question[], world: World): LongRunningQuestion[] {
   return questions.map((question, i) => {
-    if (question.contest.type === 'squad') return describeDrafted(question, world);
-    // Duels are no longer offered, but operators are to see some.
-    const rival = question.rival ?? (i % 5 ? undefined : opponentIn(questions, question.performance));
-    return rival ? describeMatchup(question, rival, world) : describeOverUnder(question, world);
+    if (question.contest.type === 'squad') return serializeSquadQuestion(question, world);
+    // Current contests have no matchups. Operators still see some, because every fifth question becomes one.
+    const isShownAsMatchup = i % 5 === 0;
+    const rival =
+      question.rival ?? (isShownAsMatchup ? findRival(questions, question.performance) : undefined);
+    if (rival) return serializeMatchupQuestion(question, rival, world);
+    return serializeOverUnderQuestion(question, world);
   });
 }

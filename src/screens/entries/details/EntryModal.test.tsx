@@ -127,8 +127,8 @@ test('the standings of a stored free entry load once, and again only when a new 
 
 test('confetti appears once for a regular win, but each time a safety-net win is opened', async () => {
   const getHistoryInputs = (entry: Entry) => {
-    const {describeEntry} = jest.requireActual('../../../../sandbox/views/entries');
-    return {forHistory: true, overrideEntry: describeEntry(entry, backend.world)};
+    const {serializeEntry} = jest.requireActual('../../../../sandbox/views/entries');
+    return {forHistory: true, overrideEntry: serializeEntry(entry, backend.world)};
   };
   const hasConfetti = () => screen.UNSAFE_queryByType(Confetti) !== null;
 
