@@ -1,9 +1,9 @@
 import type {Page} from '@playwright/test';
 
-import {expect, getField, fill, ordinaryLatency, press, test} from './client';
+import {expect, getField, fill, typicalLatency, press, test} from './client';
 import {getTouchPoint, createTouch} from './touch';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const password = 'letmein1';
 const code = '123456';

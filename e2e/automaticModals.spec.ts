@@ -2,11 +2,11 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {getBottomTabs, expect, fill, ordinaryLatency, press, test, type Client} from './client';
+import {getBottomTabs, expect, fill, typicalLatency, press, test, type Client} from './client';
 import {createTouch} from './touch';
 
 // Each test needs a new browser context. Otherwise, the images of the modals would be cached and load at once.
-test.use({latency: ordinaryLatency, reuseContext: false});
+test.use({latency: typicalLatency, reuseContext: false});
 
 const getMarketingMessage = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
 const getDepositPrompt = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});

@@ -30,7 +30,7 @@ export const fill = (container: Page | Locator, label: string, text: string) =>
 export const getBottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 
 /** Hides and shows the page, as if the player had switched to another app and back. */
-export const leaveAndReturn = (page: Page) =>
+export const leaveAppAndReturn = (page: Page) =>
   page.evaluate(() => {
     for (const state of ['hidden', 'visible']) {
       Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
@@ -81,7 +81,7 @@ export class Client {
  * Network latency for tests of startup, taps, and payments, in milliseconds. Immediate responses would hide faults that
  * happen while a request is pending.
  */
-export const ordinaryLatency = 100;
+export const typicalLatency = 100;
 
 /** The port of the first sandbox. Later sandboxes reuse it, because the browser caches compiled scripts by origin. */
 let port = 0;
@@ -107,7 +107,7 @@ export const test = base.extend<{latency: number; sandbox: Sandbox; client: Clie
       if (otherContext !== context) await otherContext.close();
     }
     await sandbox.close();
-    expect(sandbox.world.auditMoney()).toEqual([]);
+    expect(sandbox.world.findWrongBalances()).toEqual([]);
   },
   client: async ({page, sandbox}, provide) => provide(new Client(page, sandbox)),
 });

@@ -1,10 +1,10 @@
 import type {Page, Route} from '@playwright/test';
 
-import {expect, getField, fill, ordinaryLatency, press, test} from './client';
+import {expect, getField, fill, typicalLatency, press, test} from './client';
 import {depositSuccessMessage, openDeposits} from './deposits';
 import {tapUntilVisible} from './touch';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const expectDeposited = async (page: Page) => {
   await expect(page.getByText(depositSuccessMessage)).toBeVisible({timeout: 20_000});

@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {getBottomTabs, expect, getField, fill, leaveAndReturn, press, test, type Client} from './client';
+import {getBottomTabs, expect, getField, fill, leaveAppAndReturn, press, test, type Client} from './client';
 
 const createEntryRoute = '/api/v5/contests/:contestId/entries';
 
@@ -248,7 +248,7 @@ test('the transaction history shows the new time zone and new payments when the 
   await setTimeZone('America/Los_Angeles');
   const {accounts, payments} = sandbox.world;
   payments.addOpeningDeposit(accounts.findByUsername('Ann')!, 77_00, 0);
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect(page.getByText(previousTime)).toHaveCount(0);
   await expect(page.getByText('$77.00')).toBeVisible();
 });

@@ -1,9 +1,9 @@
 import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
-import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 /** Adds the points of a single large entry. They raise the player to level 2, both globally and in Pick'em. */
 async function reachLevelTwo(page: Page, sandbox: Sandbox) {

@@ -2,10 +2,19 @@ import type {Response} from '@playwright/test';
 
 import {minute} from '../sandbox/world/clock';
 import type {Question} from '../sandbox/world/questions';
-import {getBottomTabs, expect, getField, fill, leaveAndReturn, ordinaryLatency, press, test} from './client';
+import {
+  getBottomTabs,
+  expect,
+  getField,
+  fill,
+  leaveAppAndReturn,
+  typicalLatency,
+  press,
+  test,
+} from './client';
 import {createTouch} from './touch';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const configurationPath = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
@@ -23,13 +32,13 @@ test('returning to the app refetches the balance once and shows a required updat
     .poll(() => sandbox.control.getRequests('GET', `/api/v1/entries/user/${ann.id}/live`))
     .toHaveLength(1);
 
-  await leaveAndReturn(page);
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect(page.getByRole('button', {name: 'Profile'})).toBeVisible();
   await expect.poll(() => sandbox.control.getRequests('GET', balancePath)).toHaveLength(2);
 
   sandbox.world.changeConfiguration({defaults: {minimumVersions: {app: 9}}});
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect(page.getByRole('button', {name: 'GO TO APP STORE'})).toBeVisible();
 });
 
@@ -43,13 +52,13 @@ test.describe('a failed refetch of the configuration', () => {
     await fill(page, 'YOUR USERNAME', 'Anna');
 
     await page.context().setOffline(true);
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await page.waitForTimeout(1500);
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 503});
     // Captive portals respond with status 200, but without a configuration.
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 200, body: {}});
     await page.context().setOffline(false);
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await expect.poll(countRequests).toBeGreaterThan(3);
     await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Anna');
     await press(page, 'SAVE & CLOSE');
@@ -60,7 +69,7 @@ test.describe('a failed refetch of the configuration', () => {
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
     sandbox.control.mockNextResponse('GET', configurationPath, {drop: true});
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await expect.poll(() => sandbox.control.getRequests('GET', configurationPath)).toHaveLength(3);
     await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
@@ -72,7 +81,7 @@ test.describe('a failed refetch of the configuration', () => {
     sandbox.control.mockNextResponse('GET', configurationPath, failure);
     const staleResponse = page.waitForResponse(isFailure);
     const returnToApp = async (expectedRequestCount: number) => {
-      await leaveAndReturn(page);
+      await leaveAppAndReturn(page);
       await expect
         .poll(() => sandbox.control.getRequests('GET', configurationPath))
         .toHaveLength(expectedRequestCount);
@@ -97,7 +106,7 @@ test.describe('a failed refetch of the configuration', () => {
 
     sandbox.control.mockNextResponse('GET', globalConfigurationPath, failure);
     const staleResponse = page.waitForResponse(isFailure);
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await expect.poll(() => sandbox.control.getRequests('GET', globalConfigurationPath)).toHaveLength(2);
     await press(page, 'Log Out');
     await press(page, 'LOG IN');

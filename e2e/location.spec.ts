@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {expect, leaveAndReturn, press, test} from './client';
+import {expect, leaveAppAndReturn, press, test} from './client';
 
 /** Opens a gallery page whose DEPOSIT button runs the location check, but charges nothing. */
 const openLocationCheck = (page: Page, {url}: {url: string}) => page.goto(`${url}?gallery=Gates`);
@@ -24,10 +24,10 @@ test('the player can still deposit after dismissing the location prompt or denyi
   await press(page, 'DEPOSIT');
   const deniedMessage = page.getByRole('heading', {name: 'Grant Location Access'});
   await expect(deniedMessage).toBeVisible();
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect(deniedMessage).toBeVisible();
   await context.grantPermissions(['geolocation']);
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect(deniedMessage).toBeHidden();
 
   await context.clearPermissions();

@@ -3,9 +3,9 @@ import type {Page} from '@playwright/test';
 import type {Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 
-import {expect, getField, fill, ordinaryLatency, press, test, type Client} from './client';
+import {expect, getField, fill, typicalLatency, press, test, type Client} from './client';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const verificationRoute = '/api/v1/users/:userId/verification';
 

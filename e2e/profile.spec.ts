@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, getField, fill, leaveAndReturn, press, test} from './client';
+import {expect, getField, fill, leaveAppAndReturn, press, test} from './client';
 
 /** An edition that has the profile in a tab. */
 const edition = 'global';
@@ -205,6 +205,6 @@ test('a player who allows notifications in the app and then in the device settin
   expect(consent.marketingPush).toBe(false);
 
   await page.evaluate(() => globalThis.__sandbox?.setResult('notificationPermission.check', 'granted'));
-  await leaveAndReturn(page);
+  await leaveAppAndReturn(page);
   await expect.poll(() => consent.marketingPush).toBe(true);
 });

@@ -3,9 +3,9 @@ import type {Page} from '@playwright/test';
 import {rewardSeeds} from '../sandbox/data/rewards';
 import {hour} from '../sandbox/world/clock';
 
-import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 /** Picks UNDER in two leagues. Rewards don't apply to promotional picks, but those only offer OVER. */
 async function pickTwoUnders(page: Page) {

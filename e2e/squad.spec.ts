@@ -1,8 +1,8 @@
-import {getBottomTabs, expect, ordinaryLatency, press, test} from './client';
+import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 import {draftSquad, openContestWithSquad} from './drafting';
 import {getTouchPoint, createTouch} from './touch';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 test('the player can draft a squad, accept changed milestones, place an entry, and find it in the Entries tab', async ({
   client,

@@ -1,8 +1,8 @@
 import type {Sandbox} from '../sandbox/server';
 
-import {getBottomTabs, expect, leaveAndReturn, ordinaryLatency, press, test, type Client} from './client';
+import {getBottomTabs, expect, leaveAppAndReturn, typicalLatency, press, test, type Client} from './client';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const configurationPath = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 const translationsPath = '/texts/1/en/en-US.json';
@@ -59,7 +59,7 @@ test.describe('when the configuration fails to load, the app', () => {
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 500, times: 3});
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'TRY TO RELOAD'})).toBeVisible();
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await expect(getBottomTabs(page)).toHaveCount(5);
   });
 
@@ -145,7 +145,7 @@ test.describe('a session that the server has ended', () => {
     await client.open({signedInAs: 'ann'});
     await expect(getBottomTabs(page)).toHaveCount(5);
     sandbox.world.players.length = 0;
-    await leaveAndReturn(page);
+    await leaveAppAndReturn(page);
     await expectLogout(client);
   });
 });

@@ -1,10 +1,10 @@
 import type {Page} from '@playwright/test';
 
 import {wheels} from '../sandbox/world/wheel';
-import {getBottomTabs, expect, ordinaryLatency, press, test, type Client} from './client';
+import {getBottomTabs, expect, typicalLatency, press, test, type Client} from './client';
 import {tapUntilVisible} from './touch';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const getOverButtons = (page: Page) => page.getByRole('button', {name: /^Over/i});
 

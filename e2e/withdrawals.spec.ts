@@ -2,9 +2,9 @@ import type {Page} from '@playwright/test';
 
 import type {Sandbox} from '../sandbox/server';
 
-import {expect, getField, fill, ordinaryLatency, press, test, type Client} from './client';
+import {expect, getField, fill, typicalLatency, press, test, type Client} from './client';
 
-test.use({latency: ordinaryLatency});
+test.use({latency: typicalLatency});
 
 const edition = 'global';
 

@@ -42,8 +42,8 @@ test('who has read far down finds what is left of the list when entries settled 
   await phone.press('Entries');
   for (const y of [-400, -400]) await phone.drag('ENTRY', {y});
   await phone.press('Promos');
-  for (const {id, player, settled} of sandbox.world.entries.all) {
-    if (player.username === 'Cleo' && settled === undefined) {
+  for (const {id, player, settledAt} of sandbox.world.entries.all) {
+    if (player.username === 'Cleo' && settledAt === undefined) {
       sandbox.control.settle({entryId: id, outcome: 'lose'});
     }
   }

@@ -305,7 +305,7 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
     await sandbox.close();
-    expect(sandbox.world.auditMoney()).toEqual([]);
+    expect(sandbox.world.findWrongBalances()).toEqual([]);
   },
   phone: async ({platform, sandbox}, provide, info) => {
     await initializeYoga();

@@ -224,7 +224,10 @@ export class Control {
   }
 
   routes: Routes = {
-    'GET /__control': () => ({requests: this.requests, wrongBalances: this.readOnlyWorld.auditMoney()}),
+    'GET /__control': () => ({
+      requests: this.requests,
+      wrongBalances: this.readOnlyWorld.findWrongBalances(),
+    }),
     'GET /__control/sessions/:name': ({params}) => this.logIn(params.name!),
     'POST /__control': ({body}) => {
       const {mockNextResponse: mock, emit: event} = body;

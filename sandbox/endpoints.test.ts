@@ -233,7 +233,7 @@ test('canceling a question after the payout settles its entries again', async ()
   const gia = await logIn('gia');
   const {world, control} = sandbox();
   const entry = world.entries.all.find(
-    ({contest, settled, prizeType}) => contest.id === 'pick-em' && !settled && prizeType === 'default',
+    ({contest, settledAt, prizeType}) => contest.id === 'pick-em' && !settledAt && prizeType === 'default',
   )!;
   control.settle({entryId: entry.id, outcome: 'win'});
   const originalPayout = entry.payout;
@@ -245,7 +245,7 @@ test('canceling a question after the payout settles its entries again', async ()
   control.advanceClock({minutes: 1});
   expect(entry.payout).toBeLessThan(originalPayout);
   expect(world.money.getBalance(entry.player.id)).toBe(previousBalance - originalPayout + entry.payout);
-  expect(world.auditMoney()).toEqual([]);
+  expect(world.findWrongBalances()).toEqual([]);
 });
 
 test("players can set a limit immediately, but can't remove it right away", async () => {

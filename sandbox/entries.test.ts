@@ -377,6 +377,6 @@ test.each([
       outcome === 'win' ? freeContests.getMaxScore(contest) : 0,
     );
     expect(money.getBalance(userId)).toBe(previousBalance + entry.winnings);
-    expect(sandbox().world.auditMoney()).toEqual([]);
+    expect(sandbox().world.findWrongBalances()).toEqual([]);
   },
 );

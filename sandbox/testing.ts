@@ -81,7 +81,7 @@ export function prepareSandbox() {
   });
   afterAll(() => sandbox.close());
   beforeEach(() => sandbox.control.reset());
-  afterEach(() => expect(sandbox.control.readOnlyWorld.auditMoney()).toEqual([]));
+  afterEach(() => expect(sandbox.control.readOnlyWorld.findWrongBalances()).toEqual([]));
 
   const call = (method: string, path: string, options?: Options) =>
     sendRequest(sandbox.url, method, path, options);

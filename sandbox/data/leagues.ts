@@ -24,7 +24,7 @@ export type TeamSeed = {
 export type LeagueSeed = {
   id: Leagues;
   /** Translation group with the names of the league's statistics. */
-  textGroup: string;
+  translationGroup: string;
   /** Duration of a game. */
   minutes: number;
   /** Each team has one athlete per role, for whom these statistics are offered. */
@@ -63,7 +63,7 @@ const bases = createStatistic('TOTAL_BASES', 1.3, 2.3, 0.8);
 export const leagues = deepFreeze<LeagueSeed[]>([
   {
     id: 'nba',
-    textGroup: 'BASKETBALL',
+    translationGroup: 'BASKETBALL',
     minutes: 140,
     roles: [
       [points, assists, createStatistic('MADE_THREE_POINTERS', 1.8, 4.4, 0.5)],
@@ -83,7 +83,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'mlb',
-    textGroup: 'BASEBALL',
+    translationGroup: 'BASEBALL',
     minutes: 175,
     roles: [
       [
@@ -105,7 +105,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'nfl',
-    textGroup: 'FOOTBALL',
+    translationGroup: 'FOOTBALL',
     minutes: 190,
     roles: [
       [
@@ -126,7 +126,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'epl',
-    textGroup: 'SOCCER',
+    translationGroup: 'SOCCER',
     minutes: 115,
     roles: [
       [createStatistic('SHOTS', 2.2, 4.6, 0.5), createStatistic('SHOTS_ON_GOAL', 0.9, 2.1, 0.7)],
@@ -145,7 +145,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'ncaam',
-    textGroup: 'BASKETBALL',
+    translationGroup: 'BASKETBALL',
     minutes: 120,
     roles: [
       [createStatistic('POINTS', 11, 21), assists],
@@ -159,7 +159,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'ncaafb',
-    textGroup: 'FOOTBALL',
+    translationGroup: 'FOOTBALL',
     minutes: 200,
     roles: [
       [
@@ -176,7 +176,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'darts',
-    textGroup: 'darts',
+    translationGroup: 'darts',
     minutes: 75,
     roles: [
       [createStatistic('PLAYER_180s', 3.2, 6.4, 0.4), createStatistic('THREE_DART_AVERAGE', 91, 101, 0.05)],
@@ -190,7 +190,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'pga',
-    textGroup: 'pga',
+    translationGroup: 'pga',
     minutes: 290,
     roles: [
       [createStatistic('STROKES', 67, 73, 0.035), createStatistic('TOTAL_BIRDIES_OR_BETTER', 3.1, 5.4, 0.4)],
@@ -200,7 +200,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'wten',
-    textGroup: 'TENNIS',
+    translationGroup: 'TENNIS',
     minutes: 130,
     roles: [[createStatistic('ACES', 3.4, 8.2, 0.4), createStatistic('GAMES_WON', 9.5, 13.5, 0.25)]],
     teams: [],
@@ -213,7 +213,7 @@ export const leagues = deepFreeze<LeagueSeed[]>([
   },
   {
     id: 'nhl',
-    textGroup: 'HOCKEY',
+    translationGroup: 'HOCKEY',
     minutes: 150,
     isInactive: true,
     roles: [[createStatistic('SHOTS_ON_GOAL', 2.2, 4.2, 0.4), createStatistic('SAVES', 22, 30, 0.2)]],

@@ -26,7 +26,7 @@ import {
 } from '../views/player';
 import type {World} from '../world';
 import {getMaxMultiplier} from '../world/pricing';
-import {describeWheel, isBigWin, wheels, type WheelKind} from '../world/wheel';
+import {serializeWheel, isBigWin, wheels, type WheelKind} from '../world/wheel';
 import {findContest} from './contests';
 
 /** Returns one page of a list. The response headers contain the page number and the number of pages. */
@@ -148,7 +148,7 @@ export const clientBackend: Routes = {
   'GET /api/v1/community/wins': (_, world) => ({
     entries: world.entries.all
       .filter(({contest, indicator}) => contest.renderType === 'multiLine' && indicator === 'win')
-      .toSorted((a, b) => b.settled! - a.settled!)
+      .toSorted((a, b) => b.settledAt! - a.settledAt!)
       .slice(0, 20)
       .map(entry => serializeEntry(entry, world)),
   }),
@@ -162,7 +162,7 @@ export const clientBackend: Routes = {
     contest: {
       contestId: contestSeeds.wheels.id,
       title: contestSeeds.wheels.title,
-      maxMultiplier: describeWheel().maxMultiplier,
+      maxMultiplier: serializeWheel().maxMultiplier,
     },
   }),
 
@@ -203,7 +203,7 @@ export const clientBackend: Routes = {
     const lastEntry = world.entries.findByPlayer(owner).at(-1);
     return {
       deposits: {lastDepositDate: lastDeposit && world.clock.toIsoDate(lastDeposit.time)},
-      paidEntries: {lastEntryDate: lastEntry && world.clock.toIsoDate(lastEntry.created)},
+      paidEntries: {lastEntryDate: lastEntry && world.clock.toIsoDate(lastEntry.createdAt)},
     };
   },
 };

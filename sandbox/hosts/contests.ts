@@ -4,7 +4,7 @@ import {ApiError} from '../apiError';
 import {checkOperator, getIdsParameter, type Handler, type Routes, type SandboxRequest} from '../routing';
 import {serializeCreatedEntry} from '../views/createdEntry';
 import type {World} from '../world';
-import {prizeGroup} from '../world/entries';
+import {prizeGroupId} from '../world/entries';
 import {setLimit} from '../world/limits';
 import {getMaxMultiplier} from '../world/pricing';
 
@@ -94,7 +94,7 @@ export const contests: Routes = {
 
   'POST /api/v1/contests/:contestId/entries/thresholds': ({params, body}, {entries}) => ({
     thresholdsPerGroup: {
-      [prizeGroup]: entries.thresholds(findContest(params.contestId), body.selections),
+      [prizeGroupId]: entries.thresholds(findContest(params.contestId), body.selections),
     },
   }),
 
@@ -111,7 +111,7 @@ export const contests: Routes = {
       return {maxEntryFee: entries.getMaxFee(contest, owner, multiplier)};
     }
     const {prizesPerGroup} = entries.calculatePrizes(contest, body.selections);
-    const multiplier = getMaxMultiplier(prizesPerGroup[prizeGroup]?.default);
+    const multiplier = getMaxMultiplier(prizesPerGroup[prizeGroupId]?.default);
     return {maxEntryFee: entries.getMaxFee(contest, owner, multiplier)};
   },
 

@@ -8,7 +8,7 @@ import type {Routes, SandboxRequest} from '../routing';
 import {parseToken} from '../tokens';
 import {setLimit} from '../world/limits';
 import {
-  describeRefunds,
+  serializeRefunds,
   getRefundedAmount,
   type CardToken,
   type Deposit,
@@ -42,7 +42,7 @@ function serializeWithdrawal(withdrawal: Withdrawal, origin: string): Withdrawal
     method,
     totalAmount: -amount,
     withdrawalAmount: getRefundedAmount(withdrawal) - amount || 0,
-    refunds: describeRefunds(withdrawal),
+    refunds: serializeRefunds(withdrawal),
     ...(method === WithdrawalMethods.INTERCHECKS && {
       interchecksPaymentUIUrl: `${origin}/providers/payout/${id}`,
       interchecksSuccessUIUrl: '/providers/payout-saved',
@@ -107,7 +107,7 @@ export const payments: Routes = {
 
   'POST /api/v1/deposit/paypal/order/:orderId': (request, {payments: service}) => {
     checkDepositLocation(request);
-    return createChargeResponse(service.capture(request.player, request.params.orderId!, 'paypal'));
+    return createChargeResponse(service.captureOrder(request.player, request.params.orderId!, 'paypal'));
   },
 
   'POST /api/v1/deposit/moneyline/create': (request, {payments: service}) => {
@@ -139,19 +139,19 @@ export const payments: Routes = {
   },
 
   'PATCH /api/v2/withdrawals/:id/account': ({player, params, body, origin}, {payments: service}) => {
-    const withdrawal = service.setAccount(player, params.id!, ({method}) =>
+    const withdrawal = service.setWithdrawalAccount(player, params.id!, ({method}) =>
       isPayoutAccountComplete(method, body, player),
     );
     return serializeWithdrawal(withdrawal, origin);
   },
 
   'POST /api/v2/withdrawals/:id': ({player, params}, {payments: service}) => {
-    service.confirm(player, params.id!);
+    service.confirmWithdrawal(player, params.id!);
     return {};
   },
 
   'DELETE /api/v1/withdrawals/:id': ({player, params}, {payments: service}) => {
-    service.cancel(player, params.id!);
+    service.cancelWithdrawal(player, params.id!);
     return {};
   },
 

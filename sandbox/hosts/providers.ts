@@ -57,8 +57,8 @@ export const providers: Routes = {
     const id = params.token!.replace(/^order-/, '');
     const {action, method} = body;
     if (action === 'tokenize') return {payment_method: {payment_method_identifier: `${method}-${id}`}};
-    const player = accounts.find(payments.approve(id).playerId)!;
-    return {payment: {pnm_payment_identifier: `pnm-${payments.capture(player, id, method).id}`}};
+    const player = accounts.find(payments.approveOrder(id).playerId)!;
+    return {payment: {pnm_payment_identifier: `pnm-${payments.captureOrder(player, id, method).id}`}};
   },
 
   'GET /providers/bank-log-in': () =>
@@ -85,7 +85,7 @@ export const providers: Routes = {
   },
 
   'GET /paypal/approval/:orderId/approve': ({params, query}, {payments}) => {
-    const {id} = payments.approve(params.orderId!);
+    const {id} = payments.approveOrder(params.orderId!);
     return createResponse(302, undefined, {location: `${query.get('client')}/paypal/approved?token=${id}`});
   },
 

@@ -8,7 +8,7 @@ import type {Player} from '../world/players';
 import {checkUsername} from './sessions';
 
 function serializeUser(player: Player, {clock}: World): User {
-  const {id, username, email, phone, image, consent, identity, signedUp, roles} = player;
+  const {id, username, email, phone, image, consent, identity, signedUpAt, roles} = player;
   return {
     _id: id,
     profile: {
@@ -26,7 +26,7 @@ function serializeUser(player: Player, {clock}: World): User {
         // Omits an undefined value, because `toJSON` would write null, which the app treats as no remaining attempts.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
-      signUp: {timestamp: clock.toIsoDate(signedUp)},
+      signUp: {timestamp: clock.toIsoDate(signedUpAt)},
     },
     roles,
   };

@@ -40,7 +40,7 @@ type StatisticForm = 'full' | 'full_one' | 'unit' | 'unit_one';
 
 /** Returns the translation key of a statistic's name. */
 export const getStatisticKey = ({game, statistic}: Performance, form: StatisticForm = 'full') =>
-  `statNames.${game.league.textGroup}.${statistic.id}.${form}`;
+  `statNames.${game.league.translationGroup}.${statistic.id}.${form}`;
 
 export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game'>) => {
   const isHome = athlete.team === game.home;

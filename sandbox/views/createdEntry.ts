@@ -1,6 +1,6 @@
 import type {CreatedEntry} from '@/services/records';
 
-import {prizeGroup, type Entry} from '../world/entries';
+import {prizeGroupId, type Entry} from '../world/entries';
 
 /** Serializes an entry for responses of the contest service, which uses another format than the client backend. */
 export function serializeCreatedEntry(entry: Entry): CreatedEntry {
@@ -10,7 +10,7 @@ export function serializeCreatedEntry(entry: Entry): CreatedEntry {
     entryStatus: status,
     entryFee: fee,
     prizeData: {
-      [prizeGroup]: {
+      [prizeGroupId]: {
         ...(spin && {options: {wheel: spin.kind}}),
         prizes: {
           default: paytable,

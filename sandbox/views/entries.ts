@@ -14,8 +14,8 @@ import type {
 import type {ImageAsset} from '@/utils/images';
 
 import type {World} from '../world';
-import type {Entry, Pick} from '../world/entries';
-import {choiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '../world/freeContests';
+import type {Entry, EntryPick} from '../world/entries';
+import {getChoiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '../world/freeContests';
 import {getMaxMultiplier, calculatePayout} from '../world/pricing';
 import type {Player} from '../world/players';
 import type {Outcome} from '../world/questions';
@@ -98,7 +98,7 @@ function serializePickElement(
  * Returns the current or final result of a pick. Squad picks are neither correct nor incorrect. Canceled duels count as
  * rescued.
  */
-function getPickResult({question, choice}: Pick, {questions, sports}: World): PickResult {
+function getPickResult({question, choice}: EntryPick, {questions, sports}: World): PickResult {
   const isSquadPick = choice.side === 'squad';
   const outcome = questions.getOutcome(question, choice.id);
   if (outcome === 'canceled' && question.rival) return {indicator: 'rescueWin', result: 'rescued'};
@@ -113,7 +113,7 @@ function getPickResult({question, choice}: Pick, {questions, sports}: World): Pi
   return {indicator: 'live', result: currentOutcome ?? 'none'};
 }
 
-function serializePick(pick: Pick, world: World): ContestEntrySelection {
+function serializePick(pick: EntryPick, world: World): ContestEntrySelection {
   const {question} = pick;
   const {performance, rival} = question;
   const result = getPickResult(pick, world);
@@ -126,7 +126,7 @@ function serializePick(pick: Pick, world: World): ContestEntrySelection {
   };
 }
 
-function serializeLineQuestion({question, line, choice}: Pick): ContestEntrySelection['question'] {
+function serializeLineQuestion({question, line, choice}: EntryPick): ContestEntrySelection['question'] {
   const {performance} = question;
   const isBinary = choice.side.startsWith('binary');
   return {
@@ -149,12 +149,13 @@ function getQuestionTitleKey(period: string, isBinary: boolean) {
   return `entries.question.title.${period === 'fullGame' ? 'overUnder' : 'overUnderTimed'}`;
 }
 
-const isRivalPicked = ({question, choice}: Pick) => question.rival !== undefined && choice.side === 'under';
+const isRivalPicked = ({question, choice}: EntryPick) =>
+  question.rival !== undefined && choice.side === 'under';
 
-const getPickedAthlete = (pick: Pick) =>
+const getPickedAthlete = (pick: EntryPick) =>
   (isRivalPicked(pick) ? pick.question.rival! : pick.question.performance).athlete;
 
-function serializeDuelQuestion(pick: Pick, rival: Performance): ContestEntrySelection['question'] {
+function serializeDuelQuestion(pick: EntryPick, rival: Performance): ContestEntrySelection['question'] {
   const {question} = pick;
   const {performance} = question;
   const {firstName, lastName} = (isRivalPicked(pick) ? performance : rival).athlete;
@@ -177,9 +178,9 @@ const isWon = ({indicator}: Entry) => indicator.toLowerCase().endsWith('win');
 
 /** Returns the payout of a settled entry, or the maximum payout of an open one. */
 function createPayoutText(entry: Entry, world: World) {
-  const {settled, payout, indicator, picks, fee, prizeType, paytable, spin, thresholds} = entry;
+  const {settledAt, payout, indicator, picks, fee, prizeType, paytable, spin, thresholds} = entry;
   const totalPicks = picks.length;
-  if (settled === undefined) {
+  if (settledAt === undefined) {
     const maxMultiplier = thresholds?.at(-1)?.multiplier ?? getMaxMultiplier(spin?.paytable ?? paytable);
     const maxPayout = calculatePayout(fee, maxMultiplier);
     if (prizeType !== 'flex') return createHeaderText('payout', {payout: maxPayout});
@@ -212,9 +213,9 @@ const explainerKeys: {[indicator in EntryIndicator]?: string} = {
 };
 
 function serializeHeader(entry: Entry, world: World): ContestEntryHeader {
-  const {fee, payout, picks, spin, thresholds, settled, reward, indicator} = entry;
+  const {fee, payout, picks, spin, thresholds, settledAt, reward, indicator} = entry;
   const lastNames = picks.map(pick => getPickedAthlete(pick).lastName);
-  const isOpen = settled === undefined;
+  const isOpen = settledAt === undefined;
   const explainerKey = explainerKeys[indicator];
   return {
     title: createEntryTitle(entry),
@@ -274,7 +275,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
     indicator,
     entryPrizeType: prizeType,
     appliedReward: reward?.type,
-    createdAt: world.clock.toIsoDate(entry.created),
+    createdAt: world.clock.toIsoDate(entry.createdAt),
     header: serializeHeader(entry, world),
     ...(!isSquad && {
       entryPayouts: Object.values(spin?.paytable ?? paytable ?? {})
@@ -296,7 +297,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
       },
     }),
     footer: {
-      timestamp: createText('entries.footer.timestamp', {date: world.clock.toIsoDate(entry.created)}),
+      timestamp: createText('entries.footer.timestamp', {date: world.clock.toIsoDate(entry.createdAt)}),
     },
   };
 }
@@ -324,7 +325,7 @@ export function serializeSpin(entry: Entry, world: World): RecentSpin {
       title: createText('community.recentSpins.spinText', {multiplier}),
       color: multiplier >= 10 ? '#FACC15' : '#22D3EE',
     },
-    entryAgeTitle: createAgeText(world.clock.now - entry.created),
+    entryAgeTitle: createAgeText(world.clock.now - entry.createdAt),
   };
 }
 
@@ -361,7 +362,7 @@ function serializeQuizPick(entry: FreeEntry, question: QuizQuestion, {freeContes
   const finalIndicator = isCorrect ? 'win' : 'lose';
   const selectionTitle =
     'choices' in quiz
-      ? quiz.choices.find((_, i) => choiceId(question, i) === answer.choiceId)
+      ? quiz.choices.find((_, i) => getChoiceId(question, i) === answer.choiceId)
       : answer.choiceValue;
   return {
     questionId: id,
@@ -405,7 +406,7 @@ export function serializeFreeEntry(entry: FreeEntry, world: World): ContestEntry
     contestRenderType: contest.seed.renderType,
     status,
     indicator: getFreeEntryIndicator(status, winnings),
-    createdAt: clock.toIsoDate(entry.created),
+    createdAt: clock.toIsoDate(entry.createdAt),
     header: {
       title: createHeaderText('title', {title: contest.seed.title}),
       subtitle: createHeaderText('subtitle', {subtitle: contest.seed.subtitle}),
@@ -432,6 +433,6 @@ export function serializeFreeEntry(entry: FreeEntry, world: World): ContestEntry
       ),
     }),
     pass: contest.pass,
-    footer: {timestamp: createText('entries.footer.timestamp', {date: clock.toIsoDate(entry.created)})},
+    footer: {timestamp: createText('entries.footer.timestamp', {date: clock.toIsoDate(entry.createdAt)})},
   };
 }

@@ -1,7 +1,13 @@
 import type {FreeToPlayQuestion, Leaderboard, PickEmContestType, ScoreGroup} from '@/services/records';
 
 import type {World} from '../world';
-import {choiceId, scoring, type FreeContest, type FreeEntry, type FreeQuestion} from '../world/freeContests';
+import {
+  getChoiceId,
+  scoring,
+  type FreeContest,
+  type FreeEntry,
+  type FreeQuestion,
+} from '../world/freeContests';
 import {serializeGame, createMediaImage, createText} from './common';
 import {getUserImage} from './entries';
 
@@ -51,7 +57,7 @@ function serializeQuestion(
     type: 'genericMultipleChoice',
     renderType: 'genericMultipleChoice',
     choices: quiz.choices.map((title, i) => ({
-      _id: choiceId(question, i),
+      _id: getChoiceId(question, i),
       type: 'text',
       title,
       subtitle: quiz.hints?.[i],

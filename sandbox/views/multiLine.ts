@@ -10,9 +10,9 @@ import type {ContestSeed} from '../data/contests';
 import {leagues, type LeagueSeed} from '../data/leagues';
 import type {World} from '../world';
 import {entryLimits} from '../world/entries';
-import {getGroupIds, isNearlyEvenChance, wheelsConfig, type Question} from '../world/questions';
+import {getGroupIds, hasNearlyEvenChance, wheelsConfig, type Question} from '../world/questions';
 import type {Game, Period} from '../world/sports';
-import {describeWheel} from '../world/wheel';
+import {serializeWheel} from '../world/wheel';
 import {
   createPlayerImage,
   createCompactText,
@@ -35,7 +35,7 @@ const statisticsWithPopup = [
 ];
 
 function createStatisticPopup({performance: {game, statistic}}: Question) {
-  const name = `${game.league.textGroup}.${statistic.id}`;
+  const name = `${game.league.translationGroup}.${statistic.id}`;
   if (!statisticsWithPopup.includes(name)) return undefined;
   const createPopupText = (part: string) => createText(`statPopups.${name}.${part}`);
   return {
@@ -202,7 +202,7 @@ export function serializeMultiLineContest(
   const isWheels = contest.renderType === 'wheels';
   const questions = world.questions
     .findByContest(contest.id, statuses, edition)
-    .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(isNearlyEvenChance)));
+    .filter(({lines}) => !isWheels || lines.every(({choices}) => choices.every(hasNearlyEvenChance)));
   const sections = leagues
     .filter(({id}) => contest.leagues.includes(id))
     .flatMap(league => {
@@ -229,7 +229,7 @@ export function serializeMultiLineContest(
       minEntryFee: fee[isWheels ? 'wheels' : 'multiLine'].min,
       wheelsConfig: isWheels ? wheelsConfig : undefined,
     },
-    wheelsData: isWheels ? describeWheel() : undefined,
+    wheelsData: isWheels ? serializeWheel() : undefined,
     activeSection: 0,
     sections,
   };

@@ -43,15 +43,15 @@ export const serializeRewards = (player: Player, world: World): RewardsResponse 
   sortOrder: ['desc', 'asc', 'desc', 'desc'],
 });
 
-function serializeLevel({game, level, points, needed}: Level, priority: number): LoyaltyLevel {
+function serializeLevel({game, level, points, pointsNeeded}: Level, priority: number): LoyaltyLevel {
   const bonus = getLevelBonus(game, level + 1);
   return {
     _id: game,
     level,
-    percentage: points / needed,
+    percentage: points / pointsNeeded,
     priority,
     title: createText(`loyalty.levelTitles.${game}`, {level}),
-    progressTitle: createText('loyalty.levelProgress', {currentPoints: points, pointsNeeded: needed}),
+    progressTitle: createText('loyalty.levelProgress', {currentPoints: points, pointsNeeded}),
     previewText: bonus && `Level ${level + 1} unlocks ${bonus.text}`,
   };
 }

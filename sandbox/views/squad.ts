@@ -63,7 +63,7 @@ function serializeStatistic(
   const questions = leagueQuestions
     .filter(({performance}) => performance.statistic.id === statistic)
     .toSorted((a, b) => a.lockTime - b.lockTime);
-  const statText = `statNames.${league.textGroup}.${statistic}.full`;
+  const statText = `statNames.${league.translationGroup}.${statistic}.full`;
   const games = [...new Set(questions.map(({performance}) => performance.game))];
   const {legs, fee} = entryLimits;
   return {

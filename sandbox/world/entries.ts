@@ -26,7 +26,7 @@ import {
   getMaxMultiplier,
 } from './pricing';
 import {
-  isNearlyEvenChance,
+  hasNearlyEvenChance,
   type Choice,
   type Line,
   type Outcome,
@@ -39,9 +39,9 @@ import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
 /** ID of the group for which requests and responses contain prizes. The sandbox has only one group. */
-export const prizeGroup = 'g1';
+export const prizeGroupId = 'g1';
 
-export type Pick = {question: Question; line: Line; choice: Choice; multiplier: number};
+export type EntryPick = {question: Question; line: Line; choice: Choice; multiplier: number};
 
 export type Spin = {kind: WheelKind; number: number; boost: number; paytable: Paytable};
 
@@ -56,14 +56,14 @@ export type Entry = {
   paid?: Wallet;
   payout: number;
   prizeType: PickEmPrizeTypes;
-  picks: Pick[];
+  picks: EntryPick[];
   paytable?: Paytable;
   spin?: Spin;
   thresholds?: SquadThreshold[];
   reward?: Reward;
   isFirst: boolean;
-  created: number;
-  settled?: number;
+  createdAt: number;
+  settledAt?: number;
 };
 
 export const entryLimits = {
@@ -97,7 +97,7 @@ function getMaxPrizeMultiplier(prizes: GroupPrizes, prizeType: PickEmPrizeTypes)
   return Math.max(0, ...(prizes.wheels ?? []).map(tier => getMaxMultiplier(tier.prizes)));
 }
 
-const getRewardCriteria = (picks: Pick[], prizeType: PickEmPrizeTypes): RewardCriteria => ({
+const getRewardCriteria = (picks: EntryPick[], prizeType: PickEmPrizeTypes): RewardCriteria => ({
   prizeType,
   legs: picks.length,
   hasPromotion: picks.some(({question}) => question.promotion),
@@ -143,7 +143,7 @@ export class Entries {
     const reward =
       player && rewardId ? this.rewards.getValidReward(player, rewardId, criteriaByPrizeType) : undefined;
     const prizes = this.createPrizes(contest, picks, reward);
-    const response: MultiLinePrizesReply = {prizesPerGroup: {[prizeGroup]: prizes}};
+    const response: MultiLinePrizesReply = {prizesPerGroup: {[prizeGroupId]: prizes}};
 
     if (wantsRewards || rewardId) {
       response.applicableWallets = Object.fromEntries(
@@ -168,14 +168,14 @@ export class Entries {
   }
 
   /** Finds the selected choices. Also saves their questions as recently picked, so that `driftOdds` can change them. */
-  private readPicks(contest: ContestSeed, selections: EntrySelections = {}): Pick[] {
+  private readPicks(contest: ContestSeed, selections: EntrySelections = {}): EntryPick[] {
     const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.findChoice(question, choiceId);
       if (!picked || question.contest.id !== contest.id) {
         throw new ApiError(400, 'contest.249', 'The contest has no such choice');
       }
-      if (contest.renderType === 'wheels' && !isNearlyEvenChance(picked.choice)) {
+      if (contest.renderType === 'wheels' && !hasNearlyEvenChance(picked.choice)) {
         throw new ApiError(400, 'contest.249', 'The wheel game requires a nearly even chance');
       }
       return {question, ...picked, multiplier: picked.choice.multiplier};
@@ -184,7 +184,7 @@ export class Entries {
     return picks;
   }
 
-  private createPrizes(contest: ContestSeed, picks: Pick[], reward?: Reward): GroupPrizes {
+  private createPrizes(contest: ContestSeed, picks: EntryPick[], reward?: Reward): GroupPrizes {
     const multipliers = picks.map(({multiplier}) => multiplier);
     const boost = reward?.boost;
     const defaultPaytable = createPaytable('default', multipliers, {boost});
@@ -255,7 +255,7 @@ export class Entries {
       picks,
       reward,
       isFirst: !this.findByPlayer(player).length,
-      created: this.clock.now,
+      createdAt: this.clock.now,
     };
     const maxMultiplier = this.setPrizes(entry, request);
     this.checkFee(entry, maxMultiplier);
@@ -284,13 +284,15 @@ export class Entries {
     }
 
     const {weeklyEntries} = player.limits;
-    const recentEntries = this.findByPlayer(player).filter(({created}) => created > this.clock.now - 7 * day);
+    const recentEntries = this.findByPlayer(player).filter(
+      ({createdAt}) => createdAt > this.clock.now - 7 * day,
+    );
     if (weeklyEntries !== null && recentEntries.length >= weeklyEntries) {
       throw new ApiError(400, 'contest.173', 'The player has reached their weekly limit');
     }
   }
 
-  private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: Pick[]) {
+  private checkPicks(contest: ContestSeed, prizeType: PickEmPrizeTypes, picks: EntryPick[]) {
     for (const {question} of picks) {
       if (question.status === 'suspended') throw new ApiError(400, 'contest.134', 'A question is suspended');
       if (question.status !== 'available') throw new ApiError(400, 'contest.18', 'A question is locked');
@@ -315,7 +317,7 @@ export class Entries {
     if (contest.type === 'squad') {
       entry.thresholds = this.thresholds(contest, selections);
       const currentStarts = entry.thresholds.map(({start}) => start);
-      const shownStarts = thresholdsPerGroup?.[prizeGroup]?.map(({start}) => start);
+      const shownStarts = thresholdsPerGroup?.[prizeGroupId]?.map(({start}) => start);
       if (String(shownStarts) !== String(currentStarts)) {
         throw new ApiError(400, 'contest.184', 'The thresholds have changed');
       }
@@ -326,7 +328,7 @@ export class Entries {
     const paytableType = prizeType === 'wheels' ? 'default' : prizeType;
     entry.paytable = prizes[paytableType];
     const currentMultiplier = getMaxMultiplier(entry.paytable);
-    const shownMultiplier = getMaxMultiplier(prizesPerGroup?.[prizeGroup]?.[paytableType]);
+    const shownMultiplier = getMaxMultiplier(prizesPerGroup?.[prizeGroupId]?.[paytableType]);
     if (shownMultiplier !== currentMultiplier) {
       throw new ApiError(400, 'contest.195', 'The odds have changed');
     }
@@ -354,9 +356,9 @@ export class Entries {
       throw new ApiError(400, 'contest.113', 'Above the maximum');
     }
 
-    const getPicksKey = (list: Pick[]) => String(list.map(({choice}) => choice.id).sort());
+    const getPicksKey = (list: EntryPick[]) => String(list.map(({choice}) => choice.id).sort());
     const totalForSamePicks = this.findByPlayer(player)
-      .filter(entry => entry.settled === undefined && getPicksKey(entry.picks) === getPicksKey(picks))
+      .filter(entry => entry.settledAt === undefined && getPicksKey(entry.picks) === getPicksKey(picks))
       .reduce((total, entry) => total + entry.fee, fee);
     if (totalForSamePicks > max) {
       throw new ApiError(400, 'contest.165', 'The total fee of open entries with the same picks is too high');
@@ -382,15 +384,17 @@ export class Entries {
   updateEntries(changedQuestions: Question[]) {
     const changed = new Set(changedQuestions);
     const openEntries = this.all.filter(
-      ({settled, status, picks}) =>
-        settled === undefined && status !== 'pending' && picks.some(({question}) => changed.has(question)),
+      ({settledAt, status, picks}) =>
+        settledAt === undefined && status !== 'pending' && picks.some(({question}) => changed.has(question)),
     );
     openEntries.forEach(entry => this.updateStatus(entry));
 
     const canceled = new Set(changedQuestions.filter(({status}) => status === 'canceled'));
     const settledEntries = this.all.filter(
-      ({settled, status, picks}) =>
-        settled !== undefined && status !== 'rejected' && picks.some(({question}) => canceled.has(question)),
+      ({settledAt, status, picks}) =>
+        settledAt !== undefined &&
+        status !== 'rejected' &&
+        picks.some(({question}) => canceled.has(question)),
     );
     settledEntries.forEach(entry => this.correctPayout(entry));
   }
@@ -414,7 +418,7 @@ export class Entries {
     entry.status = status;
     entry.indicator = indicator;
     entry.payout = payout;
-    entry.settled = this.clock.now;
+    entry.settledAt = this.clock.now;
     const {player, contest, fee, paid} = entry;
     const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
     if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
@@ -504,7 +508,7 @@ export class Entries {
   }
 
   /** Uses the `default` prize type if too few picks for `flex` are left. */
-  private createReducedPaytable({prizeType, reward}: Entry, countedPicks: Pick[]) {
+  private createReducedPaytable({prizeType, reward}: Entry, countedPicks: EntryPick[]) {
     const multipliers = countedPicks.map(({multiplier}) => multiplier);
     const flexPaytable = prizeType === 'flex' ? createPaytable('flex', multipliers) : undefined;
     return flexPaytable ?? createPaytable('default', multipliers, {boost: reward?.boost});

@@ -23,7 +23,7 @@ export type FreeEntry = {
   contest: FreeContest;
   player: Player;
   answers: FreeEntrySelections;
-  created: number;
+  createdAt: number;
   winnings: number;
 };
 
@@ -135,7 +135,7 @@ export class FreeContests {
     }
     this.checkAnswers(contest, answers);
     const id = `f${this.entries.length + 1}`;
-    const entry: FreeEntry = {id, contest, player, answers, created: this.clock.now, winnings: 0};
+    const entry: FreeEntry = {id, contest, player, answers, createdAt: this.clock.now, winnings: 0};
     this.entries.push(entry);
     return entry;
   }
@@ -278,15 +278,15 @@ function createRandomAnswer(question: FreeQuestion, random: Random) {
 function createQuizAnswer(question: QuizFreeQuestion, answer: number): MultiSportAnswer {
   const {quiz: quizQuestion} = question;
   if (!('choices' in quizQuestion)) return {choiceValue: String(answer)};
-  return {choiceId: choiceId(question, answer % quizQuestion.choices.length)};
+  return {choiceId: getChoiceId(question, answer % quizQuestion.choices.length)};
 }
 
-export const choiceId = ({id}: FreeQuestion, index: number) => `${id}-c${index + 1}`;
+export const getChoiceId = ({id}: FreeQuestion, index: number) => `${id}-c${index + 1}`;
 
 export function isCorrectAnswer(question: FreeQuestion, answer: MultiSportAnswer | GameScoreAnswer) {
   if (!question.quiz) return false;
   const {answer: correctAnswer} = question.quiz;
   return 'choices' in question.quiz
-    ? answer.choiceId === choiceId(question, correctAnswer)
+    ? answer.choiceId === getChoiceId(question, correctAnswer)
     : answer.choiceValue === String(correctAnswer);
 }

@@ -111,7 +111,7 @@ export class World {
    * Compares each player's balance with their transactions, and with their deposits, withdrawals, and entries. Returns
    * the players for whom they differ. Tests fail if there are any.
    */
-  auditMoney() {
+  findWrongBalances() {
     const sum = <Item>(items: Item[], getAmount: (item: Item) => number) =>
       items.reduce((total, item) => total + getAmount(item), 0);
     return this.players.flatMap(player => {

@@ -33,7 +33,7 @@ export type Level = {
   /** Points that the player has earned since reaching this level. */
   points: number;
   /** Points from the start of this level to the next one. */
-  needed: number;
+  pointsNeeded: number;
 };
 
 const pointsPerDollar = 100;
@@ -61,7 +61,7 @@ export class Levels {
       game,
       level,
       points: totalPoints - levelStart,
-      needed: getPointsToComplete(level) - levelStart,
+      pointsNeeded: getPointsToComplete(level) - levelStart,
     };
   }
 

@@ -4,7 +4,7 @@ import {contestSeeds, type ContestSeed} from '../data/contests';
 import {usernames} from '../data/names';
 import type {World} from '.';
 import {hour, minute} from './clock';
-import {prizeGroup} from './entries';
+import {prizeGroupId} from './entries';
 import type {Player} from './players';
 import type {Question} from './questions';
 import {Random} from './random';
@@ -121,14 +121,14 @@ function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, rando
   const rewardId = reward && rewards.getAvailableRewards(player).find(({type}) => type === reward)!.id;
   const prizes =
     contest.type === 'squad'
-      ? {thresholdsPerGroup: {[prizeGroup]: entries.thresholds(contest, selections)}}
+      ? {thresholdsPerGroup: {[prizeGroupId]: entries.thresholds(contest, selections)}}
       : {prizesPerGroup: entries.calculatePrizes(contest, selections, {player, rewardId}).prizesPerGroup};
   if (player.isBot) behavior.wheelNumber = random.pick(bigWinNumbers);
   entries.submit(
     contest,
     player,
     {
-      groupIds: [prizeGroup],
+      groupIds: [prizeGroupId],
       selections,
       entryFee: String(fee),
       prizeType,

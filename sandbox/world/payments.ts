@@ -124,7 +124,7 @@ export class Payments {
   }
 
   /** Approves an order, as players do on the payment provider's page. */
-  approve(orderId: string) {
+  approveOrder(orderId: string) {
     const order = this.findOrder(orderId);
     if (order?.status !== 'created') {
       throw new ApiError(400, 'payments.9', 'The order does not exist or was already approved');
@@ -134,7 +134,7 @@ export class Payments {
   }
 
   /** Starts the deposit for an approved order. Each order can be captured only once. */
-  capture(player: Player, orderId: string, source: 'paypal' | 'ach' | 'venmo') {
+  captureOrder(player: Player, orderId: string, source: 'paypal' | 'ach' | 'venmo') {
     const order = this.findOrder(orderId);
     if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new ApiError(400, 'payments.9', 'The order is not approved');
@@ -237,7 +237,7 @@ export class Payments {
    * Marks the withdrawal as ready if `hasAccount` finds an account that can receive the money. Players can change the
    * account until they confirm the withdrawal.
    */
-  setAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
+  setWithdrawalAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
     const withdrawal = this.getWithdrawal(player, id);
     if (!['created', 'ready'].includes(withdrawal.status)) {
       throw new ApiError(400, 'payments.44', 'The withdrawal is already confirmed or canceled');
@@ -247,7 +247,7 @@ export class Payments {
     return withdrawal;
   }
 
-  confirm(player: Player, id: string) {
+  confirmWithdrawal(player: Player, id: string) {
     const withdrawal = this.getWithdrawal(player, id);
     if (withdrawal.status !== 'ready') throw new ApiError(400, 'payments.44', 'The withdrawal is not ready');
     const {amount, refunds} = withdrawal;
@@ -261,7 +261,7 @@ export class Payments {
     this.money.withdraw(player.id, amount, 'Withdrawal');
   }
 
-  cancel(player: Player, id: string) {
+  cancelWithdrawal(player: Player, id: string) {
     const withdrawal = this.getWithdrawal(player, id);
     if (withdrawal.status === 'confirmed') {
       throw new ApiError(400, 'payments.44', 'The withdrawal is already confirmed');
@@ -275,7 +275,7 @@ export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
 /** Returns the refunds by payment method. The amounts are negative because the money leaves the wallet. */
-export function describeRefunds({refunds}: Withdrawal): WithdrawalRefunds {
+export function serializeRefunds({refunds}: Withdrawal): WithdrawalRefunds {
   const getRefunds = (source: Deposit['source']) => refunds.filter(({deposit}) => deposit.source === source);
   const getAmounts = (source: Deposit['source']) => getRefunds(source).map(({amount}) => ({amount: -amount}));
   return {

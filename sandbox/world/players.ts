@@ -21,7 +21,7 @@ export type Player = {
   image?: UserProfileImage;
   fcmToken?: string;
   hasDoubleXP?: boolean;
-  signedUp: number;
+  signedUpAt: number;
   identity: {isVerified: boolean; attemptsRemaining?: number; hasAttempted: boolean};
   hasSavedLocation: boolean;
   excludedUntil?: number;
@@ -137,7 +137,7 @@ export class Players {
         username,
         email: `${username.toLowerCase()}@example.test`,
         password: sharedPassword,
-        signedUp: this.clock.now - (balance ? 200 : 1) * day,
+        signedUpAt: this.clock.now - (balance ? 200 : 1) * day,
         hasSavedLocation: balance > 0,
         // Requests change the player's data, so each world needs its own copy.
         ...structuredClone(seed),
@@ -151,7 +151,7 @@ export class Players {
       id: `u${this.all.length + 1}`,
       roles: ['player'],
       consent: {},
-      signedUp: this.clock.now,
+      signedUpAt: this.clock.now,
       identity: {isVerified: false, hasAttempted: false},
       hasSavedLocation: false,
       limits: {monthlyDeposit: null, entryFee: null, weeklyEntries: null},

@@ -48,7 +48,7 @@ const allEditions: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 /** The wheel game allows only picks with a nearly even chance. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
-export const isNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) =>
+export const hasNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) =>
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
@@ -221,7 +221,7 @@ export class Questions {
       if (isBinary) return [];
       const evenLine = [defaultValue, defaultValue - 1, defaultValue + 1]
         .map(value => this.createLine(id, value, performance))
-        .find(({choices}) => choices.length === 2 && choices.every(isNearlyEvenChance));
+        .find(({choices}) => choices.length === 2 && choices.every(hasNearlyEvenChance));
       return evenLine ? [evenLine] : [];
     }
     const {deviation} = this.sports.getExpectedValue(performance);

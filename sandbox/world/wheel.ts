@@ -62,7 +62,7 @@ const createPayoutTableText = (
 /** The community tab shows only spins with a big win. */
 export const isBigWin = ({boost}: {boost: number}) => boost >= 3;
 
-export function describeWheel(): WheelsData {
+export function serializeWheel(): WheelsData {
   const layout = wheels.standard;
   const frequencies = new Map<number, number>();
   for (const {value = 0, start, end} of layout) {

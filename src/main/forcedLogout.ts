@@ -4,12 +4,12 @@ import {showFailure} from '@/navigation';
 import {crashReports} from '@/platform/crashReports';
 import {endSession} from '@/screens/accounts/endSession';
 import {createPlayerGuard, selectHasUnconfirmedPayment, store} from '@/store';
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 function logOut(reason: unknown) {
   // Reports the error before the logout, because crash reports contain the player's ID only until then.
   crashReports.log('Networking Error logged user out');
-  recordFailure(reason);
+  reportError(reason);
   const isPaying = selectHasUnconfirmedPayment(store.getState());
   endSession();
   showFailure(null, {

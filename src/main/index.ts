@@ -7,7 +7,7 @@ import {registerRootComponent} from 'expo';
 import {registerScreenViewAnalytics, setNavigationOptions, startApp} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {pushNotificationListeners} from '@/realtime';
-import {onForcedLogout} from '@/services/networking';
+import {setForcedLogoutHandler} from '@/services/networking';
 import {persistor} from '@/store';
 
 import {ClientRoot} from './ClientRoot';
@@ -18,7 +18,7 @@ import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 // Loads the store, which starts to restore the persisted state. All screens wait for that.
 persistor.isRehydrated();
 pushNotificationListeners();
-onForcedLogout(forceLogout);
+setForcedLogoutHandler(forceLogout);
 
 // Android can launch the app several times in one process. Each launch starts again at the first screen.
 navigation.addListener('appLaunched', () => {

@@ -1,4 +1,4 @@
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 /**
  * Reports uncaught errors without crashing the app. By default, iOS and Android end the app after any error in a press
@@ -9,7 +9,7 @@ export function installGlobalErrorHandler() {
   if (isBrowser) return;
   const defaultHandler = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler(error => {
-    recordFailure(error);
+    reportError(error);
     const isFatal = false;
     defaultHandler(error, isFatal);
   });

@@ -52,7 +52,7 @@ export {
   showPickEmTab,
   showPromotionsTab,
 } from './tabNavigation';
-export {appTabRoots, firstTab} from './tabs';
+export {appTabRoots, firstTabId} from './tabs';
 export {
   NavigationProvider,
   createPageGuard,

@@ -1,7 +1,7 @@
 import {appState} from '@/platform/appState';
 import {keyboard} from '@/platform/keyboard';
 import {navigation} from '@/platform/navigation';
-import {getCoveringOverlay} from '@/platform/navigation/overlayStore';
+import {getBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {touchState} from '@/platform/navigation/touches';
 import {getModalId} from '@/utils/modals';
 import {sleep} from '@/utils/timing';
@@ -54,7 +54,7 @@ export async function openWhenIdle(
       continue;
     }
 
-    if (!isOpening && !getCoveringOverlay() && isPlayerIdle(minIdleTime, returnTime)) {
+    if (!isOpening && !getBlockingOverlay() && isPlayerIdle(minIdleTime, returnTime)) {
       openModal(modal);
       return true;
     }

@@ -85,7 +85,7 @@ export const tabStacks = Product.select({
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
 /** ID of the first tab's root screen. The app starts with this tab. */
-export const firstTab = appTabRoots[0]!;
+export const firstTabId = appTabRoots[0]!;
 
 export const moreGamesTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);
 

@@ -82,7 +82,7 @@ export function useNavigation(componentId?: string) {
 export function createPageGuard() {
   const getTopScreenId = () => navigation.getTopScreen()?.instanceId;
   const initialId = getTopScreenId();
-  return {isStillThere: () => getTopScreenId() === initialId};
+  return {isStillOnTop: () => getTopScreenId() === initialId};
 }
 
 function subscribeToScreenChanges(listener: () => void) {

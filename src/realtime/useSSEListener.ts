@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {recordFailure} from '@/utils/errors';
+import {reportError} from '@/utils/errors';
 import {jitter} from '@/utils/timing';
 import {useIsMounted} from '@/utils/useIsMounted';
 
@@ -28,7 +28,7 @@ export function useSSEListener<Name extends keyof RealtimeEvents>(
       try {
         await handler?.(data);
       } catch (cause) {
-        recordFailure(cause);
+        reportError(cause);
       }
     },
     [handler, isMounted],

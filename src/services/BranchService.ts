@@ -1,5 +1,5 @@
 import {links} from '@/platform/links';
-import {marketingLinks, type MarketingLinkParams, type OpeningReport} from '@/platform/marketingLinks';
+import {marketingLinks, type MarketingLinkParams, type AppOpenEvent} from '@/platform/marketingLinks';
 
 /** Resolves to true if it has handled the link, so that the remaining handlers are skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
@@ -17,7 +17,7 @@ export class BranchService {
     return marketingLinks.subscribe(event => void this.handleLink(event, handlers).catch(() => {}));
   }
 
-  private async handleLink({error, params}: OpeningReport, handlers: MarketingLinkHandler[]) {
+  private async handleLink({error, params}: AppOpenEvent, handlers: MarketingLinkHandler[]) {
     if (error || params?.['+clicked_branch_link'] !== true) return;
 
     // If the link opens another root screen, that screen subscribes again and receives the same link.

@@ -3,11 +3,11 @@ import {Random} from '../../sandbox/world/random';
 
 import {forceLogout} from '@/main/forcedLogout';
 import {endSession} from '@/screens/accounts/endSession';
-import {onForcedLogout} from '@/services/networking';
+import {setForcedLogoutHandler} from '@/services/networking';
 
 import type {prepareBackend} from './backend';
 
-onForcedLogout(forceLogout);
+setForcedLogoutHandler(forceLogout);
 
 type Backend = ReturnType<typeof prepareBackend>;
 

@@ -82,7 +82,7 @@ export async function press(name: string | RegExp, {role = 'button', index = -1}
  * Double-taps a control. If the first tap puts another control under the finger, pass its name as `second`, so that the
  * second tap hits that control.
  */
-export async function pressTwice(
+export async function doubleTap(
   name: string | RegExp,
   {role = 'button', second}: {role?: string; second?: string} = {},
 ) {
@@ -106,7 +106,7 @@ export async function selectOption(field: string, choice: string) {
 }
 
 /** Sends the app to the background and back, and reconnects the event streams. */
-export function leaveAndReturn() {
+export function leaveAppAndReturn() {
   for (const state of ['background', 'active']) globalThis.__sandbox!.emitEvent('appState.onChange', state);
   sseEventEmitter.emit('restored', performance.now());
 }

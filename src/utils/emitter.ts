@@ -1,4 +1,4 @@
-import {recordFailure} from './errors';
+import {reportError} from './errors';
 
 type Handler<Values extends unknown[]> = (...values: Values) => void;
 
@@ -23,7 +23,7 @@ export class NamedEventEmitter<Events extends Record<string, unknown[]> = Record
       try {
         handler(...values);
       } catch (error) {
-        recordFailure(error);
+        reportError(error);
       }
     });
   }

@@ -53,7 +53,7 @@ export class NoResponseError extends NetworkingError {
    * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or
    * the session has expired and can't be refreshed yet.
    */
-  constructor(readonly isUndone = false) {
+  constructor(readonly wasNeverExecuted = false) {
     super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});
   }
 }
@@ -61,7 +61,7 @@ export class NoResponseError extends NetworkingError {
 /** The player who sent the request has signed out. The next player must not see the response. */
 export class PlayerChangedError extends NetworkingError {
   /** The parameter is true if the backend certainly didn't execute the request. */
-  constructor(readonly isUndone = false) {
+  constructor(readonly wasNeverExecuted = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }
 }
@@ -72,7 +72,7 @@ export const isClientError = (error: unknown) =>
 
 /** Returns whether the backend certainly didn't execute the request. After other errors, it may have executed it. */
 export function isDefiniteFailure(error: unknown) {
-  if (error instanceof NoResponseError || error instanceof PlayerChangedError) return error.isUndone;
+  if (error instanceof NoResponseError || error instanceof PlayerChangedError) return error.wasNeverExecuted;
   return isClientError(error);
 }
 
@@ -80,7 +80,7 @@ export function isDefiniteFailure(error: unknown) {
  * Sends an error to the crash reporting service. Copies only the fields that identify the error, because HTTP errors
  * contain the whole request, including access tokens and passwords.
  */
-export function recordFailure(cause: unknown) {
+export function reportError(cause: unknown) {
   if (cause instanceof PlayerChangedError) return;
   const {name, message, stack, errorCode, code, statusCode, status} = Object(cause);
   const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown error'));
@@ -103,7 +103,7 @@ export const toError = (cause: unknown): OperationError =>
 
 /** Reports an error, and returns it as the result of an operation. */
 export function handleNetworkError(cause: unknown): {error: OperationError} {
-  recordFailure(cause);
+  reportError(cause);
   if (cause instanceof Error) return {error: cause};
   return {error: new NetworkingError({name: 'Server Error', message: GENERIC_MESSAGE, errorCode: 2})};
 }

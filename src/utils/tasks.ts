@@ -1,4 +1,4 @@
-import {recordFailure} from './errors';
+import {reportError} from './errors';
 
 /**
  * Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished. The other tasks continue if
@@ -12,7 +12,7 @@ export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency
       try {
         await task();
       } catch (error) {
-        recordFailure(error);
+        reportError(error);
       }
     }
   };

@@ -8,7 +8,7 @@ import {wp} from './scaling';
  * item only at its first layout, so that the list doesn't scroll away from the player later.
  */
 export function useScrollToSelected() {
-  const row = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollView>(null);
   const checkedIndexes = useRef(new Set<number>());
   const onItemLayout = useCallback(
     (index: number, isSelected: boolean, {nativeEvent: {layout}}: LayoutChangeEvent) => {
@@ -16,9 +16,9 @@ export function useScrollToSelected() {
       checkedIndexes.current.add(index);
 
       const isBeyondEdge = layout.x + layout.width > wp(100);
-      if (isSelected && isBeyondEdge) row.current?.scrollTo({x: layout.x, animated: true});
+      if (isSelected && isBeyondEdge) scrollView.current?.scrollTo({x: layout.x, animated: true});
     },
     [],
   );
-  return {row, onItemLayout};
+  return {scrollView, onItemLayout};
 }

@@ -1,6 +1,6 @@
 import type {Browser, Page} from '@playwright/test';
 
-import {getBottomTabs, leaveAndReturn} from '../../e2e/client';
+import {getBottomTabs, leaveAppAndReturn} from '../../e2e/client';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
@@ -40,7 +40,7 @@ const scenes: Scene[] = [
     limit: 13,
     prepare: slowDown,
     async happen(page) {
-      await leaveAndReturn(page);
+      await leaveAppAndReturn(page);
       await page.waitForTimeout(AFTERMATH);
     },
   },

@@ -48,14 +48,14 @@ export const LeaguesTabBar = memo((props: Props) => {
 });
 
 function Tabs({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
-  const {row, onItemLayout} = useScrollToSelected();
+  const {scrollView, onItemLayout} = useScrollToSelected();
   const {scrollAnimatedValue, contentSize, containerSize, ...scrollViewProps} = useScrollIndicator({
     horizontal: true,
   });
   return (
     <View style={styles.bar}>
       <ScrollView
-        ref={row}
+        ref={scrollView}
         role="tablist"
         horizontal
         bounces={false}

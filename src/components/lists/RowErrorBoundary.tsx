@@ -2,7 +2,7 @@ import {Component, type ReactNode} from 'react';
 
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
-import {recordFailure} from '@/utils/errors';
+import {reportError} from '@/utils/errors';
 
 import {styles} from './lists.styles';
 
@@ -19,7 +19,7 @@ export class RowErrorBoundary extends Component<Props, State> {
     row === state.row ? null : {row, hasFailed: false};
 
   override componentDidCatch(cause: unknown) {
-    recordFailure(cause);
+    reportError(cause);
   }
 
   override render() {

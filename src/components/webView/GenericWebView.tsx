@@ -4,7 +4,7 @@ import {View} from 'react-native';
 import {contrastingBarStyle, ModalHeader} from '@/components/modalHeader/ModalHeader';
 import type {WebViewInputs} from '@/navigation/modals';
 import {navigation} from '@/platform/navigation';
-import {getCoveringOverlay} from '@/platform/navigation/overlayStore';
+import {getBlockingOverlay} from '@/platform/navigation/overlayStore';
 import type {NavigationOptions, ScreenProps} from '@/platform/navigation/types';
 import {WebView} from '@/platform/webView';
 import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle} from '@/theme';
@@ -33,7 +33,7 @@ export function GenericWebView({
   const [hasLoaded, setHasLoaded] = useState(false);
 
   const isOnTop = () => {
-    const topInstanceId = getCoveringOverlay()?.key ?? navigation.getTopScreen()?.instanceId;
+    const topInstanceId = getBlockingOverlay()?.key ?? navigation.getTopScreen()?.instanceId;
     return topInstanceId === instanceId;
   };
 

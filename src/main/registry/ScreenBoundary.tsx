@@ -6,7 +6,7 @@ import {ReloadIcon} from '@/icons/ReloadIcon';
 import {BackgroundSvgPaths} from '@/illustrations';
 import {crashReports} from '@/platform/crashReports';
 import {navigation, useScreenPresentation} from '@/platform/navigation';
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
@@ -64,7 +64,7 @@ class ErrorBoundary extends Component<ErrorBoundaryProps, {hasFailed: boolean}> 
 
   override componentDidCatch(cause: unknown) {
     crashReports.log(`${this.props.name} failed to render`);
-    recordFailure(cause);
+    reportError(cause);
   }
 
   private tryAgain = () => this.setState({hasFailed: false});

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 
 import {NAVIGATION_ROOTS} from '@/constants/screens';
-import {firstTab, goToLobby, goToOnboarding} from '@/navigation';
+import {firstTabId, goToLobby, goToOnboarding} from '@/navigation';
 import {lobbyPrefetch} from '@/screens/lobby/useFetchLobbyData';
 import {pickEmLobbyPrefetch} from '@/screens/lobby/useGetPickEmLobby';
 import {useFirebaseService, useLaunchService} from '@/services';
@@ -23,7 +23,7 @@ const remoteFlagsTimeout = 10_000;
  */
 const sessionTimeout = 500;
 
-const firstTabPrefetch = firstTab === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
+const firstTabPrefetch = firstTabId === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
 
 /**
  * Refreshes an expired access token before the first requests of the lobby. The server would reject these requests, and

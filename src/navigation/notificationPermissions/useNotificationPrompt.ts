@@ -10,7 +10,7 @@ import {notificationPermission} from '@/platform/push';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectAccessToken, selectLastAskedNotifications, store, useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {recordFailure} from '@/utils/errors';
+import {reportError} from '@/utils/errors';
 import {sleep, withTimeout} from '@/utils/timing';
 
 import {
@@ -95,7 +95,7 @@ export function useNotificationPrompt() {
       action?.();
     };
     const isAppPromptOpen = await showDuePrompt(continueOnce).catch(cause => {
-      recordFailure(cause);
+      reportError(cause);
       return false;
     });
     if (isAppPromptOpen) await sleep(openingTime);

@@ -3,7 +3,7 @@ import {Product} from '@/constants/edition';
 import {showFailure} from '@/navigation/messages';
 import {links} from '@/platform/links';
 import {useGoogleAnalyticsService} from '@/services';
-import {handleNetworkError, recordFailure} from '@/utils/errors';
+import {handleNetworkError, reportError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 
 import {readNotificationStatus} from './notificationConsent';
@@ -27,7 +27,7 @@ export function useNotificationSettings() {
     try {
       if ((await readNotificationStatus()) === 'blocked') {
         await updateUserNotificationsConsent({pushNotificationsConsentStatus: true});
-        await links.openSettings().catch(recordFailure);
+        await links.openSettings().catch(reportError);
       }
       return await requestAndSync();
     } catch (cause) {
@@ -57,7 +57,7 @@ export function useNotificationSettings() {
       if (status === 'blocked') setConsentPaused(true);
       await openSettings();
     } catch (cause) {
-      recordFailure(cause);
+      reportError(cause);
     }
   };
 

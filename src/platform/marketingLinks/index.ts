@@ -20,12 +20,12 @@ export type MarketingLinkParams = {
 };
 
 /** Sent whenever the app is opened, with or without a marketing link. */
-export type OpeningReport = {error?: unknown; params?: MarketingLinkParams};
+export type AppOpenEvent = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
   /** After a launch, new listeners receive its report for this time. */
   setInitialSessionTimeToLive(milliseconds: number): void;
-  subscribe(listener: (report: OpeningReport) => void): () => void;
+  subscribe(listener: (report: AppOpenEvent) => void): () => void;
   openURL(url: string): Promise<void>;
   /** Attributes all links that are opened from now on to the player. */
   setIdentity(userId: string): void;

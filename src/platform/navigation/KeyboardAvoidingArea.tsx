@@ -7,7 +7,7 @@ import {useRerenderOnResize} from '../dimensions';
 import {keyboard} from '../keyboard';
 import {getKeyboardOverlap} from './getKeyboardOverlap';
 import {useOptions} from './instances';
-import {useIsCoveredByOverlay} from './overlayStore';
+import {useHasBlockingOverlay} from './overlayStore';
 import {BottomInsetView} from './BottomInsetView';
 import {getBottomTabsHeight} from './sizes';
 
@@ -96,7 +96,7 @@ export function useHasTabBar(screenKey: string) {
 export function KeyboardAvoidingScreen({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
   const hasTabBar = useHasTabBar(screenKey);
   const isFocused = useIsFocused();
-  const isCovered = useIsCoveredByOverlay();
+  const isCovered = useHasBlockingOverlay();
   return (
     <KeyboardAvoidingArea
       heightBelow={hasTabBar ? getBottomTabsHeight() : 0}

@@ -14,7 +14,7 @@ import {useOptions} from './instances';
 import {AppWindow} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {Overlays} from './Overlays';
-import {clearOverlays, useIsCoveredByOverlay} from './overlayStore';
+import {clearOverlays, useHasBlockingOverlay} from './overlayStore';
 import {RootAndModals} from './RootAndModals';
 import {SafeArea} from './SafeArea';
 import {setInsets} from './sizes';
@@ -74,7 +74,7 @@ function Screens() {
   // `NavigationRoot`, which can mount before `NavigationContainer`.
   useBackButtonHandler();
   return (
-    <Layer isCovered={useIsCoveredByOverlay()}>
+    <Layer isCovered={useHasBlockingOverlay()}>
       <NavigationContainer
         ref={containerRef}
         theme={useNavigationTheme()}

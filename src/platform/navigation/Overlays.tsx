@@ -9,7 +9,7 @@ import {getScreenInstance, useOptions} from './instances';
 import {KeyboardAvoidingArea} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {
-  getCoveringOverlay,
+  getBlockingOverlay,
   handleOverlaysRendered,
   interceptsTouches,
   useOverlays,
@@ -76,7 +76,7 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(overlay.key));
   const {componentBackgroundColor} = useOptions(overlay.key).layout;
-  const staleTouchGuard = useStaleTouchGuard(() => getCoveringOverlay() === overlay);
+  const staleTouchGuard = useStaleTouchGuard(() => getBlockingOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
   const style = [StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}];
 

@@ -9,7 +9,7 @@ import {useRerenderOnTimeZoneChange} from '../timeZone';
 import {getCurrentTree, onTreeRendered} from './container';
 import {getScreenInstance, useOptions} from './instances';
 import {KeyboardAvoidingScreen, useHasTabBar} from './KeyboardAvoidingArea';
-import {getCoveringOverlay} from './overlayStore';
+import {getBlockingOverlay} from './overlayStore';
 import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
@@ -49,7 +49,7 @@ function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNo
   // scroll position.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(
-    () => !getCoveringOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
+    () => !getBlockingOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
   );
   return (
     // Initial insets of `SafeArea`. The bottom is 0 because the tab bar is between the screen and the OS's bottom bar.

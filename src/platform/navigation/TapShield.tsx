@@ -7,7 +7,7 @@ import {recordLayoutChange} from '../touchable/doubleTaps';
 import {useHasJustChanged} from '../touchable/useHasJustChanged';
 import {MIN_TOUCH_SIZE} from '../touchable/useTouchArea';
 import {getCurrentTree, onTreeRendered} from './container';
-import {useIsCoveredByOverlay} from './overlayStore';
+import {useHasBlockingOverlay} from './overlayStore';
 import {touchState} from './touches';
 import {countStepsBack, getVisibleStack} from './tree';
 
@@ -49,7 +49,7 @@ export function TapShield() {
   useEffect(() => onTreeRendered(() => setScreenId(getVisibleScreenId())), []);
   // Popups block touches while they fade out. With reduced motion they disappear at once, so the shield is needed.
   const isMotionReduced = useReducedMotion();
-  const isCovered = useIsCoveredByOverlay();
+  const isCovered = useHasBlockingOverlay();
   const layout = `${screenId} ${isMotionReduced && isCovered}`;
   useEffect(recordLayoutChange, [layout]);
   return useHasJustChanged(layout) && <Shield key={layout} />;

@@ -5,7 +5,7 @@ import {mergeOptions, getScreenInstance, setDefaultOptions} from './instances';
 import {createModalRoute, createRootRoute, createScreenRoute} from './layouts';
 import {
   addOverlay,
-  getCoveringOverlay,
+  getBlockingOverlay,
   removeAllOverlays,
   removeBlockingOverlays,
   removeOverlay,
@@ -130,7 +130,7 @@ export const navigation: Navigation = {
   isOnTop: id => isTopScreen(getCurrentTree(), id),
   isOpen: id => findStack(getCurrentTree(), id) !== undefined,
   getRootScreenId: () => getRootScreen(getCurrentTree())?.key,
-  isAnythingOpen: () => countStepsBack(getCurrentTree()) > 0 || getCoveringOverlay() !== undefined,
+  isAnythingOpen: () => countStepsBack(getCurrentTree()) > 0 || getBlockingOverlay() !== undefined,
   isInView,
   waitForNavigation,
 

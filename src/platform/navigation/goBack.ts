@@ -2,12 +2,12 @@ import {navigation} from './commands';
 import {getCurrentTree} from './container';
 import {emit} from './events';
 import {getOptions} from './instances';
-import {requestOverlayClose, getCoveringOverlay} from './overlayStore';
+import {requestOverlayClose, getBlockingOverlay} from './overlayStore';
 import {MODAL, getScreens, getVisibleStack} from './tree';
 
 /** Handles the back button of Android or the browser. Returns false if nothing is open, so that the app may close. */
 export function goBack(): boolean {
-  const overlay = getCoveringOverlay();
+  const overlay = getBlockingOverlay();
   if (overlay) {
     requestOverlayClose(overlay);
     return true;

@@ -31,8 +31,8 @@ export const getOverlayStatusBarStyle = () =>
   overlays.map(({key}) => getOptions(key).statusBar.style).findLast(Boolean);
 
 /** Returns the topmost overlay that blocks touches to the screens. */
-export const getCoveringOverlay = () => overlays.findLast(interceptsTouches);
-export const useIsCoveredByOverlay = () => useOverlays().some(interceptsTouches);
+export const getBlockingOverlay = () => overlays.findLast(interceptsTouches);
+export const useHasBlockingOverlay = () => useOverlays().some(interceptsTouches);
 
 /** Asks an overlay to close, as the back button does. Drawers close, but popups wait for the player's choice. */
 export const requestOverlayClose = ({componentId, key}: Overlay) =>

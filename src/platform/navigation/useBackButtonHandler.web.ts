@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 
 import {getCurrentTree, onTreeRendered, waitForNavigation} from './container';
 import {goBack} from './goBack';
-import {getCoveringOverlay, onOverlaysChange} from './overlayStore';
+import {getBlockingOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
@@ -16,7 +16,7 @@ export function useBackButtonHandler() {
 
     const addMissingEntries = async () => {
       await waitForNavigation();
-      const steps = countStepsBack(getCurrentTree()) + (getCoveringOverlay() ? 1 : 0);
+      const steps = countStepsBack(getCurrentTree()) + (getBlockingOverlay() ? 1 : 0);
       while (position < steps) {
         position += 1;
         history.pushState({position}, '');

@@ -47,8 +47,8 @@ function PageView({
   scrolls = true,
   zoomsToFit = true,
   shouldHandleBack,
-  opensWindows,
-  movesFocus,
+  canOpenWindows,
+  canMoveFocus,
 }: WebViewProps & {restart: (hadLoaded: boolean) => void}) {
   const view = useRef<NativeWebView<object>>(null);
   const currentUrl = useRef('');
@@ -121,8 +121,8 @@ function PageView({
       showsVerticalScrollIndicator={scrolls}
       scalesPageToFit={zoomsToFit}
       allowsBackForwardNavigationGestures={Boolean(shouldHandleBack)}
-      javaScriptCanOpenWindowsAutomatically={opensWindows}
-      keyboardDisplayRequiresUserAction={!movesFocus}
+      javaScriptCanOpenWindowsAutomatically={canOpenWindows}
+      keyboardDisplayRequiresUserAction={!canMoveFocus}
       injectedJavaScript={scriptOnLoad && `${scriptOnLoad};true;`}
       onShouldStartLoadWithRequest={handleLoadRequest}
       onNavigationStateChange={handleNavigation}

@@ -36,9 +36,9 @@ export type WebViewProps = {
    */
   shouldHandleBack?: () => boolean;
   /** Lets scripts open windows without a tap. All windows open in the default browser. */
-  opensWindows?: boolean;
+  canOpenWindows?: boolean;
   /** Lets scripts focus fields without a tap, so that the keyboard stays open between fields. */
-  movesFocus?: boolean;
+  canMoveFocus?: boolean;
 };
 
 export type WebViewHandle = {

@@ -5,7 +5,7 @@ import {useNavigation} from '@/navigation';
 import {appleSignIn, facebookSignIn, googleSignIn} from '@/platform/socialSignIn';
 import {useAppDispatch} from '@/store';
 import {setEmail, setMethod, setPassword, setProviderToken} from '@/store/registration';
-import {NetworkingError, recordFailure} from '@/utils';
+import {NetworkingError, reportError} from '@/utils';
 
 import {useLogIn, type LogInOutcome, type SocialMethod} from './useLogIn';
 
@@ -100,7 +100,7 @@ export function useSocialButtons() {
       navigateToSignUp();
       return {success: true, error: null};
     } catch (error) {
-      recordFailure(error);
+      reportError(error);
       return {
         error: new NetworkingError({
           name: 'social login issue',

@@ -7,7 +7,7 @@ import type {PushEventData, PushMessage} from '@/services/records';
 import {userService} from '@/services/UserService';
 import {getSignedInUserId, store} from '@/store';
 import {setUserFCMToken} from '@/store/user';
-import {dropNulls, toError, recordFailure, type RequestResult} from '@/utils';
+import {dropNulls, toError, reportError, type RequestResult} from '@/utils';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
@@ -112,6 +112,6 @@ export class FCMService {
   };
 
   logError(cause: unknown, message = 'Unknown error') {
-    recordFailure(cause instanceof Error ? cause : new Error(message));
+    reportError(cause instanceof Error ? cause : new Error(message));
   }
 }

@@ -9,7 +9,7 @@ import {useMMPService} from '@/services';
 import type {MMPService} from '@/services/MMPService';
 import {selectAccessToken, store} from '@/store';
 import {setAttributionCampaign, setAttributionChannel, setAttributionPartner} from '@/store/registration';
-import {parseURLParams, recordFailure} from '@/utils';
+import {parseURLParams, reportError} from '@/utils';
 
 function storeAttribution(partner: AttributionPartners, channel?: string, campaign?: string) {
   store.dispatch(setAttributionChannel({channel: channel ?? null}));
@@ -63,7 +63,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))
-      .catch(recordFailure);
+      .catch(reportError);
     return () => unsubscribeInstall?.();
   }, [isBootstrapped, mmpService]);
 }

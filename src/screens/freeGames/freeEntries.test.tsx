@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 
-import {choiceId} from '../../../sandbox/world/freeContests';
+import {getChoiceId} from '../../../sandbox/world/freeContests';
 
 import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 import {useGetLeaderboard} from '@/screens/entries/useGetLeaderboard';
@@ -28,7 +28,7 @@ test('fetching a free contest returns the answers that the player has submitted 
       questions.map(question => [
         question.id,
         question.quiz && 'choices' in question.quiz
-          ? {choiceId: choiceId(question, index)}
+          ? {choiceId: getChoiceId(question, index)}
           : {choiceValue: String(index)},
       ]),
     );

@@ -2,7 +2,7 @@ import type {ComponentProps} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PrimaryButton, useGhostTapGuard} from '@/components';
-import {useIsCoveredByOverlay} from '@/platform/navigation/overlayStore';
+import {useHasBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 
 /**
@@ -10,7 +10,7 @@ import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
  * be the second half of a double tap on another button. The button is dimmed during that time.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
-  const {acceptsTaps, touchProps} = useGhostTapGuard(!useIsCoveredByOverlay(), slowDoubleTapTime);
+  const {acceptsTaps, touchProps} = useGhostTapGuard(!useHasBlockingOverlay(), slowDoubleTapTime);
   return (
     <View collapsable={false} {...touchProps} style={!acceptsTaps && !props.disabled && styles.inactive}>
       <PrimaryButton {...props} />

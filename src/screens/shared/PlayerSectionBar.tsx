@@ -58,11 +58,11 @@ type Props = {
   countdownLabel: TranslationKey;
   reduceHeight?: boolean;
   /** Icon at the end of the bar. */
-  mark?: ReactElement;
+  icon?: ReactElement;
 };
 
 /** Header above questions about a player. Shows the player, the game, and when picks close. */
-export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, mark}: Props) {
+export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, icon}: Props) {
   const {title, gameInfo, timeInfo, lockTime, playerImage} = section;
   const endsSoon = useEndsSoon(lockTime);
   return (
@@ -74,15 +74,15 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
     >
       <Text
         numberOfLines={1}
-        style={[styles.player, reduceHeight && styles.besideButton, mark && styles.besideIcon]}
+        style={[styles.player, reduceHeight && styles.besideButton, icon && styles.besideIcon]}
       >
         {tSSR(convertMinimalToI18NType(title))}
       </Text>
-      <View style={[styles.details, mark && styles.besideIcon]}>
-        <Text numberOfLines={1} style={[styles.detail, styles.game, mark && styles.detailBesideIcon]}>
+      <View style={[styles.details, icon && styles.besideIcon]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.game, icon && styles.detailBesideIcon]}>
           {tSSR(convertMinimalToI18NType(gameInfo)).trimEnd()}
         </Text>
-        <Text numberOfLines={1} style={[styles.detail, styles.time, mark && styles.detailBesideIcon]}>
+        <Text numberOfLines={1} style={[styles.detail, styles.time, icon && styles.detailBesideIcon]}>
           {endsSoon ? (
             <>
               {t(countdownLabel)}
@@ -93,7 +93,7 @@ export function PlayerSectionBar({section, countdownLabel, reduceHeight = false,
           )}
         </Text>
       </View>
-      {mark && <View style={styles.icon}>{mark}</View>}
+      {icon && <View style={styles.icon}>{icon}</View>}
     </PlayerImageBar>
   );
 }

@@ -19,7 +19,7 @@ import {addChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {fill, press, doubleTap, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import * as makeWheel from './wheelOfFortune/makeWheel';
@@ -49,7 +49,7 @@ async function spinWheel() {
   const review = await openReview();
   await press(/^\$5\s/);
   await press('PLACE ENTRY & SPIN');
-  await pressTwice('SKIP', {second: 'SPIN AGAIN FOR $5'});
+  await doubleTap('SKIP', {second: 'SPIN AGAIN FOR $5'});
   expect(await screen.findByText('POTENTIAL PAYOUT')).toBeOnTheScreen();
   return review;
 }

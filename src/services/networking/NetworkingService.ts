@@ -205,8 +205,8 @@ export class NetworkingService {
     const hasRefreshFailed = retry?.accessToken === firstAttempt.accessToken;
     if (hasRefreshFailed && response.status === STATUS_CODES.NOT_AUTHORIZED) {
       // The backend rejected the expired token twice, so it didn't carry out the request.
-      const isUndone = true;
-      throw new NoResponseError(isUndone);
+      const wasNeverExecuted = true;
+      throw new NoResponseError(wasNeverExecuted);
     }
     return response;
   }

@@ -8,7 +8,7 @@ import type {EndSession} from './SessionManager';
 let endSession: EndSession = () => {};
 
 /** Sets the callback that logs the player out when a server ends the session. */
-export function onForcedLogout(callback: EndSession) {
+export function setForcedLogoutHandler(callback: EndSession) {
   endSession = callback;
 }
 

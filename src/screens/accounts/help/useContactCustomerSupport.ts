@@ -7,7 +7,7 @@ import {liveChat} from '@/platform/liveChat';
 import {navigation} from '@/platform/navigation';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectUserUsername, useReduxSelector} from '@/store';
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 /** Opens the live chat or an e-mail to customer support, and logs which one the player chose. */
 export function useContactCustomerSupport() {
@@ -21,7 +21,7 @@ export function useContactCustomerSupport() {
       if (componentId) await navigation.dismissModal(componentId);
       await liveChat.open();
     } catch (cause) {
-      recordFailure(cause);
+      reportError(cause);
       // Shows the error's `content`, because its `title` is only "Error".
       showFailure(null, {i18nKey: 'errorMessaging.localErrors.supportUnavailable.content'});
     }
@@ -34,7 +34,7 @@ export function useContactCustomerSupport() {
       // The subject contains spaces, and some devices reject URLs with spaces.
       await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
-      recordFailure(cause);
+      reportError(cause);
       showFailure(null, {i18nKey: 'helpCenter.contact.mailToError'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.EMAIL);

@@ -6,7 +6,7 @@ import {storeReview} from '@/platform/storeReview';
 import {useConfigService} from '@/services';
 import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSignedIn} from '@/store';
 import {setAskedAppReview} from '@/store/settings';
-import {isAndroid, recordFailure, sleep} from '@/utils';
+import {isAndroid, reportError, sleep} from '@/utils';
 
 /** In milliseconds. Gives players time to see that their first entry was accepted. */
 const FIRST_ENTRY_DELAY = 3000;
@@ -31,7 +31,7 @@ export function useReviewApp() {
         preferInApp: inAppReview,
       });
     } catch (cause) {
-      recordFailure(cause);
+      reportError(cause);
     }
     dispatch(setAskedAppReview());
   };

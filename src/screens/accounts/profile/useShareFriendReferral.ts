@@ -32,10 +32,10 @@ export function useShareFriendReferral() {
     try {
       const link = await fetchLink();
       // The sheet must not cover another screen that the player has opened in the meantime.
-      if (page.isStillThere()) await openInvitationSheet(link);
+      if (page.isStillOnTop()) await openInvitationSheet(link);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
-      if (page.isStillThere())
+      if (page.isStillOnTop())
         showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     } finally {
       setIsReferLinkLoading(false);

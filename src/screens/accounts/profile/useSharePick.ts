@@ -4,7 +4,7 @@ import {createPageGuard, showFailure} from '@/navigation';
 import {shareSheet} from '@/platform/shareSheet';
 import {viewCapture, type ViewReference} from '@/platform/viewCapture';
 import type {ContestEntry} from '@/services/records';
-import {handleNetworkError, recordFailure} from '@/utils';
+import {handleNetworkError, reportError} from '@/utils';
 
 import {useReferralLink} from './useReferralLink';
 
@@ -24,7 +24,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
     image = await viewCapture.capture(entryRef);
   } catch (cause) {
     // If the capture fails, the entry is shared without an image.
-    recordFailure(cause);
+    reportError(cause);
   }
   await shareSheet.open({
     message: t(messageKeys[indicator] ?? 'entries.share.liveMessage', {url}),
@@ -41,10 +41,10 @@ export function useSharePick() {
     try {
       const url = getStoredLink() || (await fetchLink());
       // Don't wait for the sheet to close, because players may leave it open for a long time.
-      if (page.isStillThere()) openShareSheet(entry, url).catch(recordFailure);
+      if (page.isStillOnTop()) openShareSheet(entry, url).catch(reportError);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
-      if (page.isStillThere())
+      if (page.isStillOnTop())
         showFailure(error, {type: NagAlertTypes.WARNING, i18nKey: 'profile.refer.error'});
     }
   };

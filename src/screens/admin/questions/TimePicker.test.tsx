@@ -1,6 +1,6 @@
 import {render, screen} from '@testing-library/react-native';
 
-import {leaveAndReturn, press} from '@/testing/screens';
+import {leaveAppAndReturn, press} from '@/testing/screens';
 
 import {TimePicker} from './TimePicker';
 
@@ -10,7 +10,7 @@ const HOUR = 3_600_000;
 function fly(hours: number) {
   const format = (date: Date) => new Date(date.getTime() + hours * HOUR).toLocaleString('en-US');
   const clock = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
-  leaveAndReturn();
+  leaveAppAndReturn();
   clock.mockRestore();
 }
 

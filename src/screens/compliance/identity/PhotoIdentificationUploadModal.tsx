@@ -9,7 +9,7 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {requestCameraPermission} from '@/platform/webView/requestCameraPermission';
 import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth} from '@/theme';
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 /** Lets players upload a photo ID or contact support after the form couldn't verify their identity. */
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
@@ -20,7 +20,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
   const openUploadPage = async () => {
     if (!uploadPage) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
     // The page opens even if the player denies the permission, because they can also upload an existing file.
-    await resumeIfCurrentPage(requestCameraPermission().catch(recordFailure));
+    await resumeIfCurrentPage(requestCameraPermission().catch(reportError));
     openWebView({source: uploadPage});
   };
 

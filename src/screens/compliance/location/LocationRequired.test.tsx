@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {PermissionStatus} from '@/platform/permissions';
 import {prepareBackend} from '@/testing/backend';
-import {leaveAndReturn, press, renderScreen} from '@/testing/screens';
+import {leaveAppAndReturn, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 prepareBackend();
@@ -20,7 +20,7 @@ test('LocationRequired resolves once, with the first result, when the player ope
   await press('ALLOW');
   await press('ALLOW');
   expect(prompts).toHaveLength(1);
-  await act(async () => leaveAndReturn());
+  await act(async () => leaveAppAndReturn());
   await press('ALLOW');
   expect(prompts).toHaveLength(2);
   await act(async () => {

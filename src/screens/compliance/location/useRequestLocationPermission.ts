@@ -2,7 +2,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation';
 import {locationPermission} from '@/platform/location';
 import type {PermissionStatus} from '@/platform/permissions';
-import {recordFailure} from '@/utils';
+import {reportError} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
@@ -14,7 +14,7 @@ async function requestPermission(): Promise<PermissionStatus> {
   try {
     return await locationPermission.request();
   } catch (cause) {
-    recordFailure(cause);
+    reportError(cause);
     return 'denied';
   }
 }
@@ -46,7 +46,7 @@ async function checkAndRequestPermission({
     if (newStatus === 'limited') openDeniedModal(newStatus);
     return newStatus;
   } catch (cause) {
-    recordFailure(cause);
+    reportError(cause);
     return false;
   }
 }

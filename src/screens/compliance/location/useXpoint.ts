@@ -22,7 +22,7 @@ import {
   getLocationFromXPointToken,
   isTokenExpired,
   PlayerChangedError,
-  recordFailure,
+  reportError,
   NoResponseError,
   withTimeout,
 } from '@/utils';
@@ -143,7 +143,7 @@ export function useXpoint() {
     try {
       await checkLocation(options);
     } catch (cause) {
-      recordFailure(cause);
+      reportError(cause);
       if (!isOpen() || cause instanceof PlayerChangedError) return;
       // A newer check, such as one for a payment, may have succeeded in the meantime.
       const isSuperseded = options.silent && checkId < latestCheckId;

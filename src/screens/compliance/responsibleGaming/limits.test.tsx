@@ -3,7 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {prepareBackend} from '@/testing/backend';
 import {scheduleFault, type Fault} from '@/testing/faults';
-import {selectOption, leaveAndReturn, press, renderScreen} from '@/testing/screens';
+import {selectOption, leaveAppAndReturn, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -169,7 +169,7 @@ test('the limits are refetched without a spinner when the app returns to the for
   const route = ['GET', '/api/v1/user/:userId/restrictions'] as const;
   const previousCount = backend.getRequestBodies(...route).length;
   backend.control.mockNextResponse(...route, {delay: 300});
-  leaveAndReturn();
+  leaveAppAndReturn();
   await waitFor(() => expect(backend.control.getRequests(...route).length).toBeGreaterThan(previousCount));
   expect(screen.queryAllByLabelText('Loading')).toHaveLength(0);
   await waitFor(() => expect(getLimitText('Entry Fee Limits')).toBe('$20'));

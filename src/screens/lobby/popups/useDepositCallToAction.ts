@@ -3,7 +3,7 @@ import {useRef} from 'react';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {firstTab, openWhenIdle} from '@/navigation';
+import {firstTabId, openWhenIdle} from '@/navigation';
 import {useConfigService} from '@/services';
 import {
   selectHasDeposited,
@@ -50,7 +50,7 @@ export function useDepositCallToAction() {
     await openWhenIdle(
       {screen: NAVIGATION_SCREENS.WALLET.DEPOSIT_CTA, inputs: {imageUri: uri}},
       {
-        screenId: firstTab,
+        screenId: firstTabId,
         isStillRelevant: () => player.isSignedIn() && selectHasDeposited(store.getState()) === false,
       },
     );

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import type {PopupTypes} from '@/constants/presentation';
-import {firstTab, showNextPopup, showUnseenPopups} from '@/navigation';
+import {firstTabId, showNextPopup, showUnseenPopups} from '@/navigation';
 
 import {useDepositCallToAction} from './useDepositCallToAction';
 
@@ -21,7 +21,7 @@ export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]}
         await showNextPopup(popupTypes);
         return;
       }
-      const hasPopup = await showNextPopup(undefined, firstTab);
+      const hasPopup = await showNextPopup(undefined, firstTabId);
       if (!hasPopup) await showDepositCTAModal();
     } catch {
       // Ignores errors, because the player isn't waiting for a popup.
@@ -30,7 +30,7 @@ export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]}
 
   const showPopupOnMount = useEffectEvent(() => {
     if (!acceptsAllTypes) return;
-    const hasUnseenPopups = showUnseenPopups(firstTab);
+    const hasUnseenPopups = showUnseenPopups(firstTabId);
     if (!hasUnseenPopups) void fetchPopup();
   });
   useEffect(() => showPopupOnMount(), []);

@@ -11,7 +11,7 @@ import {store} from '@/store';
 import {setContest} from '@/store/contests';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
-import {pressTwice, renderScreen} from '@/testing/screens';
+import {doubleTap, renderScreen} from '@/testing/screens';
 
 import {useGetMultiLineQuestion} from './useGetMultiLineQuestion';
 
@@ -50,7 +50,7 @@ test('a double tap in Alternate Projections picks the line once and closes the d
   const question = await openLinesDrawer();
   expect(dismissKeyboard).toHaveBeenCalled();
   const [choiceId, , multiplier] = question.c[0]!.c[0]!;
-  await pressTwice(`Over ${multiplier}x`);
+  await doubleTap(`Over ${multiplier}x`);
   expect(Object.values(store.getState().pickEm[`${contestId}:multiLine`]?.selections ?? {})).toEqual([
     choiceId,
   ]);

@@ -16,7 +16,7 @@ import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, refreshPrice
 import {prepareBackend} from '@/testing/backend';
 import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {leaveAndReturn, fill, press, pressTwice, renderScreen} from '@/testing/screens';
+import {leaveAppAndReturn, fill, press, doubleTap, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useGetMultiLineContest} from '../contest/useGetMultiLineContest';
@@ -244,7 +244,7 @@ test("the review doesn't report missing payouts while the prices are loading", a
 
 test('a double tap removes only one pick, and removing the last pick closes the review', async () => {
   const {getPickedIds} = await openReview(2);
-  await pressTwice('Remove pick', {second: 'Remove pick'});
+  await doubleTap('Remove pick', {second: 'Remove pick'});
   expect(await screen.findByText('Minimum of\n2 picks required')).toBeOnTheScreen();
   expect(getPickedIds()).toHaveLength(1);
   await act(() => sleep(350));
@@ -383,7 +383,7 @@ test('the review applies a lowered fee limit when the player returns to the app,
   await fill('ENTRY AMOUNT:', '20');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
   backend.control.mockNextResponse(...pricesRoute, {drop: true, times: 2});
-  leaveAndReturn();
+  leaveAppAndReturn();
   await waitFor(() => expect(screen.queryByRole('button', {name: '$50'})).toBeNull());
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });

@@ -7,7 +7,7 @@ import type {ContestScope} from '@/store/contests';
 import type {EntryDetails, PendingPayment} from '@/store/payments';
 import type {Decimal} from '@/utils';
 
-import {fetchExistingIds, type ExistingIds} from '../pendingPayments/fetchRecords';
+import {fetchExistingIds, type ExistingIdsRequest} from '../pendingPayments/fetchRecords';
 
 /** The entry that a screen currently offers. Fields are undefined until the player has chosen or loaded them. */
 export type EntryDraft = ContestScope & {
@@ -30,7 +30,7 @@ export type EntryPurchase = EntryDraft &
     playerId: string;
     pressedAt: number;
     /** IDs of the entries that the player had before. */
-    existingIds: ExistingIds;
+    existingIds: ExistingIdsRequest;
   };
 
 /** Returns undefined if the draft lacks something that the server requires. */

@@ -73,13 +73,13 @@ export async function fetchRecordsSince<Item extends DatedRecord>(
 }
 
 /** Resolves with IDs of transactions or entries, or with undefined if they can't be fetched. */
-export type ExistingIds = Promise<string[] | undefined>;
+export type ExistingIdsRequest = Promise<string[] | undefined>;
 
 /**
  * Fetches the IDs of the player's current transactions or entries. After a payment, a new ID must belong to it. Call
  * this as soon as the player taps, so that the IDs arrive before the payment is sent.
  */
-export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIds {
+export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {
     const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
     return records.map(({_id}) => _id);

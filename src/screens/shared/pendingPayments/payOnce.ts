@@ -17,7 +17,7 @@ import {
   responseTimeout,
   retryOnce,
   toError,
-  recordFailure,
+  reportError,
   sleep,
   NoResponseError,
   isDefiniteFailure,
@@ -26,7 +26,7 @@ import {
 
 import {findPayment} from './findPayment';
 import {isSettled, type PaymentLookup} from './paymentLookup';
-import type {ExistingIds} from './fetchRecords';
+import type {ExistingIdsRequest} from './fetchRecords';
 import {
   resolvePendingPayment,
   linkPaymentToEntry,
@@ -64,7 +64,7 @@ export type PaymentOutcome =
 
 type PaymentSteps = {
   /** IDs of the player's transactions or entries from before the payment, as `fetchExistingIds` returns them. */
-  existingIds: ExistingIds;
+  existingIds: ExistingIdsRequest;
   /** Delays in milliseconds, one before each lookup. */
   delays: number[];
   /** Sends the payment. `id` is the ID of the saved payment. */
@@ -113,7 +113,7 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
         break;
     }
   } catch (cause) {
-    recordFailure(cause);
+    reportError(cause);
     updatePayment(id, {reportedStatus: 'unconfirmed'});
   }
 }

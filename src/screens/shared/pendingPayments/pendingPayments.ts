@@ -15,7 +15,7 @@ import {addCreatedEntry} from '@/store/ui';
 import {getServerTime, withTimeout} from '@/utils';
 
 import type {PaymentLookup} from './paymentLookup';
-import type {ExistingIds} from './fetchRecords';
+import type {ExistingIdsRequest} from './fetchRecords';
 
 /** Timeout in milliseconds for each step of saving a payment. The player waits for it after the tap. */
 const saveTimeout = 2000;
@@ -46,7 +46,7 @@ export function updatePayment(id: string, change: PaymentChange) {
  * Saves a payment on the device, so that it isn't lost if the app stops. Wait for this before sending the payment.
  * Returns undefined if the player has logged out in the meantime. The payment must then not be sent.
  */
-export async function savePendingPayment(payment: NewPayment, existingIdsRequest: ExistingIds) {
+export async function savePendingPayment(payment: NewPayment, existingIdsRequest: ExistingIdsRequest) {
   const sentAt = Date.now();
   const id = `payment ${sentAt} ${Math.random()}`;
   store.dispatch(

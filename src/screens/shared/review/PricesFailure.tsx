@@ -20,12 +20,12 @@ type Props = {
   isLoading: boolean;
   retry: () => unknown;
   /** Set this if the prices have loaded but allow no entry fee. */
-  isNothingAllowed?: boolean;
+  isNoFeeAllowed?: boolean;
 };
 
 /** Replaces the payouts or the fee picker when they're unavailable, and offers a retry. */
-export function PricesFailure({isLoading, retry, isNothingAllowed}: Props) {
-  const [titleKey, contentKey] = isNothingAllowed
+export function PricesFailure({isLoading, retry, isNoFeeAllowed}: Props) {
+  const [titleKey, contentKey] = isNoFeeAllowed
     ? ['pickSelection.review.noAmount.title', 'pickSelection.review.noAmount.content']
     : [`${texts}.errors.loadingErrorTitle`, `${texts}.errors.loadingErrorSubTitle`];
   const title = t(titleKey);

@@ -108,7 +108,7 @@ export function useFeeChoice({
     areLimitsCurrent,
     mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
     /** Whether the current limits allow no fee at all. */
-    isNothingAllowed: areLimitsCurrent && !maxEntryFee,
+    isNoFeeAllowed: areLimitsCurrent && !maxEntryFee,
     exceededMax: canValidate && isAboveMax,
     belowMin: canValidate && isBelowMin,
     isAllowed: isFeeAllowed(fee, limits),

@@ -9,7 +9,7 @@ import {selectPickEmRewardId, selectQuoteState, selectSortedRewards, store} from
 import {prepareBackend} from '@/testing/backend';
 import {pickChoices} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {press, pressTwice, renderScreen} from '@/testing/screens';
+import {press, doubleTap, renderScreen} from '@/testing/screens';
 
 import {PromoExpiration} from './PromoExpiration';
 
@@ -41,7 +41,7 @@ test('the player can apply one of several rewards in the drawer and remove it in
   // Simulates the second half of a double tap on the button that opened the drawer.
   await toggleReward('25% Profit Boost');
   expect(getSelectedRewardId()).toBeFalsy();
-  await pressTwice('25% Profit Boost', {role: 'switch'});
+  await doubleTap('25% Profit Boost', {role: 'switch'});
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
   expect(await findSwitch('25% Profit Boost')).toBeChecked();
   await waitFor(() =>

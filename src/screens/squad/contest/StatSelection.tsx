@@ -12,12 +12,12 @@ type Props = {
 
 /** Row of buttons that selects a statistic of the league. Hidden if the league has only one. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
-  const {row, onItemLayout} = useScrollToSelected();
+  const {scrollView, onItemLayout} = useScrollToSelected();
   if (statistics.length <= 1) return null;
 
   return (
     <ScrollView
-      ref={row}
+      ref={scrollView}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.statistics}

@@ -51,7 +51,7 @@ function SquadQuestionRow({question, contestId}: Props) {
       <PlayerSectionBar
         section={question}
         countdownLabel="squad.pickSelection.gameInfo.picksLockIn"
-        mark={isPicked ? <Correct width={scaledWidth(24)} color={COLORS.WHITE} /> : undefined}
+        icon={isPicked ? <Correct width={scaledWidth(24)} color={COLORS.WHITE} /> : undefined}
       />
     </PressableOpacity>
   );

@@ -9,7 +9,7 @@ import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
 import {draftSquad} from '@/testing/picks';
 import {wrapper} from '@/testing/providers';
-import {leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
+import {leaveAppAndReturn, fill, press, renderScreen} from '@/testing/screens';
 import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';
 
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
@@ -289,7 +289,7 @@ test('the squad review updates the fee limit on return to the foreground and aft
   await openReview();
   await screen.findByText('ENTRY AMOUNT ($50 MAX)');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;
-  leaveAndReturn();
+  leaveAppAndReturn();
   expect(await screen.findByText('ENTRY AMOUNT ($20 MAX)')).toBeOnTheScreen();
   await press('$20');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 1000;

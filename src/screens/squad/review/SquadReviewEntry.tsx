@@ -58,7 +58,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   };
 
   const feeChoice = fee.isNoFeeAllowed ? (
-    <PricesFailure isNothingAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
+    <PricesFailure isNoFeeAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
   ) : (
     <FeeChoice fee={fee} />
   );

@@ -5,7 +5,7 @@ import {goToDeposits, openModalV2} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {selectOption, leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
+import {selectOption, leaveAppAndReturn, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const configurationPath = '/api/v1/payments/deposit/user/:userId';
@@ -233,7 +233,7 @@ test('returning to the app hides cards that were deleted on another device and k
   expect(screen.getByText(/4242/)).toBeOnTheScreen();
   await fill('AMOUNT:', '$ 25');
   backend.world.accounts.findByUsername('Ann')!.cards = [];
-  leaveAndReturn();
+  leaveAppAndReturn();
   await waitFor(() => expect(screen.queryByText(/4242/)).toBeNull());
   expect(screen.getByLabelText('AMOUNT:')).toHaveDisplayValue('$ 25');
 });

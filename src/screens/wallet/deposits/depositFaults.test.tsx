@@ -85,15 +85,15 @@ function mockProviderPages() {
     if (name === PAYPAL) {
       const {paypalAuthURI, onSuccess, onCancel}: InputsOf<typeof PAYPAL> = inputs;
       const orderId = new URL(paypalAuthURI).pathname.split('/').at(-1)!;
-      backend.world.payments.approve(orderId);
+      backend.world.payments.approveOrder(orderId);
       onCancel();
       onSuccess({orderId});
     }
     if (name === DEPOSIT_MODAL_MONEYLINE) {
       const {html, method, onSuccess, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
-      const {id, playerId} = backend.world.payments.approve(html.match(/order-(o\d+)/)![1]!);
+      const {id, playerId} = backend.world.payments.approveOrder(html.match(/order-(o\d+)/)![1]!);
       const player = backend.world.accounts.find(playerId)!;
-      onSuccess(`pnm-${backend.world.payments.capture(player, id, method).id}`);
+      onSuccess(`pnm-${backend.world.payments.captureOrder(player, id, method).id}`);
       onCancel();
     }
   });

@@ -1,6 +1,6 @@
 import type {PaymentMethod} from '@/constants/payments';
 import type {PaymentMethodType} from '@/constants/schema';
-import type {ExistingIds} from '@/screens/shared/pendingPayments/fetchRecords';
+import type {ExistingIdsRequest} from '@/screens/shared/pendingPayments/fetchRecords';
 import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
@@ -33,5 +33,5 @@ export type Deposit = {
   /** Whether the player started the deposit on the card form, which covers the deposit screen. */
   isFromCardForm: boolean;
   /** IDs of the player's transactions before this deposit. */
-  existingIds: ExistingIds;
+  existingIds: ExistingIdsRequest;
 };

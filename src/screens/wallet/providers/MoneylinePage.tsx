@@ -26,7 +26,7 @@ type Props = {
 export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
   <ProviderPage
     source={{html}}
-    opensWindows
+    canOpenWindows
     onRestart={onRestart}
     shouldLoad={({url}) => {
       const externalUrl = getExternalUrl(url);

@@ -147,7 +147,7 @@ export function PaySafeCardForm({
           source={{html}}
           scrolls={false}
           zoomsToFit={false}
-          movesFocus
+          canMoveFocus
           onMessage={handleMessage}
           onLoadEnd={() => setHasLoaded(true)}
           onRestart={handleRestart}

@@ -5,7 +5,7 @@ import {navigation} from '@/platform/navigation';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 import {store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {leaveAndReturn, fill, press, renderScreen} from '@/testing/screens';
+import {leaveAppAndReturn, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 import {useWithdrawal} from './useWithdrawal';
@@ -218,7 +218,7 @@ test('a withdrawal method that was disabled in the meantime disappears when the 
   await openWithdrawals();
   await screen.findByText('PayPal');
   backend.control.mockNextResponse('GET', configurationPath, {change: {withdrawalMethods: {PAYPAL: null}}});
-  leaveAndReturn();
+  leaveAppAndReturn();
   await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });
 

@@ -48,7 +48,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     scope,
     hasEnoughPicks: satisfiedLegsRequirement,
     maxEntryFee: feeChoice.maxEntryFee,
-    isNothingAllowed: feeChoice.isNothingAllowed,
+    isNoFeeAllowed: feeChoice.isNoFeeAllowed,
   });
   useFetchReviewData({isEntryValid: validEntry});
   useShowDroppedPicks(scope);
@@ -126,7 +126,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
           {showsPricesFailure ? (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure
-                isNothingAllowed={prices.status === 'noFeeAllowed'}
+                isNoFeeAllowed={prices.status === 'noFeeAllowed'}
                 isLoading={prices.isRefetching}
                 retry={prices.refetchPrices}
               />

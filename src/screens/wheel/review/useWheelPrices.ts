@@ -15,14 +15,14 @@ type PriceStatus =
   /** The prices failed to load, or they take too long. */
   | 'failed';
 
-type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNothingAllowed'> & {
+type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllowed'> & {
   scope: ContestScope;
   /** Whether there are enough picks to load prices. */
   hasEnoughPicks: boolean;
 };
 
 /** Returns the prices of a spin. The bottom bar of the pick screen loads them, and `refetchPrices` loads them again. */
-export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNothingAllowed}: Options) {
+export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNoFeeAllowed}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
     ...scope,
@@ -35,7 +35,7 @@ export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNothingAll
   const getStatus = (): PriceStatus => {
     if (quoteState === 'failed') return 'failed';
     if (isReady) return 'ready';
-    if (hasPrices && isNothingAllowed) return 'noFeeAllowed';
+    if (hasPrices && isNoFeeAllowed) return 'noFeeAllowed';
     return isSlow ? 'failed' : 'loading';
   };
   return {
