@@ -3,11 +3,12 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
+/** Only questions of multi-line contests have no `__typename`. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
 type Request = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
 
-/** Reads the questions of a contest that wait for an operator. */
+/** Fetches the questions of a contest whose results an operator must verify. */
 export function useGetLongRunningQuestions() {
   const clientBackendService = useClientBackendService();
   return useOperation({
@@ -16,10 +17,10 @@ export function useGetLongRunningQuestions() {
       isMultiLine,
       questionStatuses = [QuestionStatus.resolved],
     }: Request): Promise<{questions: ResolvedQuestion[]}> => {
-      const reply = isMultiLine
+      const response = isMultiLine
         ? await clientBackendService.getMultiLineVerification({_id: contestId})
         : await clientBackendService.getLongRunningQuestions({contestId, questionStatuses});
-      return {questions: reply?.questions ?? []};
+      return {questions: response?.questions ?? []};
     },
   });
 }
