@@ -44,7 +44,7 @@ test("operators can list a wheel contest's hidden questions without seeing the t
   expect(screen.queryByText(/Win Up To/)).toBeNull();
 });
 
-test('the lobby heroes screen saves a new image path after a failed first attempt', async () => {
+test('the lobby heroes screen saves the path of the selected hero, and can retry after an error', async () => {
   const configPath = '/api/v3/configuration/:tenant/:product';
   await renderScreen({name: ADMIN.LOBBY_HEROES});
   await fill(searchLabel, '/old.png');

@@ -6,7 +6,7 @@ import {scaledWidth} from '@/theme';
 
 const popupId = 'operatorChange';
 
-/** In milliseconds. The confirmation popup takes this long to fade out. */
+/** In milliseconds. The confirmation popup needs this time to fade out. */
 const popupDelay = 300;
 
 /** Blocks the screen with a popup until the request ends, so that the operator can't submit a change twice. */

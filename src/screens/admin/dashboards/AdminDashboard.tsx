@@ -149,6 +149,6 @@ export function AdminDashboard() {
   );
 }
 
-// Uses only the top bar, because the other options hide the bottom bar. This screen is the root of a tab.
+// Leaves out `bottomTabs`, which would hide the bottom bar. This screen is the root of a tab.
 const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
 AdminDashboard.options = {topBar};

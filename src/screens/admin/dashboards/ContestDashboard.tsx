@@ -53,8 +53,8 @@ export function ContestDashboard({contestId, title, renderType}: ScreenProps & C
       text: `${name} Questions`,
       hidden: !layout,
       onPress: () => {
-        if (layout)
-          void push({...layout, options: adminDashboardOptions({title: `${name}: ${title}`, color})});
+        if (!layout) return;
+        void push({...layout, options: adminDashboardOptions({title: `${name}: ${title}`, color})});
       },
     };
   });

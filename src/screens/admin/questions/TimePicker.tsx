@@ -34,15 +34,15 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Games are announced up to 90 days ahead. */
+/** Limits the list of days. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-// `Date` can use an outdated time zone (see `platform/timeZone`). In this file, a "device date" is a shifted date:
-// `getHours()` and similar methods return the values that the device's clock shows.
+// `Date` can use an outdated time zone (see `platform/timeZone`). A device date is shifted to compensate: its methods,
+// such as `getHours()`, return what the device's clock shows.
 
 const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
 
-/** Converts a device date back to the actual date. Its hours and minutes can be replaced. Its seconds are dropped. */
+/** Converts a device date back to a regular date, optionally with another time of day. Drops the seconds. */
 function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
   const deviceDate = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
   return dayjs(deviceDate).subtract(getTimeZoneCorrection(deviceDate), 'minute').toDate();
@@ -51,7 +51,7 @@ function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinu
 const getStartOfDay = (date: Date, daysLater = 0) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 
-/** Returns the start of today, of the following days, and of the initial day, which may be in the past. */
+/** Returns today, the following days, and the initial day, which may be in the past. Each one starts at midnight. */
 function getSelectableDays(initialDay: Date) {
   const today = toDeviceDate(new Date());
   const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => getStartOfDay(today, i).getTime());
@@ -104,7 +104,10 @@ function Column({name, labels, selectedIndex, onSelect, isWide = false}: ColumnP
 
 type Props = {initialTime: Date; onChange: (time: Date) => void};
 
-/** Lists of days, hours, and minutes for a popup. Disables the popup's confirm button while the time is in the past. */
+/**
+ * Lets the operator select a day, hour, and minute in a popup. Disables the popup's confirm button while the selected
+ * time is in the past.
+ */
 export function TimePicker({initialTime, onChange}: Props) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
   const [days] = useState(() => getSelectableDays(toDeviceDate(initialTime)));

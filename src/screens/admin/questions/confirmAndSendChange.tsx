@@ -14,11 +14,11 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** The name of the question or group. Operators need it to notice a wrong tap, because lists can move. */
+  /** The name of the question or group. Lists can move during a tap, so the popup shows what was tapped. */
   subject?: string;
   /** If this is set, the operator must type it before they can confirm the change. */
   confirmationStatus?: string;
-  /** Must be safe to call twice. */
+  /** Must be idempotent, because it's called again if the response is lost. */
   send: () => Promise<{error?: OperationError | null}>;
   successKey: string;
   onSuccess?: () => void;
@@ -76,7 +76,7 @@ async function sendWithRetry(send: Change['send']) {
   if (!(firstResult.error instanceof NoResponseError)) return firstResult;
 
   const secondResult = await send();
-  // The first request has already deleted the question.
+  // The retry can't find the question if the first request has deleted it.
   if (isNotFoundError(secondResult.error)) return {error: null};
   return secondResult;
 }

@@ -59,7 +59,7 @@ test('an operator must type LOCKED exactly before they can lock a question', asy
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('a rejected deletion shows the error and does not call onSuccess', async () => {
+test('deleteQuestion shows an error and does not call onSuccess if the backend rejects the deletion', async () => {
   await renderInModal(<QuestionButtons />);
   await press('DELETE');
   expect(await screen.findByText('Delete Question?')).toBeOnTheScreen();
@@ -68,7 +68,7 @@ test('a rejected deletion shows the error and does not call onSuccess', async ()
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-test('a slow deletion shows a saving popup until the response arrives', async () => {
+test('deleteQuestion shows a saving popup until a slow response arrives', async () => {
   backend.control.mockNextResponse('DELETE', questionPath, {delay: 1500});
   await renderInModal(<QuestionButtons />);
   await press('DELETE');
@@ -78,7 +78,7 @@ test('a slow deletion shows a saving popup until the response arrives', async ()
   expect(screen.queryByText('Saving…')).toBeNull();
 });
 
-test('a deletion is retried and reported as successful if the first response was lost', async () => {
+test('deleteQuestion retries after a lost response and reports success', async () => {
   const [created] = backend.world.questions.findByContest(contestId, ['created']);
   function DeleteButton() {
     const {deleteQuestion} = useDeleteQuestion();
@@ -98,7 +98,7 @@ test('a deletion is retried and reported as successful if the first response was
   expect(backend.world.questions.find(created!.id)).toBeUndefined();
 });
 
-test('players who are not operators cannot open the confirmation popups', async () => {
+test('only operators can lock or delete a question', async () => {
   await backend.logIn('ann');
   await renderInModal(<QuestionButtons />);
   await press('LOCK');

@@ -32,7 +32,7 @@ export function UserDashboard() {
   const {getUser, isLoading} = useGetUser();
   const {push, resumeIfCurrentPage} = useNavigation();
 
-  // Keyboards and copied text often add a space at the end.
+  // Removes the space that keyboards and copied text often add.
   const searchText = text.trim();
   const openUserScreen = async (screen: keyof typeof screens) => {
     if (!searchText || isLoading) return;

@@ -37,7 +37,7 @@ export function useGetRefreshTasks() {
     const request = startRequest();
     const {error, activeLeagues, disabledLeagues} = await fetchLists();
     if (error) {
-      // Before the first lists are loaded, the screen shows the error instead of a banner.
+      // The screen shows the first error in place of the lists. Later errors appear in a banner.
       if (hasLists.current) showFailure(error);
       else setInitialError(error);
       return;

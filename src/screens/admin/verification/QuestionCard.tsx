@@ -25,7 +25,7 @@ const resultShadows: {[result: string]: typeof WIN | undefined} = {
   [ChoiceScoringType.tied]: SELECTED,
 };
 
-/** Shows the result of a choice as a colored shadow. Other scoring results have no shadow. */
+/** Adds a colored shadow if the choice was correct, incorrect, or tied. */
 const ResultShadow = ({result = '', children}: {result?: string; children: ReactNode}) => {
   const shadow = resultShadows[result];
   return shadow ? <FixedShadow style={shadow}>{children}</FixedShadow> : <View>{children}</View>;

@@ -19,10 +19,10 @@ function useResolvedQuestions({contestId, isMultiLine}: Props) {
   const [questions, setQuestions] = useState<ResolvedQuestion[]>();
   const [error, setError] = useState<OperationError | null>();
   const {fetchQuestions, isLoading} = useGetLongRunningQuestions();
-  /** The response can still contain questions that were removed after the request started. */
+  /** Questions that were verified or canceled after the request started. The response can still contain them. */
   const idsRemovedDuringRequest = useRef(new Set<string>());
 
-  const load = useCallback(() => {
+  const loadQuestions = useCallback(() => {
     idsRemovedDuringRequest.current.clear();
     return fetchQuestions({contestId, isMultiLine}).then(result => {
       setError(result.error);
@@ -34,14 +34,14 @@ function useResolvedQuestions({contestId, isMultiLine}: Props) {
       return result;
     });
   }, [fetchQuestions, contestId, isMultiLine]);
-  useEffect(() => void load(), [load]);
+  useEffect(() => void loadQuestions(), [loadQuestions]);
 
-  const remove = useCallback((questionId: string) => {
+  const removeQuestion = useCallback((questionId: string) => {
     idsRemovedDuringRequest.current.add(questionId);
     setQuestions(oldQuestions => oldQuestions?.filter(({_id}) => _id !== questionId));
   }, []);
 
-  return {questions, error, isLoading, load, remove};
+  return {questions, error, isLoading, loadQuestions, removeQuestion};
 }
 
 type QuestionProps = {
@@ -56,8 +56,8 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   const [isUpdating, setIsUpdating] = useState(false);
 
   const updateStatus = (newTrackingStatus: TrackingStatus) => {
-    // Prevents a second decision before the first one is saved. `updateQuestionStatus` ignores users who aren't
-    // operators and calls no callback, so their buttons must stay enabled.
+    // Prevents a second change while the first one is being confirmed or saved. `updateQuestionStatus` does nothing for
+    // players who aren't operators, so their buttons stay enabled.
     if (isAdmin) setIsUpdating(true);
     void updateQuestionStatus({
       contestId,
@@ -92,7 +92,10 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
 
 /** Lists the resolved questions of a contest. Operators verify or cancel each of them. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
-  const {questions, error, isLoading, load, remove} = useResolvedQuestions({contestId, isMultiLine});
+  const {questions, error, isLoading, loadQuestions, removeQuestion} = useResolvedQuestions({
+    contestId,
+    isMultiLine,
+  });
   const unverifiedQuestions = useMemo(
     () => questions?.filter(({trackingStatus}) => !trackingStatus) ?? [],
     [questions],
@@ -104,10 +107,10 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         key={question._id}
         contestId={contestId}
         question={question}
-        onStatusUpdated={remove}
+        onStatusUpdated={removeQuestion}
       />
     ),
-    [contestId, remove],
+    [contestId, removeQuestion],
   );
 
   const isFirstLoad = !questions;
@@ -119,8 +122,8 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         getRowType={question => ('__typename' in question ? question.__typename : 'multiLine')}
         isLoading={isFirstLoad && isLoading}
         error={isFirstLoad ? error : undefined}
-        retry={() => void load()}
-        onRefresh={async () => (isLoading ? undefined : load())}
+        retry={() => void loadQuestions()}
+        onRefresh={async () => (isLoading ? undefined : loadQuestions())}
         empty={
           isLoading ? undefined : (
             <View style={styles.empty}>

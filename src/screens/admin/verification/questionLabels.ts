@@ -19,7 +19,7 @@ export const getAdjustedPlayerLabel = ({player, valueAdjustment}: MatchupChoice)
     ? `${getPlayerLabel(player)} ${t('pickSelection.choiceInfo.valueAdjustment', {valueAdjustment, unit: ''})}`
     : getPlayerLabel(player);
 
-/** Returns the players of a question and its statistic on two lines. */
+/** Returns two lines that identify a question: its players and its statistic. */
 export function getQuestionSubject(question: ResolvedQuestion) {
   if (!('__typename' in question)) return `${tSSR(question.playerName)}\n${tSSR(question.questionTitle)}`;
   switch (question.__typename) {

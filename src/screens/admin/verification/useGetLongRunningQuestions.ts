@@ -3,12 +3,12 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
-/** Only questions of multi-line contests have no `__typename`. */
+/** Questions of multi-line contests have no `__typename`. All other questions have one. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
-type Request = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
+type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
 
-/** Fetches the questions of a contest whose results an operator must verify. */
+/** Fetches the questions whose results an operator must verify or cancel. */
 export function useGetLongRunningQuestions() {
   const clientBackendService = useClientBackendService();
   return useOperation({
@@ -16,7 +16,7 @@ export function useGetLongRunningQuestions() {
       contestId,
       isMultiLine,
       questionStatuses = [QuestionStatus.resolved],
-    }: Request): Promise<{questions: ResolvedQuestion[]}> => {
+    }: QuestionsRequest): Promise<{questions: ResolvedQuestion[]}> => {
       const response = isMultiLine
         ? await clientBackendService.getMultiLineVerification({_id: contestId})
         : await clientBackendService.getLongRunningQuestions({contestId, questionStatuses});
