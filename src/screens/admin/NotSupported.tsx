@@ -15,7 +15,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Stands where an edition has nothing to offer. */
+/** Placeholder for screens that an edition doesn't offer. */
 export const NotSupported = () => (
   <View style={styles.screen}>
     <Text style={styles.text}>Feature Not Supported</Text>

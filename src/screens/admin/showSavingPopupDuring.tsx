@@ -6,11 +6,11 @@ import {scaledWidth} from '@/theme';
 
 const popupId = 'operatorChange';
 
-/** For as long the question before it still covers the screen. */
-const unseenTime = 300;
+/** In milliseconds. The confirmation popup needs this time to fade out. */
+const popupDelay = 300;
 
-/** Shows that a change is under way. Until it has ended nothing else can be pressed, and so nothing twice. */
-export async function showSavingPopupDuring<Reply>(sent: Promise<Reply>) {
+/** Blocks the screen with a popup until the request ends, so that the operator can't submit a change twice. */
+export async function showSavingPopupDuring<Result>(request: Promise<Result>) {
   const timer = setTimeout(
     () =>
       showPopup({
@@ -22,10 +22,10 @@ export async function showSavingPopupDuring<Reply>(sent: Promise<Reply>) {
           </View>
         ),
       }),
-    unseenTime,
+    popupDelay,
   );
   try {
-    return await sent;
+    return await request;
   } finally {
     clearTimeout(timer);
     closePopup(popupId);

@@ -19,19 +19,19 @@ import {useExecuteRefreshTask} from './useExecuteRefreshTask';
 
 const {ADMIN, MY_CONTESTS} = NAVIGATION_SCREENS;
 
-const managedTypes: string[] = [ContestTypes.evergreen, ContestTypes.multiLine, ContestTypes.squad];
+const managedContestTypes: string[] = [ContestTypes.evergreen, ContestTypes.multiLine, ContestTypes.squad];
 
-function Contests() {
+function ContestTiles() {
   const {push} = useNavigation();
   const contests = useReduxSelector(selectLobbyContests) ?? [];
-  const open = ({_id: contestId, title, renderType}: LobbyContest) =>
+  const openContest = ({_id: contestId, title, renderType}: LobbyContest) =>
     void push({name: ADMIN.CONTEST, inputs: {contestId, title, renderType}});
   return (
     <View style={styles.tiles}>
       {contests
-        .filter(({type}) => managedTypes.includes(type))
+        .filter(({type}) => managedContestTypes.includes(type))
         .map(contest => (
-          <PressableOpacity key={`${contest._id}:${contest.renderType}`} onPress={() => open(contest)}>
+          <PressableOpacity key={`${contest._id}:${contest.renderType}`} onPress={() => openContest(contest)}>
             <ContestTile
               forTracking
               title={contest.lobby?.title || contest.title}
@@ -43,7 +43,7 @@ function Contests() {
   );
 }
 
-function useTools(): ListSection {
+function useToolsSection(): ListSection {
   const {push} = useNavigation();
   const dispatch = useAppDispatch();
   const showAdminFeatures = useReduxSelector(selectShowAdminFeatures);
@@ -83,10 +83,10 @@ function useTools(): ListSection {
   };
 }
 
-function useRefreshTasks(): ListSection[] {
+function useRefreshTaskSections(): ListSection[] {
   const leagues = useConfigService().getValue<string[]>('defaults.settings.admin.leagues', [Leagues.mlb]);
   const {executeRefreshTask, isLoading} = useExecuteRefreshTask();
-  const tasks = (kind: 'Regular' | 'Forced'): ListSection => ({
+  const createSection = (kind: 'Regular' | 'Forced'): ListSection => ({
     key: kind,
     data: leagues.map(league => ({
       key: league,
@@ -96,10 +96,10 @@ function useRefreshTasks(): ListSection[] {
       onPress: () => void executeRefreshTask({league, forceRefresh: kind === 'Forced'}),
     })),
   });
-  return [tasks('Regular'), tasks('Forced')];
+  return [createSection('Regular'), createSection('Forced')];
 }
 
-function useUsers(): ListSection {
+function useUserEntriesSection(): ListSection {
   const {push} = useNavigation();
   const users = useConfigService().getValue<{userId: string; username: string}[]>(
     'defaults.settings.admin.users',
@@ -123,7 +123,7 @@ function useUsers(): ListSection {
   };
 }
 
-/** The operators' home: every contest of the lobby, and everything else that they look after. */
+/** Start screen for operators, with the contests of the lobby and a menu of admin tools. */
 export function AdminDashboard() {
   const dispatch = useAppDispatch();
   const settings: ListSection = {
@@ -137,18 +137,18 @@ export function AdminDashboard() {
       },
     ],
   };
-  const menu = [useTools(), ...useRefreshTasks(), useUsers(), settings];
+  const sections = [useToolsSection(), ...useRefreshTaskSections(), useUserEntriesSection(), settings];
   return (
     <View style={styles.screen}>
       <StatusBarSpace />
       <ScrollView>
-        <Contests />
-        <List data={menu.filter(({data}) => data.length)} />
+        <ContestTiles />
+        <List data={sections.filter(({data}) => data.length)} />
       </ScrollView>
     </View>
   );
 }
 
-// As a tab's root it shows the tabs.
+// Leaves out `bottomTabs`, which would hide the bottom bar. This screen is the root of a tab.
 const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
 AdminDashboard.options = {topBar};

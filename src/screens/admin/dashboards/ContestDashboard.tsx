@@ -15,51 +15,57 @@ const {ADMIN, MULTI_LINE, SQUAD} = NAVIGATION_SCREENS;
 
 type Contest = {contestId: string; title: string; renderType: OpenEnum<ContestRenderTypes>};
 
-const pickGames = [ContestRenderTypes.multiLine, ContestRenderTypes.wheels];
+/** These contests show their questions on the same screen. */
+const multiLineRenderTypes = [ContestRenderTypes.multiLine, ContestRenderTypes.wheels];
 
-/** Where the contest's questions of a status are listed. Not every kind of contest has such a list. */
-function listOf({contestId, title, renderType}: Contest, status: QuestionStatus): ScreenLayout | undefined {
-  const contestRenderType = pickGames.find(game => game === renderType);
+/** Returns the screen that lists the contest's questions. Returns undefined if the contest has no such screen. */
+function getQuestionListLayout(
+  {contestId, title, renderType}: Contest,
+  status: QuestionStatus,
+): ScreenLayout | undefined {
+  const contestRenderType = multiLineRenderTypes.find(type => type === renderType);
   if (contestRenderType) {
     return {
       name: MULTI_LINE.MULTI_LINE_CONTEST,
       inputs: {contestId, contestRenderType, questionStatus: status},
     };
   }
-  if (renderType !== ContestRenderTypes.squad) return undefined;
-  return {name: SQUAD.CONTEST, inputs: {contestId, title, questionStatuses: [status], adminPreview: true}};
+  if (renderType === ContestRenderTypes.squad) {
+    return {name: SQUAD.CONTEST, inputs: {contestId, title, questionStatuses: [status], adminPreview: true}};
+  }
+  return undefined;
 }
 
-const previews = [
+const questionLists = [
   {name: 'Created', status: QuestionStatus.created, color: COLORS.WARNING},
   {name: 'Hidden', status: QuestionStatus.suspended, color: COLORS.ERROR},
   {name: 'Active', status: QuestionStatus.locked, color: COLORS.SUCCESS},
 ] as const;
 
-/** One contest's questions, as players don't see them. */
+/** Menu for operators. Opens lists of the contest's questions that players can't see, and the verification screen. */
 export function ContestDashboard({contestId, title, renderType}: ScreenProps & Contest) {
   const {push} = useNavigation();
 
-  const preview = ({name, status, color}: (typeof previews)[number]): ListRow => {
-    const list = listOf({contestId, title, renderType}, status);
+  const questionListRows = questionLists.map(({name, status, color}): ListRow => {
+    const layout = getQuestionListLayout({contestId, title, renderType}, status);
     return {
       key: status,
       text: `${name} Questions`,
-      hidden: !list,
+      hidden: !layout,
       onPress: () => {
-        if (list) void push({...list, options: adminDashboardOptions({title: `${name}: ${title}`, color})});
+        if (!layout) return;
+        void push({...layout, options: adminDashboardOptions({title: `${name}: ${title}`, color})});
       },
     };
-  };
-  const verification: ListRow = {
+  });
+
+  const isMultiLine = renderType === ContestRenderTypes.multiLine;
+  const verificationRow: ListRow = {
     key: 'verification',
     text: t('profile.admin.questionVerification.button'),
     onPress: () =>
       void push({
-        name:
-          renderType === ContestRenderTypes.multiLine
-            ? ADMIN.MULTILINE_VERIFICATION
-            : ADMIN.QUESTION_VERIFICATION,
+        name: isMultiLine ? ADMIN.MULTILINE_VERIFICATION : ADMIN.QUESTION_VERIFICATION,
         inputs: {contestId},
         options: adminDashboardOptions({title: `Verification: ${title}`, color: COLORS.INFO}),
       }),
@@ -68,7 +74,7 @@ export function ContestDashboard({contestId, title, renderType}: ScreenProps & C
   return (
     <View style={styles.screen}>
       <ScrollView>
-        <List data={[{key: 'questions', data: [...previews.map(preview), verification]}]} />
+        <List data={[{key: 'questions', data: [...questionListRows, verificationRow]}]} />
       </ScrollView>
     </View>
   );

@@ -9,14 +9,14 @@ import type {ImageAsset} from '@/utils';
 type Props = {
   title: string;
   image?: ImageAsset;
-  /** The small size. */
+  /** Renders the smaller version of the tile. */
   forTracking?: boolean;
-  /** Drawn over the picture. */
+  /** Rendered on top of the image. */
   imageOverlay?: ReactNode;
 };
 
-const tile = {borderRadius: 3, overflow: 'hidden'} as const;
-const titleBox = {
+const baseTile = {borderRadius: 3, overflow: 'hidden'} as const;
+const baseTitleBox = {
   justifyContent: 'center',
   alignItems: 'center',
   padding: scaledWidth(4),
@@ -25,24 +25,23 @@ const titleBox = {
 
 const {styles} = createThemedStyles({
   base: {
-    tile: {...tile, width: scaledWidth(163), marginVertical: scaledWidth(8)},
-    smallTile: {...tile, width: scaledWidth(109)},
-    picture: {width: scaledWidth(163), height: scaledWidth(176)},
-    smallPicture: {width: scaledWidth(109), height: scaledWidth(117.83)},
-    titleBox: {...titleBox, minHeight: scaledWidth(60)},
-    smallTitleBox: {...titleBox, minHeight: scaledWidth(41)},
+    tile: {...baseTile, width: scaledWidth(163), marginVertical: scaledWidth(8)},
+    smallTile: {...baseTile, width: scaledWidth(109)},
+    image: {width: scaledWidth(163), height: scaledWidth(176)},
+    smallImage: {width: scaledWidth(109), height: scaledWidth(117.83)},
+    titleBox: {...baseTitleBox, minHeight: scaledWidth(60)},
+    smallTitleBox: {...baseTitleBox, minHeight: scaledWidth(41)},
     title: {...Typography.BUTTON, textAlign: 'center'},
     smallTitle: {...Typography.LABEL, textAlign: 'center', color: COLORS.PRIMARY_TEXT},
   },
 });
 
-/** A contest's picture with its title. */
 export const ContestTile = ({title, image, forTracking = false, imageOverlay}: Props) => (
   <View style={forTracking ? styles.smallTile : styles.tile}>
     <ImageWrapper
       key={image?.path}
       {...image}
-      {...(forTracking ? styles.smallPicture : styles.picture)}
+      {...(forTracking ? styles.smallImage : styles.image)}
       resizeMode="cover"
       fallback={require('@/assets/contestDefault.png')}
       replacesFailedPhotos

@@ -6,18 +6,20 @@ import {useOperation} from '@/utils';
 
 type Task = {league: string; forceRefresh?: boolean};
 
-/** Fetches a league's sports data anew. One task runs at a time. */
+/** Makes the backend refresh a league's sports data. Ignores calls while a task is running. */
 export function useExecuteRefreshTask() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {refresh, isLoading} = useOperation({
-    refresh: async (task: Required<Task>) => void (await contestService.executeRefreshTask(task)),
+  const {startTask, isLoading} = useOperation({
+    startTask: async (task: Required<Task>) => {
+      await contestService.executeRefreshTask(task);
+    },
   });
 
   const executeRefreshTask = async ({league, forceRefresh = false}: Task) => {
     if (isLoading || !isAdmin) return;
     prepareForSubmit();
-    const {error} = await refresh({league, forceRefresh});
+    const {error} = await startTask({league, forceRefresh});
     if (error) return showFailure(error);
     showNagAlert({
       type: NagAlertTypes.SUCCESS,

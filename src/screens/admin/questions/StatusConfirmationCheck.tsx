@@ -20,22 +20,22 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Holds a popup's button back until the operator has typed what is about to happen. */
+/** Text field in a popup. Enables the popup's confirm button once the operator has typed the status in capitals. */
 export function StatusConfirmationCheck({status}: {status: string}) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
-  const [typed, setTyped] = useState('');
+  const [text, setText] = useState('');
   const label = t('pickSelection.adminButton.confirmation', {status});
-  const change = (text: string) => {
-    setTyped(text);
-    setDisabled(text !== status.toUpperCase());
+  const handleChange = (newText: string) => {
+    setText(newText);
+    setDisabled(newText !== status.toUpperCase());
   };
   return (
     <TextInput
       accessibilityLabel={label}
       placeholder={label}
       placeholderTextColor={COLORS.SECONDARY_TEXT}
-      value={typed}
-      onChangeText={change}
+      value={text}
+      onChangeText={handleChange}
       autoCapitalize="characters"
       autoCorrect={false}
       autoComplete="off"

@@ -8,90 +8,93 @@ import {getTimeZoneCorrection} from '@/platform/timeZone';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {toDeviceTime, convertHexToRGBA, formatDateTime, isPast} from '@/utils';
 
-const ROWS_IN_SIGHT = 5;
+const VISIBLE_ROWS = 5;
 
 const {styles} = createThemedStyles({
   base: {
     time: {...Typography.BODY_MEDIUM, textAlign: 'center'},
-    past: {color: COLORS.ERROR},
+    pastTime: {color: COLORS.ERROR},
     columns: {
       flexDirection: 'row',
       gap: scaledWidth(8),
-      height: scaledWidth(44) * ROWS_IN_SIGHT,
+      height: scaledWidth(44) * VISIBLE_ROWS,
       marginVertical: scaledWidth(12),
     },
     column: {flex: 1},
-    days: {flex: 2},
-    choice: {
+    wideColumn: {flex: 2},
+    row: {
       alignItems: 'center',
       justifyContent: 'center',
       height: scaledWidth(44),
       borderRadius: scaledWidth(3),
     },
-    chosen: {backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.25)},
+    selectedRow: {backgroundColor: convertHexToRGBA(COLORS.BRAND_PRIMARY, 0.25)},
     label: {...Typography.BODY, color: COLORS.SECONDARY_TEXT},
-    chosenLabel: {color: COLORS.PRIMARY_TEXT},
+    selectedLabel: {color: COLORS.PRIMARY_TEXT},
   },
 });
 
-/** Games are announced that far ahead. */
+/** Limits the list of days. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-/** What the phone's own clock shows at a moment, to be read from a date's members. */
-const shownAt = (moment: Date) => toDeviceTime(dayjs(moment)).toDate();
+// `Date` can use an outdated time zone (see `platform/timeZone`). A device date is shifted to compensate: its methods,
+// such as `getHours()`, return what the device's clock shows.
 
-/** The moment at which that clock shows this. */
-function at(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
-  const shown = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
-  return dayjs(shown).subtract(getTimeZoneCorrection(shown), 'minute').toDate();
+const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
+
+/** Converts a device date back to a regular date, optionally with another time of day. Drops the seconds. */
+function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
+  const deviceDate = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
+  return dayjs(deviceDate).subtract(getTimeZoneCorrection(deviceDate), 'minute').toDate();
 }
 
-const startOf = (day: Date, daysLater = 0) =>
-  new Date(day.getFullYear(), day.getMonth(), day.getDate() + daysLater);
+const getStartOfDay = (date: Date, daysLater = 0) =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 
-/** From today on, and the day that is set now wherever it lies. */
-function daysAround(initial: Date) {
-  const times = Array.from({length: DAYS_AHEAD}, (_, i) => startOf(shownAt(new Date()), i).getTime());
-  return [...new Set([startOf(initial).getTime(), ...times])]
-    .sort((a, b) => a - b)
-    .map(time => new Date(time));
+/** Returns today, the following days, and the initial day, which may be in the past. Each one starts at midnight. */
+function getSelectableDays(initialDay: Date) {
+  const today = toDeviceDate(new Date());
+  const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => getStartOfDay(today, i).getTime());
+  const timestamps = new Set([getStartOfDay(initialDay).getTime(), ...upcomingDays]);
+  return [...timestamps].sort((a, b) => a - b).map(timestamp => new Date(timestamp));
 }
 
-const numbersBelow = (end: number) => Array.from({length: end}, (_, i) => i);
+const hourOptions = Array.from({length: 24}, (_, hour) => hour);
+const minuteOptions = Array.from({length: 60}, (_, minute) => minute);
 
 type ColumnProps = {
   name: string;
   labels: string[];
-  chosen: number;
-  onChoose: (position: number) => void;
+  selectedIndex: number;
+  onSelect: (index: number) => void;
   isWide?: boolean;
 };
 
-function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
-  const list = useRef<ComponentRef<typeof ScrollView>>(null);
-  const first = useRef(chosen);
-  const showFirst = () => {
-    const rowsAbove = first.current - Math.floor(ROWS_IN_SIGHT / 2);
-    list.current?.scrollTo({y: styles.choice.height * rowsAbove, animated: false});
+function Column({name, labels, selectedIndex, onSelect, isWide = false}: ColumnProps) {
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  const initialIndex = useRef(selectedIndex);
+  const scrollToInitialRow = () => {
+    const rowsAbove = initialIndex.current - Math.floor(VISIBLE_ROWS / 2);
+    scrollView.current?.scrollTo({y: styles.row.height * rowsAbove, animated: false});
   };
   return (
     <ScrollView
-      ref={list}
+      ref={scrollView}
       role="group"
       aria-label={name}
-      onLayout={showFirst}
-      style={isWide ? styles.days : styles.column}
+      onLayout={scrollToInitialRow}
+      style={isWide ? styles.wideColumn : styles.column}
     >
-      {labels.map((label, position) => {
-        const isChosen = position === chosen;
+      {labels.map((label, index) => {
+        const isSelected = index === selectedIndex;
         return (
           <PressableOpacity
-            key={position}
-            aria-selected={isChosen}
-            onPress={() => onChoose(position)}
-            style={[styles.choice, isChosen && styles.chosen]}
+            key={index}
+            aria-selected={isSelected}
+            onPress={() => onSelect(index)}
+            style={[styles.row, isSelected && styles.selectedRow]}
           >
-            <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+            <Text style={[styles.label, isSelected && styles.selectedLabel]}>{label}</Text>
           </PressableOpacity>
         );
       })}
@@ -99,46 +102,53 @@ function Column({name, labels, chosen, onChoose, isWide = false}: ColumnProps) {
   );
 }
 
-/** A day, an hour and a minute to tap. What has passed can't be confirmed. */
-export function TimePicker({initial, onChange}: {initial: Date; onChange: (time: Date) => void}) {
-  const {setDisabled} = useContext(PopupButtonDisableContext);
-  const [days] = useState(() => daysAround(shownAt(initial)));
-  const [time, setTime] = useState(() => at(shownAt(initial)));
-  const shown = shownAt(time);
-  const [hours, minutes] = [shown.getHours(), shown.getMinutes()];
-  const isOver = isPast(time);
+type Props = {initialTime: Date; onChange: (time: Date) => void};
 
-  useEffect(() => setDisabled(isOver), [setDisabled, isOver]);
-  const choose = (next: Date) => {
-    setTime(next);
-    onChange(next);
+/**
+ * Lets the operator select a day, hour, and minute in a popup. Disables the popup's confirm button while the selected
+ * time is in the past.
+ */
+export function TimePicker({initialTime, onChange}: Props) {
+  const {setDisabled} = useContext(PopupButtonDisableContext);
+  const [days] = useState(() => getSelectableDays(toDeviceDate(initialTime)));
+  const [time, setTime] = useState(() => fromDeviceDate(toDeviceDate(initialTime)));
+  const deviceDate = toDeviceDate(time);
+  const hours = deviceDate.getHours();
+  const minutes = deviceDate.getMinutes();
+  const isInPast = isPast(time);
+
+  useEffect(() => setDisabled(isInPast), [setDisabled, isInPast]);
+
+  const selectTime = (newTime: Date) => {
+    setTime(newTime);
+    onChange(newTime);
   };
 
   return (
     <View>
-      <Text style={[styles.time, isOver && styles.past]}>
+      <Text style={[styles.time, isInPast && styles.pastTime]}>
         {formatDateTime(time, 'ddd, MMM D, h:mm A')}
-        {isOver && ' has passed'}
+        {isInPast && ' has passed'}
       </Text>
       <View style={styles.columns}>
         <Column
           name="Day"
           isWide
-          labels={days.map(day => formatDateTime(at(day, hours, minutes), 'ddd, MMM D'))}
-          chosen={days.findIndex(day => day.getTime() === startOf(shown).getTime())}
-          onChoose={position => choose(at(days[position]!, hours, minutes))}
+          labels={days.map(day => formatDateTime(fromDeviceDate(day, hours, minutes), 'ddd, MMM D'))}
+          selectedIndex={days.findIndex(day => day.getTime() === getStartOfDay(deviceDate).getTime())}
+          onSelect={index => selectTime(fromDeviceDate(days[index]!, hours, minutes))}
         />
         <Column
           name="Hour"
-          labels={numbersBelow(24).map(hour => formatDateTime(at(shown, hour, 0), 'h A'))}
-          chosen={hours}
-          onChoose={hour => choose(at(shown, hour, minutes))}
+          labels={hourOptions.map(hour => formatDateTime(fromDeviceDate(deviceDate, hour, 0), 'h A'))}
+          selectedIndex={hours}
+          onSelect={hour => selectTime(fromDeviceDate(deviceDate, hour, minutes))}
         />
         <Column
           name="Minute"
-          labels={numbersBelow(60).map(minute => String(minute).padStart(2, '0'))}
-          chosen={minutes}
-          onChoose={minute => choose(at(shown, hours, minute))}
+          labels={minuteOptions.map(minute => String(minute).padStart(2, '0'))}
+          selectedIndex={minutes}
+          onSelect={minute => selectTime(fromDeviceDate(deviceDate, hours, minute))}
         />
       </View>
     </View>

@@ -3,21 +3,29 @@ import {showPopup} from '@/navigation';
 
 import {TimePicker} from './TimePicker';
 
-type Question = {title: string; initial: Date; onChoose: (time: Date) => void};
+type Prompt = {
+  title: string;
+  initialTime: Date;
+  /** Called when the operator confirms the selected time. */
+  onConfirm: (time: Date) => void;
+};
 
-/** Asks for a day and a time still to come, alike on phones and in browsers. */
-export function promptForTime({title, initial, onChoose}: Question) {
-  let chosen = initial;
+/** Shows a popup in which the operator selects a future date and time. */
+export function promptForTime({title, initialTime, onConfirm}: Prompt) {
+  let selectedTime = initialTime;
+  const handleChange = (time: Date) => {
+    selectedTime = time;
+  };
   showPopup({
     title,
-    children: <TimePicker initial={initial} onChange={time => (chosen = time)} />,
+    children: <TimePicker initialTime={initialTime} onChange={handleChange} />,
     buttons: [
       {type: ButtonTypes.SECONDARY, text: 'CANCEL'},
       {
         type: ButtonTypes.PRIMARY,
         text: 'SET TIME',
         useControlledDisabledState: true,
-        onPress: () => onChoose(chosen),
+        onPress: () => onConfirm(selectedTime),
       },
     ],
   });

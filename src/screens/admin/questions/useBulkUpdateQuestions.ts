@@ -5,36 +5,38 @@ import {useContestService} from '@/services';
 import type {QuestionLockBehavior} from '@/services/records';
 import {useOperation} from '@/utils';
 
-import {confirmChange} from './confirmChange';
+import {confirmAndSendChange} from './confirmAndSendChange';
 
-type LockChange = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
-type Asking = {
-  /** Names the group. */
+type GroupUpdate = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
+type ConfirmationOptions = {
+  /** The name of the group, for the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
   onError?: () => void;
 };
 
-/** Moves the time at which a group of questions locks. */
+/** Changes when a group of questions locks. The operator must confirm the change. */
 export function useBulkUpdateQuestions() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {change} = useOperation({
-    change: async (group: Required<LockChange>) => void (await contestService.bulkUpdateQuestions(group)),
+  const {sendUpdate} = useOperation({
+    sendUpdate: async (update: Required<GroupUpdate>) => {
+      await contestService.bulkUpdateQuestions(update);
+    },
   });
 
   const bulkUpdateQuestions = useCallback(
-    ({contestId, groupIdentifier, lockBehavior, ...asking}: LockChange & Asking) => {
+    ({contestId, groupIdentifier, lockBehavior, ...options}: GroupUpdate & ConfirmationOptions) => {
       if (!isAdmin || !lockBehavior) return;
-      confirmChange({
+      confirmAndSendChange({
         title: 'Edit Lock Time?',
         content: 'This will impact all questions with the group icon and all other statuses',
-        send: () => change({contestId, groupIdentifier, lockBehavior}),
+        send: () => sendUpdate({contestId, groupIdentifier, lockBehavior}),
         successKey: 'pickSelection.adminButton.updatedLock',
-        ...asking,
+        ...options,
       });
     },
-    [isAdmin, change],
+    [isAdmin, sendUpdate],
   );
   return {bulkUpdateQuestions};
 }

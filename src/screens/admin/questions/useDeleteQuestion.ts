@@ -4,11 +4,11 @@ import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import {useOperation} from '@/utils';
 
-import {confirmChange} from './confirmChange';
+import {confirmAndSendChange} from './confirmAndSendChange';
 
 type Question = {contestId: string; questionId: string};
-type Asking = {
-  /** Names the question. */
+type ConfirmationOptions = {
+  /** The name of the question, for the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
 };
@@ -16,23 +16,25 @@ type Asking = {
 export function useDeleteQuestion() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {remove} = useOperation({
-    remove: async (question: Question) => void (await contestService.deleteQuestion(question)),
+  const {sendDeletion} = useOperation({
+    sendDeletion: async (question: Question) => {
+      await contestService.deleteQuestion(question);
+    },
   });
 
   const deleteQuestion = useCallback(
-    ({subject, onSuccess, ...question}: Question & Asking) => {
+    ({subject, onSuccess, ...question}: Question & ConfirmationOptions) => {
       if (!isAdmin) return;
-      confirmChange({
+      confirmAndSendChange({
         title: 'Delete Question?',
         content: 'This is not reversible and you will need to recreate',
         subject,
-        send: () => remove(question),
+        send: () => sendDeletion(question),
         successKey: 'pickSelection.adminButton.deleted',
         onSuccess,
       });
     },
-    [isAdmin, remove],
+    [isAdmin, sendDeletion],
   );
   return {deleteQuestion};
 }

@@ -8,29 +8,31 @@ import {useBulkUpdateQuestions} from './useBulkUpdateQuestions';
 type Group = {
   contestId: string;
   groupIdentifier: string;
+  /** The name of the group, for the confirmation popup. */
   subject?: string;
   lockTime?: DateTime;
-  /** The group's rule; its time gives way to the new one. */
+  /** The group's current lock behavior. Only its lock time changes. */
   lockBehavior?: Partial<QuestionLockBehavior>;
 };
 
-/** Lets an operator choose when a group of questions locks. */
+/** Returns a function that lets the operator change the lock time of a group of questions. */
 export function useEditLockTime({lockTime, lockBehavior, ...group}: Group) {
   const {bulkUpdateQuestions} = useBulkUpdateQuestions();
-  /** Holds until the backend names another time than the one that was replaced. */
-  const [changed, setChanged] = useState<{from?: DateTime; to: DateTime}>();
-  const current = changed && changed.from === lockTime ? changed.to : lockTime;
+  const [savedChange, setSavedChange] = useState<{oldLockTime?: DateTime; newLockTime: DateTime}>();
+  // The caller passes the old lock time until it refetches the group.
+  const isLockTimeOutdated = savedChange && savedChange.oldLockTime === lockTime;
+  const currentLockTime = isLockTimeOutdated ? savedChange.newLockTime : lockTime;
 
   return () =>
     promptForTime({
       title: 'Edit Lock Time',
-      initial: current ? new Date(current) : new Date(),
-      onChoose: time => {
-        const to = time.toISOString();
+      initialTime: currentLockTime ? new Date(currentLockTime) : new Date(),
+      onConfirm: time => {
+        const newLockTime = time.toISOString();
         bulkUpdateQuestions({
           ...group,
-          lockBehavior: {...lockBehavior, details: {...lockBehavior?.details, lockTime: to}},
-          onSuccess: () => setChanged({from: lockTime, to}),
+          lockBehavior: {...lockBehavior, details: {...lockBehavior?.details, lockTime: newLockTime}},
+          onSuccess: () => setSavedChange({oldLockTime: lockTime, newLockTime}),
         });
       },
     });

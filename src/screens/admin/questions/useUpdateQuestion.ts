@@ -10,25 +10,27 @@ import {showSavingPopupDuring} from '../showSavingPopupDuring';
 type Update = {
   contestId: string;
   questionId: string;
-  /** The members that change. */
+  /** The changed fields of the question. */
   questionUpdate: Record<string, unknown>;
   successKey?: string;
 };
 
-/** Saves a part of a question, and tells what came of it. */
+/** Changes fields of a question without a confirmation popup. Shows whether the change succeeded. */
 export function useUpdateQuestion() {
   const contestService = useContestService();
-  const {save, isLoading} = useOperation({
-    save: async (update: Omit<Update, 'successKey'>) => void (await contestService.updateQuestion(update)),
+  const {sendUpdate, isLoading} = useOperation({
+    sendUpdate: async (update: Omit<Update, 'successKey'>) => {
+      await contestService.updateQuestion(update);
+    },
   });
 
   const updateQuestion = useCallback(
     async ({successKey = 'pickSelection.adminButton.savedQuestion', ...update}: Update) => {
-      const {error} = await showSavingPopupDuring(save(update));
+      const {error} = await showSavingPopupDuring(sendUpdate(update));
       if (error) showFailure(error);
       else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
     },
-    [save],
+    [sendUpdate],
   );
   return {isLoading, updateQuestion};
 }

@@ -6,67 +6,74 @@ import {useContestService} from '@/services';
 import type {StatusChange} from '@/services/ContestService';
 import {useOperation} from '@/utils';
 
-import {confirmChange} from './confirmChange';
+import {confirmAndSendChange} from './confirmAndSendChange';
 
 type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
-type Asking = {
-  /** Names the question or group. */
+type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
+type ConfirmationOptions = {
+  /** The name of the question or group, for the confirmation popup. */
   subject?: string;
-  /** Also when the operator decides against it. */
+  /** Called if the change fails, and also if the operator cancels it. */
   onError?: () => void;
 };
-type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
 
-const texts = 'pickSelection.adminButton';
-const successKey = `${texts}.success`;
+const keyPrefix = 'pickSelection.adminButton';
+const successKey = `${keyPrefix}.success`;
 
-/** How operators show, hide, lock, verify and cancel questions, one at a time or a whole group. */
+/**
+ * Lets operators show, hide, lock, verify, or cancel one question or a group of questions. The operator must confirm
+ * each change.
+ */
 export function useUpdateQuestionStatus() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {changeQuestion, changeGroup} = useOperation({
-    changeQuestion: async (change: QuestionChange) => void (await contestService.setQuestionStatus(change)),
-    changeGroup: async (change: GroupChange) => void (await contestService.bulkSetQuestionStatus(change)),
+  const {sendQuestionChange, sendGroupChange} = useOperation({
+    sendQuestionChange: async (change: QuestionChange) => {
+      await contestService.setQuestionStatus(change);
+    },
+    sendGroupChange: async (change: GroupChange) => {
+      await contestService.bulkSetQuestionStatus(change);
+    },
   });
 
   const updateQuestionStatus = useCallback(
-    async ({onSuccess, onError, subject, ...change}: QuestionChange & Asking) => {
+    async ({onSuccess, onError, subject, ...change}: QuestionChange & ConfirmationOptions) => {
       const status = change.newStatus ?? change.newTrackingStatus;
       if (!isAdmin || !status) return;
-      confirmChange({
-        title: {i18nKey: `${texts}.title.${status}`, additionalOptions: {status}},
-        content: {i18nKey: `${texts}.content.${status}`},
+      confirmAndSendChange({
+        title: {i18nKey: `${keyPrefix}.title.${status}`, additionalOptions: {status}},
+        content: {i18nKey: `${keyPrefix}.content.${status}`},
         subject,
         confirmationStatus: status === QuestionStatus.locked ? status : undefined,
-        send: () => changeQuestion(change),
+        send: () => sendQuestionChange(change),
         successKey,
         onSuccess,
         onError,
       });
     },
-    [isAdmin, changeQuestion],
+    [isAdmin, sendQuestionChange],
   );
 
   const bulkUpdateStatus = useCallback(
-    async ({onSuccess, subject, ...change}: GroupChange & Pick<Asking, 'subject'>) => {
+    async ({onSuccess, subject, ...change}: GroupChange & Pick<ConfirmationOptions, 'subject'>) => {
       const status = change.newStatus ?? change.newTrackingStatus;
       if (!isAdmin || !status) return;
       const {numQuestions, lockTime} = change;
-      confirmChange({
+      confirmAndSendChange({
         title: {
-          i18nKey: `${texts}.bulkUpdates.${status}`,
+          i18nKey: `${keyPrefix}.bulkUpdates.${status}`,
           additionalOptions: {numQuestions, count: numQuestions, status},
         },
-        content: {i18nKey: `${texts}.bulkContent.${status}`, additionalOptions: {lockTime}},
+        content: {i18nKey: `${keyPrefix}.bulkContent.${status}`, additionalOptions: {lockTime}},
         subject,
         confirmationStatus: status,
-        send: () => changeGroup(change),
+        send: () => sendGroupChange(change),
         successKey,
         onSuccess,
       });
     },
-    [isAdmin, changeGroup],
+    [isAdmin, sendGroupChange],
   );
 
   return {updateQuestionStatus, bulkUpdateStatus};

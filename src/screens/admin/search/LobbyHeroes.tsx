@@ -13,10 +13,10 @@ import {styles} from './search.styles';
 import {SearchField} from './SearchField';
 import {useUpdateConfig} from './useUpdateConfig';
 
-const heroes = {referAFriend: 'referAFriend', deposit: 'deposit'};
-type Hero = keyof typeof heroes;
+const heroLabels = {referAFriend: 'referAFriend', deposit: 'deposit'};
+type Hero = keyof typeof heroLabels;
 
-/** One path begins without a slash, and is joined to the host as it is. */
+/** `ImageWrapper` appends these paths to the media URL, and doesn't add a missing slash. */
 const defaultPaths = Product.select<Record<Hero, string>>({
   default: {
     referAFriend: '/lobbyHeroes/referAFriend.png',
@@ -28,15 +28,15 @@ const defaultPaths = Product.select<Record<Hero, string>>({
   },
 });
 
-/** Gives a hero of the lobby another picture. */
+/** Lets operators replace the hero images of the lobby. */
 export function LobbyHeroes() {
   const [hero, setHero] = useState<Hero>('referAFriend');
   const [path, setPath] = useState('');
   const {updateConfig, isLoading} = useUpdateConfig();
 
-  const choose = (chosen: Hero) => {
+  const selectHero = (newHero: Hero) => {
     setPath('');
-    setHero(chosen);
+    setHero(newHero);
   };
   const submit = () => {
     void updateConfig({newConfig: {heroes: {[hero]: path.trim()}}});
@@ -46,7 +46,13 @@ export function LobbyHeroes() {
     <View style={styles.screen}>
       <FormPage>
         <FormFields isLocked={isLoading} style={styles.form}>
-          <SearchField kinds={heroes} kind={hero} onKindChange={choose} text={path} onTextChange={setPath} />
+          <SearchField
+            options={heroLabels}
+            selectedOption={hero}
+            onSelectOption={selectHero}
+            text={path}
+            onTextChange={setPath}
+          />
           <View style={styles.preview}>
             <ImageWrapper
               path={path || defaultPaths[hero]}

@@ -5,24 +5,38 @@ import type {TextOrKey} from '@/utils';
 
 import {styles} from './search.styles';
 
-type Props<Key extends string> = {
-  kinds: Record<Key, TextOrKey>;
-  kind: Key;
-  onKindChange: (kind: Key) => void;
+type Props<Option extends string> = {
+  /** The labels of the option buttons. */
+  options: Record<Option, TextOrKey>;
+  selectedOption: Option;
+  onSelectOption: (option: Option) => void;
   text: string;
   onTextChange: (text: string) => void;
 };
 
 const label = 'Enter Search Field (Case-Sensitive)';
 
-/** A text, and a choice of what it stands for. */
-export function SearchField<Key extends string>({kinds, kind, onKindChange, text, onTextChange}: Props<Key>) {
+/** Text field below a row of buttons. The selected button determines what the text is used for. */
+export function SearchField<Option extends string>({
+  options,
+  selectedOption,
+  onSelectOption,
+  text,
+  onTextChange,
+}: Props<Option>) {
   return (
     <>
-      <View style={styles.kinds}>
-        {(Object.keys(kinds) as Key[]).map(key => {
-          const Button = key === kind ? PrimaryButton : SecondaryButton;
-          return <Button key={key} text={kinds[key]} onPress={() => onKindChange(key)} style={styles.kind} />;
+      <View style={styles.options}>
+        {(Object.keys(options) as Option[]).map(option => {
+          const Button = option === selectedOption ? PrimaryButton : SecondaryButton;
+          return (
+            <Button
+              key={option}
+              text={options[option]}
+              onPress={() => onSelectOption(option)}
+              style={styles.option}
+            />
+          );
         })}
       </View>
       <View>

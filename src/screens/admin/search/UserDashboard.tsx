@@ -14,33 +14,33 @@ import {useGetUser} from './useGetUser';
 
 const {MY_CONTESTS, WALLET} = NAVIGATION_SCREENS;
 
-const kinds = {
+const searchOptions = {
   username: {i18nKey: 'profile.admin.searchKeys.username'},
   emailAddress: {i18nKey: 'profile.admin.searchKeys.emailAddress'},
   userId: {i18nKey: 'profile.admin.searchKeys.userId'},
 };
 
-const pages = {
+const screens = {
   Entries: MY_CONTESTS.OTHER_USER,
   Transactions: WALLET.TRANSACTION_HISTORY,
 } as const;
 
-/** Finds a player, and shows what they have played or what their wallet has seen. */
+/** Lets operators find a player and open the player's entries or transactions. */
 export function UserDashboard() {
-  const [kind, setKind] = useState<keyof typeof kinds>('username');
+  const [searchOption, setSearchOption] = useState<keyof typeof searchOptions>('username');
   const [text, setText] = useState('');
   const {getUser, isLoading} = useGetUser();
   const {push, resumeIfCurrentPage} = useNavigation();
 
-  // Keyboards and copied lists add a space, and no name has one at its end.
-  const wanted = text.trim();
-  const open = async (page: keyof typeof pages) => {
-    if (!wanted || isLoading) return;
-    const {error, userId, username} = await resumeIfCurrentPage(getUser({[kind]: wanted}));
+  // Removes the space that keyboards and copied text often add.
+  const searchText = text.trim();
+  const openUserScreen = async (screen: keyof typeof screens) => {
+    if (!searchText || isLoading) return;
+    const {error, userId, username} = await resumeIfCurrentPage(getUser({[searchOption]: searchText}));
     if (error) return showFailure(error);
-    const title = `${username || userId}'s ${page}`;
+    const title = `${username || userId}'s ${screen}`;
     void push({
-      name: pages[page],
+      name: screens[screen],
       inputs: {userId},
       options: {topBar: createTitledTopBar({overrideText: title})},
     });
@@ -50,17 +50,23 @@ export function UserDashboard() {
     <View style={styles.screen}>
       <FormPage>
         <FormFields isLocked={isLoading} style={styles.form}>
-          <SearchField kinds={kinds} kind={kind} onKindChange={setKind} text={text} onTextChange={setText} />
+          <SearchField
+            options={searchOptions}
+            selectedOption={searchOption}
+            onSelectOption={setSearchOption}
+            text={text}
+            onTextChange={setText}
+          />
           <PrimaryButton
             text="Get Entries"
-            disabled={!wanted}
-            onPress={() => void open('Entries')}
+            disabled={!searchText}
+            onPress={() => void openUserScreen('Entries')}
             style={styles.action}
           />
           <PrimaryButton
             text="Get Transactions"
-            disabled={!wanted}
-            onPress={() => void open('Transactions')}
+            disabled={!searchText}
+            onPress={() => void openUserScreen('Transactions')}
             style={styles.action}
           />
         </FormFields>

@@ -4,13 +4,13 @@ export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},
     form: {alignItems: 'center', paddingHorizontal: 0},
-    kinds: {
+    options: {
       flexDirection: 'row',
       justifyContent: 'space-between',
       width: wp(95),
       marginBottom: scaledWidth(20),
     },
-    kind: {width: wp(30)},
+    option: {width: wp(30)},
     label: {...Typography.FOOTER, marginBottom: scaledWidth(8), textAlign: 'left'},
     action: {width: wp(50), marginTop: scaledWidth(25)},
     preview: {

@@ -9,27 +9,27 @@ import {showSavingPopupDuring} from '../showSavingPopupDuring';
 
 type NewConfig = ConfigUpdate['config'];
 
-/** Stores a change of this edition's remote configuration, and lets it hold from now on. */
+/** Saves a change to this edition's remote configuration and activates it. */
 export function useUpdateConfig() {
   const configService = useConfigService();
   const isAdmin = useIsAdmin();
-  const {change, isLoading} = useOperation({
-    change: async (config: NewConfig) => {
+  const {saveAndActivate, isLoading} = useOperation({
+    saveAndActivate: async (config: NewConfig) => {
       const {tenantId, productId} = configService.getCurrentConfig() ?? {};
-      if (!tenantId || !productId) throw new Error('The configuration does not say whose it is');
+      if (!tenantId || !productId) throw new Error('The remote configuration has no tenantId or productId');
       const edition = {tenantId, productId};
-      const stored = await configService.putConfig({
+      const savedConfig = await configService.putConfig({
         ...edition,
         data: {config, reason: 'update lobby heroes'},
       });
-      if (!stored._id) throw new Error('The stored configuration has no id');
-      await configService.makeConfigActive({...edition, configId: stored._id});
+      if (!savedConfig._id) throw new Error('The response has no configuration ID');
+      await configService.makeConfigActive({...edition, configId: savedConfig._id});
     },
   });
 
   const updateConfig = async ({newConfig}: {newConfig: NewConfig}) => {
     if (!isAdmin || isLoading) return undefined;
-    const {error} = await showSavingPopupDuring(change(newConfig));
+    const {error} = await showSavingPopupDuring(saveAndActivate(newConfig));
     if (error) return showFailure(error);
     showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'profile.admin.updatedAppConfig'});
     return {success: true, error: null};

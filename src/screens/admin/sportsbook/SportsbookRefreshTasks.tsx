@@ -9,14 +9,16 @@ import {styles} from '../dashboards/dashboards.styles';
 import {useGetRefreshTasks} from './useGetRefreshTasks';
 import {useManageOverrides} from './useManageOverrides';
 
-const none = (text: string): ListRow[] => [{key: 'none', text, rightIcon: 'none', disabled: true}];
+const getPlaceholderRows = (text: string): ListRow[] => [
+  {key: 'none', text, rightIcon: 'none', disabled: true},
+];
 
-/** Stops and resumes the updates of whole leagues. */
+/** Lets operators stop and resume the sportsbook updates of whole leagues. */
 export function SportsbookRefreshTasks() {
   const {activeLeagues, disabledLeagues, isLoaded, initialError, loading, fetchLeagues} =
     useGetRefreshTasks();
   const {createOverride, deleteOverride} = useManageOverrides();
-  const [changing, setChanging] = useState<string[]>([]);
+  const [pendingRows, setPendingRows] = useState<string[]>([]);
   useEffect(() => void fetchLeagues(), [fetchLeagues]);
 
   if (!isLoaded) {
@@ -28,26 +30,26 @@ export function SportsbookRefreshTasks() {
     );
   }
 
-  /** Until the list is true again, a second press would send the same change once more. */
-  const leagueRow = (key: string, text: string, change: () => Promise<void>): ListRow => ({
+  /** The row stays disabled until the lists are refetched. Otherwise, a second tap would send the same change again. */
+  const createLeagueRow = (key: string, text: string, sendChange: () => Promise<void>): ListRow => ({
     key,
     text,
     rightIcon: 'none',
-    disabled: changing.includes(key),
+    disabled: pendingRows.includes(key),
     onPress: async () => {
-      setChanging(keys => [...keys, key]);
-      await change();
+      setPendingRows(keys => [...keys, key]);
+      await sendChange();
       await fetchLeagues();
-      setChanging(keys => keys.filter(other => other !== key));
+      setPendingRows(keys => keys.filter(pendingKey => pendingKey !== key));
     },
   });
   const disabledRows = disabledLeagues.map(({_id: overrideId, league = ''}) =>
-    leagueRow(`activate:${overrideId}`, `Activate ${league.toUpperCase()} Sportsbook Updates`, () =>
+    createLeagueRow(`activate:${overrideId}`, `Activate ${league.toUpperCase()} Sportsbook Updates`, () =>
       deleteOverride({overrideId}),
     ),
   );
   const activeRows = activeLeagues.map(league =>
-    leagueRow(`disable:${league}`, `Disable ${league.toUpperCase()} Sportsbook Updates`, () =>
+    createLeagueRow(`disable:${league}`, `Disable ${league.toUpperCase()} Sportsbook Updates`, () =>
       createOverride({league}),
     ),
   );
@@ -61,11 +63,11 @@ export function SportsbookRefreshTasks() {
           data={[
             {
               key: 'disabledLeagues',
-              data: disabledRows.length ? disabledRows : none('No Disabled Sportsbook Leagues'),
+              data: disabledRows.length ? disabledRows : getPlaceholderRows('No Disabled Sportsbook Leagues'),
             },
             {
               key: 'activeLeagues',
-              data: activeRows.length ? activeRows : none('All Leagues Currently Disabled'),
+              data: activeRows.length ? activeRows : getPlaceholderRows('All Leagues Currently Disabled'),
             },
           ]}
         />

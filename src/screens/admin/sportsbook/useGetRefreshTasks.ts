@@ -8,41 +8,45 @@ import {useOperation, useRequestOrder, type OperationError} from '@/utils';
 
 type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[]};
 
-const none: Leagues = {activeLeagues: [], disabledLeagues: []};
+const emptyLists: Leagues = {activeLeagues: [], disabledLeagues: []};
 
-/** The leagues whose updates run, and those whose updates are stopped. */
+/** Fetches which leagues get sportsbook updates (`activeLeagues`), and which don't (`disabledLeagues`). */
 export function useGetRefreshTasks() {
   const sportsbookService = useSportsbookService();
   const [leagues, setLeagues] = useState<Leagues>();
-  const [initialError, setFirstFailure] = useState<OperationError | null>(null);
-  const beginRead = useRequestOrder();
-  const isKnown = useRef(false);
-  const {read, isLoading: loading} = useOperation({
-    read: async (): Promise<Leagues> => {
+  const [initialError, setInitialError] = useState<OperationError | null>(null);
+  const startRequest = useRequestOrder();
+  const hasLists = useRef(false);
+  const {fetchLists, isLoading: loading} = useOperation({
+    fetchLists: async (): Promise<Leagues> => {
       const {taskList = []} = await sportsbookService.getRefreshTasksList();
       const {data: disabledLeagues = []} = await sportsbookService.getMarketRefreshOverrides({
         scope: RefreshOverrideScopes.LEAGUE,
       });
-      const stopped = disabledLeagues.map(({league}) => league);
-      const running = taskList.flatMap(({league}) => (league && !stopped.includes(league) ? [league] : []));
-      return {activeLeagues: [...new Set(running)], disabledLeagues};
+      const disabledNames = disabledLeagues.map(({league}) => league);
+      // Several tasks can have the same league.
+      const activeLeagues = new Set<string>();
+      for (const {league} of taskList) {
+        if (league && !disabledNames.includes(league)) activeLeagues.add(league);
+      }
+      return {activeLeagues: [...activeLeagues], disabledLeagues};
     },
   });
 
   const fetchLeagues = useCallback(async () => {
-    const turn = beginRead();
-    const {error, activeLeagues, disabledLeagues} = await read();
+    const request = startRequest();
+    const {error, activeLeagues, disabledLeagues} = await fetchLists();
     if (error) {
-      // Without lists the screen itself has room for what went wrong.
-      if (isKnown.current) showFailure(error);
-      else setFirstFailure(error);
+      // The screen shows the first error in place of the lists. Later errors appear in a banner.
+      if (hasLists.current) showFailure(error);
+      else setInitialError(error);
       return;
     }
-    // Each change is followed by a reading, and a slow one may end after the next.
-    if (!turn.accept()) return;
-    isKnown.current = true;
+    // Every change triggers a refetch, so a stale response can arrive after a newer one.
+    if (!request.accept()) return;
+    hasLists.current = true;
     setLeagues({activeLeagues, disabledLeagues});
-  }, [read, beginRead]);
+  }, [fetchLists, startRequest]);
 
-  return {...(leagues ?? none), isLoaded: Boolean(leagues), initialError, loading, fetchLeagues};
+  return {...(leagues ?? emptyLists), isLoaded: Boolean(leagues), initialError, loading, fetchLeagues};
 }

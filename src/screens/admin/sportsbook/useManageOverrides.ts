@@ -9,25 +9,30 @@ import {useOperation, type OperationError} from '@/utils';
 
 type Scope = Pick<MarketRefreshOverride, 'league' | 'pairingId'>;
 
-function tell({error}: {error?: OperationError | null}, successKey: string) {
+function showResult({error}: {error?: OperationError | null}, successKey: string) {
   if (error) showFailure(error);
   else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
 }
 
-/** Stops the updates of a league or of one pairing, and resumes them. Both say what came of it. */
+/** An override stops the sportsbook updates of a league or a pairing. Deleting the override resumes them. */
 export function useManageOverrides() {
   const sportsbookService = useSportsbookService();
   const isAdmin = useIsAdmin();
   const {create, remove, isLoading} = useOperation({
-    create: async (scope: Scope) => void (await sportsbookService.createRefreshOverride(scope)),
-    remove: async (overrideId: string) => void (await sportsbookService.deleteRefreshOverride({overrideId})),
+    create: async (scope: Scope) => {
+      await sportsbookService.createRefreshOverride(scope);
+    },
+    remove: async (overrideId: string) => {
+      await sportsbookService.deleteRefreshOverride({overrideId});
+    },
   });
 
   const createOverride = useCallback(
     async ({league, pairingId}: Scope) => {
       if (!isAdmin) return;
       prepareForSubmit();
-      tell(await create({league, pairingId}), 'profile.admin.createdRefreshOverride');
+      const result = await create({league, pairingId});
+      showResult(result, 'profile.admin.createdRefreshOverride');
     },
     [isAdmin, create],
   );
@@ -35,7 +40,8 @@ export function useManageOverrides() {
     async ({overrideId}: {overrideId: string}) => {
       if (!isAdmin) return;
       prepareForSubmit();
-      tell(await remove(overrideId), 'profile.admin.deletedRefreshOverride');
+      const result = await remove(overrideId);
+      showResult(result, 'profile.admin.deletedRefreshOverride');
     },
     [isAdmin, remove],
   );

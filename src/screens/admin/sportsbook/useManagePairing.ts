@@ -8,12 +8,12 @@ import {useOperation} from '@/utils';
 import {showSavingPopupDuring} from '../showSavingPopupDuring';
 import {useManageOverrides} from './useManageOverrides';
 
-/** Looks whether a pairing's updates run, and offers the opposite. */
+/** Checks whether the sportsbook updates of a pairing are stopped. Then offers to resume or stop them. */
 export function useManagePairing() {
   const sportsbookService = useSportsbookService();
   const {resumeIfCurrentPage} = useNavigation();
   const {createOverride, deleteOverride, isLoading: isChanging} = useManageOverrides();
-  const {findOverride, isLoading: isLooking} = useOperation({
+  const {findOverride, isLoading: isFetching} = useOperation({
     findOverride: async (pairingId: string) => {
       const {data: overrides} = await sportsbookService.getMarketRefreshOverrides({pairingIds: [pairingId]});
       return {override: overrides?.[0]};
@@ -24,7 +24,7 @@ export function useManagePairing() {
     async ({pairingId}: {pairingId: string}) => {
       const {error, override} = await resumeIfCurrentPage(findOverride(pairingId));
       if (error) return showFailure(error);
-      const change = () =>
+      const toggleUpdates = () =>
         override ? deleteOverride({overrideId: override._id}) : createOverride({pairingId});
       showPopup({
         content: {i18nKey: override ? 'profile.admin.removeOverride' : 'profile.admin.noOverride'},
@@ -33,12 +33,12 @@ export function useManagePairing() {
           {
             type: ButtonTypes.PRIMARY,
             text: {i18nKey: 'profile.admin.confirm'},
-            onPress: () => void showSavingPopupDuring(change()),
+            onPress: () => void showSavingPopupDuring(toggleUpdates()),
           },
         ],
       });
     },
     [resumeIfCurrentPage, findOverride, createOverride, deleteOverride],
   );
-  return {getAndUpdateOverrides, loading: isLooking || isChanging};
+  return {getAndUpdateOverrides, loading: isFetching || isChanging};
 }

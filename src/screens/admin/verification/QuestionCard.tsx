@@ -1,4 +1,4 @@
-import type {ComponentProps, ReactNode} from 'react';
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {FixedShadow, PlayerImage, Text, TextWrapper} from '@/components';
@@ -19,16 +19,16 @@ import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 import {styles} from './verification.styles';
 
 const {WIN, LOSS, SELECTED} = ENTRIES.DROP_SHADOW;
-const shadows: {[result: string]: typeof WIN | undefined} = {
+const resultShadows: {[result: string]: typeof WIN | undefined} = {
   [ChoiceScoringType.correct]: WIN,
   [ChoiceScoringType.incorrect]: LOSS,
   [ChoiceScoringType.tied]: SELECTED,
 };
 
-/** Its glow tells how a choice ended. */
-const Result = ({result = '', ...view}: ComponentProps<typeof View> & {result?: string}) => {
-  const Frame = shadows[result] ? FixedShadow : View;
-  return <Frame {...view} style={shadows[result]} />;
+/** Adds a colored shadow if the choice was correct, incorrect, or tied. */
+const ResultShadow = ({result = '', children}: {result?: string; children: ReactNode}) => {
+  const shadow = resultShadows[result];
+  return shadow ? <FixedShadow style={shadow}>{children}</FixedShadow> : <View>{children}</View>;
 };
 
 const PlayerCard = ({playerImage, children}: {playerImage?: PlayerImageData; children: ReactNode}) => (
@@ -43,19 +43,19 @@ const PlayerCard = ({playerImage, children}: {playerImage?: PlayerImageData; chi
   </View>
 );
 
-const Line = ({children}: {children: ReactNode}) => <Text style={styles.line}>{children}</Text>;
+const CardLine = ({children}: {children: ReactNode}) => <Text style={styles.line}>{children}</Text>;
 
 const MultiLineQuestion = ({question}: {question: MultiLineVerificationQuestion}) => {
   const {playerImage, playerName, gameInfo, timeInfo, questionTitle, numChoices} = question;
   return (
     <PlayerCard playerImage={playerImage}>
-      <Line>{tSSR(playerName)}</Line>
-      <Line>{`${tSSR(gameInfo)} ${tSSR(timeInfo)}`}</Line>
+      <CardLine>{tSSR(playerName)}</CardLine>
+      <CardLine>{`${tSSR(gameInfo)} ${tSSR(timeInfo)}`}</CardLine>
       <TextWrapper
         overrideText={t(questionTitle?.i18nKey, questionTitle?.additionalOptions)}
         style={styles.line}
       />
-      {isDefined(numChoices) && <Line>{`${numChoices} choices`}</Line>}
+      {isDefined(numChoices) && <CardLine>{`${numChoices} choices`}</CardLine>}
     </PlayerCard>
   );
 };
@@ -64,9 +64,9 @@ const SquadQuestion = ({question}: {question: SquadVerificationQuestion}) => {
   const {playerImage, title, gameInfo, liveStatValue, statText} = question;
   return (
     <PlayerCard playerImage={playerImage}>
-      <Line>{tSSR(title)}</Line>
-      <Line>{tSSR(gameInfo)}</Line>
-      <Line>{`${liveStatValue ?? ''} ${tSSR(statText)}`}</Line>
+      <CardLine>{tSSR(title)}</CardLine>
+      <CardLine>{tSSR(gameInfo)}</CardLine>
+      <CardLine>{`${liveStatValue ?? ''} ${tSSR(statText)}`}</CardLine>
     </PlayerCard>
   );
 };
@@ -76,14 +76,14 @@ const OverUnderQuestion = ({question}: {question: OverUnderQuestionType}) => {
   return (
     <View style={styles.cards}>
       {choices.map(({_id, type, scoringResult, liveStatTitle}) => (
-        <Result key={_id} result={scoringResult}>
+        <ResultShadow key={_id} result={scoringResult}>
           <PlayerCard playerImage={playerImage}>
-            <Line>{getPlayerLabel(player) + getPeriodLabel(periodClassifier)}</Line>
-            <Line>{getGameInfo(game)}</Line>
-            <Line>{`${type} ${tSSR(pickSelectionSubTitle)}`}</Line>
-            <Line>{tSSR(liveStatTitle)}</Line>
+            <CardLine>{getPlayerLabel(player) + getPeriodLabel(periodClassifier)}</CardLine>
+            <CardLine>{getGameInfo(game)}</CardLine>
+            <CardLine>{`${type} ${tSSR(pickSelectionSubTitle)}`}</CardLine>
+            <CardLine>{tSSR(liveStatTitle)}</CardLine>
           </PlayerCard>
-        </Result>
+        </ResultShadow>
       ))}
     </View>
   );
@@ -92,9 +92,9 @@ const OverUnderQuestion = ({question}: {question: OverUnderQuestionType}) => {
 const MatchupQuestion = ({question: {pickSelectionTitle, choices = []}}: {question: MatchupQuestionType}) => (
   <>
     <Text style={styles.title}>{tSSR(pickSelectionTitle)}</Text>
-    <View style={styles.duel}>
+    <View style={styles.matchup}>
       {choices.filter(Boolean).map(choice => (
-        <Result key={choice._id} result={choice.scoringResult}>
+        <ResultShadow key={choice._id} result={choice.scoringResult}>
           <View style={styles.opponent}>
             <PlayerImage
               key={choice.playerImage?.image?.path}
@@ -106,13 +106,13 @@ const MatchupQuestion = ({question: {pickSelectionTitle, choices = []}}: {questi
             <Text style={styles.opponentLine}>{getAdjustedPlayerLabel(choice)}</Text>
             <Text style={styles.opponentLine}>{tSSR(choice.liveStatTitle)}</Text>
           </View>
-        </Result>
+        </ResultShadow>
       ))}
     </View>
   </>
 );
 
-/** What was asked, and how it ended. */
+/** Shows a resolved question with its statistics or result, so that an operator can verify it. */
 export function QuestionCard({question}: {question: ResolvedQuestion}) {
   if (!('__typename' in question)) return <MultiLineQuestion question={question} />;
   switch (question.__typename) {

@@ -9,59 +9,63 @@ import type {OperationError} from '@/utils';
 import {useUpdateQuestionStatus} from '../questions/useUpdateQuestionStatus';
 import {sortQuestionsByGame} from './sortQuestionsByGame';
 import {QuestionCard} from './QuestionCard';
-import {getSubject} from './questionLabels';
+import {getQuestionSubject} from './questionLabels';
 import {useGetLongRunningQuestions, type ResolvedQuestion} from './useGetLongRunningQuestions';
 import {styles} from './verification.styles';
 
 type Props = {contestId: string; isMultiLine: boolean};
 
-function useQuestions({contestId, isMultiLine}: Props) {
+function useResolvedQuestions({contestId, isMultiLine}: Props) {
   const [questions, setQuestions] = useState<ResolvedQuestion[]>();
   const [error, setError] = useState<OperationError | null>();
   const {fetchQuestions, isLoading} = useGetLongRunningQuestions();
-  const decidedMeanwhile = useRef(new Set<string>());
+  /** Questions that were verified or canceled after the request started. The response can still contain them. */
+  const idsRemovedDuringRequest = useRef(new Set<string>());
 
-  const load = useCallback(() => {
-    decidedMeanwhile.current.clear();
-    return fetchQuestions({contestId, isMultiLine}).then(outcome => {
-      setError(outcome.error);
-      // What was decided while the list was read may still be in it.
-      const isOpen = ({_id}: ResolvedQuestion) => !decidedMeanwhile.current.has(_id);
-      if (!outcome.error) setQuestions(sortQuestionsByGame(outcome.questions.filter(isOpen)));
-      return outcome;
+  const loadQuestions = useCallback(() => {
+    idsRemovedDuringRequest.current.clear();
+    return fetchQuestions({contestId, isMultiLine}).then(result => {
+      setError(result.error);
+      if (result.error) return result;
+      const remainingQuestions = result.questions.filter(
+        ({_id}) => !idsRemovedDuringRequest.current.has(_id),
+      );
+      setQuestions(sortQuestionsByGame(remainingQuestions));
+      return result;
     });
   }, [fetchQuestions, contestId, isMultiLine]);
-  useEffect(() => void load(), [load]);
+  useEffect(() => void loadQuestions(), [loadQuestions]);
 
-  const remove = useCallback((questionId: string) => {
-    decidedMeanwhile.current.add(questionId);
-    setQuestions(held => held?.filter(({_id}) => _id !== questionId));
+  const removeQuestion = useCallback((questionId: string) => {
+    idsRemovedDuringRequest.current.add(questionId);
+    setQuestions(oldQuestions => oldQuestions?.filter(({_id}) => _id !== questionId));
   }, []);
 
-  return {questions, error, isLoading, load, remove};
+  return {questions, error, isLoading, loadQuestions, removeQuestion};
 }
 
 type QuestionProps = {
   contestId: string;
   question: ResolvedQuestion;
-  onDecided: (questionId: string) => void;
+  onStatusUpdated: (questionId: string) => void;
 };
 
-function UndecidedQuestion({contestId, question, onDecided}: QuestionProps) {
+function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProps) {
   const {updateQuestionStatus} = useUpdateQuestionStatus();
   const isAdmin = useIsAdmin();
-  const [isDeciding, setIsDeciding] = useState(false);
+  const [isUpdating, setIsUpdating] = useState(false);
 
-  const decide = (newTrackingStatus: TrackingStatus) => () => {
-    // Until the server has answered, a second decision would cross the first.
-    setIsDeciding(isAdmin);
+  const updateStatus = (newTrackingStatus: TrackingStatus) => {
+    // Prevents a second change while the first one is being confirmed or saved. `updateQuestionStatus` does nothing for
+    // players who aren't operators, so their buttons stay enabled.
+    if (isAdmin) setIsUpdating(true);
     void updateQuestionStatus({
       contestId,
       questionId: question._id,
       newTrackingStatus,
-      subject: getSubject(question),
-      onSuccess: () => onDecided(question._id),
-      onError: () => setIsDeciding(false),
+      subject: getQuestionSubject(question),
+      onSuccess: () => onStatusUpdated(question._id),
+      onError: () => setIsUpdating(false),
     });
   };
 
@@ -71,14 +75,14 @@ function UndecidedQuestion({contestId, question, onDecided}: QuestionProps) {
       <View style={styles.buttons}>
         <PrimaryButton
           text={{i18nKey: 'profile.admin.questionVerification.verify'}}
-          disabled={isDeciding}
-          onPress={decide(TrackingStatus.readyToVerify)}
+          disabled={isUpdating}
+          onPress={() => updateStatus(TrackingStatus.readyToVerify)}
           style={styles.button}
         />
         <SecondaryButton
           text={{i18nKey: 'profile.admin.questionVerification.cancel'}}
-          disabled={isDeciding}
-          onPress={decide(TrackingStatus.readyToCancel)}
+          disabled={isUpdating}
+          onPress={() => updateStatus(TrackingStatus.readyToCancel)}
           style={styles.button}
         />
       </View>
@@ -86,32 +90,40 @@ function UndecidedQuestion({contestId, question, onDecided}: QuestionProps) {
   );
 }
 
-/** Everything of a contest that has ended and waits for an operator: each result is verified or canceled. */
+/** Lists the resolved questions of a contest. Operators verify or cancel each of them. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
-  const {questions, error, isLoading, load, remove} = useQuestions({contestId, isMultiLine});
-  const undecided = useMemo(
+  const {questions, error, isLoading, loadQuestions, removeQuestion} = useResolvedQuestions({
+    contestId,
+    isMultiLine,
+  });
+  const unverifiedQuestions = useMemo(
     () => questions?.filter(({trackingStatus}) => !trackingStatus) ?? [],
     [questions],
   );
 
   const renderQuestion = useCallback(
     (question: ResolvedQuestion) => (
-      <UndecidedQuestion key={question._id} contestId={contestId} question={question} onDecided={remove} />
+      <UnverifiedQuestion
+        key={question._id}
+        contestId={contestId}
+        question={question}
+        onStatusUpdated={removeQuestion}
+      />
     ),
-    [contestId, remove],
+    [contestId, removeQuestion],
   );
 
   const isFirstLoad = !questions;
   return (
     <View style={styles.screen}>
       <LongList
-        rows={undecided}
+        rows={unverifiedQuestions}
         renderRow={renderQuestion}
         getRowType={question => ('__typename' in question ? question.__typename : 'multiLine')}
         isLoading={isFirstLoad && isLoading}
         error={isFirstLoad ? error : undefined}
-        retry={() => void load()}
-        onRefresh={async () => (isLoading ? undefined : load())}
+        retry={() => void loadQuestions()}
+        onRefresh={async () => (isLoading ? undefined : loadQuestions())}
         empty={
           isLoading ? undefined : (
             <View style={styles.empty}>

@@ -10,7 +10,7 @@ export const getGameInfo = ({awayTeam, homeTeam, scheduled}: Partial<GameTeams> 
 export const getPlayerLabel = ({firstName, lastName}: Partial<Player> = {}) =>
   [firstName, lastName].filter(Boolean).join(' ');
 
-/** The texts of a period bring their own separator. */
+/** The translations start with a separator, such as in " - 1ST HALF". */
 export const getPeriodLabel = (period = 'fullGame') =>
   period === 'fullGame' ? '' : t(`pickSelection.periodClassifiers.sectionTitles.${period}`);
 
@@ -19,8 +19,8 @@ export const getAdjustedPlayerLabel = ({player, valueAdjustment}: MatchupChoice)
     ? `${getPlayerLabel(player)} ${t('pickSelection.choiceInfo.valueAdjustment', {valueAdjustment, unit: ''})}`
     : getPlayerLabel(player);
 
-/** Whom and what a question is about, in two lines. */
-export function getSubject(question: ResolvedQuestion) {
+/** Returns two lines that identify a question: its players and its statistic. */
+export function getQuestionSubject(question: ResolvedQuestion) {
   if (!('__typename' in question)) return `${tSSR(question.playerName)}\n${tSSR(question.questionTitle)}`;
   switch (question.__typename) {
     case 'SquadQuestion':

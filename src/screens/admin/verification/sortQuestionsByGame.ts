@@ -1,6 +1,7 @@
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 
-function partsOf(question: ResolvedQuestion) {
+/** Returns undefined for unknown types of questions. */
+function getSortValues(question: ResolvedQuestion) {
   if (!('__typename' in question)) return [question.lockTime, question.gameId, question.playerId];
   switch (question.__typename) {
     case 'MatchupQuestionType': {
@@ -16,14 +17,14 @@ function partsOf(question: ResolvedQuestion) {
   }
 }
 
-/** The earliest games first, and what belongs to one game together. Questions of a kind we don't know come last. */
+/** Sorts questions by start time, game, and player. Unknown types of questions come last. */
 export function sortQuestionsByGame(questions: ResolvedQuestion[]) {
-  const keyed = questions.map(question => ({question, key: partsOf(question)?.join()}));
-  keyed.sort((a, b) => {
-    if (a.key === b.key) return 0;
-    if (a.key === undefined) return 1;
-    if (b.key === undefined) return -1;
-    return a.key < b.key ? -1 : 1;
+  const items = questions.map(question => ({question, sortKey: getSortValues(question)?.join()}));
+  items.sort((a, b) => {
+    if (a.sortKey === b.sortKey) return 0;
+    if (a.sortKey === undefined) return 1;
+    if (b.sortKey === undefined) return -1;
+    return a.sortKey < b.sortKey ? -1 : 1;
   });
-  return keyed.map(({question}) => question);
+  return items.map(({question}) => question);
 }

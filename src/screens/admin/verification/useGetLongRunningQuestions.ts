@@ -3,11 +3,12 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
+/** Questions of multi-line contests have no `__typename`. All other questions have one. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
-type Request = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
+type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
 
-/** Reads the questions of a contest that wait for an operator. */
+/** Fetches the questions whose results an operator must verify or cancel. */
 export function useGetLongRunningQuestions() {
   const clientBackendService = useClientBackendService();
   return useOperation({
@@ -15,11 +16,11 @@ export function useGetLongRunningQuestions() {
       contestId,
       isMultiLine,
       questionStatuses = [QuestionStatus.resolved],
-    }: Request): Promise<{questions: ResolvedQuestion[]}> => {
-      const reply = isMultiLine
+    }: QuestionsRequest): Promise<{questions: ResolvedQuestion[]}> => {
+      const response = isMultiLine
         ? await clientBackendService.getMultiLineVerification({_id: contestId})
         : await clientBackendService.getLongRunningQuestions({contestId, questionStatuses});
-      return {questions: reply?.questions ?? []};
+      return {questions: response?.questions ?? []};
     },
   });
 }

@@ -19,7 +19,7 @@ export const themedStyles = createThemedStyles({
     line: {...Typography.BODY},
 
     title: {...Typography.BODY, marginBottom: scaledWidth(12), textAlign: 'center'},
-    duel: {flexDirection: 'row', justifyContent: 'space-between'},
+    matchup: {flexDirection: 'row', justifyContent: 'space-between'},
     opponent: {
       width: scaledWidth(165),
       alignItems: 'center',

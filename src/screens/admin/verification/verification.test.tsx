@@ -11,19 +11,19 @@ import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 const {ADMIN} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'gia'});
 
-/** Only what the order depends on. */
-const question = (fields: object) => fields as ResolvedQuestion;
+/** Contains only the fields that affect the order. */
+const createQuestion = (fields: object) => fields as ResolvedQuestion;
 const game = {_id: 'g1', scheduled: '2026-01-02'};
-const early = {_id: 'g0', scheduled: '2026-01-01'};
+const earlierGame = {_id: 'g0', scheduled: '2026-01-01'};
 
-test('the earliest games come first, and questions of an unknown kind last', () => {
+test('sortQuestionsByGame starts with the earliest game and puts unknown types of questions last', () => {
   const questions = [
-    question({_id: 'unknown', __typename: 'Riddle'}),
-    question({_id: 'zoe', __typename: 'OverUnderQuestionType', game, player: {_id: 'z'}}),
-    question({_id: 'amy', __typename: 'OverUnderQuestionType', game, player: {_id: 'a'}}),
-    question({_id: 'second', __typename: 'SquadQuestion', game}),
-    question({_id: 'third', __typename: 'SquadQuestion', game}),
-    question({_id: 'duel', __typename: 'MatchupQuestionType', choices: [{game: early}]}),
+    createQuestion({_id: 'unknown', __typename: 'Riddle'}),
+    createQuestion({_id: 'zoe', __typename: 'OverUnderQuestionType', game, player: {_id: 'z'}}),
+    createQuestion({_id: 'amy', __typename: 'OverUnderQuestionType', game, player: {_id: 'a'}}),
+    createQuestion({_id: 'second', __typename: 'SquadQuestion', game}),
+    createQuestion({_id: 'third', __typename: 'SquadQuestion', game}),
+    createQuestion({_id: 'duel', __typename: 'MatchupQuestionType', choices: [{game: earlierGame}]}),
   ];
   expect(sortQuestionsByGame(questions).map(({_id}) => _id)).toEqual([
     'duel',
@@ -35,11 +35,11 @@ test('the earliest games come first, and questions of an unknown kind last', () 
   ]);
 });
 
-test('a name is followed by its handicap and its period, if there are any', async () => {
+test('question labels leave out missing value adjustments and full-game periods', async () => {
   await renderScreen({name: ADMIN.NOT_SUPPORTED});
-  const choice = (valueAdjustment?: number) =>
+  const createChoice = (valueAdjustment?: number) =>
     ({valueAdjustment, player: {_id: 'p', firstName: 'Ann'}}) as Parameters<typeof getAdjustedPlayerLabel>[0];
-  expect([1.5, 0, undefined].map(value => getAdjustedPlayerLabel(choice(value)))).toEqual([
+  expect([1.5, 0, undefined].map(value => getAdjustedPlayerLabel(createChoice(value)))).toEqual([
     'Ann +1.5 ',
     'Ann',
     'Ann',
@@ -50,38 +50,33 @@ test('a name is followed by its handicap and its period, if there are any', asyn
 describe.each([
   {name: ADMIN.MULTILINE_VERIFICATION, path: '/api/v1/admin/contests/:contestId/verification'},
   {name: ADMIN.QUESTION_VERIFICATION, path: '/api/v1/graphql'},
-])('$name', ({name, path}) => {
+])('the screen $name', ({name, path}) => {
   const method = path.endsWith('graphql') ? 'POST' : 'GET';
   const statusPath = '/api/v3/contests/:contestId/questions/:questionId/status';
-  const cards = () => screen.queryAllByRole('button', {name: 'VERIFY'}).length;
+  const countQuestions = () => screen.queryAllByRole('button', {name: 'VERIFY'}).length;
 
-  /** As many as there is room for on a screen. */
-  const leaveFew = () => {
-    const resolved = backend.world.questions.findByContest('trekline', ['resolved']);
-    resolved.slice(3).forEach(({id}) => (backend.world.questions.find(id)!.status = 'verified'));
-    return resolved.slice(0, 3);
-  };
-
-  test('tells a failure apart from an empty list, and drops a question when the server has taken the decision', async () => {
-    leaveFew();
+  test('shows load errors, and removes a question only after its status was updated', async () => {
+    // Leaves only three questions, because the list doesn't render rows that are off-screen.
+    const resolvedQuestions = backend.world.questions.findByContest('trekline', ['resolved']);
+    resolvedQuestions.slice(3).forEach(({id}) => (backend.world.questions.find(id)!.status = 'verified'));
     backend.control.mockNextResponse(method, path, {status: 500});
     await renderScreen({name, inputs: {contestId: 'trekline'}});
     await screen.findByText(/Sorry an error has been encountered/);
     expect(screen.queryByText(/No resolved questions/)).toBeNull();
     await press('TRY AGAIN');
-    await waitFor(() => expect(cards()).toBe(3));
+    await waitFor(() => expect(countQuestions()).toBe(3));
 
     backend.control.mockNextResponse('PATCH', statusPath, {status: 500});
     await press('CANCEL');
     await screen.findByText('Cancel Question?');
     await press('CONFIRM');
     await screen.findByText(/Sorry an error has been encountered/);
-    await waitFor(() => expect(cards()).toBe(3));
+    await waitFor(() => expect(countQuestions()).toBe(3));
 
     await press('VERIFY');
     await screen.findByText('Verify Question Result?');
     await press('CONFIRM');
-    await waitFor(() => expect(cards()).toBe(2));
+    await waitFor(() => expect(countQuestions()).toBe(2));
     expect(backend.getRequestBodies('PATCH', statusPath)).toEqual([
       {newTrackingStatus: 'readyToCancel'},
       {newTrackingStatus: 'readyToVerify'},

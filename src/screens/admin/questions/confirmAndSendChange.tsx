@@ -14,27 +14,20 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** Names what will change, where the operator may have tapped beside it: lists move. */
+  /** The name of the question or group. Lists can move during a tap, so the popup shows what was tapped. */
   subject?: string;
-  /** What the operator has to type before the change can be confirmed. */
+  /** If this is set, the operator must type it before they can confirm the change. */
   confirmationStatus?: string;
+  /** Must be idempotent, because it's called again if the response is lost. */
   send: () => Promise<{error?: OperationError | null}>;
   successKey: string;
   onSuccess?: () => void;
-  /** Also when the operator decides against it. */
+  /** Called if the change fails, and also if the operator cancels it. */
   onError?: () => void;
 };
 
-/** Changes say how things are to be. One whose answer got lost is sent again, and at most finds nothing left to do. */
-async function sendSurely(send: Change['send']) {
-  const first = await send();
-  if (!(first.error instanceof NoResponseError)) return first;
-  const second = await send();
-  return isNotFoundError(second.error) ? {error: null} : second;
-}
-
-/** Asks the operator once, and tells what came of the change. */
-export function confirmChange({
+/** Asks the operator to confirm a change. Then sends it and shows whether it succeeded. */
+export function confirmAndSendChange({
   title,
   content,
   subject,
@@ -44,16 +37,17 @@ export function confirmChange({
   onSuccess,
   onError,
 }: Change) {
-  const confirm = async () => {
-    const {error} = await showSavingPopupDuring(sendSurely(send));
+  const sendConfirmedChange = async () => {
+    const {error} = await showSavingPopupDuring(sendWithRetry(send));
     if (error) {
       onError?.();
       showFailure(error);
-    } else {
-      showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
-      onSuccess?.();
+      return;
     }
+    showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
+    onSuccess?.();
   };
+
   showPopup({
     title,
     content,
@@ -70,8 +64,19 @@ export function confirmChange({
         type: ButtonTypes.PRIMARY,
         text: {i18nKey: 'pickSelection.adminButton.confirm'},
         useControlledDisabledState: Boolean(confirmationStatus),
-        onPress: () => void confirm(),
+        onPress: () => void sendConfirmedChange(),
       },
     ],
   });
+}
+
+/** Sends the change again if the response was lost. */
+async function sendWithRetry(send: Change['send']) {
+  const firstResult = await send();
+  if (!(firstResult.error instanceof NoResponseError)) return firstResult;
+
+  const secondResult = await send();
+  // The retry can't find the question if the first request has deleted it.
+  if (isNotFoundError(secondResult.error)) return {error: null};
+  return secondResult;
 }

@@ -11,24 +11,25 @@ import {useDeleteQuestion} from './useDeleteQuestion';
 import {useUpdateQuestionStatus} from './useUpdateQuestionStatus';
 
 const backend = prepareBackend({signedInAs: 'gia'});
-const questions = '/api/v1/contests/:contestId/questions';
+const bulkPatchPath = '/api/v1/contests/:contestId/questions/bulk-patch';
+const questionPath = '/api/v2/contests/:contestId/questions/:questionId';
 const statusPath = '/api/v3/contests/:contestId/questions/:questionId/status';
 const contestId = 'pick-em';
 
-const show = (children: ReactNode) =>
+const renderInModal = (children: ReactNode) =>
   renderScreen({
     name: NAVIGATION_SCREENS.GENERAL.MODAL_OVERLAY,
     inputs: {titleKey: 'multiLine.pickSelection.questionManagement', children},
   });
-const button = async (name: string) => (await screen.findAllByRole('button', {name})).at(-1)!;
-const questionId = () => backend.world.questions.findByContest(contestId)[0]!.id;
+const findButton = async (name: string) => (await screen.findAllByRole('button', {name})).at(-1)!;
+const getQuestionId = () => backend.world.questions.findByContest(contestId)[0]!.id;
 const onSuccess = jest.fn();
 beforeEach(() => onSuccess.mockClear());
 
-function Lock() {
+function QuestionButtons() {
   const {updateQuestionStatus} = useUpdateQuestionStatus();
   const {deleteQuestion} = useDeleteQuestion();
-  const question = {contestId, questionId: questionId(), onSuccess};
+  const question = {contestId, questionId: getQuestionId(), onSuccess};
   const lock = {newStatus: 'locked', newTrackingStatus: 'readyToCancel'} as const;
   return (
     <>
@@ -38,16 +39,16 @@ function Lock() {
   );
 }
 
-test('a lock is sent once, after its word was typed exactly', async () => {
-  const id = questionId();
-  await show(<Lock />);
+test('an operator must type LOCKED exactly before they can lock a question', async () => {
+  const id = getQuestionId();
+  await renderInModal(<QuestionButtons />);
   await press('LOCK');
   expect(await screen.findByText('Lock question?')).toBeOnTheScreen();
   for (const typed of ['locked', 'LOCKED ', 'LOCKED', 'LOCKE']) {
     await fill('Enter LOCKED to confirm', typed);
-    const isHeld = typed !== 'LOCKED';
+    const isDisabled = typed !== 'LOCKED';
     await waitFor(async () =>
-      expect((await button('CONFIRM')).props.accessibilityState?.disabled ?? false).toBe(isHeld),
+      expect((await findButton('CONFIRM')).props.accessibilityState?.disabled ?? false).toBe(isDisabled),
     );
   }
   await fill('Enter LOCKED to confirm', 'LOCKED');
@@ -58,8 +59,8 @@ test('a lock is sent once, after its word was typed exactly', async () => {
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('a refused change says so, and is not called a success', async () => {
-  await show(<Lock />);
+test('deleteQuestion shows an error and does not call onSuccess if the backend rejects the deletion', async () => {
+  await renderInModal(<QuestionButtons />);
   await press('DELETE');
   expect(await screen.findByText('Delete Question?')).toBeOnTheScreen();
   await press('CONFIRM');
@@ -67,11 +68,9 @@ test('a refused change says so, and is not called a success', async () => {
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-test('a change that takes long shows that it is under way, until it has ended', async () => {
-  backend.control.mockNextResponse('DELETE', '/api/v2/contests/:contestId/questions/:questionId', {
-    delay: 1500,
-  });
-  await show(<Lock />);
+test('deleteQuestion shows a saving popup until a slow response arrives', async () => {
+  backend.control.mockNextResponse('DELETE', questionPath, {delay: 1500});
+  await renderInModal(<QuestionButtons />);
   await press('DELETE');
   await press('CONFIRM');
   expect(await screen.findByText('Saving…')).toBeOnTheScreen();
@@ -79,10 +78,9 @@ test('a change that takes long shows that it is under way, until it has ended', 
   expect(screen.queryByText('Saving…')).toBeNull();
 });
 
-test('a change whose answer got lost is no failure', async () => {
-  const route = '/api/v2/contests/:contestId/questions/:questionId';
+test('deleteQuestion retries after a lost response and reports success', async () => {
   const [created] = backend.world.questions.findByContest(contestId, ['created']);
-  function Delete() {
+  function DeleteButton() {
     const {deleteQuestion} = useDeleteQuestion();
     return (
       <BasicButton
@@ -91,18 +89,18 @@ test('a change whose answer got lost is no failure', async () => {
       />
     );
   }
-  backend.control.mockNextResponse('DELETE', route, {dropAfter: true});
-  await show(<Delete />);
+  backend.control.mockNextResponse('DELETE', questionPath, {dropAfter: true});
+  await renderInModal(<DeleteButton />);
   await press('DELETE');
   await press('CONFIRM');
   expect(await screen.findByText('Successfully deleted question')).toBeOnTheScreen();
-  expect(backend.control.getRequests('DELETE', route)).toHaveLength(2);
+  expect(backend.control.getRequests('DELETE', questionPath)).toHaveLength(2);
   expect(backend.world.questions.find(created!.id)).toBeUndefined();
 });
 
-test('players are not even asked', async () => {
+test('only operators can lock or delete a question', async () => {
   await backend.logIn('ann');
-  await show(<Lock />);
+  await renderInModal(<QuestionButtons />);
   await press('LOCK');
   await press('DELETE');
   expect(screen.queryByText('Lock question?')).toBeNull();
@@ -114,46 +112,48 @@ test.each([
   ['suspended', ['Lock Group', 'Edit Lock Time']],
   ['created', ['Set 3 Live', 'Edit Lock Time']],
   ['locked', ['Set 3 Live', 'Lock Group', 'Edit Lock Time']],
-] as const)('groups of %s questions offer %j', async (status, labels) => {
-  await show(<MultiLineAdminFilter contestId={contestId} qgI="g" numQuestions={3} status={status} />);
-  await button('Edit Lock Time');
-  const all = ["Hide 3 Q's", 'Set 3 Live', 'Lock Group', 'Edit Lock Time'];
-  expect(all.filter(name => screen.queryByRole('button', {name}))).toEqual(labels);
+] as const)('a group of %s questions has the buttons %j', async (status, labels) => {
+  await renderInModal(
+    <MultiLineAdminFilter contestId={contestId} qgI="g" numQuestions={3} status={status} />,
+  );
+  await findButton('Edit Lock Time');
+  const allLabels = ["Hide 3 Q's", 'Set 3 Live', 'Lock Group', 'Edit Lock Time'];
+  expect(allLabels.filter(name => screen.queryByRole('button', {name}))).toEqual(labels);
 });
 
-test("a group's lock time moves when the operator confirms the chosen one", async () => {
-  const tomorrow = new Date();
-  tomorrow.setDate(tomorrow.getDate() + 1);
-  tomorrow.setHours(15, 5, 0, 0);
-  const game = backend.world.questions.findByContest(contestId)[0]!.performance.game.id;
-  await show(
+test("a group's lock time changes only after the operator confirms the new time", async () => {
+  const lockTime = new Date();
+  lockTime.setDate(lockTime.getDate() + 1);
+  lockTime.setHours(15, 5, 0, 0);
+  const gameId = backend.world.questions.findByContest(contestId)[0]!.performance.game.id;
+  await renderInModal(
     <MultiLineAdminFilter
       contestId={contestId}
-      qgI={game}
+      qgI={gameId}
       numQuestions={3}
       status="available"
-      lockTime={tomorrow.toISOString()}
+      lockTime={lockTime.toISOString()}
     />,
   );
-  const choose = async (answer: string) => {
+  const changeLockTime = async (confirmationButton: string) => {
     await press('Edit Lock Time');
     await press('9 PM');
     await press('30');
     await press('SET TIME');
     expect(await screen.findByText('Edit Lock Time?')).toBeOnTheScreen();
-    await press(answer);
+    await press(confirmationButton);
   };
-  await choose('NOT NOW');
+  await changeLockTime('NOT NOW');
   await press('Edit Lock Time');
   expect(await screen.findByText(/, 3:05 PM/)).toBeOnTheScreen();
   await press('CANCEL');
-  expect(backend.getRequestBodies('PATCH', `${questions}/bulk-patch`)).toEqual([]);
+  expect(backend.getRequestBodies('PATCH', bulkPatchPath)).toEqual([]);
 
-  await choose('CONFIRM');
+  await changeLockTime('CONFIRM');
   expect(await screen.findByText('Successfully updated group lock time')).toBeOnTheScreen();
-  tomorrow.setHours(21, 30);
-  expect(backend.getRequestBodies('PATCH', `${questions}/bulk-patch`)).toEqual([
-    {lockBehavior: {type: 'lockWithGrouping', details: {lockTime: tomorrow.toISOString()}}},
+  lockTime.setHours(21, 30);
+  expect(backend.getRequestBodies('PATCH', bulkPatchPath)).toEqual([
+    {lockBehavior: {type: 'lockWithGrouping', details: {lockTime: lockTime.toISOString()}}},
   ]);
   await press('Edit Lock Time');
   expect(await screen.findByText(/, 9:30 PM/)).toBeOnTheScreen();
