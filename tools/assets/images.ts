@@ -37,8 +37,8 @@ const whirlo = (color: string): SvgImage => ({
 const SKY = '#64C1ED';
 
 /**
- * The wheel game's name for dark and for light pages, the maker's logos, what stands in for players without a photo, and the floors behind those
- * who play in a college hall.
+ * The wheel game's name for dark and for light pages, the maker's logos, what stands in for players without a photo,
+ * and the floors behind those who play in a college hall.
  */
 export const images: {[name: string]: SvgImage} = {
   // For teams whose kit nobody has drawn.

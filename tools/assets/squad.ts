@@ -54,7 +54,9 @@ const climb = (look: Look): SvgImage => ({
     ${words(14, 128, 13, look.quiet, 'POINTS', 'start')}`,
 });
 
-/** The squad game's name, and how it is played. The name brings its own ground, since it stands on light and dark ones. */
+/**
+ * The squad game's name, and how it is played. The name brings its own ground, since it stands on light and dark ones.
+ */
 export const squad: {[name: string]: SvgImage} = {
   trekline_logo_horizontal: {
     width: 510,

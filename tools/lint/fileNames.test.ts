@@ -13,9 +13,9 @@ test.each([
   ['Menu.tsx', 'menu.styles.ts', false],
   ['menu.ts', 'Menu.test.tsx', false],
   ['Menu.tsx', 'menu/rows.ts', false],
-])('where case makes no difference, %s and %s are one module: %s', (one, other, expected) => {
+])('files/names reports a conflict between %s and %s: %s', (firstFile, secondFile, hasConflict) => {
   const folder = mkdtempSync(join(tmpdir(), 'names-'));
-  const files = [one, other].map(file => join(folder, file));
+  const files = [firstFile, secondFile].map(file => join(folder, file));
   for (const file of files) {
     mkdirSync(dirname(file), {recursive: true});
     writeFileSync(file, '');
@@ -23,5 +23,5 @@ test.each([
   const report = jest.fn();
   for (const filename of files) rules.names.create({filename, report}).Program({});
   rmSync(folder, {recursive: true});
-  expect(report).toHaveBeenCalledTimes(expected ? 2 : 0);
+  expect(report).toHaveBeenCalledTimes(hasConflict ? 2 : 0);
 });
