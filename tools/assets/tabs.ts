@@ -1,8 +1,8 @@
 import {strokedPath, roundedShape, filledShape, square, zarnMark} from './shapes';
 
 /**
- * The tab bar's pictures, on a square of 25 points: solid shapes with soft corners, parted by gaps of 1.5 points,
- * so that all weigh the same. White, since the tab bar tints them.
+ * Icons for the tab bar, with a size of 25 by 25. They consist of filled shapes with rounded corners and gaps of 1.5,
+ * so that all icons look equally heavy. They are white, because the tab bar tints them.
  */
 export const tabs = {
   ZarnIcon: zarnMark(),
