@@ -4,7 +4,7 @@ import {Wheel} from '@/icons/svg/Wheel';
 import {COLORS} from '@/theme';
 
 const REWARD = {fallback: COLORS.REWARD_PRIMARY};
-const BOXED_REWARD = {...REWARD, box: 'none'} as const;
+const BOXED_REWARD = {...REWARD, svgFill: 'none'} as const;
 
 export const BoostIcon = createSvgIcon(
   24,
@@ -16,7 +16,7 @@ export const RiskFreeIcon = createSvgIcon(
   24,
   24,
   'M6.4 3.59c.28-.48.78-.83 1.27-1.09 2.24-1.17 5.97-1.18 8.28-.18.62.27 1.27.65 1.63 1.24.28.46.29.97.02 1.45-.33.57-.95.95-1.54 1.22-2.33 1.06-6.24 1.06-8.5-.19-.45-.25-.9-.58-1.16-1.03-.26-.46-.27-.96 0-1.42zM12 3.2c-.9 0-1.81.07-2.69.28-.35.09-1.15.32-1.29.71-.06.18.04.34.17.45.77.65 2.97.77 3.94.76.81-.01 1.62-.07 2.41-.25.41-.09.91-.22 1.25-.5.29-.23.27-.5-.02-.72-.8-.61-2.8-.73-3.77-.73zM11.2 21.8c-.72 0-1.44-.07-2.13-.27-1.64-.45-2.9-1.57-3.07-3.33-1.78-.52-2.68-2.1-2.3-3.9-2.11-1.05-2.78-3.29-2.7-5.5 7.18 1.29 10.64 5.76 10.2 13zM23 8.8c.08 2.21-.59 4.45-2.7 5.5.38 1.8-.52 3.38-2.3 3.9-.17 1.76-1.43 2.88-3.07 3.33-.69.2-1.41.27-2.13.27-.44-7.24 3.02-11.71 10.2-13z',
-  {...BOXED_REWARD, rule: evenOdd},
+  {...BOXED_REWARD, fillRule: evenOdd},
 );
 export const GenericRewardIcon = createSvgIcon(
   24,
