@@ -150,7 +150,7 @@ describe('the build configuration', () => {
     return (await mods.android[file]({modRequest: {}, modResults})).modResults;
   };
 
-  test('signs releases with a signing config whose name has no other meaning in Gradle', async () => {
+  test('signs releases with a signing config called "upload"', async () => {
     const {contents} = await applyPlugin(releaseSigning, 'appBuildGradle', {contents: 'dependencies {\n}'});
     expect(contents).toMatch(/signingConfigs \{\s+upload \{/);
     expect(contents).toContain('signingConfig = android.signingConfigs.upload');

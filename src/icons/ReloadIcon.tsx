@@ -28,7 +28,7 @@ export function ReloadIcon({width}: SvgImageProps) {
   );
 }
 
-/** The illustration of screens that require an app update. */
+/** The illustration of screens that ask the player to update the app or to switch the server. */
 export function UpdateIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 311)} fill="none">

@@ -1,5 +1,5 @@
 import {createPlankPaths, WOOD_COLORS} from '../../src/components/players/createPlankPaths';
-import {zarnMark, zarnName} from './shapes';
+import {renderZarnLogo, renderZarnName} from './shapes';
 
 const renderWoodFloor = (width: number, height: number, rows: number) =>
   createPlankPaths({width, height, rows, tones: WOOD_COLORS.light})
@@ -57,8 +57,8 @@ export const images: {[name: string]: SvgImage} = {
     viewBox: '0 0 195 216',
     shapes: `
       <rect width="195" height="216" rx="16" fill="#121212"/>
-      <g transform="translate(40 16) scale(4.6)">${zarnMark('#fff', SKY)}</g>
-      <g transform="translate(41.5 138)">${zarnName('#fff')}</g>
+      <g transform="translate(40 16) scale(4.6)">${renderZarnLogo('#fff', SKY)}</g>
+      <g transform="translate(41.5 138)">${renderZarnName('#fff')}</g>
       <text x="98" y="188" text-anchor="middle" font-family="Name" font-size="15.5" letter-spacing="1" fill="${SKY}">ENTERTAINMENT</text>`,
   },
   'tessel/powered_by_zarn': {
@@ -67,8 +67,8 @@ export const images: {[name: string]: SvgImage} = {
     viewBox: '0 0 226 45',
     shapes: `
       <text x="10" y="29" font-family="Name" font-size="17" letter-spacing="1" fill="#7E8084">POWERED BY</text>
-      <g transform="translate(112 5) scale(1.4)">${zarnMark('#171A1D', SKY)}</g>
-      <g transform="translate(146 13) scale(.65)">${zarnName('#171A1D')}</g>`,
+      <g transform="translate(112 5) scale(1.4)">${renderZarnLogo('#171A1D', SKY)}</g>
+      <g transform="translate(146 13) scale(.65)">${renderZarnName('#171A1D')}</g>`,
   },
   'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: renderPerson('#B4BAC2')},
   'players/profile': {

@@ -1,4 +1,4 @@
-import {zarnMark} from './shapes';
+import {renderZarnLogo} from './shapes';
 
 const feathers = {base: '#CF7A2E', shade: '#A4561F', dark: '#7A3B14'};
 const cream = {base: '#FFEBCD', shade: '#F3C98F'};
@@ -82,4 +82,4 @@ export const renderOwl = (badge: string) => `
   <path d="M375 202C361 205 356 214 360 228C366 216 371 210 375 202z" fill="${amber.base}"/>
   ${renderBothSides(wing)}`;
 
-export const owl = renderOwl(zarnMark(white));
+export const owl = renderOwl(renderZarnLogo(white));

@@ -45,7 +45,7 @@ const milestones = [
   {x: 302, y: 26, total: '105+', payout: '20x'},
 ];
 
-/** Returns a path to three milestones. The squad has reached the first two. */
+/** Returns a diagram of three milestones. The squad has reached the first two. */
 const createMilestonesImage = (colors: Colors): SvgImage => ({
   width: 1029,
   height: 420,

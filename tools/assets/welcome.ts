@@ -38,17 +38,17 @@ const createBackground = (width: number, height: number) =>
   ]);
 
 /** Returns the scale of a layer that pops up at the frame: it grows slightly too large, then shrinks to its size. */
-const popUpAt = (frame: number): AnimatedValue => ({
+const createPopUp = (frame: number): AnimatedValue => ({
   [frame]: [60, 60],
   [frame + 6]: [108, 108],
   [frame + 12]: [100, 100],
 });
 
-/** Frames of the animation of picks. All picks disappear between `fadeStart` and `fadeEnd`. */
+/** The size and timing of the picks animation. The picks fade out between the frames `fadeStart` and `fadeEnd`. */
 const picksAnimation = {width: 978, height: 1616, frames: 321, fadeStart: 285, fadeEnd: 310};
 
 /** Returns the opacity of a layer that is visible between the two frames. */
-const showBetween = (start: number, end = picksAnimation.fadeStart): AnimatedValue => ({
+const createFade = (start: number, end = picksAnimation.fadeStart): AnimatedValue => ({
   0: 0,
   [start]: 0,
   [start + 4]: 100,
@@ -108,8 +108,8 @@ function createPicksAnimation() {
         const {tapFrame} = players[index]!;
         return createLayer([createText([0, 24], 68, text, colors.text)], {
           position: [width / 2, 1362],
-          scale: popUpAt(tapFrame + 4),
-          opacity: showBetween(tapFrame + 4, players[index + 1]?.tapFrame ?? fadeStart),
+          scale: createPopUp(tapFrame + 4),
+          opacity: createFade(tapFrame + 4, players[index + 1]?.tapFrame ?? fadeStart),
         });
       }),
       // The button at the bottom.
@@ -127,7 +127,7 @@ function createPicksAnimation() {
           [last!.tapFrame + 66]: [105, 105],
           [last!.tapFrame + 78]: [100, 100],
         },
-        opacity: showBetween(first!.tapFrame),
+        opacity: createFade(first!.tapFrame),
       }),
       // The selected buttons.
       ...players.map(({x, y, isMore, tapFrame}) =>
@@ -138,8 +138,8 @@ function createPicksAnimation() {
           ],
           {
             position: [x, y],
-            scale: popUpAt(tapFrame),
-            opacity: showBetween(tapFrame),
+            scale: createPopUp(tapFrame),
+            opacity: createFade(tapFrame),
           },
         ),
       ),
