@@ -1,12 +1,14 @@
 const expoPreset = require.resolve('babel-preset-expo', {paths: [require.resolve('expo/package.json')]});
 
 module.exports = api => {
-  const isForBrowsers = api.caller(caller => caller?.platform === 'web');
-  // Bundles for phones are made for their engine anyway; unit tests would get what suits a much older one, and run slower.
-  if (!isForBrowsers) return {presets: [[expoPreset, {unstable_transformProfile: 'hermes-stable'}]]};
+  const isWeb = api.caller(caller => caller?.platform === 'web');
+  // Unit tests would otherwise get code for a much older JavaScript engine, which runs slower. Bundles for iOS and
+  // Android use this profile by default.
+  if (!isWeb) return {presets: [[expoPreset, {unstable_transformProfile: 'hermes-stable'}]]};
   return {
     presets: [[expoPreset, {worklets: false, reanimated: false}]],
-    // Animations run as they are there. Their second copy, for a thread that only phones have, was a fifth of it all.
+    // Leaves out the copies of animation functions for the UI thread, which only iOS and Android have. They were a
+    // fifth of the bundle. The preset can't set this option, so its own copy of the plugin is disabled.
     plugins: [['react-native-worklets/plugin', {omitNativeOnlyData: true}]],
   };
 };

@@ -1,5 +1,5 @@
-const scripts = '\\.[jt]sx?$';
-const [, babelOptions] = require('jest-expo/jest-preset').transform[scripts];
+const scriptPattern = '\\.[jt]sx?$';
+const [, babelOptions] = require('jest-expo/jest-preset').transform[scriptPattern];
 
 module.exports = {
   preset: 'jest-expo',
@@ -9,15 +9,23 @@ module.exports = {
     '<rootDir>/tools/jest/setup.ts',
   ],
   setupFilesAfterEnv: ['<rootDir>/tools/jest/unrefTimers.ts'],
-  // A busy machine may need long for what takes a moment.
+  // In milliseconds. On an overloaded machine, fast tests can take this long.
   testTimeout: 30_000,
+
+  // The next three options and the transformer only save time. If a new version of Jest breaks one of them, remove it:
+  // - Without `testEnvironment`, tests use the environment of the `jest-expo` preset.
+  // - Without `runtime`, tests use `jest-runtime`.
+  // - Without `testSequencer`, tests use `@jest/test-sequencer`.
+  // - Without `[scriptPattern]` in `transform`, the preset transforms modules with `babel-jest` and the same options.
+  //   The sequencer imports the transformer, so remove `testSequencer` too.
   testEnvironment: '<rootDir>/tools/jest/environment.js',
   runtime: '<rootDir>/tools/jest/runtime.js',
   testSequencer: '<rootDir>/tools/jest/sequencer.js',
   transform: {
-    [scripts]: ['<rootDir>/tools/jest/transformer.js', babelOptions],
+    [scriptPattern]: ['<rootDir>/tools/jest/transformer.js', babelOptions],
     '\\.lottie$': 'jest-expo/src/preset/assetFileTransformer.js',
   },
+
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^stacktrace-js$': '<rootDir>/tools/jest/stackTrace.js',

@@ -3,15 +3,15 @@ const {getDefaultConfig} = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// These variables are written into the code. The cache knows neither them nor how code is translated: without this, a
-// release could get another edition's colours, or the sandbox, from the build before it.
-const inlined = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+// Adds the Babel configuration and the variables that are inlined into the code to Metro's cache key. Otherwise, a
+// release could contain cached modules of the previous build, with the sandbox or the colors of another edition.
+const inlinedVariables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([
-  inlined.sort(),
+  inlinedVariables.sort(),
   readFileSync(require.resolve('./babel.config'), 'utf8'),
 ]);
 
-// A module runs when something of it is first used, not when the client starts.
+// Runs each module when one of its exports is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({transform: {inlineRequires: true}});
 
 config.transformer.minifierPath = require.resolve('./tools/minify');

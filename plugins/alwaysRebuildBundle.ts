@@ -1,11 +1,12 @@
-import {addToBuild} from './nativeCode';
+import {addToGradleBuild} from './nativeCode';
 
 /**
- * Gradle bundles anew only when a source has changed, and knows nothing of the variables that are written into the code: a
- * release would get the servers of the test build before it.
+ * Makes Gradle create the JavaScript bundle in every build. Gradle would otherwise reuse the previous bundle if no
+ * source file has changed. That bundle may contain other values of the `EXPO_PUBLIC_*` variables, such as the test
+ * servers.
  */
-const alwaysBundle = `tasks.matching { it.name ==~ /createBundle.*JsAndAssets/ }.configureEach {
+const alwaysRebuild = `tasks.matching { it.name ==~ /createBundle.*JsAndAssets/ }.configureEach {
     outputs.upToDateWhen { false }
 }`;
 
-export default addToBuild('fresh-bundle', alwaysBundle);
+export default addToGradleBuild('always-rebuild-bundle', alwaysRebuild);

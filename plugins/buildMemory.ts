@@ -1,9 +1,12 @@
 import {AndroidConfig} from 'expo/config-plugins';
 
-/** A release examines nearly every native package, for which Expo's half a gigabyte of classes may not do. */
-const memory = {
+/**
+ * Memory limits of Gradle. Release builds examine nearly every native package, whose classes may not fit into Expo's
+ * default of 512 MB.
+ */
+const jvmArguments = {
   propName: 'org.gradle.jvmargs',
   propValueGetter: () => '-Xmx4g -XX:MaxMetaspaceSize=1g',
 };
 
-export default AndroidConfig.BuildProperties.createBuildGradlePropsConfigPlugin([memory]);
+export default AndroidConfig.BuildProperties.createBuildGradlePropsConfigPlugin([jvmArguments]);

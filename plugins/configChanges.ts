@@ -1,10 +1,11 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Whoever changes one of these in the phone's settings, or plugs in a keyboard, stays where they were: the client has text
- * sizes and words of its own. For whatever else changes, such as the display's size, Android begins it anew.
+ * Device settings that don't affect the app, because it has its own text sizes and translations. When one of them
+ * changes, or a keyboard is connected, players stay on their screen. After other changes, such as a new display size,
+ * Android recreates the activity.
  */
-const changes = [
+const ignoredChanges = [
   'fontScale',
   'fontWeightAdjustment',
   'locale',
@@ -17,8 +18,8 @@ const changes = [
 const plugin: ConfigPlugin = config =>
   withAndroidManifest(config, result => {
     const {$: activity} = AndroidConfig.Manifest.getMainActivityOrThrow(result.modResults);
-    const known = activity['android:configChanges']?.split('|') ?? [];
-    activity['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
+    const existingChanges = activity['android:configChanges']?.split('|') ?? [];
+    activity['android:configChanges'] = [...new Set([...existingChanges, ...ignoredChanges])].join('|');
     return result;
   });
 

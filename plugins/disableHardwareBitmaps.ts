@@ -1,14 +1,14 @@
-import {runAtStart} from './nativeCode';
+import {runOnAppStart} from './nativeCode';
 
 /**
- * From version 10 on, Android's picture library may keep photos where only the graphics chip reads them, and a view that
- * shows one can't be captured: nobody could share an entry.
+ * Since Android 10, the image library Glide may store images as hardware bitmaps. Android can't capture views that
+ * contain hardware bitmaps, so players couldn't share their entries.
  */
-const keepReadable = `    com.bumptech.glide.Glide.init(
+const disallowHardwareBitmaps = `    com.bumptech.glide.Glide.init(
       this,
       com.bumptech.glide.GlideBuilder().setDefaultRequestOptions(
         com.bumptech.glide.request.RequestOptions().disallowHardwareConfig()
       )
     )`;
 
-export default runAtStart('capturable-pictures', keepReadable);
+export default runOnAppStart('disable-hardware-bitmaps', disallowHardwareBitmaps);

@@ -1,12 +1,13 @@
 import type {ConfigPlugin} from 'expo/config-plugins';
 
-import {addToFactoryDelegate} from './nativeCode';
+import {addToReactNativeDelegate} from './nativeCode';
 
 /**
- * iPhones ask the screens what the clock looks like. While the client loads there are none, and it would go by the phone's
- * own appearance: dark on a dark splash screen. In debug builds the launcher stands between the root and the screens.
+ * Sets the status bar style on iOS until the first screen exists. iOS would otherwise choose it by the device's light
+ * or dark mode, for example dark text on the dark splash screen. In debug builds, the last child is the launcher, which
+ * contains the screens.
  */
-const rootViewController = (style: string) => `  class RootViewController: UIViewController {
+const createRootViewController = (style: string) => `  class RootViewController: UIViewController {
     override var preferredStatusBarStyle: UIStatusBarStyle { .${style} }
     override var childForStatusBarStyle: UIViewController? { children.last }
   }
@@ -16,10 +17,10 @@ const rootViewController = (style: string) => `  class RootViewController: UIVie
   }
 `;
 
-const plugin: ConfigPlugin<{hasLightPages: boolean}> = (config, {hasLightPages}) =>
-  addToFactoryDelegate(
-    'first-clock',
-    rootViewController(hasLightPages ? 'darkContent' : 'lightContent'),
+const plugin: ConfigPlugin<{hasLightScreens: boolean}> = (config, {hasLightScreens}) =>
+  addToReactNativeDelegate(
+    'initial-status-bar-style',
+    createRootViewController(hasLightScreens ? 'darkContent' : 'lightContent'),
   )(config);
 
 export default plugin;

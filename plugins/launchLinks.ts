@@ -1,22 +1,27 @@
 import type {ConfigPlugin} from 'expo/config-plugins';
 
-import {addToActivity, runBeforeCreation} from './nativeCode';
+import {addToActivity, runBeforeActivityCreation} from './nativeCode';
 
 /**
- * Who opens the client from the list of recent apps, or comes back to one that the system has ended, would follow the link
- * of its last launch once more.
+ * Prevents the app from opening a link twice. Android passes the link of the last launch again when the player opens
+ * the app from the list of recent apps, or returns after Android ended the app in the background.
  */
-const forgetFollowed = `    val isReopened = savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+const clearOpenedLink = `    val isReopened = savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (isReopened) intent.data = null`;
 
-/** React Native only hands on what comes later, which is lost while the client is still loading. */
-const keepNewest = `  override fun onNewIntent(intent: android.content.Intent) {
+/**
+ * Saves a link that arrives while the app is still loading, so that the app finds it afterwards. React Native only
+ * emits an event for it, which has no listener yet.
+ */
+const saveLatestLink = `  override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
     super.onNewIntent(intent)
   }
 `;
 
-const plugin: ConfigPlugin = config =>
-  addToActivity('newest-link', keepNewest)(runBeforeCreation('followed-link', forgetFollowed)(config));
+const plugin: ConfigPlugin = config => {
+  const withoutOpenedLink = runBeforeActivityCreation('clear-opened-link', clearOpenedLink)(config);
+  return addToActivity('save-latest-link', saveLatestLink)(withoutOpenedLink);
+};
 
 export default plugin;

@@ -1,15 +1,25 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
-/** Packages that say otherwise would end the build. So do those with backup rules of their own, in which credentials stay. */
-const ours = ['android:supportsRtl', 'android:fullBackupContent', 'android:dataExtractionRules'];
+/**
+ * Manifest attributes for which the app's value replaces the values of packages. Without this, the build fails if a
+ * package sets another value. The app's backup rules exclude stored credentials.
+ */
+const replacedAttributes = [
+  'android:supportsRtl',
+  'android:fullBackupContent',
+  'android:dataExtractionRules',
+];
 
-/** All texts are English: on phones in Arabic or Hebrew the client would stand there mirrored. iPhones go by its texts. */
+/**
+ * Disables right-to-left layouts, because all texts are English. Android would otherwise mirror the app on devices in
+ * Arabic or Hebrew. iOS mirrors only apps that are translated into such a language.
+ */
 const plugin: ConfigPlugin = config =>
   withAndroidManifest(config, result => {
     const {$: application} = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults);
     application['android:supportsRtl'] = 'false';
-    const known = application['tools:replace']?.split(',').map(name => name.trim()) ?? [];
-    application['tools:replace'] = [...new Set([...known, ...ours])].join(',');
+    const existingAttributes = application['tools:replace']?.split(',').map(name => name.trim()) ?? [];
+    application['tools:replace'] = [...new Set([...existingAttributes, ...replacedAttributes])].join(',');
     return result;
   });
 

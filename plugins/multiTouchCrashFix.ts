@@ -1,18 +1,20 @@
 import {addToActivity} from './nativeCode';
 
 /**
- * When one of several fingers lifts from a page that scrolls, the system's own view may still ask where it is, and the
- * failure would end the client. Gestures that were still to hear of it would count that finger for ever, and fail at one of
- * the next. So the whole touch ends, and the fingers that are left do nothing until a new one begins.
+ * Prevents a crash when one of several fingers is lifted while a page scrolls. Android's own view may then request the
+ * position of the lifted finger, which throws an exception.
+ *
+ * Cancels the whole touch, because gestures that missed the event would count the lifted finger forever and fail later.
+ * The remaining fingers have no effect until the next touch.
  */
-const surviveLiftedFinger = `  override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean =
+const cancelFailedTouch = `  override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean =
     try {
       super.dispatchTouchEvent(event)
-    } catch (failure: IllegalArgumentException) {
-      if (event.pointerCount < 2) throw failure
+    } catch (error: IllegalArgumentException) {
+      if (event.pointerCount < 2) throw error
       event.action = android.view.MotionEvent.ACTION_CANCEL
       super.dispatchTouchEvent(event)
     }
 `;
 
-export default addToActivity('lifted-fingers', surviveLiftedFinger);
+export default addToActivity('multi-touch-crash-fix', cancelFailedTouch);

@@ -1,3 +1,5 @@
+// Creates plugins that add code to the native projects. This is JavaScript, because Expo compiles the TypeScript of a
+// plugin's own file but not of its imports.
 const {
   CodeGenerator,
   withAppBuildGradle,
@@ -7,16 +9,16 @@ const {
 } = require('expo/config-plugins');
 
 /**
- * @param {typeof withMainActivity | typeof withAppDelegate | typeof withAppBuildGradle} withSource
- * @param {RegExp} anchor
- * @param {number} [offset] 0 puts the code before the anchor.
+ * @param {typeof withMainActivity | typeof withAppDelegate | typeof withAppBuildGradle} withFile Edits the native file
+ * @param {RegExp} anchor The code is inserted after the line that matches
+ * @param {number} [offset] 0 inserts the code before that line instead
  * @returns {(tag: string, code: string) => import('expo/config-plugins').ConfigPlugin}
  */
-const adding =
-  (withSource, anchor, offset = 1) =>
+const createCodeInserter =
+  (withFile, anchor, offset = 1) =>
   (tag, code) =>
   config =>
-    withSource(config, result => {
+    withFile(config, result => {
       const {contents} = CodeGenerator.mergeContents({
         tag,
         src: result.modResults.contents,
@@ -29,18 +31,17 @@ const adding =
       return result;
     });
 
-/** Plugins that add code to what Expo writes. Not in TypeScript, of which Expo reads a plugin's own file only. */
 module.exports = {
-  /** Kotlin that runs whenever Android starts the client. */
-  runAtStart: adding(withMainApplication, /loadReactNative\(this\)/),
-  /** Runs before the activity is created. */
-  runBeforeCreation: adding(withMainActivity, /override fun onCreate\(/),
-  /** Runs as soon as the activity is created. */
-  runAfterCreation: adding(withMainActivity, /super\.onCreate\(/),
-  /** Becomes a member of the activity. */
-  addToActivity: adding(withMainActivity, /class MainActivity/),
-  /** Groovy for the build of Android's app. */
-  addToBuild: adding(withAppBuildGradle, /^dependencies {/, 0),
-  /** Swift that becomes a member of what sets React Native up on iPhones. */
-  addToFactoryDelegate: adding(withAppDelegate, /class ReactNativeDelegate/),
+  /** Runs Kotlin code when Android starts the app's process. */
+  runOnAppStart: createCodeInserter(withMainApplication, /loadReactNative\(this\)/),
+  /** Runs Kotlin code before Android creates the activity. */
+  runBeforeActivityCreation: createCodeInserter(withMainActivity, /override fun onCreate\(/),
+  /** Runs Kotlin code after Android has created the activity. */
+  runAfterActivityCreation: createCodeInserter(withMainActivity, /super\.onCreate\(/),
+  /** Adds a Kotlin member to the activity. */
+  addToActivity: createCodeInserter(withMainActivity, /class MainActivity/),
+  /** Adds Groovy code to the Gradle build of the Android app. */
+  addToGradleBuild: createCodeInserter(withAppBuildGradle, /^dependencies {/, 0),
+  /** Adds a Swift member to the delegate that sets up React Native on iOS. */
+  addToReactNativeDelegate: createCodeInserter(withAppDelegate, /class ReactNativeDelegate/),
 };

@@ -1,14 +1,14 @@
-import {runAtStart} from './nativeCode';
+import {runOnAppStart} from './nativeCode';
 
 const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';
 
 /**
- * Who walks out of their wireless network leaves a connection behind on which nothing arrives any more. Android's HTTP
- * library would send all requests there for a quarter of an hour, unless it asks whether anybody is there. And of a server
- * with two addresses, it would never try the second. The limits leave slow networks the time that they need.
+ * Stops using broken connections. When a device leaves its Wi-Fi network, OkHttp would otherwise send requests through
+ * the old connection for 15 minutes. Without a connect timeout, OkHttp would never try the second IP address of a
+ * server. Both limits are long enough for slow networks.
  */
-const leaveDeadConnections = `    ${library}.OkHttpClientProvider.setOkHttpClientFactory(
+const detectBrokenConnections = `    ${library}.OkHttpClientProvider.setOkHttpClientFactory(
       ${library}.OkHttpClientFactory {
         ${library}.OkHttpClientProvider.createClientBuilder()
           .connectTimeout(10, ${seconds})
@@ -18,14 +18,15 @@ const leaveDeadConnections = `    ${library}.OkHttpClientProvider.setOkHttpClien
     )`;
 
 /**
- * When a connection breaks before the answer is there, the library sends the request again by itself, and a card could be
- * charged twice. It leaves alone what says that it can be sent only once. Only the backend's answers are kept here:
- * pictures have a place of their own.
+ * Prevents OkHttp from sending a payment twice. OkHttp repeats a request if the connection breaks before the response
+ * arrives, unless the request's body is marked with `isOneShot`.
+ *
+ * Also adds a cache for the backend's responses. Images have their own cache.
  */
-const sendBodiesOnce = `    val answers = okhttp3.Cache(java.io.File(cacheDir, "http-cache"), 10L * 1024 * 1024)
+const sendBodiesOnce = `    val responseCache = okhttp3.Cache(java.io.File(cacheDir, "http-cache"), 10L * 1024 * 1024)
     ${library}.NetworkingModule.setCustomClientBuilder(
       ${library}.CustomClientBuilder { client ->
-        client.cache(answers)
+        client.cache(responseCache)
         client.addInterceptor { chain ->
           val request = chain.request()
           val bodyToSendOnce = request.body?.let { body ->
@@ -41,4 +42,4 @@ const sendBodiesOnce = `    val answers = okhttp3.Cache(java.io.File(cacheDir, "
       }
     )`;
 
-export default runAtStart('network', `${leaveDeadConnections}\n${sendBodiesOnce}`);
+export default runOnAppStart('network', `${detectBrokenConnections}\n${sendBodiesOnce}`);

@@ -1,8 +1,8 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Who asks for the camera needs one, unless it says otherwise: Google's store would hide the client from tablets and cheap
- * phones whose camera is missing or can't focus.
+ * Marks hardware features as optional. Google Play assumes that an app with the camera permission requires a camera
+ * with autofocus, and would hide the app from tablets and cheap phones without one.
  */
 const plugin: ConfigPlugin<string[]> = (config, features) =>
   withAndroidManifest(config, result => {

@@ -1,6 +1,9 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
-/** Android only says whether an address can be opened when the app declares that it asks. */
+/**
+ * Declares the URL schemes for which the app checks whether another app can open them. Android answers such checks only
+ * for declared schemes.
+ */
 const plugin: ConfigPlugin<string[]> = (config, schemes) =>
   withAndroidManifest(config, result => {
     const {manifest} = result.modResults;
@@ -8,9 +11,9 @@ const plugin: ConfigPlugin<string[]> = (config, schemes) =>
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
       data: [{$: {'android:scheme': scheme}}],
     }));
-    // Gradle may refuse a second such list in one manifest.
-    const [{intent: others = [], ...queries} = {}] = manifest.queries ?? [];
-    manifest.queries = [{...queries, intent: [...others, ...intents]}];
+    // Extends the existing `queries` element, because Gradle may reject a second one.
+    const [{intent: existingIntents = [], ...queries} = {}] = manifest.queries ?? [];
+    manifest.queries = [{...queries, intent: [...existingIntents, ...intents]}];
     return result;
   });
 

@@ -1,28 +1,31 @@
-import {addToBuild} from './nativeCode';
+import {addToGradleBuild} from './nativeCode';
 
 /**
- * Google's store refuses what the debug key has signed. The real key is read while Gradle builds, so that no file ever
- * holds its passwords; without it a release is a test build, and says so. Not called "store", a word of Gradle's own.
+ * Signs release builds with the upload key if all environment variables are set. Gradle reads the variables, so no file
+ * contains the passwords. If the keystore's variable is missing, the build uses the debug key, which Google Play
+ * rejects, and prints a warning.
+ *
+ * The signing config can't be called `store`, because that name has another meaning in Gradle.
  */
-const signature = `def forStore = ['BUILD_NUMBER', 'ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']
+const signWithUploadKey = `def variables = ['BUILD_NUMBER', 'ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']
     .collectEntries { [it, System.getenv(it)] }
-def missing = forStore.findAll { !it.value }.keySet().join(', ')
+def missing = variables.findAll { !it.value }.keySet().join(', ')
 if (!missing) {
     android.signingConfigs {
         upload {
-            storeFile file(forStore.ANDROID_KEYSTORE)
-            storePassword forStore.ANDROID_KEYSTORE_PASSWORD
-            keyAlias forStore.ANDROID_KEY_ALIAS
-            keyPassword forStore.ANDROID_KEY_PASSWORD
+            storeFile file(variables.ANDROID_KEYSTORE)
+            storePassword variables.ANDROID_KEYSTORE_PASSWORD
+            keyAlias variables.ANDROID_KEY_ALIAS
+            keyPassword variables.ANDROID_KEY_PASSWORD
         }
     }
     android.buildTypes.release.signingConfig = android.signingConfigs.upload
-} else if (forStore.ANDROID_KEYSTORE) {
-    throw new GradleException("A build for the store also needs " + missing)
+} else if (variables.ANDROID_KEYSTORE) {
+    throw new GradleException("To sign this build for Google Play, also set " + missing)
 } else {
     tasks.matching { it.name in ['assembleRelease', 'bundleRelease'] }.configureEach {
-        doLast { println "This is a test build, which the store refuses. One for the store needs " + missing }
+        doLast { println "This build has the debug key, which Google Play rejects. To sign it for Google Play, set " + missing }
     }
 }`;
 
-export default addToBuild('store-signature', signature);
+export default addToGradleBuild('release-signing', signWithUploadKey);

@@ -1,9 +1,9 @@
-import {runAfterCreation} from './nativeCode';
+import {runAfterActivityCreation} from './nativeCode';
 
 /**
- * On Android 12 and 13, expo-splash-screen forgets to take it away from a client that was left while it started. Without
- * the package's own way of fading it out, the system does it.
+ * On Android 12 and 13, expo-splash-screen doesn't hide the splash screen if the player leaves the app while it starts.
+ * Removing the package's exit animation makes Android hide the splash screen.
  */
-const leaveToSystem = `    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) splashScreen.clearOnExitAnimationListener()`;
+const removeExitAnimation = `    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) splashScreen.clearOnExitAnimationListener()`;
 
-export default runAfterCreation('splash-screen', leaveToSystem);
+export default runAfterActivityCreation('splash-screen', removeExitAnimation);

@@ -1,8 +1,9 @@
 import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * React Native adds up how far letters advance, and makes texts as wide as that. From version 15 on, Android itself counts
- * how far they reach, which is more for a "j" at the start: then the last letters of a name would find no room.
+ * Makes Android measure texts by the advance widths of their letters, as React Native does. Since Android 15, Android
+ * uses the visible bounds by default. They can be wider, for example if a text starts with a "j", and the end would be
+ * cut off.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidStyles(config, result => {

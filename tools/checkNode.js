@@ -1,23 +1,25 @@
-// Loaded before anything else, and so in words that old ones read too. A wrong Node.js installs some packages without
-// their native half, and says nothing about it.
+// Exits if this version of Node.js isn't supported. npm would otherwise install some packages without their native
+// parts, and show no error. This file also runs in old versions of Node.js, so it uses no new syntax.
 const {engines} = require('../package.json');
 
-const ranges = engines.node.split(' || ').map(range => ({
-  lowest: range.replace(/^(\^|>=)/, ''),
-  isOfOneMajor: range.startsWith('^'),
+const supportedRanges = engines.node.split(' || ').map(range => ({
+  minVersion: range.replace(/^(\^|>=)/, ''),
+  hasFixedMajor: range.startsWith('^'),
 }));
-const rank = version => version.split('.').reduce((sum, part) => sum * 1000 + parseInt(part, 10), 0);
+const getMajor = version => parseInt(version, 10);
+
+/** Returns a number that is higher for later versions. */
+const toNumber = version => version.split('.').reduce((sum, part) => sum * 1000 + parseInt(part, 10), 0);
 
 const isSupportedVersion = version =>
-  ranges.some(
-    ({lowest, isOfOneMajor}) =>
-      rank(version) >= rank(lowest) && (!isOfOneMajor || parseInt(version, 10) === parseInt(lowest, 10)),
-  );
+  supportedRanges.some(({minVersion, hasFixedMajor}) => {
+    if (hasFixedMajor && getMajor(version) !== getMajor(minVersion)) return false;
+    return toNumber(version) >= toNumber(minVersion);
+  });
 
 const {node} = process.versions;
 if (!isSupportedVersion(node)) {
-  const known = ranges.map(({lowest}) => lowest).join(', ');
-  console.error(`Node.js ${node} doesn't fit. Take one of these or a later one of its line: ${known}.`);
+  console.error(`Node.js ${node} isn't supported. Install a version in the range ${engines.node}.`);
   process.exit(1);
 }
 

@@ -10,6 +10,6 @@ test.each([
   ['24.2.9', false],
   ['24.3.0-nightly', true],
   ['26.0.0', true],
-])('Node.js %s fits: %s', (version, expected) => {
+])('isSupportedVersion(%j) returns %s', (version, expected) => {
   expect(isSupportedVersion(version)).toBe(expected);
 });

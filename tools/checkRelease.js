@@ -1,6 +1,6 @@
-// Whether the phone bundles can go to players. What only tests may do must not be in them: steering outside services,
-// choosing edition, player and screen by an address, toy screens. All of it hangs on one build flag, which leaves these
-// words behind. And the phones' engine must be able to compile them.
+// Checks the bundles for iOS and Android before a release:
+// - They must not contain code for tests, such as the controls of the sandbox. Release builds leave out that code.
+// - Hermes, the JavaScript engine on iOS and Android, must be able to compile them.
 const {execFile} = require('node:child_process');
 const {mkdtempSync, readdirSync, readFileSync, rmSync} = require('node:fs');
 const {tmpdir} = require('node:os');
@@ -9,37 +9,42 @@ const {promisify} = require('node:util');
 
 const {phoneBundlesFolder, projectFolder} = require('./setUp');
 
-const traces = ['__sandbox', '__control', 'signedInAs', 'NavigationHarness', '@gallery'];
-const compilers = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};
+/** Each part of the code for tests contains one of these strings. */
+const testCodeStrings = ['__sandbox', '__control', 'signedInAs', 'NavigationHarness', '@gallery'];
+const compilerFolders = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};
 const compiler = join(
   projectFolder,
   'node_modules/hermes-compiler/hermesc',
-  compilers[process.platform],
+  compilerFolders[process.platform],
   'hermesc',
 );
 
-async function findFaults(file, outputFolder) {
+async function findErrors(file, outputFolder) {
   const code = readFileSync(file, 'utf8');
-  const faults = traces.filter(trace => code.includes(trace)).map(trace => `"${trace}" in ${file}`);
+  const errors = testCodeStrings
+    .filter(string => code.includes(string))
+    .map(string => `${file} contains "${string}", which only code for tests uses`);
   const output = join(outputFolder, basename(file));
   try {
     await promisify(execFile)(compiler, ['-O0', '-w', '-emit-binary', '-out', output, file]);
-  } catch (cause) {
-    faults.push(cause.stderr || cause.message);
+  } catch (error) {
+    errors.push(error.stderr || error.message);
   }
-  return faults;
+  return errors;
 }
 
-async function check() {
+async function checkRelease() {
   const folder = join(phoneBundlesFolder, '_expo/static/js');
   const bundles = readdirSync(folder, {recursive: true}).filter(file => file.endsWith('.js'));
-  // The compiler replaces its target: as root it would put a plain file in the place of a device.
-  const output = mkdtempSync(join(tmpdir(), 'release-'));
-  const faults = (await Promise.all(bundles.map(file => findFaults(join(folder, file), output)))).flat();
-  rmSync(output, {recursive: true, force: true});
-  if (bundles.length < 2) faults.push('A phone bundle is missing');
-  if (faults.length) console.error(faults.join('\n'));
-  process.exit(faults.length ? 1 : 0);
+  // The compiler replaces its output file. If root used /dev/null, it would become a regular file.
+  const outputFolder = mkdtempSync(join(tmpdir(), 'release-'));
+  const errors = (
+    await Promise.all(bundles.map(file => findErrors(join(folder, file), outputFolder)))
+  ).flat();
+  rmSync(outputFolder, {recursive: true, force: true});
+  if (bundles.length < 2) errors.push('The bundle for iOS or Android is missing');
+  if (errors.length) console.error(errors.join('\n'));
+  process.exit(errors.length ? 1 : 0);
 }
 
-check();
+checkRelease();

@@ -1,34 +1,34 @@
-// `npm run dev`: the client with live reload, for the browser and for phones in the same network.
+// `npm run dev`: serves the app with live reload to the browser and to phones in the same network.
 const editions = require('../src/constants/editionApps.json');
 const {getPortTakenMessage, isPortTaken} = require('./ports');
-const {end, run, start} = require('./programs');
+const {run, start, stopAllAndExit} = require('./programs');
 const {installPackages} = require('./setUp');
 
 async function develop() {
   installPackages();
   const port = process.env.PORT ?? '4400';
-  // The sandbox itself would go on waiting for a change of its files.
+  // If the sandbox fails to start, `tsx watch` doesn't exit but waits for changed files. So check the port first.
   if (await isPortTaken(port)) {
     console.error(getPortTakenMessage(port));
     process.exit(1);
   }
-  // Expo takes the same for the code that phones open.
+  // Expo serves the app's code to phones at the same IP address.
   const {address} = await require('lan-network').lanNetwork();
-  const sandbox = `http://${address}:${port}`;
-  // As between players and servers: what is only fast enough here shows at once.
+  const sandboxUrl = `http://${address}:${port}`;
+  // In milliseconds. Simulates the distance to real servers, so that slow screens are noticed during development.
   const latency = process.env.LATENCY ?? '100';
 
-  // Has no terminal: every other key would be its own, and lost to Expo.
+  // `run` doesn't connect the sandbox to the terminal, where it would take key presses from Expo.
   run('npx', ['tsx', 'watch', '--clear-screen=false', 'sandbox/index.ts'], {
-    env: {HOST: '0.0.0.0', PORT: port, ADDRESS: sandbox, LATENCY: latency},
+    env: {HOST: '0.0.0.0', PORT: port, ADDRESS: sandboxUrl, LATENCY: latency},
   });
-  // Phones open the printed code by a link that every edition answers to.
-  const client = start(
+  // The QR code for phones contains a link. Every edition opens links with the default edition's scheme.
+  const expo = start(
     'npx',
     ['expo', 'start', '--scheme', editions.zarn_dfs.scheme, ...process.argv.slice(2)],
-    {env: {EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_SANDBOX: sandbox}},
+    {env: {EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_SANDBOX: sandboxUrl}},
   );
-  client.on('exit', code => end(code ?? 1));
+  expo.on('exit', code => stopAllAndExit(code ?? 1));
 }
 
 develop();

@@ -1,8 +1,11 @@
-// `npm run draw`: pictures of any screen, as phones lay it out.
+// `npm run draw`: takes screenshots of any screen, laid out as on iOS or Android.
 const {installChromium, installPackages, run} = require('./setUp');
 
-installPackages();
-installChromium();
-run('npx', ['tsx', 'phones/takeScreenshots.ts', ...process.argv.slice(2)]).then(({code}) =>
-  process.exit(code),
-);
+async function takeScreenshots() {
+  installPackages();
+  installChromium();
+  const {code} = await run('npx', ['tsx', 'phones/takeScreenshots.ts', ...process.argv.slice(2)]);
+  process.exit(code);
+}
+
+takeScreenshots();

@@ -1,12 +1,13 @@
-// Makes the browser client small. Metro's own way takes a fifth of the whole build's work for that.
+// Minifies the web bundle with esbuild. Metro's default minifier takes a fifth of the build's CPU time.
 const {transform} = require('esbuild');
 
-const asComment = map =>
+const toSourceMapComment = map =>
   `\n//# sourceMappingURL=data:application/json;base64,${Buffer.from(JSON.stringify(map)).toString('base64')}`;
 
-module.exports = async ({code, map: earlier, filename}) => {
-  // So the new map leads to the source, and not to what Babel has made of it.
+module.exports = async ({code, map: babelMap, filename}) => {
+  // With Babel's source map, the new source map refers to the original source instead of Babel's output.
+  const codeWithMap = code + toSourceMapComment(babelMap);
   const options = {minify: true, sourcefile: filename, sourcemap: 'external'};
-  const {code: minified, map} = await transform(code + asComment(earlier), options);
-  return {code: minified, map: JSON.parse(map)};
+  const {code: minifiedCode, map} = await transform(codeWithMap, options);
+  return {code: minifiedCode, map: JSON.parse(map)};
 };

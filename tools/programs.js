@@ -1,14 +1,15 @@
-// Programs that others start, such as npx, Expo and tsx, start further ones, which outlive them when a signal ends only
-// the first. Here each begins a group of its own, and all groups end with this process.
+// Starts other programs and stops them when this process exits. Programs such as npx, Expo, and tsx start further
+// programs, which would keep running if only the first one was stopped. So each program gets its own process group.
 const {spawn} = require('node:child_process');
 const {join} = require('node:path');
 
 const projectFolder = join(__dirname, '..');
-const signals = {SIGHUP: 1, SIGINT: 2, SIGTERM: 15};
-const groups = new Set();
-let parentWatch;
+const signalNumbers = {SIGHUP: 1, SIGINT: 2, SIGTERM: 15};
+/** The IDs of all running process groups. */
+const groupIds = new Set();
+let parentCheck;
 
-/** False when nothing of the group is left. */
+/** Returns false if no process of the group is running. */
 function signalGroup(id, signal) {
   try {
     return process.kill(-id, signal);
@@ -17,32 +18,36 @@ function signalGroup(id, signal) {
   }
 }
 
-/** Ends everything that was started, and then this process. What doesn't go by itself is made to. */
-async function end(code) {
-  const ending = [...groups];
-  ending.forEach(id => signalGroup(id, 'SIGTERM'));
-  for (let tries = 0; tries < 30 && ending.some(id => signalGroup(id, 0)); tries += 1) {
-    await new Promise(goOn => setTimeout(goOn, 100));
+/** Stops all started programs and exits. Kills programs that are still running after 3 seconds. */
+async function stopAllAndExit(code) {
+  const stoppingIds = [...groupIds];
+  stoppingIds.forEach(id => signalGroup(id, 'SIGTERM'));
+  for (let checks = 0; checks < 30 && stoppingIds.some(id => signalGroup(id, 0)); checks += 1) {
+    await new Promise(resolve => setTimeout(resolve, 100));
   }
-  ending.forEach(id => signalGroup(id, 'SIGKILL'));
+  stoppingIds.forEach(id => signalGroup(id, 'SIGKILL'));
   process.exit(code);
 }
 
-const endBySignal = signal => end(128 + signals[signal]);
+const handleSignal = signal => stopAllAndExit(128 + signalNumbers[signal]);
 
-function watch() {
-  Object.keys(signals).forEach(signal => process.on(signal, endBySignal));
-  // npm hands on only some signals, and may be gone without a word.
-  const parent = process.ppid;
-  parentWatch = setInterval(() => process.ppid !== parent && end(1), 500);
-  parentWatch.unref();
+/** Stops the programs when this process gets a signal or loses its parent process. */
+function watchForExit() {
+  Object.keys(signalNumbers).forEach(signal => process.on(signal, handleSignal));
+  // npm forwards only some signals, and can exit without sending one.
+  const parentId = process.ppid;
+  parentCheck = setInterval(() => {
+    if (process.ppid !== parentId) stopAllAndExit(1);
+  }, 500);
+  parentCheck.unref();
 }
 
-function stopWatching() {
-  Object.keys(signals).forEach(signal => process.off(signal, endBySignal));
-  clearInterval(parentWatch);
+function stopWatchingForExit() {
+  Object.keys(signalNumbers).forEach(signal => process.off(signal, handleSignal));
+  clearInterval(parentCheck);
 }
 
+/** Starts a program that uses this terminal unless `stdio` says otherwise. Returns its process. */
 function start(command, args, {env, cwd = projectFolder, stdio = 'inherit'} = {}) {
   const child = spawn(command, args, {
     cwd,
@@ -50,17 +55,19 @@ function start(command, args, {env, cwd = projectFolder, stdio = 'inherit'} = {}
     stdio,
     detached: true,
   });
-  if (!groups.size) watch();
-  groups.add(child.pid);
+  if (!groupIds.size) watchForExit();
+  groupIds.add(child.pid);
   child.on('close', () => {
     signalGroup(child.pid, 'SIGTERM');
-    groups.delete(child.pid);
-    if (!groups.size) stopWatching();
+    groupIds.delete(child.pid);
+    if (!groupIds.size) stopWatchingForExit();
   });
   return child;
 }
 
-/** Resolves to the exit code and what was printed; prints it at once too, unless it is to be kept back. */
+/**
+ * Runs a program without keyboard input. Resolves to its exit code and output. Also prints the output unless `isQuiet`.
+ */
 function run(command, args, {env, cwd, isQuiet = false} = {}) {
   return new Promise(resolve => {
     const child = start(command, args, {env, cwd, stdio: ['ignore', 'pipe', 'pipe']});
@@ -75,4 +82,4 @@ function run(command, args, {env, cwd, isQuiet = false} = {}) {
   });
 }
 
-module.exports = {projectFolder, start, run, end};
+module.exports = {projectFolder, start, run, stopAllAndExit};

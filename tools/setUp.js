@@ -1,4 +1,4 @@
-// Runs on a fresh clone, so it uses nothing but Node.js.
+// Installs packages and builds the app. This file runs before packages are installed, so it uses only Node.js.
 const {execFileSync, spawnSync} = require('node:child_process');
 const {createHash} = require('node:crypto');
 const {existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} = require('node:fs');
@@ -6,38 +6,41 @@ const {delimiter, join} = require('node:path');
 
 const {projectFolder, run} = require('./programs');
 
-const stampFile = join(projectFolder, 'node_modules/.installed');
+/** Contains the hash of the package-lock.json that was installed last. */
+const installedHashFile = join(projectFolder, 'node_modules/.installed');
 
 /**
- * Expo asks its servers for news and versions unless told not to. An `.env` file is for the builds of one edition, not for
- * those that serve them all.
+ * Prevents Expo's requests for versions and announcements. Ignores `.env` files, because they configure a single
+ * edition and the builds below serve all editions.
  */
 const offlineExpoEnv = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'};
 
-const lockOf = () =>
+const getLockfileHash = () =>
   createHash('sha256')
     .update(readFileSync(join(projectFolder, 'package-lock.json')))
     .digest('hex');
 
-/** npm runs this after every install, whoever asked for it. */
+/** npm calls this after each installation, also if a developer started it. */
 function markInstalled() {
-  writeFileSync(stampFile, lockOf());
+  writeFileSync(installedHashFile, getLockfileHash());
 }
 
-/** Ends with what is missing: a stack trace would only show our own lines. */
-function giveUp(reason) {
-  console.error(reason);
+/** Exits without a stack trace, which would only show lines of this file. */
+function exitWithError(message) {
+  console.error(message);
   process.exit(1);
 }
 
-const isUnreachable = output =>
+const isNetworkError = output =>
   /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ENETUNREACH|ETIMEDOUT/.test(output);
 
+/** Installs packages if package-lock.json has changed since the last installation. */
 function installPackages() {
-  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === lockOf()) return;
+  if (existsSync(installedHashFile) && readFileSync(installedHashFile, 'utf8') === getLockfileHash()) return;
   console.log('Installing packages …');
-  // Adds what is missing. `npm ci` would first empty the folder, also one that is a link to another clone's. Copies that
-  // npm has are those that the lock names: asking whether they are still good takes a third of the time.
+  // `npm ci` would delete all packages first, even if `node_modules` links to the folder of another clone.
+  // `--prefer-offline` uses cached packages without checking them against the registry, which saves a third of the
+  // time.
   const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'];
   const {status, stderr} = spawnSync('npm', ['install', ...options], {
     cwd: projectFolder,
@@ -45,28 +48,29 @@ function installPackages() {
     encoding: 'utf8',
   });
   if (status === 0) return;
-  giveUp(
-    isUnreachable(stderr)
-      ? "Packages are missing, and npm can't reach its registry. Try again with a network."
+  exitWithError(
+    isNetworkError(stderr)
+      ? "Packages are missing, and npm can't reach its registry. Connect to a network and try again."
       : stderr,
   );
 }
 
-// Playwright's workers know by the variable what it was started with.
+// Playwright's workers inherit this variable, but not the options of the command that started the tests.
 process.env.SHOWS_BROWSER ??= process.argv.some(word => /^--(headed|debug|ui)$/.test(word)) ? '1' : '';
 
-/** The one without a window comes first: it draws with a third less work. */
+/** Returns the path of an installed Chromium. Prefers the version without windows, which uses a third less CPU time. */
 function findChromium() {
-  const whole = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-  const names = process.env.SHOWS_BROWSER ? whole : ['chromium-headless-shell', ...whole];
+  const fullBrowsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const names = process.env.SHOWS_BROWSER ? fullBrowsers : ['chromium-headless-shell', ...fullBrowsers];
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = names.flatMap(name => folders.map(folder => join(folder, name)));
   return [process.env.CHROMIUM, ...candidates].find(path => path && existsSync(path));
 }
 
-/** How Playwright starts it: without a word to its maker. Where none is found it takes its own. */
+/** Returns Playwright's launch options. Playwright uses its own browser if `executablePath` is undefined. */
 const getChromiumOptions = () => ({
   executablePath: findChromium(),
+  // Prevents requests to the vendor of the browser.
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
 });
 
@@ -77,37 +81,39 @@ function installChromium() {
     console.log('Installing Chromium …');
     try {
       execFileSync('apt-get', ['update', '-qq'], {stdio});
-      return void execFileSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {stdio});
+      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {stdio});
+      return;
     } catch {
-      // Some distributions have no such package.
+      // Some Linux distributions don't have this package, so let Playwright install its own browser.
     }
   }
-  // Says itself what it downloads, and nothing when it is there.
+  // Prints its progress, and nothing if the browser is already installed.
   const {status} = spawnSync('npx', ['playwright', 'install', 'chromium'], {
     cwd: projectFolder,
     stdio: 'inherit',
   });
   if (status !== 0) {
-    giveUp('Chromium is missing, and could not be installed. Install one, or give its path in CHROMIUM.');
+    exitWithError(
+      "Chromium can't be installed. Install it yourself, or set CHROMIUM to the path of a browser.",
+    );
   }
 }
 
 const clientFolder = join(projectFolder, 'dist/client');
 
-/** Differs whenever a build would. */
-function sourcesOf(options) {
-  const folders = ['src', 'plugins'].flatMap(folder =>
+/** Returns a hash that changes if a build with these options could have a different result. */
+function getBuildHash(options) {
+  const sourceFiles = ['src', 'plugins'].flatMap(folder =>
     readdirSync(join(projectFolder, folder), {recursive: true}).map(file => join(folder, file)),
   );
-  const configurations = [
+  const configFiles = [
     'app.config.ts',
     'babel.config.js',
     'metro.config.js',
     'tools/minify.js',
     'package-lock.json',
   ];
-  const files = [...folders, 'index.ts', ...configurations];
-  const states = files
+  const fileStates = [...sourceFiles, 'index.ts', ...configFiles]
     .filter(file => !file.includes('.test.'))
     .map(file => {
       const {mtimeMs, size} = statSync(join(projectFolder, file));
@@ -115,37 +121,40 @@ function sourcesOf(options) {
     });
   const variables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   return createHash('sha256')
-    .update(JSON.stringify([options, variables.sort(), states]))
+    .update(JSON.stringify([options, variables.sort(), fileStates]))
     .digest('hex');
 }
 
-/** Builds into the folder, unless the last build there is of the same sources. */
+/** Builds the app into the folder, unless the folder already contains a build of the same sources. */
 async function build(folder, sandbox, options) {
-  const stamp = join(folder, '.sources');
-  const sources = sourcesOf(options);
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return {code: 0, output: ''};
-  rmSync(stamp, {force: true});
+  const hashFile = join(folder, '.sources');
+  const hash = getBuildHash(options);
+  if (existsSync(hashFile) && readFileSync(hashFile, 'utf8') === hash) return {code: 0, output: ''};
+  rmSync(hashFile, {force: true});
   const result = await run('npx', ['expo', 'export', '--output-dir', folder, ...options], {
     env: {...offlineExpoEnv, EXPO_PUBLIC_SANDBOX: sandbox},
     isQuiet: true,
   });
-  if (!result.code) writeFileSync(stamp, sources);
+  if (!result.code) writeFileSync(hashFile, hash);
   return result;
 }
 
-/** The browser client that looks for its hosts where it came from. As `--dev`, it complains about its own faults. */
+/**
+ * Builds the web app. It sends all requests to the server that it was loaded from. With the option `--dev`, React
+ * prints warnings to the browser's console.
+ */
 const buildClient = (folder = clientFolder, ...options) =>
   build(folder, 'same-origin', ['-p', 'web', ...options]);
 
 const phoneBundlesFolder = join(projectFolder, 'dist/phones');
 
-/** What players get, as the text that phones' engine is given to compile. */
+/** Builds the release bundles for iOS and Android, as JavaScript instead of bytecode. */
 const buildPhoneBundles = () =>
   build(phoneBundlesFolder, '', ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']);
 
 const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 
-/** Its start is what the client's own is measured by. */
+/** Builds an app that shows only a text. `npm run bench` compares its start-up time with the app's. */
 const buildEmptyApp = () =>
   run('npx', ['expo', 'export', '-p', 'web', '--output-dir', emptyAppFolder], {
     cwd: join(projectFolder, 'tools/bench/emptyApp'),

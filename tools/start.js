@@ -1,9 +1,9 @@
-// `npm start`: the browser client and its sandbox at one address.
+// `npm start`: builds the web app and serves it together with its sandbox.
 const {buildClient, clientFolder, installPackages, run} = require('./setUp');
 
 async function start() {
   installPackages();
-  console.log('Building the browser client …');
+  console.log('Building the web app …');
   const {code, output} = await buildClient();
   if (code) {
     console.error(output);

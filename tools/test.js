@@ -1,130 +1,146 @@
-// `npm test`: everything that must hold. What does not depend on each other runs side by side.
+// `npm test`: runs all checks and tests. Steps that don't depend on each other run in parallel.
 const {mkdirSync, readFileSync, rmSync, statSync} = require('node:fs');
 const {availableParallelism, devNull} = require('node:os');
 const {join, relative} = require('node:path');
 
 const {buildClient, buildPhoneBundles, installPackages, projectFolder, run} = require('./setUp');
 
-const results = join(projectFolder, 'test-results');
-const failures = [];
+const resultsFolder = join(projectFolder, 'test-results');
+const failedSteps = [];
 
-async function step(name, action) {
+/** Runs a step and prints how long it took, and its output if it failed. Returns whether it succeeded. */
+async function runStep(name, action) {
   const start = Date.now();
   const {code, output} = await action();
   const seconds = ((Date.now() - start) / 1000).toFixed(0);
   console.log(`${code ? '✗' : '✓'} ${name} (${seconds} s)`);
   if (code) {
-    failures.push(name);
+    failedSteps.push(name);
     console.log(output);
   }
   return code === 0;
 }
 
-const quietly = (command, args, env) => () => run(command, args, {env, isQuiet: true});
+const runQuietly = (command, args) => run(command, args, {isQuiet: true});
 
+/** Returns an empty object if the step failed before it wrote its results. */
 function readResults(file) {
   try {
-    return JSON.parse(readFileSync(join(results, file), 'utf8'));
+    return JSON.parse(readFileSync(join(resultsFolder, file), 'utf8'));
   } catch {
     return {};
   }
 }
 
-/** Some tests wait in real time, in which others get on. */
-const workers = availableParallelism() + 2;
+/** More workers than processors, because some tests wait in real time. */
+const workerCount = availableParallelism() + 2;
 
-const runUnitTests = (results, ...files) => {
-  const options = [`--maxWorkers=${workers}`, '--json', `--outputFile=test-results/${results}.json`];
-  return run('npx', ['jest', ...options, ...files], {isQuiet: true});
-};
+const runJest = (resultsName, ...options) =>
+  runQuietly('npx', [
+    'jest',
+    `--maxWorkers=${workerCount}`,
+    '--json',
+    `--outputFile=test-results/${resultsName}.json`,
+    ...options,
+  ]);
 
-const hasFailed = ({status}) => status === 'failed';
-
-/** A machine that stalls for a minute lets a test fail, and all that follow in its file. */
-async function testUnits() {
-  const first = await runUnitTests('unit');
-  const failed = readResults('unit.json').testResults?.filter(hasFailed) ?? [];
-  if (!first.code || !failed.length) return first;
-  return runUnitTests('unitAgain', '--runTestsByPath', ...failed.map(({name}) => name));
+/**
+ * Runs the unit tests, and failed files a second time. If the machine stalls for a minute, a test can time out and make
+ * the following tests of its file fail.
+ */
+async function runUnitTests() {
+  const firstRun = await runJest('unit');
+  const failedFiles = readResults('unit.json').testResults?.filter(({status}) => status === 'failed') ?? [];
+  if (!firstRun.code || !failedFiles.length) return firstRun;
+  return runJest('unitAgain', '--runTestsByPath', ...failedFiles.map(({name}) => name));
 }
 
-const statusesOf = ({testResults = []}) =>
+/** Returns pairs of a unit test's title and its status. */
+const getUnitTestStatuses = ({testResults = []}) =>
   testResults.flatMap(({name, assertionResults}) =>
     assertionResults.map(({fullName, status}) => [`${relative(projectFolder, name)} › ${fullName}`, status]),
   );
 
-/** How each unit test has ended at last, and which needed to be run again for that. */
-function unitResults() {
-  const first = new Map(statusesOf(readResults('unit.json')));
-  const last = new Map([...first, ...statusesOf(readResults('unitAgain.json'))]);
-  const namesOf = wanted => [...last.keys()].filter(name => last.get(name) === wanted);
-  const passed = namesOf('passed');
+/** Counts unit tests by their last result, and lists the flaky ones, which passed only in the second run. */
+function getUnitTestResults() {
+  const firstStatuses = new Map(getUnitTestStatuses(readResults('unit.json')));
+  const lastStatuses = new Map([...firstStatuses, ...getUnitTestStatuses(readResults('unitAgain.json'))]);
+  const getTitles = status => [...lastStatuses.keys()].filter(title => lastStatuses.get(title) === status);
+  const passedTitles = getTitles('passed');
   return {
-    passed: passed.length,
-    failed: namesOf('failed').length,
-    flaky: passed.filter(name => first.get(name) === 'failed'),
+    passed: passedTitles.length,
+    failed: getTitles('failed').length,
+    flaky: passedTitles.filter(title => firstStatuses.get(title) === 'failed'),
   };
 }
 
-/** The names of those that passed only when they were run again. */
-const flakyOnes = ({suites = [], specs = []}) => [
+/** Returns the titles of Playwright tests that passed only in the second try. */
+const getFlakyTitles = ({suites = [], specs = []}) => [
   ...specs
     .filter(({tests}) => tests.some(({status}) => status === 'flaky'))
     .map(({file, title}) => `${file} › ${title}`),
-  ...suites.flatMap(flakyOnes),
+  ...suites.flatMap(getFlakyTitles),
 ];
 
-/** A tool that replaces its target makes it a plain file, as root: then everything that is thrown away fills the disk. */
+/**
+ * Some tools replace their output file. If root runs such a tool with the output `/dev/null`, `/dev/null` becomes a
+ * regular file, and all discarded output then fills the disk.
+ */
 const checkDevNull = () =>
   statSync(devNull).isCharacterDevice()
     ? {code: 0, output: ''}
-    : {code: 1, output: `It is a plain file now. On Linux: rm ${devNull}; mknod -m 666 ${devNull} c 1 3`};
+    : {code: 1, output: `It is a regular file now. On Linux: rm ${devNull}; mknod -m 666 ${devNull} c 1 3`};
 
-async function preparePhones() {
-  if (!(await step('phone bundles', buildPhoneBundles))) return false;
-  const readNativeSources = ['-e', "require('./phones/nativeCapabilities').writeNativeCapabilities()"];
+async function preparePhoneTests() {
+  if (!(await runStep('phone bundles', buildPhoneBundles))) return false;
+  const writeNativeCapabilities = "require('./phones/nativeCapabilities').writeNativeCapabilities()";
   await Promise.all([
-    step('phone bundles fit for release', quietly('node', ['tools/checkRelease.js'])),
-    // The phone tests would do it with nothing beside it.
-    step('native sources', quietly('node', readNativeSources)),
+    runStep('phone bundles fit for release', () => runQuietly('node', ['tools/checkRelease.js'])),
+    // The phone tests would otherwise do this themselves, while no other step runs.
+    runStep('native sources', () => runQuietly('node', ['-e', writeNativeCapabilities])),
   ]);
   return true;
 }
 
 async function test() {
-  // Left-over counts of an earlier run would be taken for this one's.
-  rmSync(results, {recursive: true, force: true});
-  mkdirSync(results);
+  // Results of an earlier run would be counted if a step fails before it writes its own.
+  rmSync(resultsFolder, {recursive: true, force: true});
+  mkdirSync(resultsFolder);
   installPackages();
 
-  const installChromium = ['-e', "require('./tools/setUp').installChromium()"];
+  const installChromium = "require('./tools/setUp').installChromium()";
   const [hasChromium, isClientBuilt, arePhonesBuilt] = await Promise.all([
-    // First needed when all this is done.
-    step('Chromium', quietly('node', installChromium)),
-    step('browser client', () => buildClient()),
-    preparePhones(),
-    step('lint', quietly('npm', ['run', '--silent', 'lint'])),
-    step('types', quietly('npm', ['run', '--silent', 'types'])),
-    step('unit tests', testUnits),
+    // Chromium is first needed after these steps.
+    runStep('Chromium', () => runQuietly('node', ['-e', installChromium])),
+    runStep('browser client', () => buildClient()),
+    preparePhoneTests(),
+    runStep('lint', () => runQuietly('npm', ['run', '--silent', 'lint'])),
+    runStep('types', () => runQuietly('npm', ['run', '--silent', 'types'])),
+    runStep('unit tests', runUnitTests),
   ]);
-  // By themselves: beside the other jobs a small machine keeps whoever clicks waiting.
+  // Phone tests and browser tests run alone, because taps take too long on a small machine that is busy with other
+  // steps.
   if (hasChromium && arePhonesBuilt) {
-    await step('phone tests', quietly('npx', ['playwright', 'test', '-c', 'phones']));
+    await runStep('phone tests', () => runQuietly('npx', ['playwright', 'test', '-c', 'phones']));
   }
-  if (hasChromium && isClientBuilt) await step('browser tests', quietly('npx', ['playwright', 'test']));
-  await step(`${devNull} is still a device`, checkDevNull);
+  if (hasChromium && isClientBuilt) {
+    await runStep('browser tests', () => runQuietly('npx', ['playwright', 'test']));
+  }
+  await runStep(`${devNull} is still a device`, checkDevNull);
 
-  const unit = unitResults();
-  const played = ['phones.json', 'browser.json'].map(readResults);
-  const sum = (...names) =>
-    played.flatMap(({stats}) => names.map(name => stats?.[name] ?? 0)).reduce((a, b) => a + b);
-  const passed = unit.passed + sum('expected', 'flaky');
-  const failed = unit.failed + sum('unexpected');
-  const flaky = [...unit.flaky, ...played.flatMap(flakyOnes)];
+  const unitTests = getUnitTestResults();
+  const playwrightReports = ['phones.json', 'browser.json'].map(readResults);
+  const countPlaywrightTests = (...statuses) =>
+    playwrightReports
+      .flatMap(({stats}) => statuses.map(status => stats?.[status] ?? 0))
+      .reduce((sum, count) => sum + count);
+  const passed = unitTests.passed + countPlaywrightTests('expected', 'flaky');
+  const failed = unitTests.failed + countPlaywrightTests('unexpected');
+  const flaky = [...unitTests.flaky, ...playwrightReports.flatMap(getFlakyTitles)];
   if (flaky.length) console.log(['\nPassed only when run again:', ...flaky].join('\n  '));
-  if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
+  if (failedSteps.length) console.log(`\nFailed: ${failedSteps.join(', ')}`);
   console.log(`\n${passed} passed, ${failed} failed`);
-  process.exit(failures.length ? 1 : 0);
+  process.exit(failedSteps.length ? 1 : 0);
 }
 
 test();

@@ -6,16 +6,17 @@ import {Text} from '@/components';
 import {styles} from './gallery.styles';
 
 type Props = {
-  /** The state that it shows. */
+  /** The caption, such as the name of the component or its state. */
   name: string;
-  /** Reaches the edges of the screen, as headers do. */
+  /** Fills the whole width of the screen, for example for headers. */
   isWide?: boolean;
+  /** Arranges the children in rows instead of a column. */
   isRow?: boolean;
   children: ReactNode;
 };
 
 export const Example = ({name, isWide = false, isRow = false, children}: Props) => (
-  <View style={styles.specimen}>
+  <View style={styles.example}>
     <Text style={styles.caption}>{name}</Text>
     <View style={[!isWide && styles.inset, isRow && styles.row]}>{children}</View>
   </View>

@@ -7,10 +7,10 @@ import type {ScreenProps} from '@/platform/navigation/types';
 import {styles} from './gallery.styles';
 import {pages} from './pages';
 
-const address = new URLSearchParams(globalThis.location?.search);
-const requested = address.get('gallery') ?? '';
+const urlParams = new URLSearchParams(globalThis.location?.search);
+const requestedPage = urlParams.get('gallery') ?? '';
 
-const linkTo = (page: string, edition: string = productId) =>
+const getPageUrl = (page: string, edition: string = productId) =>
   `?${new URLSearchParams({gallery: page, edition})}`;
 
 const Links = ({links}: {links: {name: string; href: string}[]}) => (
@@ -23,21 +23,21 @@ const Links = ({links}: {links: {name: string; href: string}[]}) => (
   </View>
 );
 
-/** Everything that the client is drawn with, to be looked at: one page for each group, in any edition. */
+/** Shows all components, icons, and illustrations in any edition. Each group has its own page. */
 export function Gallery({componentId}: ScreenProps) {
-  const Page = pages[requested];
+  const Page = pages[requestedPage];
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       <Text role="heading" style={styles.title}>
-        {Page ? requested : 'Gallery'}
+        {Page ? requestedPage : 'Gallery'}
       </Text>
-      <Links links={Object.values(Products).map(name => ({name, href: linkTo(requested, name)}))} />
-      {Page && <Links links={[{name: 'All groups', href: linkTo('')}]} />}
+      <Links links={Object.values(Products).map(name => ({name, href: getPageUrl(requestedPage, name)}))} />
+      {Page && <Links links={[{name: 'All groups', href: getPageUrl('')}]} />}
       <View role="main" style={styles.group}>
         {Page ? (
           <Page componentId={componentId} />
         ) : (
-          <Links links={Object.keys(pages).map(name => ({name, href: linkTo(name)}))} />
+          <Links links={Object.keys(pages).map(name => ({name, href: getPageUrl(name)}))} />
         )}
       </View>
     </ScrollView>

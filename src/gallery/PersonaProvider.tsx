@@ -20,8 +20,10 @@ const level = {
 
 const reward: Reward = {_id: 'boost', type: 'payoutBoost', title: 'Boost', sortPriority: []};
 
-/** Stores of their own, so that people in different states can be seen side by side. */
-function createPlayer({balance, boostedXP = false}: {balance: number; boostedXP?: boolean}) {
+/**
+ * Creates a store with a signed-in player. Each persona has its own store, so that the gallery can show them together.
+ */
+function createPlayerStore({balance, boostedXP = false}: {balance: number; boostedXP?: boolean}) {
   const store = configureStore({reducer: rootReducer});
   store.dispatch(setTokens({accessToken: 'gallery', refreshToken: 'gallery'}));
   store.dispatch(setUser({_id: 'gallery', profile: {username: 'sam', image: {path: '/avatars/sam.png'}}}));
@@ -31,12 +33,12 @@ function createPlayer({balance, boostedXP = false}: {balance: number; boostedXP?
   return store;
 }
 
-const people = {
+const stores = {
   visitor: configureStore({reducer: rootReducer}),
-  player: createPlayer({balance: 123450}),
-  newcomer: createPlayer({balance: 0, boostedXP: true}),
+  player: createPlayerStore({balance: 123450}),
+  newcomer: createPlayerStore({balance: 0, boostedXP: true}),
 };
 
-export const PersonaProvider = ({person, children}: {person: keyof typeof people; children: ReactNode}) => (
-  <Provider store={people[person]}>{children}</Provider>
+export const PersonaProvider = ({persona, children}: {persona: keyof typeof stores; children: ReactNode}) => (
+  <Provider store={stores[persona]}>{children}</Provider>
 );

@@ -12,16 +12,16 @@ import {navigation} from '@/platform/navigation';
 import {services} from '@/services/registry';
 
 import {Gallery} from './Gallery';
-import {Broken, Drawer} from './pages/messages';
+import {BrokenScreen, Drawer} from './pages/messages';
 
-/** Pictures come from the configured hosts, texts from the client itself. */
-async function prepare() {
+/** Loads the configuration, which contains the hosts of images, and the translations that are part of the build. */
+async function loadConfigAndTranslations() {
   const {apiURL, defaultToken, tenant, product} = getBuildEnvironment();
   await services.configService.getRemoteConfig(apiURL, defaultToken, {tenantId: tenant, productId: product});
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
 }
 
-const screens = {'@gallery': Gallery, '@gallery/drawer': Drawer, '@gallery/broken': Broken};
+const screens = {'@gallery': Gallery, '@gallery/drawer': Drawer, '@gallery/broken': BrokenScreen};
 
 navigation.addListener('appLaunched', async () => {
   registerNavigationScreens();
@@ -29,7 +29,7 @@ navigation.addListener('appLaunched', async () => {
   Object.entries(screens).forEach(([name, screen]) =>
     navigation.registerComponent(name, () => wrapComponents(name, screen)),
   );
-  await prepare();
+  await loadConfigAndTranslations();
   await navigation.setRoot({
     stack: {children: [{name: '@gallery', options: {topBar: {visible: false}}}]},
   });

@@ -15,17 +15,17 @@ export const ArrowsIcon = createSvgIcon(
   18,
   20,
   'M17.52 14.36l-3.1 4.96c-.19.31-.65.31-.84 0l-3.1-4.96c-.21-.32.04-.76.42-.76h2.1v-13c0-.33.27-.6.6-.6h.8c.33 0 .6.27.6.6v13h2.1c.38 0 .63.44.42.76zM.48 5.64l3.1-4.96c.19-.31.65-.31.84 0l3.1 4.96c.21.32-.04.76-.42.76h-2.1v13c0 .33-.27.6-.6.6h-.8c-.33 0-.6-.27-.6-.6v-13h-2.1c-.38 0-.63-.44-.42-.76z',
-  {fallback: COLORS.ICON_STROKE, box: 'color'},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'color'},
 );
 export const SwordIcon = createSvgIcon(
   20,
   20,
   'M.48 1.41l.92 3.18c.04.12.1.24.19.32l10.43 10.43l-.53.53c-.31.31-.28.84.05 1.11 .3.25.74.22 1.01-.04l1.66-1.67l3.64 3.65c.29.28.78.28 1.07 0 .28-.29.28-.78 0-1.07l-3.65-3.64l1.67-1.66c.26-.27.29-.71.04-1.01-.27-.33-.8-.36-1.11-.05l-.53.53l-10.43-10.43c-.08-.09-.2-.15-.32-.19l-3.18-.92c-.29-.08-.61.02-.8.26-.15.19-.19.44-.13.67zM12.86 8.34l4.35-4.35l.49-1.69l-1.69.49l-4.35 4.35l-1.06-1.06l4.49-4.49c.08-.09.2-.15.32-.19l3.18-.92c.26-.07.55 0 .74.2 .19.19.26.47.19.73l-.92 3.18c-.04.12-.1.24-.19.32l-4.49 4.49zM13.08 14.28l-10.29-10.29l-.49-1.69l1.69.49l10.29 10.29zM6.08 10.6l-1.42 1.42l-.53-.53c-.31-.31-.84-.28-1.11.05-.25.3-.22.74.04 1.01l1.67 1.66l-3.65 3.64c-.28.29-.28.78 0 1.07 .29.28.78.28 1.07 0l3.64-3.65l1.66 1.67c.27.26.71.29 1.01.04 .33-.27.36-.8.05-1.11l-.53-.53l1.42-1.42l-1.06-1.06l-1.42 1.42l-1.2-1.2l1.42-1.42z',
-  {box: 'color'},
+  {svgFill: 'color'},
 );
 
 export function AngleUp(props: SvgIconProps) {
-  // Without a size of its own the view may be stretched, and turned about the middle of that.
+  // Without this size, a parent may stretch the view, and the icon would rotate around the wrong center.
   const {width, height} = getSvgDimensions(props.width, 18, 10);
   return (
     <View style={{width, height, transform: [{rotate: '180deg'}]}}>
@@ -34,7 +34,9 @@ export function AngleUp(props: SvgIconProps) {
   );
 }
 
-/** The contest-history tab's clock. The catalogue's own `History` is another one. */
+/**
+ * The icon of the contest history tab. `@/icons` exports another icon with this name, which is defined in `menu.tsx`.
+ */
 export function History({width, color}: SvgIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill="none">

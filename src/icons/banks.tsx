@@ -2,12 +2,12 @@ import Svg, {Path} from 'react-native-svg';
 
 import {getSvgDimensions} from './svg/getSvgDimensions';
 
-interface BankMarkProps {
-  /** Banks stand in a row, where all marks are as high. */
+interface BankIconProps {
+  /** Bank icons have a height instead of a width, because they are shown in a row with the same height. */
   height: number;
 }
 
-export const ChaseIcon = ({height}: BankMarkProps) => (
+export const ChaseIcon = ({height}: BankIconProps) => (
   <Svg {...getSvgDimensions((height * 21) / 23, 21, 23)} fill="none">
     <Path
       d="M7.6 1c-.3 0-.5.2-.5.5v5.6h13.1l-5.7-5.9c-.1-.1-.3-.2-.4-.2zM21 8.6c0-.3-.2-.5-.5-.5h-5.2v14l5.5-6.1c.1-.1.2-.3.2-.4zM13.4 22c.3 0 .5-.2.5-.5v-5.6h-13.1l5.7 5.9c.1.1.3.2.4.2zM0 14.4c0 .3.2.5.5.5h5.2v-14l-5.5 6.1c-.1.1-.2.3-.2.4z"
@@ -16,7 +16,7 @@ export const ChaseIcon = ({height}: BankMarkProps) => (
   </Svg>
 );
 
-export const BankOfAmericaIcon = ({height}: BankMarkProps) => (
+export const BankOfAmericaIcon = ({height}: BankIconProps) => (
   <Svg {...getSvgDimensions((height * 26) / 16, 26, 15)} fill="none">
     <Path
       d="M0 9.6l4.6 2.3c3.2-3.4 7.2-6.3 11.7-8.5l-3.3-1.3c-4.9 1.7-9.3 4.3-13 7.5zM6.3 12.8l2.8 1.4c3.3-3.6 7.4-6.8 12.1-9l-3-1.1c-4.6 2.2-8.7 5.1-11.9 8.7z"
@@ -29,7 +29,7 @@ export const BankOfAmericaIcon = ({height}: BankMarkProps) => (
   </Svg>
 );
 
-export const WellsFargoIcon = ({height}: BankMarkProps) => (
+export const WellsFargoIcon = ({height}: BankIconProps) => (
   <Svg {...getSvgDimensions((height * 27) / 23, 27, 23)} fill="none">
     <Path d="M0 0h27v23h-27z" fill="#EB001B" />
     <Path

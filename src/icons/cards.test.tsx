@@ -11,21 +11,21 @@ interface Shape {
 }
 
 test.each([
-  [VisaIcon, 6, '0 0 32 21', 21],
-  [AmexIcon, 2, '0 0 32 21', 21],
-  [MasterCardIcon, 4, '0 0 32 21', 21],
-  [DiscoverIcon, 9, '0 0 32 21', 21],
-  [InfoIcon, 1, '0 0 24 24', 32],
-  [WarningIcon, 1, '0 0 24 22', (32 * 22) / 24],
+  ['VisaIcon', VisaIcon, 6, '0 0 32 21', 21],
+  ['AmexIcon', AmexIcon, 2, '0 0 32 21', 21],
+  ['MasterCardIcon', MasterCardIcon, 4, '0 0 32 21', 21],
+  ['DiscoverIcon', DiscoverIcon, 9, '0 0 32 21', 21],
+  ['InfoIcon', InfoIcon, 1, '0 0 24 24', 32],
+  ['WarningIcon', WarningIcon, 1, '0 0 24 22', (32 * 22) / 24],
 ])(
-  'called outside of a screen, card form icon %# is a root with plain paths',
-  (icon, paths, viewBox, height) => {
+  '%s can be called as a function and returns only paths with plain colors',
+  (_, icon, pathCount, viewBox, height) => {
     const root: ReactElement<{children: ReactElement<Shape>[]}> = icon({width: 32, color: '#BB415E'});
     const shapes = Children.toArray(root.props.children) as ReactElement<Shape>[];
 
     expect(root.type).toBe(Svg);
     expect(root.props).toMatchObject({width: 32, height, viewBox, fill: 'none'});
-    expect(shapes).toHaveLength(paths);
+    expect(shapes).toHaveLength(pathCount);
     for (const {type, props} of shapes) {
       expect(type).toBe(Path);
       expect(Object.keys(props)).toEqual(['d', 'fill']);
@@ -34,7 +34,7 @@ test.each([
   },
 );
 
-test('the JCB mark as text', () => {
+test('JCBString returns the JCB icon as SVG markup', () => {
   const lines = JCBString({width: 10}).split('\n');
 
   expect(lines).toHaveLength(22);

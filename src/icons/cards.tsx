@@ -6,14 +6,15 @@ import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 import {createSvgIcon} from './svg/createSvgIcon';
 import {formatSvgTag} from './svg/markup';
 
-// The card form calls these outside of any screen and keeps only their paths and plain colours.
+// The card form calls some of these icons as functions and converts the result to SVG markup with `svgToWeb`. So these
+// icons use no hooks, and consist only of paths with plain colors.
 
-const FACE = 'M2 0h28a2 2 0 0 1 2 2v17a2 2 0 0 1-2 2H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2z';
+const CARD_SHAPE = 'M2 0h28a2 2 0 0 1 2 2v17a2 2 0 0 1-2 2H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2z';
 
 export function VisaIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
-      <Path d={FACE} fill={COLORS.BASE_SURFACE} />
+      <Path d={CARD_SHAPE} fill={COLORS.BASE_SURFACE} />
       <Path
         d="M21.66 7.96c.23-.96 1.19-1.76 2.19-1.76h3.09c.99 0 1.55.82 1.32 1.76l-1.59 6.35c-.06.27-.33.49-.61.49h-1.12c-.27 0-.43-.23-.37-.49l.57-2.27c.06-.26-.1-.49-.37-.49h-1.42c-.28 0-.55.22-.61.49l-.57 2.27c-.07.27-.33.49-.61.49h-1.12c-.27 0-.43-.23-.37-.49zM24.16 8.3c-.28 0-.55.22-.61.49l-.05.17c-.06.26.1.49.37.49h1.42c.28 0 .55-.22.61-.49l.05-.17c.06-.26-.1-.49-.37-.49z"
         fill={COLORS.PRIMARY_TEXT}
@@ -38,7 +39,7 @@ export function VisaIcon({width}: SvgImageProps) {
 export function AmexIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
-      <Path d={FACE} fill="#2557D6" />
+      <Path d={CARD_SHAPE} fill="#2557D6" />
       <Path
         d="M0 3.7h28.6v6.3h-28.6zM2.6 5.76v2.73c0 .11.1.21.21.21h.38c.11 0 .21-.1.21-.21v-1.03c0-.11.1-.21.21-.21h.85c.12 0 .21.1.21.21v1.03c0 .11.1.21.21.21h.38c.12 0 .21-.1.21-.21v-2.73c0-.42-.34-.76-.75-.76h-1.36c-.42 0-.76.34-.76.76zM5.87 5.76v2.73c0 .11.1.21.21.21h.38c.12 0 .21-.1.21-.21v-2.48c0-.11.1-.21.21-.21h.25c.11 0 .21.1.21.21v1.44c0 .12.1.21.21.21h.38c.12 0 .21-.09.21-.21v-1.44c0-.11.1-.21.21-.21h.25c.11 0 .21.1.21.21v2.48c0 .11.09.21.21.21h.38c.11 0 .21-.1.21-.21v-2.73c0-.42-.35-.76-.76-.76h-2.22c-.41 0-.76.34-.76.76zM10.01 5.21v3.28c0 .11.09.21.21.21h2.16c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-1.36c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21h1.36c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-1.36c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21h1.36c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-2.16c-.12 0-.21.1-.21.21zM12.99 5.21v3.28c0 .11.1.21.21.21h.38c.12 0 .21-.1.21-.21v-1.03c0-.25.4-.29.49-.09l.57 1.21c.03.07.11.12.19.12h.5c.15 0 .25-.16.19-.3l-.4-.85c-.03-.05-.03-.1-.01-.15.05-.16.17-.13.29-.16.15-.04.26-.18.26-.33v-1.15c0-.42-.35-.76-.76-.76h-1.91c-.11 0-.21.1-.21.21zM16.27 5.21v3.28c0 .11.09.21.21.21h.38c.11 0 .21-.1.21-.21v-3.28c0-.11-.1-.21-.21-.21h-.38c-.12 0-.21.1-.21.21zM17.47 5.76v2.18c0 .42.34.76.75.76h1.68c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-1.42c-.12 0-.21-.1-.21-.21v-1.68c0-.11.09-.21.21-.21h1.42c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-1.68c-.41 0-.75.34-.75.76zM20.51 5.76v2.73c0 .11.1.21.21.21h.38c.11 0 .21-.1.21-.21v-1.03c0-.11.1-.21.21-.21h.85c.12 0 .21.1.21.21v1.03c0 .11.1.21.21.21h.38c.12 0 .21-.1.21-.21v-2.73c0-.42-.34-.76-.75-.76h-1.36c-.42 0-.76.34-.76.76zM23.99 5c-.11 0-.21.1-.21.21v3.28c0 .11.1.21.21.21h.38c.12 0 .21-.1.21-.21v-1.17c0-.2.26-.28.38-.13l1.1 1.43c.04.05.1.08.16.08h.57c.11 0 .21-.1.21-.21v-3.28c0-.11-.1-.21-.21-.21h-.38c-.11 0-.21.1-.21.21v1.17c0 .2-.26.28-.38.13l-1.09-1.43c-.04-.05-.11-.08-.17-.08zM3.61 5.8h.85c.12 0 .21.1.21.21v.23c0 .11-.09.21-.21.21h-.85c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21zM14 5.8h.86c.11 0 .21.1.21.21v.23c0 .11-.1.21-.21.21h-.86c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21zM21.52 5.8h.85c.12 0 .21.1.21.21v.23c0 .11-.09.21-.21.21h-.85c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21zM3.4 11h28.6v6.3h-28.6zM8.76 12.61l.81 1.44c.04.06.04.14 0 .2l-.81 1.44c-.08.13.02.31.18.31h.55c.08 0 .15-.05.19-.12l.36-.72c.08-.15.3-.15.38 0l.37.72c.03.07.11.12.18.12h.55c.16 0 .27-.18.19-.31l-.82-1.44c-.04-.06-.04-.14 0-.2l.82-1.44c.08-.13-.03-.31-.19-.31h-.55c-.07 0-.15.05-.18.12l-.37.72c-.08.15-.3.15-.38 0l-.36-.72c-.04-.07-.11-.12-.19-.12h-.55c-.16 0-.26.18-.18.31zM5.2 12.51v3.28c0 .11.1.21.21.21h2.56c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-1.76c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21h1.76c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-1.76c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21h1.76c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-2.56c-.11 0-.21.1-.21.21zM12.29 12.51v3.28c0 .11.09.21.21.21h.38c.11 0 .21-.1.21-.21v-1.03c0-.11.09-.21.21-.21h1.37c.41 0 .76-.34.76-.76v-.73c0-.42-.35-.76-.76-.76h-2.17c-.12 0-.21.1-.21.21zM15.83 12.51v3.28c0 .11.09.21.21.21h.38c.11 0 .21-.1.21-.21v-1.03c0-.11.09-.21.21-.21h.52c.08 0 .16.05.19.12l.57 1.21c.03.07.11.12.19.12h.5c.15 0 .25-.16.19-.3l-.4-.85c-.03-.05-.03-.1-.01-.15.05-.16.17-.13.29-.16.15-.04.26-.18.26-.33v-1.15c0-.42-.35-.76-.76-.76h-2.34c-.12 0-.21.1-.21.21zM19.54 12.51v3.28c0 .11.09.21.21.21h2.55c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-1.75c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21h1.75c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-1.75c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21h1.75c.12 0 .21-.1.21-.21v-.38c0-.11-.09-.21-.21-.21h-2.55c-.12 0-.21.1-.21.21zM22.91 13.06v.73c0 .42.35.76.76.76h1.38c.11 0 .21.1.21.21v.23c0 .11-.1.21-.21.21h-1.93c-.11 0-.21.1-.21.21v.38c0 .11.1.21.21.21h2.18c.41 0 .76-.34.76-.76v-.73c0-.42-.35-.76-.76-.76h-1.38c-.11 0-.21-.1-.21-.21v-.23c0-.11.1-.21.21-.21h1.93c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-2.18c-.41 0-.76.34-.76.76zM26.46 13.06v.73c0 .42.34.76.75.76h1.38c.11 0 .21.1.21.21v.23c0 .11-.1.21-.21.21h-1.92c-.12 0-.21.1-.21.21v.38c0 .11.09.21.21.21h2.17c.42 0 .76-.34.76-.76v-.73c0-.42-.34-.76-.76-.76h-1.37c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21h1.92c.11 0 .21-.1.21-.21v-.38c0-.11-.1-.21-.21-.21h-2.18c-.41 0-.75.34-.75.76zM13.3 13.1h1.12c.11 0 .21.1.21.21v.23c0 .11-.1.21-.21.21h-1.12c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21zM16.84 13.1h1.29c.11 0 .21.1.21.21v.23c0 .11-.1.21-.21.21h-1.29c-.12 0-.21-.1-.21-.21v-.23c0-.11.09-.21.21-.21z"
         fill="white"
@@ -50,7 +51,7 @@ export function AmexIcon({width}: SvgImageProps) {
 export function MasterCardIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
-      <Path d={FACE} fill={COLORS.BASE_SURFACE} />
+      <Path d={CARD_SHAPE} fill={COLORS.BASE_SURFACE} />
       <Path d="M13.6 5.55h4.8v9.9h-4.8z" fill="#FF5F00" />
       <Path
         d="M16 5.55c-3.19 2.52-3.19 7.38 0 9.9-1.57 1.24-3.7 1.66-5.63 1.11-1.46-.42-2.74-1.37-3.57-2.64-.64-1-.99-2.18-1-3.37-.01-.94.2-1.89.6-2.74 1.73-3.66 6.44-4.76 9.6-2.26z"
@@ -67,7 +68,7 @@ export function MasterCardIcon({width}: SvgImageProps) {
 export function DiscoverIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
-      <Path d={FACE} fill={COLORS.BASE_SURFACE} />
+      <Path d={CARD_SHAPE} fill={COLORS.BASE_SURFACE} />
       <Path
         d="M14.15 10.5c0-.41.1-.82.3-1.18.85-1.61 3.12-1.77 4.21-.31.32.43.49.96.49 1.49 0 .53-.17 1.06-.49 1.49-1.09 1.46-3.36 1.3-4.21-.31-.2-.36-.3-.77-.3-1.18z"
         fill="#F26E21"
@@ -107,7 +108,7 @@ export function DiscoverIcon({width}: SvgImageProps) {
 export function DinersClubIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
-      <Path d={FACE} fill="#CCECFF" />
+      <Path d={CARD_SHAPE} fill="#CCECFF" />
       <Path
         d="M13.5 3.3h5c5.27 0 8.76 5.51 6.51 10.28-.51 1.06-1.27 2-2.22 2.7-1.23.92-2.75 1.42-4.29 1.42h-5c-1.54 0-3.06-.5-4.29-1.42-4.23-3.14-3.75-9.64.9-12.13 1.04-.56 2.21-.85 3.39-.85z"
         fill="#0079BE"
@@ -128,7 +129,7 @@ export const GenericCardIcon = createSvgIcon(
   24,
   18,
   'M3 0h18c1.65 0 3 1.35 3 3v12c0 1.65-1.35 3-3 3h-18c-1.65 0-3-1.35-3-3v-12c0-1.65 1.35-3 3-3zM3.2 2c-.65 0-1.2.55-1.2 1.2v1.4h20v-1.4c0-.65-.55-1.2-1.2-1.2zM2 8.2v6.6c0 .65.55 1.2 1.2 1.2h17.6c.65 0 1.2-.55 1.2-1.2v-6.6zM5.4 11.4h2.8c.49 0 .9.41.9.9v.1c0 .49-.41.9-.9.9h-2.8c-.49 0-.9-.41-.9-.9v-.1c0-.49.41-.9.9-.9zM12.8 11.4c.49 0 .9.41.9.9v.1c0 .49-.41.9-.9.9h-1.2c-.49 0-.9-.41-.9-.9v-.1c0-.49.41-.9.9-.9z',
-  {fallback: COLORS.ICON_STROKE, box: 'none'},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'none'},
 );
 
 const JCB_PANEL = 'M8.2 2.2h18.5v13.4c0 1.76-1.44 3.2-3.2 3.2h-18.4v-13.5c0-1.7 1.4-3.1 3.1-3.1z';
@@ -136,45 +137,46 @@ const JCB_BLOCKS = [
   {
     d: 'M25.45 3.6v11.3c0 1.37-1.13 2.5-2.5 2.5h-3.36v-11.3c0-1.37 1.13-2.5 2.5-2.5zM20.79 8.3c-.14 0-.25.11-.25.25v3.9c0 .14.11.25.25.25h2.81c.49 0 .9-.41.9-.9v-2.6c0-.49-.41-.9-.9-.9zM21.54 9.55c0-.14.11-.25.25-.25h1.46c.14 0 .25.11.25.25v.2c0 .14-.11.25-.25.25h-1.46c-.14 0-.25-.11-.25-.25zM21.54 11.25c0-.14.11-.25.25-.25h1.46c.14 0 .25.11.25.25v.2c0 .14-.11.25-.25.25h-1.46c-.14 0-.25-.11-.25-.25z',
     id: 'paint0_linear_412_8711',
-    line: {x1: 19.5948, y1: 10.2006, x2: 25.4454, y2: 10.2006},
+    gradient: {x1: 19.5948, y1: 10.2006, x2: 25.4454, y2: 10.2006},
     colors: ['#007B40', '#55B330'],
   },
   {
     d: 'M12.26 3.6v11.3c0 1.37-1.13 2.5-2.5 2.5h-3.36v-11.3c0-1.37 1.13-2.5 2.5-2.5zM10.56 8.3c-.14 0-.25.11-.25.25v2.9c0 .14-.11.25-.25.25h-1.46c-.14 0-.25-.11-.25-.25v-.2c0-.14-.11-.25-.25-.25h-.5c-.14 0-.25.11-.25.25v.6c0 .46.39.85.85.85h2.21c.49 0 .9-.41.9-.9v-3.25c0-.14-.11-.25-.25-.25z',
     id: 'paint1_linear_412_8711',
-    line: {x1: 6.39406, y1: 10.634, x2: 12.2694, y2: 10.634},
+    gradient: {x1: 6.39406, y1: 10.634, x2: 12.2694, y2: 10.634},
     colors: ['#1D2970', '#006DBA'],
   },
   {
     d: 'M18.92 3.6v11.3c0 1.37-1.13 2.5-2.5 2.5h-3.36v-11.3c0-1.37 1.13-2.5 2.5-2.5zM14.91 8.3c-.49 0-.9.41-.9.9v2.6c0 .49.41.9.9.9h2.81c.14 0 .25-.11.25-.25v-.5c0-.14-.11-.25-.25-.25h-2.46c-.14 0-.25-.11-.25-.25v-1.9c0-.14.11-.25.25-.25h2.46c.14 0 .25-.11.25-.25v-.5c0-.14-.11-.25-.25-.25z',
     id: 'paint2_linear_412_8711',
-    line: {x1: 13.0677, y1: 10.3363, x2: 18.9223, y2: 10.3363},
+    gradient: {x1: 13.0677, y1: 10.3363, x2: 18.9223, y2: 10.3363},
     colors: ['#6E2B2F', '#E30138'],
   },
 ];
 
 export function JCBIcon({width}: SvgImageProps) {
-  const own = useId();
+  // Gradient IDs are global in browsers, so each icon needs its own.
+  const idPrefix = useId();
   return (
     <Svg {...getSvgDimensions(width, 32, 21)} fill="none">
       <Defs>
-        {JCB_BLOCKS.map(({id, line, colors: [from, to]}) => (
-          <LinearGradient key={id} id={own + id} {...line} gradientUnits="userSpaceOnUse">
+        {JCB_BLOCKS.map(({id, gradient, colors: [from, to]}) => (
+          <LinearGradient key={id} id={idPrefix + id} {...gradient} gradientUnits="userSpaceOnUse">
             <Stop offset={0} stopColor={from} />
             <Stop offset={1} stopColor={to} />
           </LinearGradient>
         ))}
       </Defs>
-      <Path d={FACE} fill={COLORS.BASE_SURFACE} />
+      <Path d={CARD_SHAPE} fill={COLORS.BASE_SURFACE} />
       <Path d={JCB_PANEL} fill="white" />
       {JCB_BLOCKS.map(({id, d}) => (
-        <Path key={id} d={d} fill={`url(#${own}${id})`} />
+        <Path key={id} d={d} fill={`url(#${idPrefix}${id})`} />
       ))}
     </Svg>
   );
 }
 
-/** The same mark as text, for web pages. */
+/** Returns the JCB icon as SVG markup for web pages. */
 export function JCBString({width}: SvgImageProps) {
   const path = (d: string, fill: string) => formatSvgTag('path', {d, fill}, '/>');
   return [
@@ -183,12 +185,12 @@ export function JCBString({width}: SvgImageProps) {
       fill: 'none',
       xmlns: 'http://www.w3.org/2000/svg',
     }),
-    path(FACE, COLORS.BASE_SURFACE),
+    path(CARD_SHAPE, COLORS.BASE_SURFACE),
     path(JCB_PANEL, 'white'),
     ...JCB_BLOCKS.map(({id, d}) => path(d, `url(#${id})`)),
     '<defs>\n',
-    ...JCB_BLOCKS.flatMap(({id, line, colors: [from, to]}) => [
-      formatSvgTag('linearGradient', {id, ...line, gradientUnits: 'userSpaceOnUse'}),
+    ...JCB_BLOCKS.flatMap(({id, gradient, colors: [from, to]}) => [
+      formatSvgTag('linearGradient', {id, ...gradient, gradientUnits: 'userSpaceOnUse'}),
       formatSvgTag('stop', {'stop-color': from}, '/>'),
       formatSvgTag('stop', {offset: 1, 'stop-color': to}, '/>'),
       '</linearGradient>\n',

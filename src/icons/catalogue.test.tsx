@@ -9,14 +9,14 @@ import {ZarnDazuzarLogoSVG} from './logos/ZarnMarks';
 import {NotificationAlert} from './NotificationAlert';
 import {UpdateIcon} from './ReloadIcon';
 
-type Picture = ComponentType<Record<string, unknown>>;
-interface Drawn {
+type IconComponent = ComponentType<Record<string, unknown>>;
+interface RenderedNode {
   type: string;
   props: Record<string, unknown>;
-  children: (Drawn | string)[] | null;
+  children: (RenderedNode | string)[] | null;
 }
 
-const catalogue = {
+const allIcons = {
   ...icons,
   ...illustrations,
   History20: History,
@@ -27,52 +27,57 @@ const catalogue = {
   UpdateIcon,
   ZarnDazuzarLogoSVG,
 };
-const pictures = Object.entries<unknown>(catalogue).filter(
-  (entry): entry is [string, Picture] => typeof entry[1] === 'function' && entry[0] !== 'JCBString',
+const components = Object.entries<unknown>(allIcons).filter(
+  (entry): entry is [string, IconComponent] => typeof entry[1] === 'function' && entry[0] !== 'JCBString',
 );
 
-function drawn(element: ReactElement): Drawn[] {
-  const collect = (node: Drawn | string): Drawn[] =>
-    typeof node === 'string' ? [] : [node, ...(node.children ?? []).flatMap(collect)];
-  return [render(element).toJSON() as Drawn | Drawn[] | null]
+/** Returns all rendered elements in a flat list. */
+function renderNodes(element: ReactElement): RenderedNode[] {
+  const flatten = (node: RenderedNode | string): RenderedNode[] =>
+    typeof node === 'string' ? [] : [node, ...(node.children ?? []).flatMap(flatten)];
+  return [render(element).toJSON() as RenderedNode | RenderedNode[] | null]
     .flat()
-    .flatMap(root => (root ? collect(root) : []));
+    .flatMap(root => (root ? flatten(root) : []));
 }
 
-const sized = {width: 48, height: 48, title: 'A', answer: 'B', points: '1', label: '1'};
-const coloured = {...sized, color: '#123456', fill: '#123456', iconFill: '#123456', jerseyNumber: '7'};
+const requiredProps = {width: 48, height: 48, title: 'A', answer: 'B', points: '1', label: '1'};
+const allProps = {
+  ...requiredProps,
+  color: '#123456',
+  fill: '#123456',
+  iconFill: '#123456',
+  jerseyNumber: '7',
+};
 
-test.each(pictures)('%s draws shapes without a fault in their numbers', (_, Picture) => {
-  for (const props of [sized, coloured]) {
-    const nodes = drawn(<Picture {...props} />);
+test.each(components)('%s renders shapes without invalid numbers', (_, Icon) => {
+  for (const props of [requiredProps, allProps]) {
+    const nodes = renderNodes(<Icon {...props} />);
     expect(nodes.filter(({type}) => /^RNSVG(Path|Circle|Rect|Text|Line)/.test(type)).length).toBeGreaterThan(
       0,
     );
-    const written = JSON.stringify(nodes, (_key, value) =>
-      typeof value === 'number' ? String(value) : value,
-    );
-    expect(written).not.toMatch(/NaN|undefined|Infinity/);
+    const json = JSON.stringify(nodes, (_key, value) => (typeof value === 'number' ? String(value) : value));
+    expect(json).not.toMatch(/NaN|undefined|Infinity/);
   }
 });
 
-test('no two drawings share the names of their gradients, masks and clips', () => {
-  const nodes = drawn(
+test('gradients, masks, and clip paths have unique IDs in all icons and illustrations', () => {
+  const nodes = renderNodes(
     <>
-      {pictures.map(([name, Picture]) => (
-        <Picture key={name} {...sized} />
+      {components.map(([name, Icon]) => (
+        <Icon key={name} {...requiredProps} />
       ))}
       <illustrations.BackgroundSvg fill="backgroundFillGrey" background="background1" />
       <icons.HelmetIcon width={20} />
       <icons.HelmetIcon width={20} />
     </>,
   );
-  const names = nodes.flatMap(({type, props}) => (/Gradient|Mask|ClipPath/.test(type) ? [props.name] : []));
+  const ids = nodes.flatMap(({type, props}) => (/Gradient|Mask|ClipPath/.test(type) ? [props.name] : []));
 
-  expect(names.length).toBeGreaterThan(10);
-  expect(new Set(names).size).toBe(names.length);
+  expect(ids.length).toBeGreaterThan(10);
+  expect(new Set(ids).size).toBe(ids.length);
 });
 
-test('an upward angle takes the same room as a downward one, however its parent lays it out', () => {
+test('AngleUp sets its own size, so that parents do not stretch it', () => {
   render(<icons.AngleUp width={36} />);
   expect(screen.toJSON()).toHaveStyle({width: 36, height: 20});
 });

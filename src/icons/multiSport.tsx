@@ -18,7 +18,7 @@ import {COLORS, FONT_WEIGHTS, FONTS, scaledWidth} from '@/theme';
 import {centeredTextProps} from './svg/centeredText';
 import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 
-const lettering = {
+const textProps = {
   ...centeredTextProps,
   fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,
   fontWeight: FONT_WEIGHTS.BOLD,
@@ -32,7 +32,7 @@ interface MultiSportAnswerProps extends SvgImageProps {
   points: string;
 }
 
-/** How one question was answered. Texts are neither wrapped nor shortened. */
+/** Shows the player's answer above the correct one. Long texts aren't wrapped or truncated. */
 export function MultiSportAnswer({width, title, answer, points}: MultiSportAnswerProps) {
   const id = useId();
   return (
@@ -66,13 +66,13 @@ export function MultiSportAnswer({width, title, answer, points}: MultiSportAnswe
       <Rect x={0.5} y={0.5} width={311} height={74} rx={7.5} stroke="#DDD" />
       <Path d={BOTTOM_BAND} fill="#DDD" />
       <Path d={BOTTOM_BAND} stroke="#DDD" strokeWidth={2} clipPath={`url(#${id}bottom)`} />
-      <Text {...lettering} x="50%" y={37} fontSize={22} letterSpacing={0.65} fill={COLORS.WHITE}>
+      <Text {...textProps} x="50%" y={37} fontSize={22} letterSpacing={0.65} fill={COLORS.WHITE}>
         {title}
       </Text>
-      <Text {...lettering} x="50%" y={90} fontSize={16} fill={COLORS.BLACK}>
+      <Text {...textProps} x="50%" y={90} fontSize={16} fill={COLORS.BLACK}>
         {answer}
       </Text>
-      <Text {...lettering} x={280} y={16} fontSize={16} fill={COLORS.SECONDARY_TEXT}>
+      <Text {...textProps} x={280} y={16} fontSize={16} fill={COLORS.SECONDARY_TEXT}>
         {points}
       </Text>
     </Svg>
@@ -87,7 +87,7 @@ interface MultiSportSummaryChoiceProps extends SvgImageProps {
   borderBottomRadius?: number;
 }
 
-/** Heads one question in a list of answers; with a bottom radius of 0 it joins the card below it. */
+/** The header of a question in a list of answers. Set `borderBottomRadius` to 0 to attach it to a card below. */
 export function MultiSportSummaryChoice({
   width,
   label,
@@ -140,7 +140,7 @@ export function MultiSportSummaryChoice({
           <Rect width={364} height={114} fill={`url(#${id}shade)`} opacity={0.6} />
           <Path d="M0 8a8 8 0 0 1 8-8h36l-.463 67H8a8 8 0 0 1-8-8z" fill={`url(#${id}tab)`} />
         </G>
-        <Text {...lettering} x={22} y={31} fontSize={28} letterSpacing={0.374} fill={COLORS.WHITE}>
+        <Text {...textProps} x={22} y={31} fontSize={28} letterSpacing={0.374} fill={COLORS.WHITE}>
           {label}
         </Text>
       </Svg>
@@ -149,7 +149,7 @@ export function MultiSportSummaryChoice({
 }
 
 interface MultiSportChoiceProps extends SvgImageProps {
-  /** Of the card. */
+  /** The color of the card. */
   color: string;
   title: string;
   subTitle?: string;
@@ -157,7 +157,7 @@ interface MultiSportChoiceProps extends SvgImageProps {
   selected?: boolean;
 }
 
-/** One option of a question, on cloth in the question's colour. */
+/** A choice of a question, on a background that looks like the fabric of a jersey. */
 export function MultiSportChoice({
   width,
   color,
@@ -189,11 +189,11 @@ export function MultiSportChoice({
         <Path d="M2 73.5H327" stroke="#212121" strokeWidth={1.7} strokeDasharray="1 7.5" />
         <Rect width={327} height={35} fill={`url(#${id}shade)`} opacity={0.6} />
       </G>
-      <Text {...lettering} x="50%" y={subTitle ? 37 : 41} fontSize={22} letterSpacing={0.65} fill={fontColor}>
+      <Text {...textProps} x="50%" y={subTitle ? 37 : 41} fontSize={22} letterSpacing={0.65} fill={fontColor}>
         {title}
       </Text>
       {subTitle && (
-        <Text {...lettering} x="50%" y={55} fontSize={12} letterSpacing={0.65} fill={fontColor}>
+        <Text {...textProps} x="50%" y={55} fontSize={12} letterSpacing={0.65} fill={fontColor}>
           {subTitle}
         </Text>
       )}

@@ -4,9 +4,9 @@ import type {SvgImageProps} from '@/icons/svg/getSvgDimensions';
 import {styles} from '@/icons/logos/styles';
 import {AlternateZarnLogo, ZarnName} from '@/icons/logos/ZarnMarks';
 
-export const InvertedZarnLogo = createSvgIcon(81, 94, 'M81 0v94h-81l45-44h-18z', {box: 'none'});
+export const InvertedZarnLogo = createSvgIcon(81, 94, 'M81 0v94h-81l45-44h-18z', {svgFill: 'none'});
 
-/** The parent lays out the mark and the name. */
+/** Renders the logo and the name without a container, so that the parent arranges them. */
 export function AlternateZarnLogoAndName({width}: SvgImageProps) {
   return (
     <>

@@ -20,7 +20,7 @@ export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportI
         y={19.56}
         width={293.985}
         height={41.44}
-        shift={2}
+        horizontalOffset={2}
         steps={[46, 91]}
         fill={iconFill ?? COLORS.ICON_BACKGROUND}
       />
@@ -35,7 +35,7 @@ export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportI
   );
 }
 
-/** A whistle: there is nothing to pick yet. */
+/** A whistle. Shown if a contest or league has no questions yet. */
 export function NoQuestionsIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 327, 192)}>
@@ -66,7 +66,7 @@ export function NoQuestionsIcon({width}: SvgImageProps) {
   );
 }
 
-/** A magnifying glass: the search found nothing. */
+/** A magnifying glass. Shown if a search has no results. */
 export function NotFoundIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 311)}>
@@ -76,8 +76,8 @@ export function NotFoundIcon({width}: SvgImageProps) {
         y={29.6}
         width={303.591}
         height={36.4}
-        stroke={10}
-        band={2}
+        strokeWidth={10}
+        outlineWidth={2}
         steps={[40, 80]}
         fill={COLORS.ICON_BACKGROUND}
       />

@@ -8,13 +8,13 @@ export const TrophyIcon = createSvgIcon(
   24,
   24,
   'M17.5 2.05h-11c-.52 0-.95.43-.95.95v1.05h-2.55c-.52 0-.95.43-.95.95v1.5c0 1.04.34 2.08.96 2.92 .65.9 1.61 1.56 2.69 1.86 .31 1.42 1.1 2.71 2.23 3.62 .89.73 1.98 1.21 3.12 1.38v3.57h-3.35c-.52 0-.95.43-.95.95 0 .52.43.95.95.95h8.6c.52 0 .95-.43.95-.95 0-.52-.43-.95-.95-.95h-3.35v-3.57c1.14-.17 2.23-.65 3.12-1.38 1.13-.91 1.92-2.2 2.23-3.62 1.08-.3 2.04-.96 2.69-1.86 .62-.84.96-1.88.96-2.92v-1.5c0-.52-.43-.95-.95-.95h-2.55v-1.05c0-.52-.43-.95-.95-.95zM7.45 3.95h9.1v5.95c0 1.2-.48 2.37-1.33 3.22-.85.85-2.02 1.33-3.22 1.33-1.2 0-2.37-.48-3.22-1.33-.85-.85-1.33-2.02-1.33-3.22zM12.18 5.96l.89 1.86l2.04.28c.16.02.23.23.11.34l-1.47 1.43l.35 2.03c.03.16-.15.28-.29.21l-1.81-.97l-1.81.97c-.14.07-.31-.06-.29-.21l.35-2.03l-1.47-1.43c-.12-.11-.05-.32.11-.34l2.04-.28l.89-1.86c.07-.14.29-.14.36 0zM3.95 5.95h1.6v3.23c-.98-.52-1.6-1.57-1.6-2.68zM18.45 5.95h1.6v.55c0 1.11-.62 2.16-1.6 2.68z',
-  {box: 'color'},
+  {svgFill: 'color'},
 );
 export const ExternalLinkIcon = createSvgIcon(
   24,
   24,
   'M20.5 2.5c.54 0 1 .46 1 1v6c0 .96-1.23 1.36-1.8.6-.13-.18-.2-.39-.2-.6v-3.59l-7.79 7.8c-.68.67-1.84.09-1.7-.86.03-.21.13-.41.28-.56l7.8-7.79h-3.59c-.96 0-1.36-1.23-.6-1.8.18-.13.39-.2.6-.2zM11 5.5h-5c-.55 0-1 .45-1 1v11.5c0 .55.45 1 1 1h11.5c.55 0 1-.45 1-1v-5c0-.21.07-.42.2-.6.57-.76 1.8-.36 1.8.6v5c0 1.65-1.35 3-3 3h-11.5c-1.65 0-3-1.35-3-3v-11.5c0-1.65 1.35-3 3-3h5c.21 0 .42.07.6.2.76.57.36 1.8-.6 1.8z',
-  {box: 'none'},
+  {svgFill: 'none'},
 );
 export const ShareIcon = createSvgIcon(
   24,
@@ -31,33 +31,33 @@ export const UsersIcon = createSvgIcon(
   16,
   15,
   'M9.2 5.01c0-.89-.3-1.77-.86-2.46.19-1.17 1.17-2.1 2.36-2.23.45-.06.91.01 1.33.18 1.84.76 2.25 3.19.77 4.52-.42.37-.94.6-1.5.66-.76.09-1.53-.16-2.1-.67zM4.19 2.32c.57-.24 1.21-.29 1.81-.14 2.06.52 2.89 3.02 1.54 4.66-.3.37-.69.66-1.13.84-.57.24-1.21.29-1.81.14-2.06-.52-2.89-3.02-1.54-4.66.3-.37.69-.66 1.13-.84zM7.6 8.23c.56-.56 1.25-.97 2.01-1.2 2.27-.69 4.63.37 5.71 2.47.36.72.57 1.51.64 2.31.01.11.02.21.03.32 0 .06.01.14 0 .21-.02.15-.15.26-.3.26h-4.39c-.53-1.94-1.81-3.59-3.7-4.37zM10.3 15h-10c-.06 0-.12-.02-.17-.06-.18-.13-.12-.39-.11-.58.03-.36.07-.72.15-1.08 1.2-5.76 8.48-6.05 10.11-.58.17.54.26 1.1.3 1.66.01.13.03.26.01.38-.02.15-.15.26-.29.26z',
-  {box: 'none', rule: evenOdd},
+  {svgFill: 'none', fillRule: evenOdd},
 );
 export const ShieldIcon = createSvgIcon(
   18,
   18,
   'M8.8 .37c.13-.04.27-.04.4 0l7 2.49c.24.08.4.31.4.56v5.18c0 2.84-1.41 5.25-3.6 6.99-.82.65-1.73 1.2-2.68 1.65-.3.15-.61.28-.91.4-.38.15-.44.15-.82 0-.36-.14-.73-.31-1.09-.48-1.06-.52-2.07-1.17-2.96-1.95-1.94-1.72-3.14-3.99-3.14-6.61v-5.18c0-.25.16-.48.4-.56zM10 5.6c0-.21-.07-.42-.2-.6-.57-.76-1.8-.36-1.8.6v2.3h-2.3c-.96 0-1.36 1.23-.6 1.8.18.13.39.2.6.2h2.3v2.3c0 .96 1.23 1.36 1.8.6.13-.18.2-.39.2-.6v-2.3h2.3c.21 0 .42-.07.6-.2.76-.57.36-1.8-.6-1.8h-2.3z',
-  {fallback: COLORS.COVERAGE_LIGHT, rule: evenOdd},
+  {fallback: COLORS.COVERAGE_LIGHT, fillRule: evenOdd},
 );
 export const LeftArrowIcon = createSvgIcon(
   24,
   24,
   'M6.06 10.9h14.94c1.05 0 1.5 1.36.66 1.98-.19.14-.43.22-.66.22h-14.94l5.12 5.12c.74.75.1 2.02-.94 1.87-.23-.04-.45-.15-.62-.31l-7-7c-.42-.43-.42-1.13 0-1.56l7-7c.17-.16.39-.27.62-.31 1.04-.15 1.68 1.12.94 1.87z',
-  {fallback: COLORS.ICON_STROKE, box: 'none'},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'none'},
 );
 export const MoreOptionsIcon = createSvgIcon(
   24,
   24,
   'M10 4.8c0-1.92 2.46-2.73 3.61-1.19.25.34.39.76.39 1.19 0 .43-.14.85-.39 1.19-1.15 1.54-3.61.73-3.61-1.19zM10 12c0-1.92 2.46-2.73 3.61-1.19.25.34.39.76.39 1.19 0 .43-.14.85-.39 1.19-1.15 1.54-3.61.73-3.61-1.19zM12 17.2c1.92 0 2.73 2.46 1.19 3.61-.34.25-.76.39-1.19.39-.43 0-.85-.14-1.19-.39-1.54-1.15-.73-3.61 1.19-3.61z',
-  {fallback: COLORS.ICON_STROKE, box: 'none'},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'none'},
 );
 
-interface FilledProps extends SvgImageProps {
+interface FilledIconProps extends SvgImageProps {
   fill?: string;
 }
 
-/** Stands in for a league's badge. */
-export function LeagueFallback({width, fill}: FilledProps) {
+/** The fallback for a league without a logo. */
+export function LeagueFallback({width, fill}: FilledIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill={fill}>
       <Path d="M0 0h15.4l-3 3.4h-9v16.6h-3.4z" />
@@ -66,7 +66,7 @@ export function LeagueFallback({width, fill}: FilledProps) {
   );
 }
 
-export function FilterIcon({width, fill}: FilledProps) {
+export function FilterIcon({width, fill}: FilledIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 24)} fill={fill}>
       <Path
@@ -77,7 +77,7 @@ export function FilterIcon({width, fill}: FilledProps) {
   );
 }
 
-/** Points at the segment that a wheel stopped on. */
+/** The pointer that shows on which segment the wheel has stopped. */
 export function Flipper({width = 18, color = '#fff'}: Partial<SvgIconProps>) {
   return (
     <Svg {...getSvgDimensions(width, 18, 33)} fill="none">

@@ -9,9 +9,9 @@ interface LocationProps extends SvgImageProps {
   iconOutline?: string;
 }
 
-/** Goes with the request for the location permission. */
+/** The illustration of the request for the location permission. */
 export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) {
-  const line = iconOutline ?? COLORS.ICON_STROKE;
+  const outlineColor = iconOutline ?? COLORS.ICON_STROKE;
   return (
     <Svg {...getSvgDimensions(width, 311, 245)} fill="none">
       <FadingWord
@@ -30,7 +30,7 @@ export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) 
       />
       <Path
         d="M90.6 90.4c1.6-34.6 30.7-61.8 65.3-61 31.7.7 58.2 24.6 62.1 56 1.6 12.2-.6 24.6-4.5 36.2-8.3 24.4-25.2 45.2-39.6 66.3-4.6 6.7-9.1 13.6-13 20.8-1.3 2.3-2.4 4.6-3.5 6.9-.6 1.2-1.3 2.2-2.3 3.1-4.7 4.1-12.1 2.3-14.5-3.4-1.1-2.6-1.9-5-3.1-7.7-2.1-4.9-4.5-9.8-7-14.6-17-32.2-41.7-64.3-39.9-102.6zM100.3 111c4.8 23.1 18.2 44.5 29.8 64.8 4.7 8.1 9.2 16.4 13.1 24.9 1.5 3.3 3 6.7 4.2 10.1.2.5.3 1.3.8 1.7.1.2.3.3.6.4 1.2.3 1.5-1.1 1.9-2 .4-.6.7-1.3 1-2 17.3-34.4 51.6-65.4 57.9-104.3 1.1-7 1.3-14.1 0-21.2-1.8-10-6.4-19.5-13.2-27.2-11.1-12.5-27.3-19.4-44-18.8-25.8 1-47.6 19.6-52.8 44.8-1.9 9.5-1.3 19.4.7 28.8zM120.6 91.8c.3-7.2 3-14.3 7.6-19.9 15.7-19.3 46.3-15.6 57 6.9 2.4 5 3.5 10.6 3.3 16.2-.3 5.5-1.9 11-4.8 15.8-12.7 21.4-43.5 22.2-57.4 1.5-4-6-6.1-13.2-5.7-20.5zM128.5 92.2c-.2 5.5 1.3 11.1 4.4 15.7 10.7 15.8 34.2 15.1 44-1.2 2.1-3.7 3.4-7.9 3.6-12.1.2-5.6-1.3-11.1-4.4-15.7-2.4-3.6-5.6-6.5-9.4-8.5-16.8-8.9-37.3 2.8-38.2 21.8z"
-        fill={line}
+        fill={outlineColor}
         {...evenOdd}
       />
       <Line
@@ -38,7 +38,7 @@ export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) 
         y1={218}
         x2={308}
         y2={218}
-        stroke={line}
+        stroke={outlineColor}
         strokeWidth={4}
         strokeLinecap="round"
         strokeDasharray="14 14"
@@ -47,7 +47,7 @@ export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) 
   );
 }
 
-/** Goes with a location permission that the phone's settings block. */
+/** Shown if the device settings deny the location permission. */
 export function DeniedLocationSvg({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 311)} fill="none">
@@ -57,7 +57,7 @@ export function DeniedLocationSvg({width}: SvgImageProps) {
         y={16.577}
         width={299.37}
         height={49.423}
-        shift={2}
+        horizontalOffset={2}
         steps={[54, 109]}
         fill={COLORS.ICON_BACKGROUND}
       />
@@ -85,7 +85,7 @@ interface NeedLocationProps extends LocationProps {
   iconAccent?: string;
 }
 
-/** Goes with a place where the game may not be played. */
+/** Shown if the player is in a location where games aren't allowed. */
 export function NeedLocationSvg({width, iconFill, iconOutline, iconAccent}: NeedLocationProps) {
   return (
     <Svg {...getSvgDimensions(width, 311)} fill="none">
@@ -95,7 +95,7 @@ export function NeedLocationSvg({width, iconFill, iconOutline, iconAccent}: Need
         y={19.508}
         width={271.138}
         height={41.492}
-        shift={2}
+        horizontalOffset={2}
         steps={[45, 90]}
         fill={COLORS.ICON_BACKGROUND}
       />

@@ -16,12 +16,12 @@ import {centeredTextProps} from '@/icons/svg/centeredText';
 import {getSvgDimensions, type SvgImageProps} from '@/icons/svg/getSvgDimensions';
 import {COLORS, FONTS} from '@/theme';
 
-/** Browsers drop a leading blank otherwise. */
-const keepBlanks = {xmlSpace: 'preserve'};
+/** Keeps leading spaces, which browsers would otherwise remove. */
+const preserveSpaces = {xmlSpace: 'preserve'};
 const NUMBER_FONT = `Teko-Bold, Teko, ${FONTS.ROBOTO_CONDENSED_BOLD}`;
 
 interface JerseyNumberProps extends SvgImageProps {
-  /** Leagues may not tell it. */
+  /** Some leagues don't publish jersey numbers. */
   jerseyNumber?: string | null;
 }
 
@@ -32,14 +32,14 @@ interface HelmetIconProps extends JerseyNumberProps {
 }
 
 export function HelmetIcon({width, helmetColor, primaryColor, facemaskColor, jerseyNumber}: HelmetIconProps) {
-  const sheen = useId();
+  const reflectionId = useId();
   const number = jerseyNumber ?? '00';
-  const mask = facemaskColor ?? COLORS.DARK_GREY;
+  const maskColor = facemaskColor ?? COLORS.DARK_GREY;
   return (
     <Svg {...getSvgDimensions(width, 88, 80)} fill="none">
       <Defs>
         <RadialGradient
-          id={sheen}
+          id={reflectionId}
           cx={0}
           cy={0}
           r={1}
@@ -52,7 +52,7 @@ export function HelmetIcon({width, helmetColor, primaryColor, facemaskColor, jer
       </Defs>
       <Path
         d="M12.84 67.94l-2.29-8.03c-.28-.95.45-1.91 1.44-1.91h24.51c.82 0 1.5.68 1.5 1.5v6.74c0 .42-.19.84-.51 1.12-.14.13-.31.23-.46.33-.45.3-.9.59-1.36.86-6.25 3.66-14.04 4.29-20.61 1.11-.42-.21-.84-.43-1.25-.66-.47-.28-.81-.5-.97-1.06z"
-        fill={mask}
+        fill={maskColor}
       />
       <Path
         d="M65.54 36.61l-4.5 1.5c-3.99 1.33-5.23 4.87-4.85 8.71l2.2 20.48c.42 3.53-1.89 5.9-5.39 5.9h-4c-2.95 0-5.4-.89-7.24-3.27-.45-.59-.79-1.22-1.22-1.81-1.15-1.59-2.55-2.42-4.54-2.42h-16c-2.85 0-5.15-.82-7.31-2.67-.52-.45-1.01-.94-1.49-1.44-.88-.93-1.71-1.91-2.47-2.93-4.35-5.8-6.71-12.84-7.29-20.02-.28-3.6-.15-7.24.48-10.79 1.55-8.61 6.06-16.29 13.33-21.27 3.79-2.59 8.15-4.31 12.66-5.15 2.34-.43 4.71-.63 7.09-.63 6.23-.01 12.5 1.39 17.93 4.5 3.66 2.1 6.87 4.95 9.37 8.35 3.15 4.29 5.11 9.35 6.02 14.58.15.85.26 1.7.37 2.55.04.33.07.65.08.97.03 1.39-.37 2.72-1.38 3.71-.48.47-1.21.94-1.85 1.15z"
@@ -64,16 +64,16 @@ export function HelmetIcon({width, helmetColor, primaryColor, facemaskColor, jer
       />
       <Path
         d="M11.73 53.94c-3.67-4.52-5.98-10.08-6.57-15.87-.48-4.64.14-9.37 1.8-13.73 1.32-3.49 3.3-6.72 5.81-9.49 10.72-11.82 28.82-13.17 41.17-3.12-4.6-2.03-9.65-2.95-14.67-2.68-4.02.21-8 1.2-11.67 2.89-15.87 7.31-22.92 26.03-15.87 42z"
-        fill={`url(#${sheen})`}
+        fill={`url(#${reflectionId})`}
         opacity={0.3}
       />
       <Circle cx={44} cy={53} r={3.6} fill={primaryColor} />
       <Path
         d="M55 44.25h24c1.83 0 3.75.36 5.32 1.35 .76.48 1.42 1.05 1.98 1.75 .71.92 1.2 2.01 1.44 3.14 .2.9.24 1.82.21 2.73-.02.62-.06 1.23-.13 1.84-.13 1.08-.19 1.6-.42 2.67-.47 2.2-1.22 4.35-2.25 6.35-1.82 3.58-4.46 6.72-7.66 9.14-.79.59-1.6 1.14-2.44 1.63-.28.17-.55.33-.83.49-.31.17-.64.35-.99.4-.29.04-.57 0-.84-.1l-17.5-6.5c-.72-.26-1.21-1.02-1.14-1.79 .06-.7.58-1.33 1.25-1.53 .37-.11.75-.09 1.11.04l12.14 4.51v-11.62h-12.75v-.03c-.83-.14-1.45-.88-1.45-1.72 0-.84.62-1.58 1.45-1.72v-.03h12.75v-7.5h-13.25c-.39 0-.75-.12-1.06-.35-.56-.43-.82-1.22-.62-1.89 .21-.75.92-1.26 1.68-1.26zM71.75 47.75v7.5h12.52c.11-.85.19-1.72.18-2.58 0-.81-.08-1.61-.42-2.36-.24-.53-.58-.97-1.01-1.34-.42-.36-.92-.63-1.44-.81-.82-.3-1.71-.41-2.58-.41zM83.53 58.75h-11.78v12.92l1.11.41c2.53-1.44 4.79-3.36 6.62-5.64 1.83-2.27 3.22-4.89 4.05-7.69z"
-        fill={mask}
+        fill={maskColor}
       />
       <Text fontFamily={NUMBER_FONT} fontSize={28} fontWeight={500} fill={primaryColor}>
-        <TSpan x={15} y={37} {...keepBlanks}>
+        <TSpan x={15} y={37} {...preserveSpaces}>
           {number.length === 1 ? ` ${number}` : number}
         </TSpan>
       </Text>
@@ -92,7 +92,7 @@ export function BasketballJerseyIcon({
   fillColor,
   accentColor,
 }: BasketballJerseyIconProps) {
-  const lining =
+  const liningPath =
     'M17 1c3 4 13 4 16 0 0 4.7-.59 13.1-4.64 16.31-.96.76-2.13 1.19-3.36 1.19-1.23 0-2.4-.43-3.36-1.19-4.05-3.21-4.64-11.61-4.64-16.31z';
   return (
     <Svg {...getSvgDimensions(width, 50, 84)}>
@@ -105,8 +105,8 @@ export function BasketballJerseyIcon({
           d="M37.99 1h3.01c-.76 9.9-.16 23.01 8 30v3.75l-1.8-1.35c-.3-.23-.61-.52-.86-.76-.93-.87-1.78-1.83-2.55-2.85-5.91-7.89-6.5-19.32-5.8-28.79zM12.01 1c.7 9.47.11 20.9-5.8 28.79-.77 1.02-1.62 1.98-2.55 2.85-.25.24-.56.53-.86.76l-1.8 1.35v-3.75c8.16-6.99 8.76-20.1 8-30z"
           fill={accentColor}
         />
-        <Path d={lining} fill={fillColor} />
-        <Path d={lining} fill={accentColor} fillOpacity={0.5} />
+        <Path d={liningPath} fill={fillColor} />
+        <Path d={liningPath} fill={accentColor} fillOpacity={0.5} />
         <Path
           d="M31.7 1h2.6c0 4.68-.52 10.82-3.03 14.89-1.34 2.18-3.34 3.8-5.98 3.9-1.53.07-2.99-.38-4.22-1.28-4.68-3.43-5.37-12.25-5.37-17.51h2.6c0 2.26.12 4.53.47 6.76.49 3.22 1.98 9.44 6.23 9.44 4.25 0 5.74-6.22 6.23-9.44.35-2.23.47-4.5.47-6.76z"
           fill={accentColor}
@@ -142,25 +142,25 @@ function Silhouette({height, fill = '#000', fillOpacity = 0.2}: PlayerBackground
 }
 
 function TintedCard({height}: PlayerBackgroundProps) {
-  const tint = useId();
+  const gradientId = useId();
   return (
     <Svg
       height={height}
       width={(2 * height * 108) / 76}
       viewBox="0 0 108 76"
-      // It reaches beyond the tile at the left, so the card itself must be at the right.
+      // The SVG is wider than the player's tile and overflows on the left, so the card has to be on the right.
       preserveAspectRatio="xMaxYMid meet"
     >
       <Defs>
-        <LinearGradient id={tint} x1={0} y1={0} x2={0} y2={76} gradientUnits="userSpaceOnUse">
+        <LinearGradient id={gradientId} x1={0} y1={0} x2={0} y2={76} gradientUnits="userSpaceOnUse">
           <Stop offset={0.25} stopColor="#fff" stopOpacity={0} />
           <Stop offset={1} stopColor="#fff" stopOpacity={0.2} />
         </LinearGradient>
       </Defs>
-      <Rect width="100%" height="100%" rx={8} fill={`url(#${tint})`} />
+      <Rect width="100%" height="100%" rx={8} fill={`url(#${gradientId})`} />
     </Svg>
   );
 }
 
-/** Stands behind a player's picture and is as high as it. */
+/** The background of a player's image. `height` is the height of the image. */
 export const PlayerBackground = productId === Products.tessel ? TintedCard : Silhouette;

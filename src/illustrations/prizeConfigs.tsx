@@ -7,50 +7,58 @@ import {convertHexToRGBA} from '@/utils/styles';
 import {ShieldIcon} from './interface';
 import {getRewardConfig} from './rewardConfigs';
 
-const lit = (edge: string, fill = edge) => ({
-  borderColor: edge,
-  backgroundColor: convertHexToRGBA(fill, 0.25),
+const createHighlight = (borderColor: string, fillColor = borderColor) => ({
+  borderColor,
+  backgroundColor: convertHexToRGBA(fillColor, 0.25),
 });
 
-const standard = {
-  /** What is chosen in the review. */
-  chosen: lit(COLORS.BRAND_PRIMARY),
-  pick: lit(COLORS.BRAND_PRIMARY),
-  /** The bar beneath the picks. */
+const defaultConfig = {
+  /** The style of the selected prize type in the review. */
+  chosen: createHighlight(COLORS.BRAND_PRIMARY),
+  /** The style of a selected pick. */
+  pick: createHighlight(COLORS.BRAND_PRIMARY),
+  /** The colors of the bottom bar. */
   bar: {border: COLORS.BRAND_PRIMARY, glow: COLORS.DROP_SHADOW},
   button: {backgroundColor: COLORS.PRIMARY_CTA},
 };
 
-type PrizeKind = typeof standard & {
+type PrizeConfig = typeof defaultConfig & {
   Icon?: typeof ShieldIcon;
-  /** It pays although a pick was wrong. */
+  /** Entries with this prize type can win although a pick is wrong. */
   isCoverage?: true;
 };
 
 const {BRAND_SECONDARY, COVERAGE, COVERAGE_LIGHT} = COLORS;
 
-/** All that differs from one kind of prize to the next, but for its texts in `pickSelection`. */
-export const prizeConfigs: Record<PickEmPrizeTypes, PrizeKind> = {
-  default: standard,
+/** Styles and features of each prize type. The texts are in the translations under `pickSelection`. */
+export const prizeConfigs: Record<PickEmPrizeTypes, PrizeConfig> = {
+  default: defaultConfig,
   flex: {
     Icon: ShieldIcon,
     isCoverage: true,
-    chosen: lit(COVERAGE_LIGHT),
-    pick: lit(Product.select({default: BRAND_SECONDARY, sports_tessel: COVERAGE}), COVERAGE_LIGHT),
+    chosen: createHighlight(COVERAGE_LIGHT),
+    pick: createHighlight(
+      Product.select({default: BRAND_SECONDARY, sports_tessel: COVERAGE}),
+      COVERAGE_LIGHT,
+    ),
     bar: {
       border: Product.select({default: BRAND_SECONDARY, sports_tessel: COVERAGE_LIGHT}),
       glow: COVERAGE_LIGHT,
     },
     button: {backgroundColor: COVERAGE},
   },
-  wheels: standard,
+  wheels: defaultConfig,
 };
 
 type Props = {entry: Pick<ContestEntry, 'entryPrizeType' | 'appliedReward'>; width: number};
 
-/** Marks an entry, but for kinds that this client doesn't know, and where its reward has the same mark. */
+/**
+ * Renders the icon of an entry's prize type. Renders nothing if the type is unknown or has no icon, or if the entry's
+ * reward has the same icon.
+ */
 export function PrizeIcon({entry: {entryPrizeType, appliedReward}, width}: Props) {
-  const kind = Object.entries(prizeConfigs).find(([type]) => type === entryPrizeType)?.[1];
-  if (!kind?.Icon || kind.Icon === getRewardConfig(appliedReward).Icon) return null;
-  return <kind.Icon width={width} color={kind.chosen.borderColor} />;
+  const config = Object.entries(prizeConfigs).find(([type]) => type === entryPrizeType)?.[1];
+  if (!config?.Icon) return null;
+  if (config.Icon === getRewardConfig(appliedReward).Icon) return null;
+  return <config.Icon width={width} color={config.chosen.borderColor} />;
 }

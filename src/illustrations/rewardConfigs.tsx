@@ -14,21 +14,21 @@ import {
   ZarnTokenIcon,
 } from './rewards';
 
-type RewardKind = {
+type RewardConfig = {
   Icon: FunctionComponent<SvgIconProps>;
-  /** The top bar tells how many of them the player holds. */
+  /** The top bar shows how many rewards of this type the player has. */
   isCounted?: true;
-  /** What pays more with it. */
+  /** The game whose payouts the reward increases. */
   boostedPayout?: 'picks' | 'wheel';
-  /** It pays although a pick was wrong, as flex entries do. */
+  /** Entries with this reward can win although a pick is wrong, like flex entries. */
   isCoverage?: true;
 };
 
 /**
- * All that differs from one kind of reward to the next, but for its texts in `promotions.explainerOverlay` and what a
- * spin says of its boost (`payoutBoostOf` in `utils/contests.ts`).
+ * Icons and features of each reward type. The texts are in the translations under `promotions.explainerOverlay`.
+ * `utils/contests.ts` calculates the payout boost of a spin.
  */
-const rewardKinds: Record<RewardTypes, RewardKind> = {
+const rewardConfigs: Record<RewardTypes, RewardConfig> = {
   payoutBoost: {Icon: BoostIcon, isCounted: true, boostedPayout: 'picks'},
   riskFree: {Icon: RiskFreeIcon, isCounted: true},
   freeCoverage: {Icon: ShieldIcon, isCoverage: true},
@@ -38,13 +38,14 @@ const rewardKinds: Record<RewardTypes, RewardKind> = {
   wheelModifier: {Icon: WheelRewardIcon, boostedPayout: 'wheel'},
 };
 
-const isKnown = (type: unknown): type is RewardTypes => Object.values<unknown>(RewardTypes).includes(type);
+const isKnownRewardType = (type: unknown): type is RewardTypes =>
+  Object.values<unknown>(RewardTypes).includes(type);
 
-/** The servers may send kinds that this client doesn't know: they show a gift. */
-export const getRewardConfig = (type?: string | null): RewardKind =>
-  isKnown(type) ? rewardKinds[type] : {Icon: GenericRewardIcon};
+/** Returns a gift icon for reward types that this version of the app doesn't know. */
+export const getRewardConfig = (type?: string | null): RewardConfig =>
+  isKnownRewardType(type) ? rewardConfigs[type] : {Icon: GenericRewardIcon};
 
-export const headerRewardTypes = Object.values(RewardTypes).filter(type => rewardKinds[type].isCounted);
+export const headerRewardTypes = Object.values(RewardTypes).filter(type => rewardConfigs[type].isCounted);
 
 interface RewardIconProps extends SvgIconProps {
   type?: string | null;

@@ -15,7 +15,7 @@ import {
   ZarnTokenIcon,
 } from './rewards';
 
-const drawing = (element: ReactElement) => render(element).toJSON();
+const renderToJson = (element: ReactElement) => render(element).toJSON();
 
 test.each([
   ['payoutBoost', BoostIcon],
@@ -27,15 +27,17 @@ test.each([
   ['prizeOverride', GenericRewardIcon],
   ['payoutboost', GenericRewardIcon],
   [undefined, GenericRewardIcon],
-])('a reward of kind %s has its own icon in the colour of rewards', (type, Icon) => {
-  const shown = drawing(<RewardIcon width={24} type={type} hiddenTypes={['another']} />);
+])('RewardIcon shows the right icon in the reward color for the type %s', (type, Icon) => {
+  const rewardIcon = renderToJson(<RewardIcon width={24} type={type} hiddenTypes={['another']} />);
 
-  expect(shown).toEqual(drawing(<Icon width={24} color={COLORS.REWARD_PRIMARY} />));
+  expect(rewardIcon).toEqual(renderToJson(<Icon width={24} color={COLORS.REWARD_PRIMARY} />));
 });
 
-test('a hidden kind takes no room; without a kind nothing is hidden', () => {
-  expect(drawing(<RewardIcon width={24} type="freeCoverage" hiddenTypes={['freeCoverage']} />)).toBeNull();
-  expect(drawing(<RewardIcon width={24} hiddenTypes={['freeCoverage', '']} />)).not.toBeNull();
+test('RewardIcon renders nothing for a hidden type, and an icon for a reward without a type', () => {
+  expect(
+    renderToJson(<RewardIcon width={24} type="freeCoverage" hiddenTypes={['freeCoverage']} />),
+  ).toBeNull();
+  expect(renderToJson(<RewardIcon width={24} hiddenTypes={['freeCoverage', '']} />)).not.toBeNull();
 });
 
 test.each([
@@ -43,13 +45,18 @@ test.each([
   ['flex', 'payoutBoost', true],
   ['flex', 'freeCoverage', false],
   ['default', undefined, false],
-  ['of tomorrow', undefined, false],
-])('an entry of kind %j with the reward %j has a shield: %j', (entryPrizeType, appliedReward, isMarked) => {
-  const shown = drawing(<PrizeIcon width={24} entry={{entryPrizeType, appliedReward}} />);
-  expect(shown).toEqual(isMarked ? drawing(<ShieldIcon width={24} color={COLORS.COVERAGE_LIGHT} />) : null);
-});
+  ['unknownType', undefined, false],
+])(
+  'PrizeIcon with the prize type %j and the reward %j shows a shield: %j',
+  (entryPrizeType, appliedReward, hasShield) => {
+    const prizeIcon = renderToJson(<PrizeIcon width={24} entry={{entryPrizeType, appliedReward}} />);
+    expect(prizeIcon).toEqual(
+      hasShield ? renderToJson(<ShieldIcon width={24} color={COLORS.COVERAGE_LIGHT} />) : null,
+    );
+  },
+);
 
-test('a kind that the top bar counts is explained by texts of its own', async () => {
+test('each reward type that the top bar counts has a translated explanation', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const keys = headerRewardTypes.flatMap(type =>
     ['title', 'getMoreTitle', 'getMoreExplainer'].map(text => `promotions.explainerOverlay.${type}.${text}`),
@@ -57,8 +64,8 @@ test('a kind that the top bar counts is explained by texts of its own', async ()
   expect(keys.filter(key => t(key) === key)).toEqual([]);
 });
 
-test('only the reward has a dot in the hub of its wheel', () => {
-  expect(drawing(<WheelRewardIcon width={24} color="#fff" />)).not.toEqual(
-    drawing(<WheelIcon width={24} color="#fff" />),
+test('WheelRewardIcon looks different from WheelIcon', () => {
+  expect(renderToJson(<WheelRewardIcon width={24} color="#fff" />)).not.toEqual(
+    renderToJson(<WheelIcon width={24} color="#fff" />),
   );
 });

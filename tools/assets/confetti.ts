@@ -5,25 +5,24 @@ const frames = 120;
 const [width, height] = [390, 844];
 const colors = ['#FFC93C', '#FF5D8F', '#3DDC97', '#4CA8FF', '#B46CFF', '#FFFFFF'];
 
-/** The same pieces in every drawing. */
-function randomness(seed: number) {
-  return (from: number, to: number) => {
+/** Returns a function that generates random numbers within a range. The same seed always creates the same confetti. */
+function createRandom(seed: number) {
+  return (min: number, max: number) => {
     seed = (seed * 48271) % 2147483647;
-    return from + (seed / 2147483647) * (to - from);
+    return min + (seed / 2147483647) * (max - min);
   };
 }
 
-/** A strip or a disc that sways and tumbles on its way down. */
-function piece(index: number, random: (from: number, to: number) => number) {
+/** Returns the Lottie layer of one strip or disc that swings and flips over while it falls. */
+function createPiece(index: number, random: (min: number, max: number) => number) {
   const start = Math.round(random(0, 45));
   const end = Math.min(frames, start + Math.round(random(55, 90)));
   const x = random(0, width);
-  const sway = random(12, 40) * (index % 2 ? 1 : -1);
-  const turns = 5;
-  const moments = Array.from({length: turns + 1}, (_, turn) => ({
-    t: Math.round(start + ((end - start) * turn) / turns),
-    part: turn / turns,
-    side: turn % 2 ? 1 : -1,
+  const swingWidth = random(12, 40) * (index % 2 ? 1 : -1);
+  const flips = 5;
+  const keyframes = Array.from({length: flips + 1}, (_, flip) => ({
+    t: Math.round(start + ((end - start) * flip) / flips),
+    side: flip % 2 ? 1 : -1,
   }));
   const size = random(9, 16);
 
@@ -41,7 +40,10 @@ function piece(index: number, random: (from: number, to: number) => number) {
       a: staticValue([0, 0, 0]),
       p: {
         s: true,
-        x: {a: 1, k: moments.map(({t, side}) => ({t, s: [Math.round(x + sway * side)], ...createEasing(1)}))},
+        x: {
+          a: 1,
+          k: keyframes.map(({t, side}) => ({t, s: [Math.round(x + swingWidth * side)], ...createEasing(1)})),
+        },
         y: {
           a: 1,
           k: [
@@ -57,7 +59,7 @@ function piece(index: number, random: (from: number, to: number) => number) {
           {t: end, s: [Math.round(random(-540, 540))]},
         ],
       },
-      s: {a: 1, k: moments.map(({t, side}) => ({t, s: [100, 100 * side, 100], ...createEasing(3)}))},
+      s: {a: 1, k: keyframes.map(({t, side}) => ({t, s: [100, 100 * side, 100], ...createEasing(3)}))},
     },
     shapes: [
       {
@@ -97,9 +99,9 @@ function piece(index: number, random: (from: number, to: number) => number) {
   };
 }
 
-/** Confetti that falls over a whole screen, once, as a ".lottie" file. */
-export function drawConfetti() {
-  const random = randomness(2026);
+/** Returns the ".lottie" file of confetti that falls over the whole screen once. */
+export function createConfetti() {
+  const random = createRandom(2026);
   const animation = {
     v: '5.7.4',
     nm: 'confetti',
@@ -110,7 +112,7 @@ export function drawConfetti() {
     h: height,
     ddd: 0,
     assets: [],
-    layers: Array.from({length: 140}, (_, index) => piece(index, random)),
+    layers: Array.from({length: 140}, (_, index) => createPiece(index, random)),
   };
   return zipAnimation(animation);
 }

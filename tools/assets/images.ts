@@ -1,13 +1,13 @@
 import {createPlankPaths, WOOD_COLORS} from '../../src/components/players/createPlankPaths';
-import {zarnMark, zarnName} from './shapes';
+import {renderZarnLogo, renderZarnName} from './shapes';
 
-const wood = (width: number, height: number, rows: number) =>
+const renderWoodFloor = (width: number, height: number, rows: number) =>
   createPlankPaths({width, height, rows, tones: WOOD_COLORS.light})
     .map(({d, color}) => `<path d="${d}" fill="${color}"/>`)
     .join('');
 
-/** A head and shoulders in soft grey, which a tint may colour. */
-const somebody = (color: string) =>
+/** Returns the silhouette of a person. */
+const renderPerson = (color: string) =>
   `<g fill="${color}">
     <ellipse cx="56" cy="32" rx="16.5" ry="19.5"/>
     <path d="M56 57c-21 0-34.5 9-37 28h74c-2.5-19-16-28-37-28z"/>
@@ -15,13 +15,13 @@ const somebody = (color: string) =>
 
 export type SvgImage = {width: number; height: number; viewBox: string; shapes: string};
 
-const wheel = Array.from({length: 8}, (_, field) => {
+const wheelSlices = Array.from({length: 8}, (_, index) => {
   const colors = ['#FADA19', '#0A7AFF', '#FF4D6D', '#00C11D'];
-  return `<path transform="rotate(${field * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[field % 4]}"/>`;
+  return `<path transform="rotate(${index * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[index % 4]}"/>`;
 }).join('');
 
-/** The wheel game's name, its last letter a wheel. */
-const whirlo = (color: string): SvgImage => ({
+/** Returns the logo of the wheel game, whose last letter is a wheel. */
+const createWheelGameLogo = (color: string): SvgImage => ({
   width: 339,
   height: 107,
   viewBox: '0 0 113 35.59',
@@ -30,18 +30,15 @@ const whirlo = (color: string): SvgImage => ({
       <text text-anchor="middle" font-family="Name" font-size="33" textLength="77" lengthAdjust="spacingAndGlyphs" fill="${color}">WHIRL</text>
     </g>
     <g transform="translate(97.5 17.8)">
-      <circle r="15" fill="${color}"/>${wheel}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
+      <circle r="15" fill="${color}"/>${wheelSlices}<circle r="4" fill="#fff"/><circle r="2" fill="#013276"/>
     </g>`,
 });
 
 const SKY = '#64C1ED';
 
-/**
- * The wheel game's name for dark and for light pages, the maker's logos, what stands in for players without a photo, and the floors behind those
- * who play in a college hall.
- */
+/** Logos, fallbacks for missing images of players and teams, and backgrounds for college basketball players. */
 export const images: {[name: string]: SvgImage} = {
-  // For teams whose kit nobody has drawn.
+  // The fallback for teams without an image of their jersey.
   default_kit: {
     width: 240,
     height: 270,
@@ -51,17 +48,17 @@ export const images: {[name: string]: SvgImage} = {
       <path d="M27 6c3 7 23 7 26 0l4 2c-4 11-30 11-34 0z" fill="#616161"/>
       <path d="M4 29l13 4-1 4-13-4zM76 29l-13 4 1 4 13-4zM19 52h42v8h-42z" fill="#616161"/>`,
   },
-  whirloLogo: whirlo('#fff'),
-  'tessel/whirloLogo': whirlo('#171A1D'),
-  // On a plate of its own, since editions have light and dark pages.
+  whirloLogo: createWheelGameLogo('#fff'),
+  'tessel/whirloLogo': createWheelGameLogo('#171A1D'),
+  // Has its own background, because some editions have light screens and others dark ones.
   zarnEntertainment: {
     width: 585,
     height: 648,
     viewBox: '0 0 195 216',
     shapes: `
       <rect width="195" height="216" rx="16" fill="#121212"/>
-      <g transform="translate(40 16) scale(4.6)">${zarnMark('#fff', SKY)}</g>
-      <g transform="translate(41.5 138)">${zarnName('#fff')}</g>
+      <g transform="translate(40 16) scale(4.6)">${renderZarnLogo('#fff', SKY)}</g>
+      <g transform="translate(41.5 138)">${renderZarnName('#fff')}</g>
       <text x="98" y="188" text-anchor="middle" font-family="Name" font-size="15.5" letter-spacing="1" fill="${SKY}">ENTERTAINMENT</text>`,
   },
   'tessel/powered_by_zarn': {
@@ -70,21 +67,21 @@ export const images: {[name: string]: SvgImage} = {
     viewBox: '0 0 226 45',
     shapes: `
       <text x="10" y="29" font-family="Name" font-size="17" letter-spacing="1" fill="#7E8084">POWERED BY</text>
-      <g transform="translate(112 5) scale(1.4)">${zarnMark('#171A1D', SKY)}</g>
-      <g transform="translate(146 13) scale(.65)">${zarnName('#171A1D')}</g>`,
+      <g transform="translate(112 5) scale(1.4)">${renderZarnLogo('#171A1D', SKY)}</g>
+      <g transform="translate(146 13) scale(.65)">${renderZarnName('#171A1D')}</g>`,
   },
-  'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: somebody('#B4BAC2')},
+  'players/player': {width: 448, height: 340, viewBox: '0 0 112 85', shapes: renderPerson('#B4BAC2')},
   'players/profile': {
     width: 240,
     height: 240,
     viewBox: '13.5 0 85 85',
-    shapes: `<path d="M0 0h112v90h-112z" fill="#4A4F57"/>${somebody('#B4BAC2')}`,
+    shapes: `<path d="M0 0h112v90h-112z" fill="#4A4F57"/>${renderPerson('#B4BAC2')}`,
   },
   'players/hardwoodFlat': {
     width: 448,
     height: 340,
     viewBox: '0 0 224 170',
-    shapes: `<path d="M0 0h224v170h-224z" fill="#fff"/>${wood(224, 170, 14)}`,
+    shapes: `<path d="M0 0h224v170h-224z" fill="#fff"/>${renderWoodFloor(224, 170, 14)}`,
   },
   'players/hardwood': {
     width: 448,
@@ -98,7 +95,7 @@ export const images: {[name: string]: SvgImage} = {
           <stop offset="1" stop-color="#3a1f08" stop-opacity=".45"/>
         </radialGradient>
       </defs>
-      <path d="M0 0h224v170h-224z" fill="#fff"/>${wood(224, 170, 14)}
+      <path d="M0 0h224v170h-224z" fill="#fff"/>${renderWoodFloor(224, 170, 14)}
       <g fill="none" stroke="#fff" stroke-width="3.5" stroke-opacity=".85">
         <ellipse cx="112" cy="170" rx="74" ry="52"/>
         <path d="M0 170h224"/>

@@ -1,19 +1,25 @@
 import type {SvgImage} from './images';
 
-/** The points of a star with as many tips, from the one on top. */
-function star(tips: number, outer: number, inner: number) {
+/** Returns the path data of a star around the origin. */
+function getStarPath(tips: number, outerRadius: number, innerRadius: number) {
   const points = Array.from({length: tips * 2}, (_, index) => {
     const angle = (Math.PI * index) / tips;
-    const reach = index % 2 ? inner : outer;
-    return [Math.sin(angle) * reach, -Math.cos(angle) * reach].map(at => at.toFixed(2)).join();
+    const radius = index % 2 ? innerRadius : outerRadius;
+    return [Math.sin(angle) * radius, -Math.cos(angle) * radius].map(value => value.toFixed(2)).join();
   });
   return `M${points.join('L')}z`;
 }
 
-type Metal = {light: string; middle: string; dark: string; ribbon: string; ribbonDark: string; face: string};
+type MedalColors = {
+  light: string;
+  middle: string;
+  dark: string;
+  ribbon: string;
+  ribbonDark: string;
+  face: string;
+};
 
-/** A medal with a star, before two ends of its ribbon. */
-const medal = ({light, middle, dark, ribbon, ribbonDark, face}: Metal): SvgImage => ({
+const createMedal = ({light, middle, dark, ribbon, ribbonDark, face}: MedalColors): SvgImage => ({
   width: 675,
   height: 600,
   viewBox: '0 0 225 200',
@@ -32,12 +38,12 @@ const medal = ({light, middle, dark, ribbon, ribbonDark, face}: Metal): SvgImage
     <path d="M73 118l-30 62 26-4 14 20 29-62z" fill="${ribbon}"/><path d="M73 118l-30 62 9-1.4 29-58z" fill="${ribbonDark}"/>
     <path d="M152 118l30 62-26-4-14 20-29-62z" fill="${ribbon}"/><path d="M152 118l30 62-9-1.4-29-58z" fill="${ribbonDark}"/>
     <g transform="translate(112.5 90)">
-      <path d="${star(20, 86, 76)}" fill="url(#rim)" stroke="${dark}" stroke-width="1.5" stroke-linejoin="round"/>
+      <path d="${getStarPath(20, 86, 76)}" fill="url(#rim)" stroke="${dark}" stroke-width="1.5" stroke-linejoin="round"/>
       <circle r="67" fill="${dark}"/>
       <circle r="64" fill="url(#face)"/>
       <circle r="57" fill="none" stroke="${middle}" stroke-opacity="0.5" stroke-width="1.5" stroke-dasharray="1 6" stroke-linecap="round"/>
-      <path d="${star(5, 48, 21)}" fill="${dark}" stroke="${dark}" stroke-width="8" stroke-linejoin="round" transform="translate(0 5)"/>
-      <path d="${star(5, 48, 21)}" fill="url(#shine)" stroke="url(#shine)" stroke-width="6" stroke-linejoin="round" transform="translate(0 2)"/>
+      <path d="${getStarPath(5, 48, 21)}" fill="${dark}" stroke="${dark}" stroke-width="8" stroke-linejoin="round" transform="translate(0 5)"/>
+      <path d="${getStarPath(5, 48, 21)}" fill="url(#shine)" stroke="url(#shine)" stroke-width="6" stroke-linejoin="round" transform="translate(0 2)"/>
       <path d="M-46 -34A57 57 0 0 1 8 -57" fill="none" stroke="#fff" stroke-opacity="0.55" stroke-width="5" stroke-linecap="round"/>
     </g>
     ${[
@@ -48,14 +54,14 @@ const medal = ({light, middle, dark, ribbon, ribbonDark, face}: Metal): SvgImage
     ]
       .map(
         ([x, y, size]) =>
-          `<path transform="translate(${x} ${y})" d="${star(4, size!, size! / 4)}" fill="#fff"/>`,
+          `<path transform="translate(${x} ${y})" d="${getStarPath(4, size!, size! / 4)}" fill="#fff"/>`,
       )
       .join('')}`,
 });
 
-/** What celebrates a new level: gold for the one above all games, blue for that of a single game. */
+/** Medals for a new level: gold for the player's global level, blue for the level in a single game. */
 export const levels = {
-  globalLevel: medal({
+  globalLevel: createMedal({
     light: '#FFF3A6',
     middle: '#FADA19',
     dark: '#B46A00',
@@ -63,7 +69,7 @@ export const levels = {
     ribbonDark: '#C22A49',
     face: '#4B2FD6',
   }),
-  gameLevel: medal({
+  gameLevel: createMedal({
     light: '#D6F0FF',
     middle: '#6FB8ED',
     dark: '#1B5E94',

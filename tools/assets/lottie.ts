@@ -1,4 +1,4 @@
-/** The little of the Lottie format that our animations are made of. */
+// Creates animations in the Lottie format. Supports only what the app's animations use.
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
@@ -7,36 +7,45 @@ import {parse} from 'opentype.js';
 
 type Point = [x: number, y: number];
 type Value = number | number[];
-/** A value that stays, or what it is at each of some frames. */
+/** A constant value, or the values at certain frames. */
 export type AnimatedValue = Value | {[frame: number]: Value};
 
 const round = (value: number) => Math.round(value * 10) / 10;
-const list = (value: Value) => (Array.isArray(value) ? value : [value]);
+const toArray = (value: Value) => (Array.isArray(value) ? value : [value]);
 
 export const staticValue = (k: Value) => ({a: 0, k});
 
-/** Slow at both ends of a way. */
+/** Returns the easing of a keyframe: slow at its start and end. `count` is the number of animated values. */
 export const createEasing = (count: number) => ({
   i: {x: Array(count).fill(0.6), y: Array(count).fill(1)},
   o: {x: Array(count).fill(0.4), y: Array(count).fill(0)},
 });
 
-const even = (count: number) => ({
+const createLinearEasing = (count: number) => ({
   i: {x: Array(count).fill(1), y: Array(count).fill(1)},
   o: {x: Array(count).fill(0), y: Array(count).fill(0)},
 });
 
-function move(motion: AnimatedValue, pace = createEasing) {
-  if (typeof motion === 'number' || Array.isArray(motion)) return staticValue(motion);
-  const moments = Object.entries(motion).map(([frame, value]) => ({t: Number(frame), s: list(value)}));
-  return {a: 1, k: moments.map(moment => ({...moment, ...pace(moment.s.length)}))};
+function toLottieValue(value: AnimatedValue, getEasing = createEasing) {
+  if (typeof value === 'number' || Array.isArray(value)) return staticValue(value);
+  const keyframes = Object.entries(value).map(([frame, frameValue]) => ({
+    t: Number(frame),
+    s: toArray(frameValue),
+  }));
+  return {a: 1, k: keyframes.map(keyframe => ({...keyframe, ...getEasing(keyframe.s.length)}))};
 }
 
+/** Converts `#RRGGBB` to three numbers from 0 to 1. */
 export const toRgb = (color: string) =>
-  [1, 3, 5].map(at => Math.round((parseInt(color.slice(at, at + 2), 16) / 255) * 1000) / 1000);
+  [1, 3, 5].map(index => Math.round((parseInt(color.slice(index, index + 2), 16) / 255) * 1000) / 1000);
 
-const fill = (color: string) => ({ty: 'fl', c: staticValue([...toRgb(color), 1]), o: staticValue(100), r: 1});
-const line = (color: string, width: number) => ({
+const createFill = (color: string) => ({
+  ty: 'fl',
+  c: staticValue([...toRgb(color), 1]),
+  o: staticValue(100),
+  r: 1,
+});
+const createStroke = (color: string, width: number) => ({
   ty: 'st',
   c: staticValue([...toRgb(color), 1]),
   o: staticValue(100),
@@ -45,14 +54,15 @@ const line = (color: string, width: number) => ({
   lj: 2,
 });
 
-export type ShapeStyle = {fill?: string; line?: string; width?: number};
+export type ShapeStyle = {fill?: string; stroke?: string; strokeWidth?: number};
 
-const paint = ({fill: inside, line: around, width = 4}: ShapeStyle) => [
-  ...(around ? [line(around, width)] : []),
-  ...(inside ? [fill(inside)] : []),
+const createPaint = ({fill, stroke, strokeWidth = 4}: ShapeStyle) => [
+  ...(stroke ? [createStroke(stroke, strokeWidth)] : []),
+  ...(fill ? [createFill(fill)] : []),
 ];
 
-const inPlace = {
+/** Lottie requires a transformation for each group. This one changes nothing. */
+const identityTransform = {
   ty: 'tr',
   p: staticValue([0, 0]),
   a: staticValue([0, 0]),
@@ -61,23 +71,35 @@ const inPlace = {
   o: staticValue(100),
 };
 
-const group = (shapes: object[], look: ShapeStyle) => ({ty: 'gr', it: [...shapes, ...paint(look), inPlace]});
+const createGroup = (shapes: object[], style: ShapeStyle) => ({
+  ty: 'gr',
+  it: [...shapes, ...createPaint(style), identityTransform],
+});
 
-/** The middle comes first, then the size. */
-export const rectangle = ([x, y]: Point, size: Point, look: ShapeStyle, radius = 0) =>
-  group([{ty: 'rc', d: 1, p: staticValue([x, y]), s: staticValue(size), r: staticValue(radius)}], look);
+export const createRectangle = (center: Point, size: Point, style: ShapeStyle, radius = 0) =>
+  createGroup(
+    [{ty: 'rc', d: 1, p: staticValue(center), s: staticValue(size), r: staticValue(radius)}],
+    style,
+  );
 
-export const ellipse = ([x, y]: Point, size: number, look: ShapeStyle) =>
-  group([{ty: 'el', d: 1, p: staticValue([x, y]), s: staticValue([size, size])}], look);
+export const createCircle = (center: Point, diameter: number, style: ShapeStyle) =>
+  createGroup([{ty: 'el', d: 1, p: staticValue(center), s: staticValue([diameter, diameter])}], style);
 
+/** A Lottie path: the vertices, the control points before and after each vertex, and whether the path is closed. */
 type Curve = {v: Point[]; i: Point[]; o: Point[]; c: boolean};
 
-/** Reads a path of absolute M, L, Q, C and Z. */
-function curvesOf(path: string) {
+/** Returns the position of a control point relative to its vertex. */
+const getControlPoint = (vertex: Point, control: Point, factor: number): Point => [
+  round((control[0] - vertex[0]) * factor),
+  round((control[1] - vertex[1]) * factor),
+];
+
+/** Converts SVG path data. Supports only the absolute commands M, L, Q, C, and Z. */
+function parsePath(path: string) {
   const curves: Curve[] = [];
   for (const [, command = '', numbers = ''] of path.matchAll(/([MLQCZ])([^MLQCZ]*)/g)) {
     const values = [...numbers.matchAll(/-?[\d.]+/g)].map(Number);
-    const points = values.flatMap((x, at): Point[] => (at % 2 ? [] : [[x, values[at + 1]!]]));
+    const points = values.flatMap((x, index): Point[] => (index % 2 ? [] : [[x, values[index + 1]!]]));
     const end = points.at(-1)!;
     if (command === 'M') curves.push({v: [end], i: [[0, 0]], o: [[0, 0]], c: false});
     const curve = curves.at(-1)!;
@@ -85,26 +107,28 @@ function curvesOf(path: string) {
     if (command === 'M' || command === 'Z') continue;
 
     const start = curve.v.at(-1)!;
-    const towards = (from: Point, to: Point, share: number): Point => [
-      round((to[0] - from[0]) * share),
-      round((to[1] - from[1]) * share),
-    ];
-    if (command === 'C') curve.o[curve.o.length - 1] = towards(start, points[0]!, 1);
-    if (command === 'Q') curve.o[curve.o.length - 1] = towards(start, points[0]!, 2 / 3);
-    const back: Point = {C: towards(end, points[1] ?? end, 1), Q: towards(end, points[0]!, 2 / 3)}[
-      command
-    ] ?? [0, 0];
+    let startControl: Point = [0, 0];
+    let endControl: Point = [0, 0];
+    if (command === 'C') {
+      startControl = getControlPoint(start, points[0]!, 1);
+      endControl = getControlPoint(end, points[1]!, 1);
+    }
+    if (command === 'Q') {
+      startControl = getControlPoint(start, points[0]!, 2 / 3);
+      endControl = getControlPoint(end, points[0]!, 2 / 3);
+    }
+    curve.o[curve.o.length - 1] = startControl;
     curve.v.push([round(end[0]), round(end[1])]);
-    curve.i.push(back);
+    curve.i.push(endControl);
     curve.o.push([0, 0]);
   }
   return curves;
 }
 
-export const path = (data: string, look: ShapeStyle) =>
-  group(
-    curvesOf(data).map(k => ({ty: 'sh', ks: {a: 0, k}})),
-    look,
+export const createPath = (data: string, style: ShapeStyle) =>
+  createGroup(
+    parsePath(data).map(k => ({ty: 'sh', ks: {a: 0, k}})),
+    style,
   );
 
 const nameFont = parse(
@@ -116,8 +140,11 @@ const nameFont = parse(
   ).buffer as ArrayBuffer,
 );
 
-/** Drawn as outlines: no phone needs the font. It stands on its baseline. */
-export function textShapes(
+/**
+ * Returns the text as outlines, so that the app doesn't need the font. `y` is the position of the baseline, and `x` the
+ * position of the anchor.
+ */
+export function createText(
   [x, y]: Point,
   size: number,
   text: string,
@@ -126,46 +153,48 @@ export function textShapes(
 ) {
   const letters = [...text].map(letter => nameFont.charToGlyph(letter));
   const widths = letters.map(({advanceWidth = 0}) => (advanceWidth * size) / nameFont.unitsPerEm);
-  const length = widths.reduce((sum, width) => sum + width, 0);
-  let at = anchor === 'middle' ? x - length / 2 : x;
+  const textWidth = widths.reduce((sum, width) => sum + width, 0);
+  let letterX = anchor === 'middle' ? x - textWidth / 2 : x;
   const outlines = letters.map((letter, index) => {
-    const outline = letter.getPath(at, y, size).toPathData(1);
-    at += widths[index]!;
+    const outline = letter.getPath(letterX, y, size).toPathData(1);
+    letterX += widths[index]!;
     return outline;
   });
-  return path(outlines.join(''), {fill: color});
+  return createPath(outlines.join(''), {fill: color});
 }
 
-type Moves = {
-  at?: AnimatedValue;
+type LayerOptions = {
+  position?: AnimatedValue;
+  /** In percent, for x and y. */
   scale?: AnimatedValue;
-  turn?: AnimatedValue;
-  /** From 0 to 100. */
+  /** In degrees. */
+  rotation?: AnimatedValue;
+  /** In percent. */
   opacity?: AnimatedValue;
-  /** Turns and other ways that never slow down, such as those of a loop. */
-  isEven?: boolean;
+  /** Rotates at a constant speed, for example in a loop. */
+  isLinear?: boolean;
 };
 
-/** The first shape lies on top, as the first layer does. */
+/** Creates a layer of an animation. The first shape is on top, like the first layer of an animation. */
 export const createLayer = (
   shapes: object[],
-  {at = [0, 0], scale = [100, 100], turn = 0, opacity = 100, isEven}: Moves = {},
+  {position = [0, 0], scale = [100, 100], rotation = 0, opacity = 100, isLinear}: LayerOptions = {},
 ) => ({
   ty: 4,
   bm: 0,
   sr: 1,
   st: 0,
   ks: {
-    o: move(opacity),
+    o: toLottieValue(opacity),
     a: staticValue([0, 0, 0]),
-    p: move(at),
-    s: move(scale),
-    r: move(turn, isEven ? even : createEasing),
+    p: toLottieValue(position),
+    s: toLottieValue(scale),
+    r: toLottieValue(rotation, isLinear ? createLinearEasing : createEasing),
   },
   shapes,
 });
 
-/** The ".lottie" file of an animation. */
+/** Returns the animation as a ".lottie" file. */
 export function zipAnimation(animation: {nm: string; layers: object[]; [member: string]: unknown}) {
   const manifest = {version: '1.0', generator: 'tools/assets', animations: [{id: animation.nm}]};
   return zipSync(
@@ -173,14 +202,14 @@ export function zipAnimation(animation: {nm: string; layers: object[]; [member: 
       'manifest.json': strToU8(JSON.stringify(manifest)),
       [`animations/${animation.nm}.json`]: strToU8(JSON.stringify(animation)),
     },
-    // The same bytes in every drawing.
+    // A fixed time, so that an unchanged animation results in an unchanged file.
     {level: 9, mtime: '2026-01-01T12:00:00Z'},
   );
 }
 
-type Film = {name: string; width: number; height: number; frames: number; layers: object[]};
+type Animation = {name: string; width: number; height: number; frames: number; layers: object[]};
 
-export const createAnimation = ({name, width, height, frames, layers}: Film) =>
+export const createAnimation = ({name, width, height, frames, layers}: Animation) =>
   zipAnimation({
     v: '5.7.4',
     nm: name,
@@ -191,5 +220,5 @@ export const createAnimation = ({name, width, height, frames, layers}: Film) =>
     h: height,
     ddd: 0,
     assets: [],
-    layers: layers.map((each, index) => ({ind: index + 1, ip: 0, op: frames, ...each})),
+    layers: layers.map((layer, index) => ({ind: index + 1, ip: 0, op: frames, ...layer})),
   });

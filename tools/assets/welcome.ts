@@ -1,87 +1,89 @@
 import {
-  rectangle,
-  ellipse,
   createAnimation,
+  createCircle,
   createLayer,
-  path,
-  textShapes,
+  createPath,
+  createRectangle,
+  createText,
   type AnimatedValue,
 } from './lottie';
 import type {SvgImage} from './images';
 
-const ink = {
-  card: '#121212',
-  raised: '#262626',
+const colors = {
+  background: '#121212',
+  tile: '#262626',
   stripe: '#191C20',
   text: '#FFFFFF',
-  quiet: '#A1A1A1',
+  muted: '#A1A1A1',
   border: '#616161',
   blue: '#64C1ED',
-  action: '#0A7AFF',
+  button: '#0A7AFF',
   green: '#00C11D',
   gold: '#FADA19',
   darkGold: '#D99A0B',
 };
 
-const heading = (width: number, title: string, subtitle: string) =>
+const createHeading = (width: number, title: string, subtitle: string) =>
   createLayer([
-    textShapes([width / 2, 190], 128, title, ink.text),
-    textShapes([width / 2, 276], 50, subtitle, ink.quiet),
+    createText([width / 2, 190], 128, title, colors.text),
+    createText([width / 2, 276], 50, subtitle, colors.muted),
   ]);
 
-/** Lies behind everything, and is dark in light editions too. */
-const card = (width: number, height: number) =>
+/** Returns the background, which is dark in all editions. */
+const createBackground = (width: number, height: number) =>
   createLayer([
-    path(`M${width - 230} 0 L${width - 110} 0 L190 ${height} L70 ${height} Z`, {fill: ink.stripe}),
-    path(`M${width - 90} 0 L${width - 60} 0 L240 ${height} L210 ${height} Z`, {fill: ink.stripe}),
-    rectangle([width / 2, height / 2], [width, height], {fill: ink.card}, 48),
+    createPath(`M${width - 230} 0 L${width - 110} 0 L190 ${height} L70 ${height} Z`, {fill: colors.stripe}),
+    createPath(`M${width - 90} 0 L${width - 60} 0 L240 ${height} L210 ${height} Z`, {fill: colors.stripe}),
+    createRectangle([width / 2, height / 2], [width, height], {fill: colors.background}, 48),
   ]);
 
-/** Grows a little beyond its size before it rests there. */
-const popAt = (frame: number): AnimatedValue => ({
+/** Returns the scale of a layer that pops up at the frame: it grows slightly too large, then shrinks to its size. */
+const createPopUp = (frame: number): AnimatedValue => ({
   [frame]: [60, 60],
   [frame + 6]: [108, 108],
   [frame + 12]: [100, 100],
 });
 
-const choosing = {width: 978, height: 1616, frames: 321, fadesAt: 285, endsAt: 310};
+/** The size and timing of the picks animation. The picks fade out between the frames `fadeStart` and `fadeEnd`. */
+const picksAnimation = {width: 978, height: 1616, frames: 321, fadeStart: 285, fadeEnd: 310};
 
-const shownFrom = (frame: number, until = choosing.fadesAt): AnimatedValue => ({
+/** Returns the opacity of a layer that is visible between the two frames. */
+const createFade = (start: number, end = picksAnimation.fadeStart): AnimatedValue => ({
   0: 0,
-  [frame]: 0,
-  [frame + 4]: 100,
-  [until]: 100,
-  [until + 8]: 0,
+  [start]: 0,
+  [start + 4]: 100,
+  [end]: 100,
+  [end + 8]: 0,
 });
 
 const players = [
-  {name: 'A. MORGAN', line: '24.5 Points', jersey: '#D34D13', takesMore: true, tappedAt: 45},
-  {name: 'J. REED', line: '6.5 Assists', jersey: '#595FAA', takesMore: false, tappedAt: 105},
-  {name: 'S. OKORO', line: '81.5 Yards', jersey: '#07B092', takesMore: true, tappedAt: 165},
-].map((player, index) => ({...player, y: 470 + index * 276, x: player.takesMore ? 648 : 822}));
+  {name: 'A. MORGAN', line: '24.5 Points', jerseyColor: '#D34D13', isMore: true, tapFrame: 45},
+  {name: 'J. REED', line: '6.5 Assists', jerseyColor: '#595FAA', isMore: false, tapFrame: 105},
+  {name: 'S. OKORO', line: '81.5 Yards', jerseyColor: '#07B092', isMore: true, tapFrame: 165},
+].map((player, index) => ({...player, y: 470 + index * 276, x: player.isMore ? 648 : 822}));
 
-const side = (isMore: boolean, color: string) => [
-  textShapes([0, 34], 40, isMore ? 'MORE' : 'LESS', color),
-  path(isMore ? 'M-16 -14 L0 -34 L16 -14' : 'M-16 -34 L0 -14 L16 -34', {line: color, width: 7}),
+const createButtonLabel = (isMore: boolean, color: string) => [
+  createText([0, 34], 40, isMore ? 'MORE' : 'LESS', color),
+  createPath(isMore ? 'M-16 -14 L0 -34 L16 -14' : 'M-16 -34 L0 -14 L16 -34', {stroke: color, strokeWidth: 7}),
 ];
-const sideSize: [number, number] = [156, 132];
+const buttonSize: [number, number] = [156, 132];
 
-/** Three players are picked one after the other, and the multiplier grows. */
-function drawChoosing() {
-  const {width, height, frames, fadesAt, endsAt} = choosing;
-  const totals = ['1 PICK', '2 PICKS  ·  3.4x', '3 PICKS  ·  6.2x'];
+/** Creates the animation of a finger that picks three players, while the multiplier increases. */
+function createPicksAnimation() {
+  const {width, height, frames, fadeStart, fadeEnd} = picksAnimation;
+  const buttonTexts = ['1 PICK', '2 PICKS  ·  3.4x', '3 PICKS  ·  6.2x'];
   const [first, , last] = players;
-  const path = Object.fromEntries(
-    players.flatMap(({x, y, tappedAt}) => [
-      [tappedAt - 8, [x + 20, y + 40]],
-      [tappedAt + 12, [x + 20, y + 40]],
+  const fingerPositions = Object.fromEntries(
+    players.flatMap(({x, y, tapFrame}) => [
+      [tapFrame - 8, [x + 20, y + 40]],
+      [tapFrame + 12, [x + 20, y + 40]],
     ]),
   );
-  const taps = Object.fromEntries(
-    players.flatMap(({tappedAt}) => [
-      [tappedAt - 6, [100, 100]],
-      [tappedAt, [78, 78]],
-      [tappedAt + 8, [100, 100]],
+  const fingerScales = Object.fromEntries(
+    players.flatMap(({tapFrame}) => [
+      [tapFrame - 6, [100, 100]],
+      [tapFrame, [78, 78]],
+      [tapFrame + 8, [100, 100]],
     ]),
   );
   return createAnimation({
@@ -90,101 +92,111 @@ function drawChoosing() {
     height,
     frames,
     layers: [
-      createLayer([ellipse([0, 0], 96, {fill: '#FFFFFF'})], {
-        at: {0: [760, 1500], ...path, [last!.tappedAt + 45]: [760, 1500]},
-        scale: {0: [100, 100], ...taps},
+      // The finger.
+      createLayer([createCircle([0, 0], 96, {fill: '#FFFFFF'})], {
+        position: {0: [760, 1500], ...fingerPositions, [last!.tapFrame + 45]: [760, 1500]},
+        scale: {0: [100, 100], ...fingerScales},
         opacity: {
-          [first!.tappedAt - 30]: 0,
-          [first!.tappedAt - 10]: 55,
-          [last!.tappedAt + 14]: 55,
-          [last!.tappedAt + 34]: 0,
+          [first!.tapFrame - 30]: 0,
+          [first!.tapFrame - 10]: 55,
+          [last!.tapFrame + 14]: 55,
+          [last!.tapFrame + 34]: 0,
         },
       }),
-      ...totals.map((text, index) => {
-        const {tappedAt} = players[index]!;
-        return createLayer([textShapes([0, 24], 68, text, ink.text)], {
-          at: [width / 2, 1362],
-          scale: popAt(tappedAt + 4),
-          opacity: shownFrom(tappedAt + 4, players[index + 1]?.tappedAt ?? fadesAt),
+      // The texts of the button at the bottom, one for each number of picks.
+      ...buttonTexts.map((text, index) => {
+        const {tapFrame} = players[index]!;
+        return createLayer([createText([0, 24], 68, text, colors.text)], {
+          position: [width / 2, 1362],
+          scale: createPopUp(tapFrame + 4),
+          opacity: createFade(tapFrame + 4, players[index + 1]?.tapFrame ?? fadeStart),
         });
       }),
-      createLayer([rectangle([0, 0], [858, 164], {fill: ink.action}, 82)], {
-        at: {
-          [first!.tappedAt]: [width / 2, 1392],
-          [first!.tappedAt + 14]: [width / 2, 1362],
-          [fadesAt]: [width / 2, 1362],
-          [endsAt]: [width / 2, 1392],
+      // The button at the bottom.
+      createLayer([createRectangle([0, 0], [858, 164], {fill: colors.button}, 82)], {
+        position: {
+          [first!.tapFrame]: [width / 2, 1392],
+          [first!.tapFrame + 14]: [width / 2, 1362],
+          [fadeStart]: [width / 2, 1362],
+          [fadeEnd]: [width / 2, 1392],
         },
         scale: {
-          [last!.tappedAt + 30]: [100, 100],
-          [last!.tappedAt + 42]: [105, 105],
-          [last!.tappedAt + 54]: [100, 100],
-          [last!.tappedAt + 66]: [105, 105],
-          [last!.tappedAt + 78]: [100, 100],
+          [last!.tapFrame + 30]: [100, 100],
+          [last!.tapFrame + 42]: [105, 105],
+          [last!.tapFrame + 54]: [100, 100],
+          [last!.tapFrame + 66]: [105, 105],
+          [last!.tapFrame + 78]: [100, 100],
         },
-        opacity: shownFrom(first!.tappedAt),
+        opacity: createFade(first!.tapFrame),
       }),
-      ...players.map(({x, y, takesMore, tappedAt}) =>
-        createLayer([...side(takesMore, ink.card), rectangle([0, 0], sideSize, {fill: ink.blue}, 16)], {
-          at: [x, y],
-          scale: popAt(tappedAt),
-          opacity: shownFrom(tappedAt),
-        }),
+      // The selected buttons.
+      ...players.map(({x, y, isMore, tapFrame}) =>
+        createLayer(
+          [
+            ...createButtonLabel(isMore, colors.background),
+            createRectangle([0, 0], buttonSize, {fill: colors.blue}, 16),
+          ],
+          {
+            position: [x, y],
+            scale: createPopUp(tapFrame),
+            opacity: createFade(tapFrame),
+          },
+        ),
       ),
+      // The buttons before they are selected.
       ...players.flatMap(({y}) =>
         [true, false].map(isMore =>
           createLayer(
             [
-              ...side(isMore, ink.text),
-              rectangle([0, 0], sideSize, {fill: ink.raised, line: ink.border}, 16),
+              ...createButtonLabel(isMore, colors.text),
+              createRectangle([0, 0], buttonSize, {fill: colors.tile, stroke: colors.border}, 16),
             ],
-            {at: [isMore ? 648 : 822, y]},
+            {position: [isMore ? 648 : 822, y]},
           ),
         ),
       ),
-      ...players.map(({name, line, jersey, y}) =>
+      // The players.
+      ...players.map(({name, line, jerseyColor, y}) =>
         createLayer(
           [
-            ellipse([-330, -34], 74, {fill: '#E0B08C'}),
-            drawShoulders(jersey),
-            ellipse([-330, 0], 172, {fill: '#3A3A3A'}),
-            textShapes([-222, -6], 50, name, ink.text, 'start'),
-            textShapes([-222, 52], 42, line, ink.quiet, 'start'),
-            rectangle([0, 0], [858, 244], {fill: ink.raised}, 28),
+            createCircle([-330, -34], 74, {fill: '#E0B08C'}),
+            createShoulders(jerseyColor),
+            createCircle([-330, 0], 172, {fill: '#3A3A3A'}),
+            createText([-222, -6], 50, name, colors.text, 'start'),
+            createText([-222, 52], 42, line, colors.muted, 'start'),
+            createRectangle([0, 0], [858, 244], {fill: colors.tile}, 28),
           ],
-          {at: [width / 2, y]},
+          {position: [width / 2, y]},
         ),
       ),
-      createLayer([textShapes([width / 2, 1520], 46, 'Every pick raises your multiplier', ink.quiet)]),
-      heading(width, 'MORE OR LESS?', 'Pick your players and take a side'),
-      card(width, height),
+      createLayer([createText([width / 2, 1520], 46, 'Every pick raises your multiplier', colors.muted)]),
+      createHeading(width, 'MORE OR LESS?', 'Pick your players and take a side'),
+      createBackground(width, height),
     ],
   });
 }
 
-/** Within the disc behind a player. */
-const drawShoulders = (color: string) =>
-  path(
+/** Returns the shoulders of a player, which fill the lower part of the circle behind them. */
+const createShoulders = (color: string) =>
+  createPath(
     'M-394 57 C-390 22 -366 8 -330 8 C-294 8 -270 22 -266 57 C-282 75 -305 86 -330 86 C-355 86 -378 75 -394 57 Z',
-    {
-      fill: color,
-    },
+    {fill: color},
   );
 
-const winning = {width: 975, height: 1600, frames: 90, middle: [487.5, 840] as [number, number]};
-const rays = 12;
+const winningsAnimation = {width: 975, height: 1600, frames: 90, center: [487.5, 840] as [number, number]};
+const rayCount = 12;
 
-/** A trophy before turning rays, with coins that rain. It ends as it began. */
-function drawWinning() {
-  const {width, height, frames, middle} = winning;
-  const [x, y] = middle;
-  const half = frames / 2;
-  const ray = Array.from({length: rays}, (_, index) => {
-    const corner = (shift: number) => {
-      const angle = ((index + shift) / rays) * 2 * Math.PI;
+/** Creates a looping animation of a trophy with rotating rays and falling coins. */
+function createWinningsAnimation() {
+  const {width, height, frames, center} = winningsAnimation;
+  const [x, y] = center;
+  const middleFrame = frames / 2;
+  const rays = Array.from({length: rayCount}, (_, index) => {
+    const getCorner = (offset: number) => {
+      const angle = ((index + offset) / rayCount) * 2 * Math.PI;
       return `${(Math.sin(angle) * 700).toFixed(1)} ${(-Math.cos(angle) * 700).toFixed(1)}`;
     };
-    return `M0 0 L${corner(-0.22)} L${corner(0.22)} Z`;
+    return `M0 0 L${getCorner(-0.22)} L${getCorner(0.22)} Z`;
   }).join(' ');
   const coins = [
     [170, 0, 62],
@@ -200,117 +212,138 @@ function drawWinning() {
     height,
     frames,
     layers: [
-      heading(width, 'GET PAID', 'If your picks hit, you win'),
-      ...coins.map(([left, from, size]) =>
+      createHeading(width, 'GET PAID', 'If your picks hit, you win'),
+      // The falling coins.
+      ...coins.map(([coinX, startFrame, size]) =>
         createLayer(
           [
-            textShapes([0, size * 0.31], size * 0.9, '$', ink.darkGold),
-            ellipse([0, 0], size * 1.25, {fill: ink.gold}),
-            ellipse([0, 6], size * 1.5, {fill: ink.darkGold}),
+            createText([0, size * 0.31], size * 0.9, '$', colors.darkGold),
+            createCircle([0, 0], size * 1.25, {fill: colors.gold}),
+            createCircle([0, 6], size * 1.5, {fill: colors.darkGold}),
           ],
           {
-            at: {[from]: [left, 380], [from + 56]: [left, 1240]},
-            turn: {[from]: -30, [from + 56]: 40},
-            opacity: {[from]: 0, [from + 10]: 100, [from + 42]: 100, [from + 56]: 0},
-            isEven: true,
+            position: {[startFrame]: [coinX, 380], [startFrame + 56]: [coinX, 1240]},
+            rotation: {[startFrame]: -30, [startFrame + 56]: 40},
+            opacity: {
+              [startFrame]: 0,
+              [startFrame + 10]: 100,
+              [startFrame + 42]: 100,
+              [startFrame + 56]: 0,
+            },
+            isLinear: true,
           },
         ),
       ),
+      // The trophy.
       createLayer(
         [
-          path('M0 -190 L24 -132 L86 -127 L39 -86 L53 -25 L0 -58 L-53 -25 L-39 -86 L-86 -127 L-24 -132 Z', {
-            fill: '#FFF3A6',
+          createPath(
+            'M0 -190 L24 -132 L86 -127 L39 -86 L53 -25 L0 -58 L-53 -25 L-39 -86 L-86 -127 L-24 -132 Z',
+            {
+              fill: '#FFF3A6',
+            },
+          ),
+          createPath('M-170 -260 L170 -260 L170 -120 C170 20 90 90 0 90 C-90 90 -170 20 -170 -120 Z', {
+            fill: colors.gold,
           }),
-          path('M-170 -260 L170 -260 L170 -120 C170 20 90 90 0 90 C-90 90 -170 20 -170 -120 Z', {
-            fill: ink.gold,
+          createPath('M-160 -210 L-262 -210 C-262 -90 -220 -30 -120 -16', {
+            stroke: colors.darkGold,
+            strokeWidth: 34,
           }),
-          path('M-160 -210 L-262 -210 C-262 -90 -220 -30 -120 -16', {line: ink.darkGold, width: 34}),
-          path('M160 -210 L262 -210 C262 -90 220 -30 120 -16', {line: ink.darkGold, width: 34}),
-          rectangle([0, 140], [56, 130], {fill: ink.darkGold}),
-          rectangle([0, 226], [250, 66], {fill: ink.gold}, 14),
+          createPath('M160 -210 L262 -210 C262 -90 220 -30 120 -16', {
+            stroke: colors.darkGold,
+            strokeWidth: 34,
+          }),
+          createRectangle([0, 140], [56, 130], {fill: colors.darkGold}),
+          createRectangle([0, 226], [250, 66], {fill: colors.gold}, 14),
         ],
-        {at: {0: [x, y], [half]: [x, y - 26], [frames]: [x, y]}},
+        {position: {0: [x, y], [middleFrame]: [x, y - 26], [frames]: [x, y]}},
       ),
       createLayer(
         [
-          textShapes([40, 24], 68, 'PAID OUT', ink.text),
-          path('M-176 2 L-156 24 L-118 -20', {line: ink.text, width: 12}),
-          rectangle([0, 0], [560, 156], {fill: ink.green}, 78),
+          createText([40, 24], 68, 'PAID OUT', colors.text),
+          createPath('M-176 2 L-156 24 L-118 -20', {stroke: colors.text, strokeWidth: 12}),
+          createRectangle([0, 0], [560, 156], {fill: colors.green}, 78),
         ],
-        {at: [x, 1390], scale: {0: [100, 100], [half]: [105, 105], [frames]: [100, 100]}},
+        {position: [x, 1390], scale: {0: [100, 100], [middleFrame]: [105, 105], [frames]: [100, 100]}},
       ),
-      createLayer([ellipse([0, 0], 640, {fill: '#2B2510'})], {
-        at: [x, y],
-        scale: {0: [100, 100], [half]: [108, 108], [frames]: [100, 100]},
+      // The circle behind the trophy.
+      createLayer([createCircle([0, 0], 640, {fill: '#2B2510'})], {
+        position: [x, y],
+        scale: {0: [100, 100], [middleFrame]: [108, 108], [frames]: [100, 100]},
       }),
-      createLayer([path(ray, {fill: '#1F1C10'})], {
-        at: [x, y],
-        turn: {0: 0, [frames]: 360 / rays},
-        isEven: true,
+      // The rotating rays.
+      createLayer([createPath(rays, {fill: '#1F1C10'})], {
+        position: [x, y],
+        rotation: {0: 0, [frames]: 360 / rayCount},
+        isLinear: true,
       }),
-      card(width, height),
+      createBackground(width, height),
     ],
   });
 }
 
-export const welcomeAnimations = {welcomePicks: drawChoosing(), welcomeWinnings: drawWinning()};
+export const welcomeAnimations = {
+  welcomePicks: createPicksAnimation(),
+  welcomeWinnings: createWinningsAnimation(),
+};
 
-const picture = (title: string, subtitle: string, shapes: string): SvgImage => ({
+const createImage = (title: string, subtitle: string, shapes: string): SvgImage => ({
   width: 978,
   height: 1616,
   viewBox: '0 0 978 1616',
   shapes: `<clipPath id="card"><rect width="978" height="1616" rx="48"/></clipPath>
     <g clip-path="url(#card)" font-family="Name" text-anchor="middle">
-      <rect width="978" height="1616" fill="${ink.card}"/>
-      <path d="M748 0h120L190 1616H70zM888 0h30L240 1616H210z" fill="${ink.stripe}"/>
-      <text x="489" y="190" font-size="128" fill="${ink.text}">${title}</text>
-      <text x="489" y="276" font-size="50" fill="${ink.quiet}">${subtitle}</text>
+      <rect width="978" height="1616" fill="${colors.background}"/>
+      <path d="M748 0h120L190 1616H70zM888 0h30L240 1616H210z" fill="${colors.stripe}"/>
+      <text x="489" y="190" font-size="128" fill="${colors.text}">${title}</text>
+      <text x="489" y="276" font-size="50" fill="${colors.muted}">${subtitle}</text>
       ${shapes}
     </g>`,
 });
 
-const tile = (x: number, y: number, name: string, ball: string) => `
+const renderTile = (x: number, y: number, name: string, ball: string) => `
   <g transform="translate(${x} ${y})">
-    <rect x="-205" y="-205" width="410" height="410" rx="28" fill="${ink.raised}"/>
+    <rect x="-205" y="-205" width="410" height="410" rx="28" fill="${colors.tile}"/>
     <g transform="translate(0 -34)">${ball}</g>
-    <text y="164" font-size="46" fill="${ink.text}">${name}</text>
+    <text y="164" font-size="46" fill="${colors.text}">${name}</text>
   </g>`;
 
-const seam = `fill="none" stroke-linecap="round" stroke-width="9"`;
+const seamAttributes = `fill="none" stroke-linecap="round" stroke-width="9"`;
 const balls = {
   football: `<g transform="rotate(-30)"><path d="M-138 0Q0-150 138 0 0 150-138 0z" fill="#8A4B23"/>
-    <path d="M-56 0H56M-36-16v32M-12-16v32M12-16v32M36-16v32" stroke="#fff" ${seam}/></g>`,
+    <path d="M-56 0H56M-36-16v32M-12-16v32M12-16v32M36-16v32" stroke="#fff" ${seamAttributes}/></g>`,
   basketball: `<circle r="104" fill="#E0702A"/>
-    <path d="M-104 0H104M0-104V104M-74-73Q-16 0-74 73M74-73Q16 0 74 73" stroke="#2A1608" ${seam}/>`,
-  baseball: `<circle r="104" fill="#F4F1EA"/><path d="M-72-75Q-14 0-72 75M72-75Q14 0 72 75" stroke="#D2382F" ${seam}/>`,
+    <path d="M-104 0H104M0-104V104M-74-73Q-16 0-74 73M74-73Q16 0 74 73" stroke="#2A1608" ${seamAttributes}/>`,
+  baseball: `<circle r="104" fill="#F4F1EA"/><path d="M-72-75Q-14 0-72 75M72-75Q14 0 72 75" stroke="#D2382F" ${seamAttributes}/>`,
   soccer: `<circle r="104" fill="#F4F1EA"/><path d="M0-40l38 28-14 45h-48l-14-45z" fill="#222"/>
-    <path d="M0-40v-60M38-12l58-20M24 33l36 50M-24 33l-36 50M-38-12l-58-20" stroke="#222" ${seam}/>`,
+    <path d="M0-40v-60M38-12l58-20M24 33l36 50M-24 33l-36 50M-38-12l-58-20" stroke="#222" ${seamAttributes}/>`,
 };
 
-/** Beside the two animations. */
+/** Images that the welcome screen shows besides the two animations. */
 export const welcomeImages = {
-  'Welcome-CFL': picture(
+  'Welcome-CFL': createImage(
     'EVERY SEASON',
     'From kickoff to the last pitch',
-    tile(264, 580, 'FOOTBALL', balls.football) +
-      tile(714, 580, 'BASKETBALL', balls.basketball) +
-      tile(264, 1030, 'BASEBALL', balls.baseball) +
-      tile(714, 1030, 'SOCCER', balls.soccer) +
-      `<text x="489" y="1400" font-size="60" fill="${ink.blue}">AND MORE</text>
-       <text x="489" y="1476" font-size="46" fill="${ink.quiet}">Mix leagues in one entry</text>`,
+    renderTile(264, 580, 'FOOTBALL', balls.football) +
+      renderTile(714, 580, 'BASKETBALL', balls.basketball) +
+      renderTile(264, 1030, 'BASEBALL', balls.baseball) +
+      renderTile(714, 1030, 'SOCCER', balls.soccer) +
+      `<text x="489" y="1400" font-size="60" fill="${colors.blue}">AND MORE</text>
+       <text x="489" y="1476" font-size="46" fill="${colors.muted}">Mix leagues in one entry</text>`,
   ),
-  'Welcome-States': picture(
+  'Welcome-States': createImage(
     'IN YOUR STATE',
     'We show the games you can play there',
-    `<g fill="none" stroke="${ink.border}" stroke-width="5">
+    `<g fill="none" stroke="${colors.border}" stroke-width="5">
        <ellipse cx="489" cy="1130" rx="360" ry="104"/><ellipse cx="489" cy="1130" rx="240" ry="66"/>
        <ellipse cx="489" cy="1130" rx="120" ry="30"/>
      </g>
-     <path d="M489 1130C420 980 259 880 259 700a230 230 0 0 1 460 0c0 180-161 280-230 430z" fill="${ink.action}"/>
-     <path d="M489 1130C420 980 259 880 259 700a230 230 0 0 1 230-230z" fill="${ink.blue}" opacity="0.35"/>
-     <circle cx="489" cy="700" r="138" fill="${ink.text}"/>
-     <path d="M424 704l46 48 90-98" fill="none" stroke="${ink.green}" stroke-width="30" stroke-linecap="round" stroke-linejoin="round"/>
-     <text x="489" y="1400" font-size="60" fill="${ink.blue}">NO SURPRISES</text>
-     <text x="489" y="1476" font-size="46" fill="${ink.quiet}">We check your location before you pay</text>`,
+     <path d="M489 1130C420 980 259 880 259 700a230 230 0 0 1 460 0c0 180-161 280-230 430z" fill="${colors.button}"/>
+     <path d="M489 1130C420 980 259 880 259 700a230 230 0 0 1 230-230z" fill="${colors.blue}" opacity="0.35"/>
+     <circle cx="489" cy="700" r="138" fill="${colors.text}"/>
+     <path d="M424 704l46 48 90-98" fill="none" stroke="${colors.green}" stroke-width="30" stroke-linecap="round" stroke-linejoin="round"/>
+     <text x="489" y="1400" font-size="60" fill="${colors.blue}">NO SURPRISES</text>
+     <text x="489" y="1476" font-size="46" fill="${colors.muted}">We check your location before you pay</text>`,
   ),
 };

@@ -1,43 +1,42 @@
 import {Random} from '../../sandbox/world/random';
-import {createOwl} from './owl';
 import type {SvgImage} from './images';
+import {renderOwl} from './owl';
+import {renderText} from './shapes';
 
-const slices = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
+const sliceColors = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
 
-const wheel = (radius: number, pointer: string) => {
-  const reach = radius * Math.sin(Math.PI / 8);
+/** Returns a wheel of eight slices around the origin. */
+const renderWheel = (radius: number, pointerColor: string) => {
+  const halfWidth = radius * Math.sin(Math.PI / 8);
   const height = radius * Math.cos(Math.PI / 8);
-  const fields = slices.map(
+  const slices = sliceColors.map(
     (color, index) =>
-      `<path transform="rotate(${index * 45})" d="M0 0L${-reach} ${-height}A${radius} ${radius} 0 0 1 ${reach} ${-height}z" fill="${color}" stroke="#0B0F14" stroke-width="1"/>`,
+      `<path transform="rotate(${index * 45})" d="M0 0L${-halfWidth} ${-height}A${radius} ${radius} 0 0 1 ${halfWidth} ${-height}z" fill="${color}" stroke="#0B0F14" stroke-width="1"/>`,
   );
   return `
-    <circle r="${radius + 5}" fill="#3A3A3A"/><circle r="${radius + 2}" fill="#0B0F14"/>${fields.join('')}
+    <circle r="${radius + 5}" fill="#3A3A3A"/><circle r="${radius + 2}" fill="#0B0F14"/>${slices.join('')}
     <circle r="${radius * 0.3}" fill="#050505"/>
-    <path d="M-7 ${-radius - 10}H7L0 ${-radius + 14}z" fill="${pointer}"/>`;
+    <path d="M-7 ${-radius - 10}H7L0 ${-radius + 14}z" fill="${pointerColor}"/>`;
 };
 
-const words = (x: number, y: number, size: number, fill: string, text: string, anchor = 'start') =>
-  `<text x="${x}" y="${y}" text-anchor="${anchor}" font-family="Name" font-size="${size}" fill="${fill}">${text}</text>`;
+type Colors = {card: string; text: string; muted: string; accent: string; onAccent: string};
 
-type Look = {card: string; text: string; quiet: string; accent: string; onAccent: string};
+const renderPick = (colors: Colors, y: number, name: string, line: string, side: string) => `
+  <rect x="8" y="${y}" width="196" height="58" rx="8" fill="${colors.card}"/>
+  <g transform="translate(36 ${y + 34})" fill="${colors.muted}"><circle cy="-9" r="8"/><path d="M-16 16a16 13 0 0 1 32 0z"/></g>
+  ${renderText(60, y + 26, 15, colors.text, name, 'start')}${renderText(60, y + 43, 12, colors.muted, line, 'start')}
+  <rect x="142" y="${y + 15}" width="54" height="28" rx="5" fill="${colors.accent}"/>
+  ${renderText(169, y + 34, 13, colors.onAccent, side)}`;
 
-const pick = (look: Look, y: number, name: string, line: string, side: string) => `
-  <rect x="8" y="${y}" width="196" height="58" rx="8" fill="${look.card}"/>
-  <g transform="translate(36 ${y + 34})" fill="${look.quiet}"><circle cy="-9" r="8"/><path d="M-16 16a16 13 0 0 1 32 0z"/></g>
-  ${words(60, y + 26, 15, look.text, name)}${words(60, y + 43, 12, look.quiet, line)}
-  <rect x="142" y="${y + 15}" width="54" height="28" rx="5" fill="${look.accent}"/>
-  ${words(169, y + 34, 13, look.onAccent, side, 'middle')}`;
-
-/** Two picks, and the wheel that they are spun for. */
-const picksAndWheel = (look: Look): SvgImage => ({
+/** Returns two picks next to a wheel. */
+const createPicksAndWheel = (colors: Colors): SvgImage => ({
   width: 1056,
   height: 510,
   viewBox: '0 0 352 170',
   shapes: `
-    ${pick(look, 22, 'A. MORGAN', '24.5 Points', 'OVER')}
-    ${pick(look, 90, 'J. REED', '6.5 Assists', 'UNDER')}
-    <g transform="translate(276 90)">${wheel(62, look.text)}</g>`,
+    ${renderPick(colors, 22, 'A. MORGAN', '24.5 Points', 'OVER')}
+    ${renderPick(colors, 90, 'J. REED', '6.5 Assists', 'UNDER')}
+    <g transform="translate(276 90)">${renderWheel(62, colors.text)}</g>`,
 });
 
 const random = new Random('nebula');
@@ -51,12 +50,12 @@ const clouds = [
   [330, 480, 260, '#9D174D', 0.5],
   [90, 640, 300, '#3730A3', 0.75],
 ].map(([x, y, radius, color, opacity], index) => ({
-  light: `<radialGradient id="cloud${index}"><stop stop-color="${color}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`,
+  gradient: `<radialGradient id="cloud${index}"><stop stop-color="${color}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`,
   shape: `<circle cx="${x}" cy="${y}" r="${radius}" fill="url(#cloud${index})"/>`,
 }));
 
-/** What celebrates a win stands behind the drawer: its lowest fifth is never seen. */
-const celebration = (shapes: string): SvgImage => ({
+/** Returns an image for a win. A drawer covers the lowest fifth of the image. */
+const createWinImage = (shapes: string): SvgImage => ({
   width: 360,
   height: 360,
   viewBox: '0 0 100 100',
@@ -81,27 +80,28 @@ const celebration = (shapes: string): SvgImage => ({
       .join('')}`,
 });
 
-const star = (radius: number) =>
+/** Returns the path data of a star with five tips around the origin, without the initial `M`. */
+const getStarPath = (radius: number) =>
   Array.from({length: 10}, (_, index) => {
     const distance = index % 2 ? radius * 0.48 : radius;
     const angle = (index * Math.PI) / 5;
     return `${(distance * Math.sin(angle)).toFixed(2)} ${(-distance * Math.cos(angle)).toFixed(2)}`;
   }).join('L');
 
-const coin = (x: number, y: number) => `
+const renderCoin = (x: number, y: number) => `
   <ellipse cx="${x}" cy="${y + 4}" rx="17" ry="7" fill="#92400E"/>
   <ellipse cx="${x}" cy="${y}" rx="17" ry="7" fill="url(#gold)" stroke="#B45309" stroke-width="1"/>`;
 
-/** It looks the same in a mirror, and belongs to no edition. */
-const badge = `<path transform="translate(12.5 13)" d="M${star(11)}z" fill="#FACC15"/>`;
+/** The owl's badge for images that all editions use. A star, because it looks the same in a mirrored image. */
+const badge = `<path transform="translate(12.5 13)" d="M${getStarPath(11)}z" fill="#FACC15"/>`;
 
-const wins = {
-  owl: `<g transform="translate(-28.75 3) scale(.21)">${createOwl(badge)}</g>`,
+const winShapes = {
+  owl: `<g transform="translate(-28.75 3) scale(.21)">${renderOwl(badge)}</g>`,
   trophy: `
     <path d="M30 20H13c0 19 7 28 21 31v-7c-9-3-13-9-14-17h10zM70 20h17c0 19-7 28-21 31v-7c9-3 13-9 14-17H70z" fill="#CA8A04"/>
     <path d="M28 12h44v24c0 17-9 28-22 28S28 53 28 36z" fill="url(#gold)"/>
     <path d="M45 62h10v12h12v12H33V74h12z" fill="#B45309"/>
-    <path transform="translate(50 35)" d="M${star(12)}z" fill="#FFF7D6"/>`,
+    <path transform="translate(50 35)" d="M${getStarPath(12)}z" fill="#FFF7D6"/>`,
   crown: `
     <path d="M14 70L10 28L32 46L50 14L68 46L90 28L86 70z" fill="url(#gold)" stroke="#B45309" stroke-width="1.5" stroke-linejoin="round"/>
     <path d="M14 70H86V80H14z" fill="#B45309"/>
@@ -120,8 +120,8 @@ const wins = {
       <circle cx="50" cy="38" r="8.500" fill="#1E3A8A"/><circle cx="50" cy="38" r="6" fill="url(#ice)"/>
     </g>`,
   star: `
-    <path transform="translate(50 46) rotate(8)" d="M${star(42)}z" fill="url(#gold)" stroke="#B45309" stroke-width="2" stroke-linejoin="round"/>
-    <path transform="translate(50 46) rotate(8)" d="M${star(24)}z" fill="#FFF7D6" opacity=".7"/>`,
+    <path transform="translate(50 46) rotate(8)" d="M${getStarPath(42)}z" fill="url(#gold)" stroke="#B45309" stroke-width="2" stroke-linejoin="round"/>
+    <path transform="translate(50 46) rotate(8)" d="M${getStarPath(24)}z" fill="#FFF7D6" opacity=".7"/>`,
   coins: [
     [30, 74],
     [70, 74],
@@ -137,31 +137,31 @@ const wins = {
     [50, 38],
     [50, 28],
   ]
-    .map(([x, y]) => coin(x!, y!))
+    .map(([x, y]) => renderCoin(x!, y!))
     .join(''),
   medal: `
     <path d="M26 4H44L56 40H40z" fill="#1D4ED8"/><path d="M74 4H56L44 40H60z" fill="#3B82F6"/>
     <circle cx="50" cy="56" r="27" fill="#B45309"/><circle cx="50" cy="55" r="26" fill="url(#gold)"/>
     <circle cx="50" cy="55" r="19" fill="none" stroke="#B45309" stroke-width="1.500"/>
-    ${words(50, 67, 34, '#92400E', '1', 'middle')}`,
+    ${renderText(50, 67, 34, '#92400E', '1')}`,
   flame: `
     <path d="M54 4C58 22 84 32 84 58C84 78 68 90 50 90C32 90 16 78 16 58C16 44 25 36 29 24C34 30 36 34 37 40C46 32 54 20 54 4z" fill="url(#fire)"/>
     <path d="M52 40C54 52 68 56 68 70C68 81 60 88 50 88C40 88 32 81 32 71C32 62 38 58 40 51C44 55 45 57 46 60C50 55 52 48 52 40z" fill="#FDE047"/>`,
 };
 
-/** Everything that only the wheel game shows. */
+/** Images that only the wheel game uses. */
 export const wheelImages: {[name: string]: SvgImage} = {
-  wheels_pick_selection: picksAndWheel({
+  wheels_pick_selection: createPicksAndWheel({
     card: '#121212',
     text: '#FFFFFF',
-    quiet: '#A1A1A1',
+    muted: '#A1A1A1',
     accent: '#64C1ED',
     onAccent: '#121212',
   }),
-  wheelsTessel: picksAndWheel({
+  wheelsTessel: createPicksAndWheel({
     card: '#E9EAEC',
     text: '#171A1D',
-    quiet: '#7E8084',
+    muted: '#7E8084',
     accent: '#EFB426',
     onAccent: '#171A1D',
   }),
@@ -169,11 +169,11 @@ export const wheelImages: {[name: string]: SvgImage} = {
     width: 563,
     height: 1218,
     viewBox: '0 0 375 812',
-    shapes: `<defs>${clouds.map(({light}) => light).join('')}</defs><rect width="375" height="812" fill="#070612"/>${clouds
+    shapes: `<defs>${clouds.map(({gradient}) => gradient).join('')}</defs><rect width="375" height="812" fill="#070612"/>${clouds
       .map(({shape}) => shape)
       .join('')}${stars.join('')}`,
   },
   ...Object.fromEntries(
-    Object.entries(wins).map(([name, shapes]) => [`winStateImages/${name}`, celebration(shapes)]),
+    Object.entries(winShapes).map(([name, shapes]) => [`winStateImages/${name}`, createWinImage(shapes)]),
   ),
 };

@@ -3,145 +3,159 @@ import type {Browser, BrowserContext, CDPSession, Page} from '@playwright/test';
 import {startSandbox} from '../../sandbox/server';
 import type {MultiLineContestType, QuestionGroupType} from '../../src/services/records';
 import {clientFolder} from '../setUp';
-import {median, createThrottledPage} from './measuring';
+import {createThrottledPage, getMedian} from './measuring';
 
 const CONTEST_ROUTE = '**/api/v1/contests/multiLine/pick-em?*';
-const PICKS = 6;
+const PICK_COUNT = 6;
+/** In milliseconds. */
 const SCROLL_TIME = 3000;
-/** As fast as a finger: 2,000 points a second. */
-const SCROLL_STEP = {distance: 50, pause: 25};
-const SCROLL_AREA = {from: 700, to: 200};
-const FRAME = 1000 / 60;
+/** Pixels and milliseconds between two touch events: 2,000 pixels per second, like a fast swipe. */
+const SCROLL_STEP = {distance: 50, delay: 25};
+/** The vertical positions between which each swipe moves. */
+const SWIPE = {from: 700, to: 200};
+/** In milliseconds. */
+const FRAME_TIME = 1000 / 60;
 
-/** The same is asked of others until there are so many questions. Those that the backend knows come first. */
-function resize({sections = []}: MultiLineContestType, size: number) {
-  const filled = sections.filter(({qG}) => qG?.length);
-  for (const section of filled) {
-    const own = section.qG!;
+/**
+ * Changes the number of questions in the contest by repeating the existing ones for other players. The first questions
+ * keep their IDs, because the backend accepts only picks of these.
+ */
+function setQuestionCount({sections = []}: MultiLineContestType, count: number) {
+  const filledSections = sections.filter(({qG}) => qG?.length);
+  for (const section of filledSections) {
+    const originalGroups = section.qG!;
     const groups: QuestionGroupType[] = [];
-    for (let questions = 0; questions < size / filled.length;) {
-      const {q = [], ...group} = own[groups.length % own.length]!;
-      const copy = Math.floor(groups.length / own.length) || '';
+    let questionCount = 0;
+    while (questionCount < count / filledSections.length) {
+      const {q: questions = [], ...group} = originalGroups[groups.length % originalGroups.length]!;
+      const copyNumber = Math.floor(groups.length / originalGroups.length) || '';
       groups.push({
         ...group,
-        playerId: `${group.playerId}${copy}`,
-        q: q.map(question => ({...question, _id: `${question._id}${copy && `-${copy}`}`})),
+        playerId: `${group.playerId}${copyNumber}`,
+        q: questions.map(question => ({
+          ...question,
+          _id: `${question._id}${copyNumber && `-${copyNumber}`}`,
+        })),
       });
-      questions += q.length;
+      questionCount += questions.length;
     }
     section.qG = groups;
   }
 }
 
-/** Counts frames while the page is busy with something else. */
-const countFrames = (page: Page, time: number) =>
-  page.evaluate(async length => {
+/** Counts the rendered frames during `duration` and measures the longest time between two of them, in milliseconds. */
+const measureFrames = (page: Page, duration: number) =>
+  page.evaluate(async time => {
     const start = performance.now();
-    const seen = {frames: 0, longest: 0};
-    for (let last = start; last - start < length;) {
-      const now = await new Promise<number>(requestAnimationFrame);
-      seen.frames += 1;
-      seen.longest = Math.max(seen.longest, now - last);
-      last = now;
+    const result = {frames: 0, longestFrame: 0};
+    let lastFrame = start;
+    while (lastFrame - start < time) {
+      const frame = await new Promise<number>(requestAnimationFrame);
+      result.frames += 1;
+      result.longestFrame = Math.max(result.longestFrame, frame - lastFrame);
+      lastFrame = frame;
     }
-    return seen;
-  }, time);
+    return result;
+  }, duration);
 
-/** One swipe after the other, as long as that. */
-async function scroll(page: Page, session: CDPSession, time: number) {
-  const {distance, pause} = SCROLL_STEP;
-  // A finger doesn't wait for the page.
-  const answers: Promise<unknown>[] = [];
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-    answers.push(
-      session.send('Input.dispatchTouchEvent', {type, touchPoints: heights.map(y => ({x: 187, y}))}),
+/** Swipes up repeatedly during `duration`, in milliseconds. */
+async function scroll(page: Page, session: CDPSession, duration: number) {
+  const {distance, delay} = SCROLL_STEP;
+  // Sends touch events without waiting for the page to handle the previous one, as a real finger does.
+  const responses: Promise<unknown>[] = [];
+  const sendTouch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...positions: number[]) =>
+    responses.push(
+      session.send('Input.dispatchTouchEvent', {type, touchPoints: positions.map(y => ({x: 187, y}))}),
     );
-  for (const until = Date.now() + time; Date.now() < until;) {
-    touch('touchStart', SCROLL_AREA.from);
-    for (let y = SCROLL_AREA.from - distance; y >= SCROLL_AREA.to; y -= distance) {
-      await page.waitForTimeout(pause);
-      touch('touchMove', y);
+  const end = Date.now() + duration;
+  while (Date.now() < end) {
+    sendTouch('touchStart', SWIPE.from);
+    for (let y = SWIPE.from - distance; y >= SWIPE.to; y -= distance) {
+      await page.waitForTimeout(delay);
+      sendTouch('touchMove', y);
     }
-    touch('touchEnd');
+    sendTouch('touchEnd');
   }
-  await Promise.all(answers);
+  await Promise.all(responses);
 }
 
-/** Milliseconds from the tap to the frame that shows it. */
-async function timeTap(page: Page, tap: () => Promise<void>, attribute: string) {
-  await page.evaluate(changing => {
+/** Returns the milliseconds from the tap to the first frame after `attribute` has changed on any element. */
+async function measureTap(page: Page, tap: () => Promise<void>, attribute: string) {
+  await page.evaluate(changedAttribute => {
     performance.clearMarks();
     document.addEventListener('click', () => performance.mark('tapped'), {capture: true, once: true});
     new MutationObserver((_, observer) => {
       observer.disconnect();
-      // Right after the frame, before what the client itself keeps for later.
+      // Runs right after the frame, before tasks that the app has postponed.
       requestAnimationFrame(
         () => void scheduler.postTask(() => performance.mark('painted'), {priority: 'user-blocking'}),
       );
-    }).observe(document, {subtree: true, attributeFilter: [changing]});
+    }).observe(document, {subtree: true, attributeFilter: [changedAttribute]});
   }, attribute);
   await tap();
-  const painted = await page.waitForFunction(() => {
-    const [from, to] = ['tapped', 'painted'].map(name => performance.getEntriesByName(name)[0]?.startTime);
-    return from && to && to - from;
+  const duration = await page.waitForFunction(() => {
+    const [tapped, painted] = ['tapped', 'painted'].map(
+      name => performance.getEntriesByName(name)[0]?.startTime,
+    );
+    return tapped && painted && painted - tapped;
   });
-  return Number(await painted.jsonValue());
+  return Number(await duration.jsonValue());
 }
 
-async function measureContest(context: BrowserContext, address: string, size: number) {
+async function measureContest(context: BrowserContext, url: string, questionCount: number) {
   const page = await createThrottledPage(context);
   await page.route(CONTEST_ROUTE, async route => {
     const response = await route.fetch();
-    const reply = await response.json();
-    resize(reply.data.multiLineContest, size);
-    await route.fulfill({response, json: reply});
+    const json = await response.json();
+    setQuestionCount(json.data.multiLineContest, questionCount);
+    await route.fulfill({response, json});
   });
-  await page.goto(address);
+  await page.goto(url);
   const choices = page.getByRole('button', {name: /\dx$/}).filter({visible: true});
   await choices.first().waitFor();
   await page.waitForTimeout(2000);
 
-  const picks: number[] = [];
-  for (let nth = 0; nth < PICKS; nth += 1) {
-    picks.push(await timeTap(page, () => choices.nth(nth).tap(), 'aria-pressed'));
+  const pickTimes: number[] = [];
+  for (let index = 0; index < PICK_COUNT; index += 1) {
+    pickTimes.push(await measureTap(page, () => choices.nth(index).tap(), 'aria-pressed'));
     await page.waitForTimeout(700);
   }
 
-  const leagues = page.getByRole('tablist').first().getByRole('tab');
-  const tabs: number[] = [];
-  for (const nth of [1, 0, 1, 0]) {
-    tabs.push(await timeTap(page, () => leagues.nth(nth).tap(), 'aria-hidden'));
+  const leagueTabs = page.getByRole('tablist').first().getByRole('tab');
+  const tabSwitchTimes: number[] = [];
+  for (const index of [1, 0, 1, 0]) {
+    tabSwitchTimes.push(await measureTap(page, () => leagueTabs.nth(index).tap(), 'aria-hidden'));
     await page.waitForTimeout(700);
   }
 
   const session = await context.newCDPSession(page);
-  const counted = countFrames(page, SCROLL_TIME);
+  const frameMeasurement = measureFrames(page, SCROLL_TIME);
   await scroll(page, session, SCROLL_TIME);
-  const {frames, longest} = await counted;
+  const {frames, longestFrame} = await frameMeasurement;
 
   await session.send('HeapProfiler.collectGarbage');
   const {usedSize} = await session.send('Runtime.getHeapUsage');
   await page.close();
   return {
-    questions: size,
-    'tap to painted pick (ms)': Math.round(median(picks)),
-    'tab switch (ms)': Math.round(median(tabs)),
-    'frames a second': Math.round((frames / SCROLL_TIME) * 1000),
-    'frames missed in a row': Math.round(longest / FRAME) - 1,
+    questions: questionCount,
+    'tap to painted pick (ms)': Math.round(getMedian(pickTimes)),
+    'tab switch (ms)': Math.round(getMedian(tabSwitchTimes)),
+    'frames per second': Math.round((frames / SCROLL_TIME) * 1000),
+    'most dropped frames in a row': Math.round(longestFrame / FRAME_TIME) - 1,
     'memory (MB)': Math.round(usedSize / 1024 / 1024),
   };
 }
 
-/** The pick'em game with few and with many questions: what players do must cost the same. */
-export async function measureContests(browser: Browser, sizes: number[]) {
+/** Measures the pick'em contest with different numbers of questions, which should have little effect on the results. */
+export async function measureContests(browser: Browser, questionCounts: number[]) {
   const sandbox = await startSandbox({clientFolder});
   const rows = [];
-  for (const size of sizes) {
+  for (const questionCount of questionCounts) {
     const context = await browser.newContext({viewport: {width: 375, height: 812}, hasTouch: true});
     await context.addInitScript(() => {
       localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
     });
-    rows.push(await measureContest(context, `${sandbox.url}?signedInAs=ann`, size));
+    rows.push(await measureContest(context, `${sandbox.url}?signedInAs=ann`, questionCount));
     await context.close();
   }
   await sandbox.close();

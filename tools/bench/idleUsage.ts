@@ -3,56 +3,61 @@ import type {Browser, CDPSession, Page} from '@playwright/test';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
+/** In milliseconds. */
 const MINUTE = 60_000;
-/** Until the client has drawn its hidden tabs too. */
-const START = 15_000;
-const CHANGE_PAUSE = 1000;
-/** Before that, games count down. */
-const LOCKS_IN = 2.5 * 60 * MINUTE;
+/** In milliseconds. After this time, the app has also rendered its hidden tabs. */
+const START_TIME = 15_000;
+/** In milliseconds. */
+const ODDS_CHANGE_INTERVAL = 1000;
+/** In milliseconds. Closer to their lock, games show a countdown, which would need processor time. */
+const TIME_UNTIL_LOCK = 2.5 * 60 * MINUTE;
 
-const CONTEST = '/api/v1/contests/multiLine/:id';
+const CONTEST_PATH = '/api/v1/contests/multiLine/:id';
 
-const available = ({world}: Sandbox) => world.questions.all.filter(({status}) => status === 'available');
+const getAvailableQuestions = ({world}: Sandbox) =>
+  world.questions.all.filter(({status}) => status === 'available');
 
 /**
- * Milliseconds for which the client has kept the processor busy, however many others did meanwhile. What the browser
- * does for itself isn't counted.
+ * Returns the processor time that the app has used so far, in milliseconds. Leaves out the browser's own work and other
+ * processes.
  */
-async function workOf(session: CDPSession) {
+async function getProcessorTime(session: CDPSession) {
   const {metrics} = await session.send('Performance.getMetrics');
-  const parts = ['ScriptDuration', 'RecalcStyleDuration', 'LayoutDuration'];
-  const seconds = metrics.filter(({name}) => parts.includes(name)).reduce((sum, {value}) => sum + value, 0);
+  const appMetrics = ['ScriptDuration', 'RecalcStyleDuration', 'LayoutDuration'];
+  const seconds = metrics
+    .filter(({name}) => appMetrics.includes(name))
+    .reduce((sum, {value}) => sum + value, 0);
   return Math.round(1000 * seconds);
 }
 
-/** Whoever plays has looked into every league. */
+/** Opens each league once, as most players do. The app keeps opened leagues rendered. */
 async function openLeagues(page: Page) {
-  const leagues = page.getByRole('tablist').first().getByRole('tab', {disabled: false});
-  for (let nth = (await leagues.count()) - 1; nth >= 0; nth -= 1) {
-    await leagues.nth(nth).click();
+  const leagueTabs = page.getByRole('tablist').first().getByRole('tab', {disabled: false});
+  for (let index = (await leagueTabs.count()) - 1; index >= 0; index -= 1) {
+    await leagueTabs.nth(index).click();
     await page.waitForTimeout(500);
   }
 }
 
-/** Somebody's odds change every second. */
-async function moveOdds(page: Page, sandbox: Sandbox) {
-  const questions = available(sandbox).filter(({contest}) => contest.renderType === 'multiLine');
-  for (let change = 0; change * CHANGE_PAUSE < MINUTE; change += 1) {
+/** Changes the odds of another question each second, for a minute. */
+async function changeOddsForMinute(page: Page, sandbox: Sandbox) {
+  const questions = getAvailableQuestions(sandbox).filter(({contest}) => contest.renderType === 'multiLine');
+  for (let change = 0; change * ODDS_CHANGE_INTERVAL < MINUTE; change += 1) {
     const {id} = questions[(change * 7) % questions.length]!;
     sandbox.control.changeOdds({questionId: id, factor: change % 2 ? 0.95 : 1.05});
-    await page.waitForTimeout(CHANGE_PAUSE);
+    await page.waitForTimeout(ODDS_CHANGE_INTERVAL);
   }
 }
 
-const minutes = {
-  'nothing happens': (page: Page) => page.waitForTimeout(MINUTE),
-  'odds never stop': moveOdds,
+const scenarios = {
+  'nothing changes': (page: Page) => page.waitForTimeout(MINUTE),
+  'odds change every second': changeOddsForMinute,
 };
 
-async function measureMinute(browser: Browser, name: keyof typeof minutes) {
+async function measureScenario(browser: Browser, name: keyof typeof scenarios) {
   const sandbox = await startSandbox({clientFolder});
   sandbox.world.unreadPopupPlayerIds.clear();
-  for (const question of available(sandbox)) question.lockTime = Date.now() + LOCKS_IN;
+  for (const question of getAvailableQuestions(sandbox)) question.lockTime = Date.now() + TIME_UNTIL_LOCK;
   const page = await browser.newPage({viewport: {width: 375, height: 812}});
   await page.addInitScript(() => {
     localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
@@ -60,31 +65,35 @@ async function measureMinute(browser: Browser, name: keyof typeof minutes) {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', {timeDomain: 'threadTicks'});
   await page.goto(`${sandbox.url}?signedInAs=ann`);
-  await page.waitForTimeout(START);
+  await page.waitForTimeout(START_TIME);
   await openLeagues(page);
   await page.waitForTimeout(2000);
 
+  const countContestRequests = () => sandbox.control.getRequests('GET', CONTEST_PATH).length;
   let bytes = 0;
   page.on('requestfinished', async request => {
-    // One that ends with the page has no size any more.
+    // Playwright can't return the size after the page has closed.
     const sizes = await request.sizes().catch(() => undefined);
     bytes += sizes?.responseBodySize ?? 0;
   });
-  const readsBefore = sandbox.control.getRequests('GET', CONTEST).length;
-  const workBefore = await workOf(session);
-  await minutes[name](page, sandbox);
-  const measured = {
-    'a minute in which': name,
-    'processor (ms)': (await workOf(session)) - workBefore,
-    'reads of the contest': sandbox.control.getRequests('GET', CONTEST).length - readsBefore,
+  const contestRequestsBefore = countContestRequests();
+  const processorTimeBefore = await getProcessorTime(session);
+  await scenarios[name](page, sandbox);
+  const results = {
+    'during one minute': name,
+    'processor time (ms)': (await getProcessorTime(session)) - processorTimeBefore,
+    'contest requests': countContestRequests() - contestRequestsBefore,
     kilobytes: Math.round(bytes / 1000),
   };
   await page.close();
   await sandbox.close();
-  return measured;
+  return results;
 }
 
-/** What the client costs while it is merely looked at, as for most of an evening. */
+/** Measures what the open app costs while the player does nothing, which is most of the time. */
 export async function measureIdleUsage(browser: Browser) {
-  return [await measureMinute(browser, 'nothing happens'), await measureMinute(browser, 'odds never stop')];
+  return [
+    await measureScenario(browser, 'nothing changes'),
+    await measureScenario(browser, 'odds change every second'),
+  ];
 }

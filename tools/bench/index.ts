@@ -8,18 +8,18 @@ import {measureStartUp} from './startUp';
 
 async function bench() {
   const browser = await chromium.launch(getChromiumOptions());
-  console.log('\nWith the processor slowed down four times\n\nStart-up');
+  console.log('\nWith a processor that is four times slower\n\nStart-up');
   console.table([await measureStartUp(browser)]);
   console.log("\nThe pick'em contest");
   console.table(await measureContests(browser, [100, 1000, 3000]));
-  console.log('\nAn evening, with the processor at its own speed');
+  console.log('\nOne minute in which the player does nothing, at full processor speed');
   console.table(await measureIdleUsage(browser));
-  console.log('\nWhat it asks of the servers');
+  console.log('\nRequests that one app sends');
   console.table(await measureRequests(browser));
   await browser.close();
 }
 
-bench().catch(failure => {
-  console.error(failure);
+bench().catch(error => {
+  console.error(error);
   process.exit(1);
 });

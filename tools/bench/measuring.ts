@@ -1,13 +1,13 @@
 import type {BrowserContext} from '@playwright/test';
 
-/** What a few years old phone makes of this machine. */
-const SLOWDOWN = 4;
+/** Makes the processor four times slower, like that of a phone that is a few years old. */
+const CPU_SLOWDOWN = 4;
 
-export const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!;
+export const getMedian = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!;
 
 export async function createThrottledPage(context: BrowserContext) {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
+  await session.send('Emulation.setCPUThrottlingRate', {rate: CPU_SLOWDOWN});
   return page;
 }

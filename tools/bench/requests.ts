@@ -4,54 +4,55 @@ import {getBottomTabs, leaveAppAndReturn} from '../../e2e/client';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
-/** In milliseconds: until the client has read what it shows, and until nothing more can come of what happened. */
-const START = 10_000;
-const AFTERMATH = 30_000;
-
-/** Of a phone far from its next mast, in milliseconds. */
+/** In milliseconds. After this time, the app has loaded everything that it shows. */
+const START_TIME = 10_000;
+/** In milliseconds. After this time, the app sends no more requests because of the event. */
+const REACTION_TIME = 30_000;
+/** In milliseconds. Simulates a weak mobile connection. */
 const LATENCY = 800;
 
-type Scene = {
+type Scenario = {
   name: string;
-  /** More requests than these are too many. */
-  limit: number;
+  /** The highest acceptable number of requests. */
+  maxRequests: number;
   prepare?: (page: Page) => Promise<void>;
-  happen: (page: Page, sandbox: Sandbox) => Promise<void>;
+  /** The app's requests are counted while this function runs. */
+  run: (page: Page, sandbox: Sandbox) => Promise<void>;
 };
 
-async function slowDown(page: Page) {
+async function setHighLatency(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Network.enable');
   const conditions = {offline: false, latency: LATENCY, downloadThroughput: -1, uploadThroughput: -1};
   await session.send('Network.emulateNetworkConditions', conditions);
 }
 
-const scenes: Scene[] = [
+const scenarios: Scenario[] = [
   {
-    name: 'a short break',
-    limit: 11,
-    async happen(page, sandbox) {
+    name: 'interrupted event streams',
+    maxRequests: 11,
+    async run(page, sandbox) {
       sandbox.control.disruptStreams('drop');
-      await page.waitForTimeout(AFTERMATH);
+      await page.waitForTimeout(REACTION_TIME);
     },
   },
   {
-    name: 'a return to the front',
-    limit: 13,
-    prepare: slowDown,
-    async happen(page) {
+    name: 'return to the foreground',
+    maxRequests: 13,
+    prepare: setHighLatency,
+    async run(page) {
       await leaveAppAndReturn(page);
-      await page.waitForTimeout(AFTERMATH);
+      await page.waitForTimeout(REACTION_TIME);
     },
   },
   {
-    name: 'ten odds changes, seen from another tab',
-    limit: 1,
+    name: 'ten odds changes while another tab is open',
+    maxRequests: 1,
     async prepare(page) {
       await getBottomTabs(page).filter({hasText: 'Entries'}).click();
       await page.waitForTimeout(3000);
     },
-    async happen(page, sandbox) {
+    async run(page, sandbox) {
       const [question] = sandbox.world.questions.all;
       for (let change = 0; change < 10; change += 1) {
         sandbox.control.changeOdds({questionId: question!.id, factor: change % 2 ? 0.95 : 1.05});
@@ -63,15 +64,15 @@ const scenes: Scene[] = [
   },
   {
     name: 'a minute without a server',
-    limit: 20,
-    async happen(page, sandbox) {
+    maxRequests: 20,
+    async run(page, sandbox) {
       await sandbox.close();
       await page.waitForTimeout(60_000);
     },
   },
 ];
 
-async function measureScene(browser: Browser, {name, limit, prepare, happen}: Scene) {
+async function measureScenario(browser: Browser, {name, maxRequests, prepare, run}: Scenario) {
   const sandbox = await startSandbox({clientFolder});
   sandbox.world.unreadPopupPlayerIds.clear();
   const page = await browser.newPage({viewport: {width: 375, height: 812}});
@@ -79,24 +80,24 @@ async function measureScene(browser: Browser, {name, limit, prepare, happen}: Sc
     localStorage.root ??= JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}});
   });
   await page.goto(`${sandbox.url}?signedInAs=ann`);
-  await page.waitForTimeout(START);
+  await page.waitForTimeout(START_TIME);
   await prepare?.(page);
 
   let requests = 0;
   let bytes = 0;
   page.on('request', () => (requests += 1));
   page.on('requestfinished', async request => {
-    // One that ends with the page has no size any more.
+    // Playwright can't return the size after the page has closed.
     const sizes = await request.sizes().catch(() => undefined);
     bytes += sizes?.responseBodySize ?? 0;
   });
-  await happen(page, sandbox);
-  const measured = {'in one client': name, requests, 'at most': limit, kilobytes: Math.round(bytes / 1000)};
+  await run(page, sandbox);
+  const results = {scenario: name, requests, 'at most': maxRequests, kilobytes: Math.round(bytes / 1000)};
   await page.close();
   await sandbox.close();
-  return measured;
+  return results;
 }
 
-/** What servers have to do for one client. A million of them may want it in the same hour. */
+/** Counts the requests that one app sends after common events. Many apps may react to the same event at once. */
 export const measureRequests = (browser: Browser) =>
-  Promise.all(scenes.map(scene => measureScene(browser, scene)));
+  Promise.all(scenarios.map(scenario => measureScenario(browser, scenario)));

@@ -2,63 +2,72 @@ import type {Browser, BrowserContext} from '@playwright/test';
 
 import {startSandbox} from '../../sandbox/server';
 import {clientFolder, emptyAppFolder} from '../setUp';
-import {median, createThrottledPage} from './measuring';
+import {createThrottledPage, getMedian} from './measuring';
 
-const RUNS = 7;
-const TABS = 'More Games';
-const QUESTIONS = 'Points';
+const RUN_COUNT = 7;
+/** A tab's name, which appears with the lobby. */
+const LOBBY_TEXT = 'More Games';
+/** A statistic, which appears with the first questions. */
+const QUESTION_TEXT = 'Points';
 
-/** Milliseconds from the address to the frame that shows each text. */
-async function timesUntilShown(context: BrowserContext, address: string, texts: string[]) {
+/** Opens the URL. Returns the milliseconds until the frame in which each text appears. */
+async function measureTimesUntilVisible(context: BrowserContext, url: string, texts: string[]) {
   const page = await createThrottledPage(context);
-  await page.addInitScript(sought => {
-    const missing = new Set(sought);
+  await page.addInitScript(expectedTexts => {
+    const missingTexts = new Set(expectedTexts);
     new MutationObserver(changes => {
       for (const {textContent} of changes.flatMap(({addedNodes}) => [...addedNodes])) {
-        for (const text of missing) {
+        for (const text of missingTexts) {
           if (!textContent?.includes(text)) continue;
-          missing.delete(text);
-          // After the frame that draws it.
+          missingTexts.delete(text);
+          // Sets the mark after the frame that shows the text.
           requestAnimationFrame(() => setTimeout(() => performance.mark(text)));
         }
       }
     }).observe(document, {subtree: true, childList: true});
   }, texts);
-  await page.goto(address);
+  await page.goto(url);
   const times: number[] = [];
   for (const text of texts) {
-    const shown = await page.waitForFunction(mark => performance.getEntriesByName(mark)[0]?.startTime, text);
-    times.push(Number(await shown.jsonValue()));
+    const time = await page.waitForFunction(mark => performance.getEntriesByName(mark)[0]?.startTime, text);
+    times.push(Number(await time.jsonValue()));
   }
   await page.close();
   return times;
 }
 
-/** A player who has been here before opens the client; the empty app takes the same road in the same minute. */
+/**
+ * Measures how long the app takes to start for a returning player. Also measures an empty app in the same runs, so that
+ * results of different machines can be compared.
+ */
 export async function measureStartUp(browser: Browser) {
-  const [client, empty] = await Promise.all(
+  const [appServer, emptyAppServer] = await Promise.all(
     [clientFolder, emptyAppFolder].map(folder => startSandbox({clientFolder: folder})),
   );
   const context = await browser.newContext({viewport: {width: 375, height: 812}});
   const firstVisit = await context.newPage();
-  await firstVisit.goto(`${client!.url}?signedInAs=ann`);
-  await firstVisit.getByText(QUESTIONS).first().waitFor({state: 'attached'});
+  await firstVisit.goto(`${appServer!.url}?signedInAs=ann`);
+  await firstVisit.getByText(QUESTION_TEXT).first().waitFor({state: 'attached'});
   await firstVisit.close();
 
-  const runs: {empty: number; tabs: number; questions: number}[] = [];
-  for (let run = 0; run < RUNS; run += 1) {
-    const [none] = await timesUntilShown(context, empty!.url, ['An empty app']);
-    const [tabs, questions] = await timesUntilShown(context, client!.url, [TABS, QUESTIONS]);
-    runs.push({empty: none!, tabs: tabs!, questions: questions!});
+  const runs: {emptyApp: number; lobby: number; questions: number}[] = [];
+  for (let run = 0; run < RUN_COUNT; run += 1) {
+    const [emptyApp] = await measureTimesUntilVisible(context, emptyAppServer!.url, ['An empty app']);
+    const [lobby, questions] = await measureTimesUntilVisible(context, appServer!.url, [
+      LOBBY_TEXT,
+      QUESTION_TEXT,
+    ]);
+    runs.push({emptyApp: emptyApp!, lobby: lobby!, questions: questions!});
   }
   await context.close();
-  await Promise.all([client!.close(), empty!.close()]);
+  await Promise.all([appServer!.close(), emptyAppServer!.close()]);
 
-  const timeOf = (kind: keyof (typeof runs)[number]) => Math.round(median(runs.map(run => run[kind])));
+  const getMedianTime = (kind: keyof (typeof runs)[number]) =>
+    Math.round(getMedian(runs.map(run => run[kind])));
   return {
-    'empty app (ms)': timeOf('empty'),
-    'to the lobby (ms)': timeOf('tabs'),
-    'times the empty app': Number((timeOf('tabs') / timeOf('empty')).toFixed(1)),
-    'to the first questions (ms)': timeOf('questions'),
+    'empty app (ms)': getMedianTime('emptyApp'),
+    'lobby (ms)': getMedianTime('lobby'),
+    'lobby / empty app': Number((getMedianTime('lobby') / getMedianTime('emptyApp')).toFixed(1)),
+    'first questions (ms)': getMedianTime('questions'),
   };
 }

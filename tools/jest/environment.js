@@ -3,11 +3,14 @@ const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-nat
 
 const {createContext} = vm;
 
-/** Tests get a plain global object. That of a usual context asks Node.js for each name: `Math.max` takes 60 times as long. */
+/**
+ * Gives tests an ordinary global object. In the contexts that Jest creates by default, Node.js intercepts each access
+ * to a global variable, which makes `Math.max` 60 times slower.
+ */
 module.exports = class extends ReactNativeEnvironment {
-  constructor(...input) {
+  constructor(...args) {
     vm.createContext = () => createContext(vm.constants.DONT_CONTEXTIFY);
-    super(...input);
+    super(...args);
     vm.createContext = createContext;
   }
 };

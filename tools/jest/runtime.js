@@ -1,41 +1,50 @@
 const {Script} = require('node:vm');
 const Runtime = require('jest-runtime').default;
 
-const translations = new Map();
-const scripts = new Map();
+/** Transformed modules by path. */
+const transformedModules = new Map();
+/** Compiled modules by path. */
+const compiledModules = new Map();
 
-/** Each file of tests needs the same thousands of modules, which a process reads and compiles once for all of them. */
+/**
+ * Reads and compiles each module once per worker process. By default, Jest does this again for each test file, and each
+ * test file imports the same thousands of modules.
+ */
 module.exports = class extends Runtime {
   transformFile(file, options) {
-    // While Jest watches, modules change.
-    if (options?.isInternalModule || this._globalConfig.watch || this._globalConfig.watchAll) {
-      return super.transformFile(file, options);
-    }
-    const known = translations.get(file);
-    if (!known) {
+    // In watch mode, modules can change while the process runs.
+    const isWatching = this._globalConfig.watch || this._globalConfig.watchAll;
+    if (options?.isInternalModule || isWatching) return super.transformFile(file, options);
+
+    const cachedModule = transformedModules.get(file);
+    if (!cachedModule) {
       super.transformFile(file, options);
-      translations.set(file, this._fileTransforms.get(file));
-      return this._fileTransforms.get(file).code;
+      const transformedModule = this._fileTransforms.get(file);
+      transformedModules.set(file, transformedModule);
+      return transformedModule.code;
     }
-    this._fileTransforms.set(file, known);
-    if (known.sourceMapPath) this._sourceMapRegistry.set(file, known.sourceMapPath);
-    return known.code;
+    this._fileTransforms.set(file, cachedModule);
+    if (cachedModule.sourceMapPath) this._sourceMapRegistry.set(file, cachedModule.sourceMapPath);
+    return cachedModule.code;
   }
 
   createScriptFromCode(code, file) {
-    const known = scripts.get(file);
-    if (known?.code === code) return known.script;
+    const cachedModule = compiledModules.get(file);
+    if (cachedModule?.code === code) return cachedModule.script;
     const script = new Script(this.wrapCodeInModuleWrapper(code), {
       columnOffset: this._fileTransforms.get(file)?.wrapperLength,
       filename: file,
     });
-    scripts.set(file, {code, script});
+    compiledModules.set(file, {code, script});
     return script;
   }
 
-  /** It has half a hundred functions, and hardly a module but tests calls any. */
+  /**
+   * Skips modules that don't use the `jest` object. Jest would otherwise create one with about 50 functions for each
+   * module.
+   */
   _createJestObjectFor(file) {
-    const isCalled = this._fileTransforms.get(file)?.code.includes('jest') ?? true;
-    return isCalled ? super._createJestObjectFor(file) : undefined;
+    const mayUseJest = this._fileTransforms.get(file)?.code.includes('jest') ?? true;
+    return mayUseJest ? super._createJestObjectFor(file) : undefined;
   }
 };

@@ -3,14 +3,19 @@ const Sequencer = require('@jest/test-sequencer').default;
 
 const transpileAll = require('./transpileAll');
 
-/** Files with whole tables of faults take longest. A fresh clone doesn't know, and would begin with large files. */
-const isLong = ({path}) => /'@\/testing\/(faults|paidEntries|withdrawals)'/.test(readFileSync(path, 'utf8'));
+/** Returns whether the test file uses a helper that runs a payment with many different network faults. */
+const isSlowTestFile = ({path}) =>
+  /'@\/testing\/(faults|paidEntries|withdrawals)'/.test(readFileSync(path, 'utf8'));
 
+/**
+ * Runs the slowest test files first, so that no worker is still busy with one while the others have finished. Jest
+ * knows the durations only from earlier runs. In a fresh clone, Jest would start with the largest files.
+ */
 module.exports = class extends Sequencer {
   async sort(tests) {
     if (tests.length) await transpileAll(tests);
-    const sorted = await super.sort(tests);
-    const long = new Set(sorted.filter(isLong));
-    return [...long, ...sorted.filter(test => !long.has(test))];
+    const sortedTests = await super.sort(tests);
+    const slowTests = new Set(sortedTests.filter(isSlowTestFile));
+    return [...slowTests, ...sortedTests.filter(test => !slowTests.has(test))];
   }
 };

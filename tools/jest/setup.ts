@@ -1,11 +1,10 @@
 const {existsSync, readdirSync} = require('node:fs');
 const {join} = require('node:path');
 
-// jest-expo has no XMLHttpRequest and its fetch is a native module's; with this one, requests reach a real
-// server the way they do on phones.
+// Sends requests to a real server. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
 globalThis.XMLHttpRequest = require('xhr2');
 
-// React asks for the time at each component, and the mock that stands there would keep a record of every call.
+// Replaces a Jest mock, which would record each call. React calls `performance.now` for each rendered component.
 Object.assign(performance, {now: Date.now});
 
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';
@@ -30,9 +29,9 @@ jest.mock('react-native-webview', () => {
   }
   return {WebView};
 });
-// Fields have it on phones.
+// Text fields have this method on iOS and Android, but not in React Native's mock.
 Object.assign(require('@react-native/jest-preset/jest/MockNativeMethods').default, {setSelection() {}});
-// Nothing has a size here, so that the real one would show no rows.
+// Views have no size in unit tests, so the real FlashList would render no rows.
 jest.mock('@shopify/flash-list', () => {
   const {FlatList} = jest.requireActual('react-native');
   class FlashList extends FlatList {
@@ -44,11 +43,11 @@ jest.mock('@shopify/flash-list', () => {
   }
   return {FlashList};
 });
-// The native half of an SDK is missing here, so each service takes what it has for browsers.
-const services = join(__dirname, '../../src/platform');
-for (const service of readdirSync(services)) {
-  const sdk = join(services, service, 'sdk');
+// Uses the web version of each SDK, because native modules don't exist in unit tests.
+const platformFolder = join(__dirname, '../../src/platform');
+for (const service of readdirSync(platformFolder)) {
+  const sdk = join(platformFolder, service, 'sdk');
   if (existsSync(`${sdk}.ts`)) jest.doMock(sdk, () => jest.requireActual(`${sdk}.ts`));
 }
-// The player looks at what is tested.
+// The app is in the foreground.
 require('react-native').AppState.currentState = 'active';

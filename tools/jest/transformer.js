@@ -3,31 +3,32 @@ const {readFileSync} = require('node:fs');
 const {relative} = require('node:path');
 const {createTransformer} = require('babel-jest').default;
 
-const hash = (...parts) => createHash('sha1').update(parts.join('\0')).digest('hex');
+const getHash = (...parts) => createHash('sha1').update(parts.join('\0')).digest('hex');
 
-const settings = [
+const configFiles = [
   __filename,
   require.resolve('../../babel.config'),
   require.resolve('../../package-lock.json'),
 ];
-const baseCacheKey = hash(
+const baseCacheKey = getHash(
   process.version,
   process.env.NODE_ENV,
-  ...settings.map(file => readFileSync(file, 'utf8')),
+  ...configFiles.map(file => readFileSync(file, 'utf8')),
 );
 
 module.exports = {
-  /** Changes with everything but the modules themselves. */
+  /** Changes whenever all modules have to be transformed again. */
   baseCacheKey,
   createTransformer(options) {
     const transformer = createTransformer(options);
     return {
       ...transformer,
-      // The usual one reads Babel's settings anew for each module that a test loads.
-      getCacheKey: (source, file, {config}) => hash(baseCacheKey, relative(config.rootDir, file), source),
-      process(...input) {
-        const {code, map} = transformer.process(...input);
-        // The map is kept by itself. Within the code, of which it would be the larger part, only debuggers read it.
+      // `babel-jest` would load Babel's configuration again for each module that a test imports.
+      getCacheKey: (source, file, {config}) => getHash(baseCacheKey, relative(config.rootDir, file), source),
+      process(...args) {
+        const {code, map} = transformer.process(...args);
+        // Jest stores the source map in a separate file. The inline copy is longer than the code, and only debuggers
+        // use it.
         return {code: code.replace(/\n\/\/# sourceMappingURL=data:.*$/, ''), map};
       },
     };

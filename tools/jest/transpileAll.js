@@ -5,40 +5,43 @@ const {Worker} = require('jest-worker');
 
 const {baseCacheKey} = require('./transformer');
 
-/** What the resolver of tests is told by their environment. */
-const conditions = ['require', 'default', 'react-native'];
+/** The conditions for a package's `exports` that the test environment also uses. */
+const exportConditions = ['require', 'default', 'react-native'];
 
 /**
- * The processes that run the tests need the same thousands of modules at the same time. In a fresh clone, each would
- * transpile them all for itself, in the time that tests have.
+ * Fills Jest's cache with all modules that the tests import. With an empty cache, the test workers would need the same
+ * thousands of modules at the same time. Each worker would transpile all of them, and tests could time out.
  */
 module.exports = async function transpileAll(tests) {
   const {config, resolver} = tests[0].context;
-  const mark = join(config.cacheDirectory, `translated-${config.id}-${baseCacheKey}`);
-  if (existsSync(mark)) return;
+  const completedFile = join(config.cacheDirectory, `translated-${config.id}-${baseCacheKey}`);
+  if (existsSync(completedFile)) return;
 
-  const translators = new Worker(require.resolve('./transpileWorker'), {
+  const workers = new Worker(require.resolve('./transpileWorker'), {
     exposedMethods: ['transpile'],
     numWorkers: availableParallelism(),
     setupArgs: [config],
   });
-  const find = (from, name) => {
+  const resolveImport = (file, name) => {
     try {
-      return resolver.getMockModule(from, name) ?? resolver.resolveModule(from, name, {conditions});
+      return (
+        resolver.getMockModule(file, name) ??
+        resolver.resolveModule(file, name, {conditions: exportConditions})
+      );
     } catch {
-      // Packages look for others that needn't be there.
+      // Some packages import optional packages that aren't installed.
       return '';
     }
   };
-  const seen = new Set();
-  const transpile = async file => {
-    if (seen.has(file) || !/^\.[jt]sx?$/.test(extname(file))) return;
-    seen.add(file);
-    const names = await translators.transpile(file);
-    await Promise.all(names.map(name => transpile(find(file, name))));
+  const visitedFiles = new Set();
+  const transpileWithImports = async file => {
+    if (visitedFiles.has(file) || !/^\.[jt]sx?$/.test(extname(file))) return;
+    visitedFiles.add(file);
+    const importedNames = await workers.transpile(file);
+    await Promise.all(importedNames.map(name => transpileWithImports(resolveImport(file, name))));
   };
-  const beginnings = [...config.setupFiles, ...config.setupFilesAfterEnv, ...tests.map(({path}) => path)];
-  await Promise.all(beginnings.map(transpile));
-  await translators.end();
-  writeFileSync(mark, '');
+  const entryFiles = [...config.setupFiles, ...config.setupFilesAfterEnv, ...tests.map(({path}) => path)];
+  await Promise.all(entryFiles.map(transpileWithImports));
+  await workers.end();
+  writeFileSync(completedFile, '');
 };

@@ -1,18 +1,19 @@
-// The client asks for ever for what it can't read. When the tests of a file have ended, that must hold up nobody.
-type Begin = (...input: Parameters<typeof setTimeout>) => {unref: () => void};
-const begin: Begin = Reflect.get(globalThis, 'setTimeout');
-const timers: ReturnType<Begin>[] = [];
-let isOver = false;
+// The app repeats failed requests forever. After the tests of a file, its remaining timers must not keep Node.js
+// running.
+type SetTimeout = (...args: Parameters<typeof setTimeout>) => {unref: () => void};
+const originalSetTimeout: SetTimeout = Reflect.get(globalThis, 'setTimeout');
+const timers: ReturnType<SetTimeout>[] = [];
+let areTestsFinished = false;
 
-const beginNoted: Begin = (...input) => {
-  const timer = begin(...input);
-  if (isOver) timer.unref();
+const trackedSetTimeout: SetTimeout = (...args) => {
+  const timer = originalSetTimeout(...args);
+  if (areTestsFinished) timer.unref();
   else timers.push(timer);
   return timer;
 };
-Reflect.set(globalThis, 'setTimeout', beginNoted);
+Reflect.set(globalThis, 'setTimeout', trackedSetTimeout);
 
 afterAll(() => {
-  isOver = true;
+  areTestsFinished = true;
   timers.forEach(timer => timer.unref());
 });

@@ -1,37 +1,41 @@
-// The lint rule `files/names`: the disk of a Mac doesn't tell upper from lower case, and `./Menu` may find `menu.ts` there.
+// The lint rule `files/names`: reports files whose names differ only in case. File names on macOS are case-insensitive,
+// so an import of `./Menu` may find `menu.ts` there.
 const {readdirSync} = require('node:fs');
 const {basename, dirname, join} = require('node:path');
 
-/** Imports leave them out. */
-const endings = /(\.(native|web|ios|android|d))*\.([cm]?[jt]sx?|json)$/;
-const nameOf = file => file.replace(endings, '');
+/** The part of a file name that imports leave out. */
+const extensionPattern = /(\.(native|web|ios|android|d))*\.([cm]?[jt]sx?|json)$/;
+const removeExtension = file => file.replace(extensionPattern, '');
 
-/** A folder is imported by its name when it has an index. */
-const isModule = (folder, entry) =>
-  entry.isDirectory()
-    ? readdirSync(join(folder, entry.name)).some(file => nameOf(file) === 'index')
-    : endings.test(entry.name);
+/** Returns whether an import can find the file, or the index file of the folder. */
+function isImportable(folder, entry) {
+  if (!entry.isDirectory()) return extensionPattern.test(entry.name);
+  return readdirSync(join(folder, entry.name)).some(file => removeExtension(file) === 'index');
+}
 
-/** What else an import of this file may find. */
-function findTwin(path) {
+/** Returns the name of a file or folder that an import of `path` may find instead. */
+function findConflictingName(path) {
   const folder = dirname(path);
-  const name = nameOf(basename(path));
-  const twin = readdirSync(folder, {withFileTypes: true}).find(entry => {
-    const other = nameOf(entry.name);
-    return other !== name && other.toLowerCase() === name.toLowerCase() && isModule(folder, entry);
+  const name = removeExtension(basename(path));
+  const conflictingEntry = readdirSync(folder, {withFileTypes: true}).find(entry => {
+    const otherName = removeExtension(entry.name);
+    const differsOnlyInCase = otherName !== name && otherName.toLowerCase() === name.toLowerCase();
+    return differsOnlyInCase && isImportable(folder, entry);
   });
-  return twin?.name ?? (name === 'index' ? findTwin(folder) : undefined);
+  if (conflictingEntry) return conflictingEntry.name;
+  // An index file is imported by the name of its folder.
+  return name === 'index' ? findConflictingName(folder) : undefined;
 }
 
 const names = {
   create: context => ({
     Program(node) {
-      const twin = findTwin(context.filename);
-      if (twin)
-        context.report({
-          node,
-          message: `On a Mac, its imports may find ${twin}, which differs in case only.`,
-        });
+      const conflictingName = findConflictingName(context.filename);
+      if (!conflictingName) return;
+      context.report({
+        node,
+        message: `Rename this file or ${conflictingName}. On macOS, imports can't distinguish names that differ only in case.`,
+      });
     },
   }),
 };

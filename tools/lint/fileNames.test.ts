@@ -13,15 +13,18 @@ test.each([
   ['Menu.tsx', 'menu.styles.ts', false],
   ['menu.ts', 'Menu.test.tsx', false],
   ['Menu.tsx', 'menu/rows.ts', false],
-])('where case makes no difference, %s and %s are one module: %s', (one, other, expected) => {
-  const folder = mkdtempSync(join(tmpdir(), 'names-'));
-  const files = [one, other].map(file => join(folder, file));
-  for (const file of files) {
-    mkdirSync(dirname(file), {recursive: true});
-    writeFileSync(file, '');
-  }
-  const report = jest.fn();
-  for (const filename of files) rules.names.create({filename, report}).Program({});
-  rmSync(folder, {recursive: true});
-  expect(report).toHaveBeenCalledTimes(expected ? 2 : 0);
-});
+])(
+  'the lint rule files/names reports a conflict between %s and %s: %s',
+  (firstFile, secondFile, hasConflict) => {
+    const folder = mkdtempSync(join(tmpdir(), 'names-'));
+    const files = [firstFile, secondFile].map(file => join(folder, file));
+    for (const file of files) {
+      mkdirSync(dirname(file), {recursive: true});
+      writeFileSync(file, '');
+    }
+    const report = jest.fn();
+    for (const filename of files) rules.names.create({filename, report}).Program({});
+    rmSync(folder, {recursive: true});
+    expect(report).toHaveBeenCalledTimes(hasConflict ? 2 : 0);
+  },
+);

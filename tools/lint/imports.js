@@ -1,7 +1,9 @@
-// The lint rule `house/imports`: which module may import what. Every entry that fits holds, so each is said once.
+// The lint rule `house/imports`: defines which modules may import which others.
 const {join} = require('node:path').posix;
 
-/** From the ground up. A module imports from its own layer and from those below it. */
+/**
+ * The folders of `src`, from the lowest to the highest layer. Modules import only from their own layer and lower ones.
+ */
 const layers = [
   'constants|platform',
   'utils|theme',
@@ -11,70 +13,77 @@ const layers = [
   'screens|operations',
   'main|gallery|testing',
 ];
-const belowScreens = layers.slice(0, 5).join('|');
-const above = layer => layers.slice(layers.indexOf(layer) + 1).join('|');
+const layersBelowScreens = layers.slice(0, 5).join('|');
+const getHigherLayers = layer => layers.slice(layers.indexOf(layer) + 1).join('|');
 
-/** `in` fits the importing file, `from` what it imports. With `names` only these are meant, and their types are free. */
+/**
+ * Forbidden imports. `file` matches the path of the importing module in `src`, and `source` matches the imported path.
+ * A rule with `names` forbids only these names, and allows to import them as types.
+ */
 const rules = [
-  // Records are types, and for all.
+  // All layers may import `services/records`, because it contains only types.
   ...layers.slice(0, -1).map(layer => ({
-    in: new RegExp(`^(${layer})/`),
-    from: new RegExp(`^@/(?!services/records)(${above(layer)})(/|$)`),
-    why: 'A module never imports from a layer above it.',
+    file: new RegExp(`^(${layer})/`),
+    source: new RegExp(`^@/(?!services/records)(${getHigherLayers(layer)})(/|$)`),
+    message: "Don't import from a higher layer. Move the code that you need to this layer or a lower one.",
   })),
   {
-    in: /./,
-    from: /^@\/constants$/,
-    why: 'A constant comes from its own file.',
+    file: /./,
+    source: /^@\/constants$/,
+    message: 'Import the constant from its own file, such as @/constants/screens.',
   },
   {
-    in: /./,
-    from: /^@\/constants\/unread$/,
-    why: 'What is read moves to the file of its subject.',
+    file: /./,
+    source: /^@\/constants\/unusedEnums$/,
+    message: 'Move the enum to the file for its subject in src/constants, because it is now used.',
   },
   {
-    in: /^(?!constants|utils|theme)/,
-    from: /^@\/theme\/./,
-    why: 'Colours, type and sizes come from @/theme.',
+    file: /^(?!constants|utils|theme)/,
+    source: /^@\/theme\/./,
+    message: 'Import colors, typography, and sizes from @/theme.',
   },
   {
-    in: new RegExp(`^(${belowScreens})/`),
-    from: /^@\/(utils|components|navigation)$/,
-    why: 'Import points are for screens; take the file itself, or tables read undefined while modules load.',
+    file: new RegExp(`^(${layersBelowScreens})/`),
+    source: /^@\/(utils|components|navigation)$/,
+    message:
+      'Import from the file itself. Only screens may use this index file. In lower layers, it causes import cycles, and constants can be undefined while modules load.',
   },
   {
-    in: /^(screens|main|gallery|testing)\//,
-    from: /^@\/(utils|realtime)\/./,
-    why: 'Screens take it from the import point, the folder itself.',
+    file: /^(screens|main|gallery|testing)\//,
+    source: /^@\/(utils|realtime)\/./,
+    message: 'Import from the index file, @/utils or @/realtime.',
   },
   {
-    in: /^screens\//,
-    from: /^(@\/navigation|@react-navigation)\/./,
-    why: 'Ways to other screens come from @/navigation.',
+    file: /^screens\//,
+    source: /^(@\/navigation|@react-navigation)\/./,
+    message: 'Import navigation functions from @/navigation.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/(icons|illustrations|components\/(?!levels|navigationHeader|popup).*)$/,
-    why: 'Screens take it from @/components.',
+    file: /^screens\//,
+    source: /^@\/(icons|illustrations|components\/(?!levels|navigationHeader|popup).*)$/,
+    message: 'Import components, icons, and illustrations from @/components.',
   },
   {
-    in: /^screens\/.*\.tsx$/,
-    from: /^@\/screens\/(?!shared\/)/,
-    why: "Another feature's operations come from @/operations. What two features draw moves to src/screens/shared.",
+    file: /^screens\/.*\.tsx$/,
+    source: /^@\/screens\/(?!shared\/)/,
+    message:
+      'Import operations of other features from @/operations. Move components that several features use to src/screens/shared.',
   },
   {
-    in: /^screens\/.*\.ts$/,
-    from: /^@\/screens\/(?!shared\/|.*\/use[A-Z][^/]*$)/,
-    why: "Operations take another feature's operations only. What two features need moves to src/screens/shared.",
+    file: /^screens\/.*\.ts$/,
+    source: /^@\/screens\/(?!shared\/|.*\/use[A-Z][^/]*$)/,
+    message:
+      'Import only operations (hooks) from other features. Move other code that several features use to src/screens/shared.',
   },
   {
-    in: /^screens\/.*\.ts$/,
-    from: /^@\/operations$/,
-    why: 'Operations take each other from their own files: through the import point they would import themselves.',
+    file: /^screens\/.*\.ts$/,
+    source: /^@\/operations$/,
+    message:
+      'Import the operation from its own file. @/operations also imports this file, which causes an import cycle.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/operations$/,
+    file: /^screens\//,
+    source: /^@\/operations$/,
     names: [
       'useAppDispatch',
       'useAppState',
@@ -91,68 +100,76 @@ const rules = [
       'useReduxSelector',
       'useSSEListener',
     ],
-    why: 'No feature owns it: take it from @/components, @/store, @/navigation, @/realtime or src/screens/shared.',
+    message:
+      "Import this hook from @/components, @/store, @/navigation, @/realtime, or src/screens/shared. It doesn't belong to a feature.",
   },
   {
-    in: /^screens\//,
-    from: /^react-native$/,
+    file: /^screens\//,
+    source: /^react-native$/,
     names: ['RefreshControl', 'ScrollView', 'Text', 'TextInput'],
-    why: "Take it from @/components: it knows the client's type and scaling, and works alike everywhere.",
+    message:
+      "Import this component from @/components. That version uses the app's fonts and scaling, and behaves the same on all platforms.",
   },
   {
-    in: /^screens\//,
-    from: /^react-native$/,
+    file: /^screens\//,
+    source: /^react-native$/,
     names: ['Button', 'Pressable', 'TouchableHighlight', 'TouchableOpacity'],
-    why: 'Take PressableOpacity or a button from @/components: fingers hit them, and a double tap presses once.',
+    message:
+      'Use PressableOpacity or a button from @/components. They have large touch areas, and a double tap presses them once.',
   },
   {
-    in: /^screens\//,
-    from: /^react-native$/,
+    file: /^screens\//,
+    source: /^react-native$/,
     names: ['FlatList', 'SectionList', 'VirtualizedList'],
-    why: 'Take LongList from @/components.',
+    message: 'Use LongList from @/components.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/components$/,
+    file: /^screens\//,
+    source: /^@\/components$/,
     names: ['DismissKeyboardView', 'KeyboardAvoidingContainer'],
-    why: 'Forms stand in FormPage of src/screens/shared.',
+    message: 'Use FormPage from src/screens/shared.',
   },
   {
-    in: /^screens\//,
-    from: /^@\/utils$/,
+    file: /^screens\//,
+    source: /^@\/utils$/,
     names: ['scaledWidth', 'wp', 'hp'],
-    why: 'Colours, type and sizes come from @/theme.',
+    message: 'Import colors, typography, and sizes from @/theme.',
   },
 ];
 
-/** What a feature or a layer imports from within itself is its own affair; all else is named from the top. */
-function nameFromTop(file, source) {
+/**
+ * Returns the path from `src`, such as `@/store/user`. Returns undefined for imports within a feature or layer folder.
+ */
+function getAbsoluteSource(file, source) {
   if (!source.startsWith('.')) return source;
   const target = join(file, '..', source);
-  const home = /^(screens\/)?[^/]+/.exec(file)[0];
-  return target === home || target.startsWith(`${home}/`) ? undefined : `@/${target}`;
+  const ownFolder = /^(screens\/)?[^/]+/.exec(file)[0];
+  const isInOwnFolder = target === ownFolder || target.startsWith(`${ownFolder}/`);
+  return isInOwnFolder ? undefined : `@/${target}`;
 }
 
 const imports = {
   create(context) {
     const file = context.filename.replaceAll('\\', '/').split('/src/').pop();
 
-    function check(node) {
-      const source = node.source && nameFromTop(file, node.source.value);
+    function checkImport(node) {
+      const source = node.source && getAbsoluteSource(file, node.source.value);
       if (!source) return;
-      const values = (node.specifiers ?? [])
+      const importedValues = (node.specifiers ?? [])
         .filter(({importKind}) => node.importKind !== 'type' && importKind !== 'type')
         .map(({imported}) => imported?.name);
-      const broken = rules.find(
-        rule =>
-          rule.in.test(file) &&
-          rule.from.test(source) &&
-          (!rule.names || rule.names.some(name => values.includes(name))),
-      );
-      if (broken) context.report({node: node.source, message: broken.why});
+      const brokenRule = rules.find(rule => {
+        if (!rule.file.test(file) || !rule.source.test(source)) return false;
+        return !rule.names || rule.names.some(name => importedValues.includes(name));
+      });
+      if (brokenRule) context.report({node: node.source, message: brokenRule.message});
     }
 
-    return {ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check};
+    return {
+      ImportDeclaration: checkImport,
+      ExportNamedDeclaration: checkImport,
+      ExportAllDeclaration: checkImport,
+    };
   },
 };
 

@@ -1,35 +1,40 @@
-// The lint rule `theme/sizes`: sizes follow the window, so none is noted while modules load, except to write styles.
+// The lint rule `theme/sizes`: reports sizes that are calculated when a module loads. They would keep the value for the
+// first size of the window. Styles that are created with the functions below are recalculated when the window changes
+// its size.
+const resizingStyleFunctions = ['createThemedStyles', 'createSharedStyles'];
+const sizeFunctions = ['scaledWidth', 'wp', 'hp'];
 
-const follow = ['createThemedStyles', 'createSharedStyles'];
-
-const ancestorsOf = node => (node.parent ? [node.parent, ...ancestorsOf(node.parent)] : []);
+const getAncestors = node => (node.parent ? [node.parent, ...getAncestors(node.parent)] : []);
 const isFunction = ({type}) => /Function/.test(type);
+const isResizingStyle = ({type, callee}) =>
+  type === 'CallExpression' && resizingStyleFunctions.includes(callee.name);
 
 const sizes = {
   create(context) {
     const {sourceCode} = context;
 
-    /** Styles that follow the window, and what is only noted to write them. */
-    function isForStyles(node) {
-      const ancestors = ancestorsOf(node);
-      if (ancestors.some(({type, callee}) => type === 'CallExpression' && follow.includes(callee.name)))
-        return true;
-      const noted = ancestors.find(({type}) => type === 'VariableDeclarator');
-      const isShared = ancestors.some(({type}) => type === 'ExportNamedDeclaration');
-      if (!noted || isShared || ancestors.some(isFunction)) return false;
+    /** Returns whether the value is part of a resizing style, or of a constant that only such styles use. */
+    function isUsedOnlyInStyles(node) {
+      const ancestors = getAncestors(node);
+      if (ancestors.some(isResizingStyle)) return true;
+      const declaration = ancestors.find(({type}) => type === 'VariableDeclarator');
+      const isExported = ancestors.some(({type}) => type === 'ExportNamedDeclaration');
+      if (!declaration || isExported || ancestors.some(isFunction)) return false;
       return sourceCode
-        .getDeclaredVariables(noted)
-        .every(({references}) => references.every(({init, identifier}) => init || isForStyles(identifier)));
+        .getDeclaredVariables(declaration)
+        .every(({references}) =>
+          references.every(({init, identifier}) => init || isUsedOnlyInStyles(identifier)),
+        );
     }
 
     return {
       CallExpression(node) {
-        if (!['scaledWidth', 'wp', 'hp'].includes(node.callee.name)) return;
-        if (ancestorsOf(node).some(isFunction) || isForStyles(node)) return;
+        if (!sizeFunctions.includes(node.callee.name)) return;
+        if (getAncestors(node).some(isFunction) || isUsedOnlyInStyles(node)) return;
         context.report({
           node,
           message:
-            'It stays what it was in the first window. Write it in createThemedStyles, or read it while drawing.',
+            "Calculate this size in createThemedStyles or while rendering. Here, it doesn't change with the size of the window.",
         });
       },
     };

@@ -4,26 +4,28 @@ import {GameFilters, LeaguesTabBar, PillButton, QuestionsSearchBar, SearchEmpty}
 import {LeagueStatus, PickEmPrizeTypes} from '@/constants/schema';
 import {Example} from '../Example';
 
-const text = (i18nKey: string) => ({i18nKey});
+const toTranslation = (i18nKey: string) => ({i18nKey});
 const leagues = ['nba', 'nba-firstHalf', 'nfl', 'mlb', 'epl', 'ncaafb', 'pga', 'darts'];
 const tabs = leagues.map((league, index) => ({
   league,
-  tabTitle: text(league.toUpperCase()),
+  tabTitle: toTranslation(league.toUpperCase()),
   status: index === 4 ? LeagueStatus.inactive : LeagueStatus.active,
 }));
 const games = ['BOS @ NYK', 'LAL @ DEN', 'MIA @ CHI'].map((title, index) => ({
   gameId: title,
-  title: text(title),
+  title: toTranslation(title),
   numQuestions: index * 17,
 }));
 
 export function Contests() {
   const [activeTab, setActiveTab] = useState(1);
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set(['LAL @ DEN']));
+  const [selectedGames, setSelectedGames] = useState<ReadonlySet<string>>(new Set(['LAL @ DEN']));
   const [searchTerm, setSearchTerm] = useState('');
   const [isSearching, setIsSearching] = useState(false);
-  const toggle = (gameId: string) =>
-    setChosen(new Set(chosen.has(gameId) ? [...chosen].filter(id => id !== gameId) : [...chosen, gameId]));
+  const toggleGame = (gameId: string) => {
+    const otherGames = [...selectedGames].filter(id => id !== gameId);
+    setSelectedGames(new Set(selectedGames.has(gameId) ? otherGames : [...selectedGames, gameId]));
+  };
 
   return (
     <>
@@ -33,11 +35,11 @@ export function Contests() {
       <Example name="GameFilters">
         <GameFilters
           gameFilters={games}
-          selectedFilters={chosen}
+          selectedFilters={selectedGames}
           searchTerm={searchTerm}
           disableGames={isSearching}
-          setFilter={toggle}
-          clearFilters={() => setChosen(new Set())}
+          setFilter={toggleGame}
+          clearFilters={() => setSelectedGames(new Set())}
         />
       </Example>
       <Example name="QuestionsSearchBar">

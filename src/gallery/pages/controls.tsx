@@ -58,7 +58,7 @@ export const Texts = () => (
 );
 
 const plus = <PlusIcon width={scaledWidth(16)} color={COLORS.PRIMARY_TEXT} />;
-const inRow = {flexDirection: 'row'} as const;
+const rowStyle = {flexDirection: 'row'} as const;
 
 export function Buttons() {
   const [isOn, setIsOn] = useState(true);
@@ -69,11 +69,11 @@ export function Buttons() {
           <Button text="SUBMIT ENTRY" />
           <Button text="DISABLED" disabled />
           <Button text="BUSY: DEAD, BUT NOT DIMMED" disabled visualDisable={false} />
-          <Button text="WITH AN ICON" icon={plus} iconPosition="left" style={inRow} />
+          <Button text="WITH AN ICON" icon={plus} iconPosition="left" style={rowStyle} />
           <Button text="A LABEL THAT IS FAR TOO LONG FOR ONE LINE OF A BUTTON ON ANY PHONE" />
         </Example>
       ))}
-      <Example name="Basic, toggle, icon and links" isRow>
+      <Example name="Other buttons and links" isRow>
         <BasicButton text="BASIC" />
         <BasicButton text="DISABLED" disabled />
         <ToggleButton isActive={isOn} onPress={() => setIsOn(!isOn)}>
@@ -163,7 +163,7 @@ export function Inputs() {
           <PhoneInput accessibilityLabel="Phone" placeholder="(555) 555-5555" />
           <PhoneInput accessibilityLabel="Known phone" value="5550100199" error />
         </Example>
-        <Example name="One of several">
+        <Example name="Pickers">
           <Picker
             title="Years"
             options={[1, 2, 3].map(value => ({label: `${value} years`, value}))}
@@ -178,10 +178,10 @@ export function Inputs() {
             fallbackText="None of them"
           />
         </Example>
-        <Example name="A form's page, which makes room for the keyboard" isWide>
-          <View style={styles.screenSample}>
+        <Example name="A form that moves above the keyboard" isWide>
+          <View style={styles.smallScreen}>
             <KeyboardAvoidingContainer backgroundColor={COLORS.BASE_CONTAINER_SECONDARY}>
-              <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formEnd} />
+              <PhoneInput accessibilityLabel="Phone in a form" containerStyle={styles.formBottom} />
             </KeyboardAvoidingContainer>
           </View>
         </Example>
@@ -226,7 +226,7 @@ export function Tabs() {
   const icon = <TrophyIcon width={scaledWidth(20)} color={COLORS.PRIMARY_TEXT} />;
   return (
     <>
-      <Example name="A pager and its bar" isWide>
+      <Example name="Pages with a tab bar" isWide>
         <TabBar activeTab={page} goToPage={setPage} />
         <View style={{height: scaledWidth(60)}}>
           <PageSwitcher page={page}>
@@ -235,7 +235,7 @@ export function Tabs() {
           </PageSwitcher>
         </View>
       </Example>
-      <Example name="Tabs by themselves" isWide>
+      <Example name="Separate tabs" isWide>
         <View role="tablist" style={styles.row}>
           <TabItem text="Active" icon={icon} isActive />
           <TabItem text="Disabled" icon={icon} disabled />
@@ -243,7 +243,7 @@ export function Tabs() {
           <Tab type="a" activeTab="b" Icon={UsersIcon} i18nKey="Tab" />
         </View>
       </Example>
-      <Example name="The line that closes off a header" isWide>
+      <Example name="Tab bar border" isWide>
         <TabBarBorder />
       </Example>
     </>

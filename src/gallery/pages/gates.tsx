@@ -17,7 +17,7 @@ import {Example} from '../Example';
 
 const entryFee = new Decimal(100_00);
 
-/** What stands between a tap and a payment, with nothing to pay behind it. Needs a player who is signed in. */
+/** The checks before a payment. No payment follows. Requires a signed-in player. */
 export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   const [payments, setPayments] = useState(0);
   const {xpointCheck, isLoading: isLocating} = useXpoint();
@@ -33,7 +33,7 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
     if (!getSignedInUserId()) return;
     void fetchUser();
     void fetchWalletBalance();
-    // Once: what it calls is made anew whenever the page is drawn.
+    // Runs only once, because `fetchUser` is a new function on each render.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
@@ -44,15 +44,15 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
 
   return (
     <>
-      <Example name="Only with a proven identity">
+      <Example name="Requires a verified identity">
         <PrimaryButton text="PAY" onPress={() => void verification()} />
         <Text style={Typography.BODY}>{`Paid ${payments} times`}</Text>
       </Example>
-      <Example name="Only where play is allowed">
+      <Example name="Requires an allowed location">
         <PrimaryButton text="DEPOSIT" disabled={isLocating} onPress={() => void deposit()} />
         <Text style={Typography.BODY}>{`Deposited ${deposits} times`}</Text>
       </Example>
-      <Example name="Only with enough money">
+      <Example name="Requires sufficient funds">
         <SecondaryButton text="HAVE I GOT $100?" onPress={() => void checkFunds()} />
       </Example>
     </>

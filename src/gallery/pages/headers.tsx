@@ -37,24 +37,24 @@ const info = {
 
 export const Headers = ({componentId}: Pick<ScreenProps, 'componentId'>) => (
   <>
-    {(['visitor', 'player', 'newcomer'] as const).map(person => (
-      <PersonaProvider key={person} person={person}>
-        <Example name={`The header of a tab, for a ${person}`} isWide>
+    {(['visitor', 'player', 'newcomer'] as const).map(persona => (
+      <PersonaProvider key={persona} persona={persona}>
+        <Example name={`Top bar of a tab for a ${persona}`} isWide>
           <NavigationHeader componentId={componentId} />
         </Example>
       </PersonaProvider>
     ))}
-    <Example name="The wheel game's" isWide>
+    <Example name="Top bar of the wheel game" isWide>
       <View style={styles.dark}>
         <WheelsTitleBar parentComponentId={componentId} contestId="wheel" />
       </View>
     </Example>
-    <Example name="Modals" isWide>
+    <Example name="Modal headers" isWide>
       <ModalHeader componentId={componentId} title={{i18nKey: 'A title'}} rightButton={info} />
       <ModalHeader componentId={componentId} showLogo title={{i18nKey: 'A title below the logo'}} />
       <ModalHeader componentId={componentId} />
     </Example>
-    <Example name="What stands in top bars" isWide>
+    <Example name="Items of top bars" isWide>
       <View style={[styles.dark, styles.row]}>
         <CloseModalButton modalComponentId={componentId} />
         {(['comment', 'info', 'settings'] as const).map(name => (
@@ -71,27 +71,29 @@ export const Headers = ({componentId}: Pick<ScreenProps, 'componentId'>) => (
 
 export function Levels() {
   const [{level, progress}, setLevel] = useState({level: 9, progress: 0.3});
-  const play = () =>
-    setLevel(progress > 0.7 ? {level: level + 1, progress: 0.1} : {level, progress: progress + 0.3});
+  const increaseProgress = () => {
+    if (progress > 0.7) setLevel({level: level + 1, progress: 0.1});
+    else setLevel({level, progress: progress + 0.3});
+  };
   return (
     <>
-      <Example name="Global, with a boost, and a game's">
-        <View style={[styles.dark, styles.barSample]}>
+      <Example name="Global level with boosted XP, and the level of a game">
+        <View style={[styles.dark, styles.levelBar]}>
           <LevelsProgressBar isGlobal showLevel boostedXP level={level} progress={progress} />
         </View>
-        <View style={styles.barSample}>
+        <View style={styles.levelBar}>
           <LevelsProgressBar level={level} progress={progress} />
         </View>
-        <PrimaryButton text="PLAY" onPress={play} />
+        <PrimaryButton text="PLAY" onPress={increaseProgress} />
       </Example>
     </>
   );
 }
 
-function Celebration() {
+function ConfettiExample() {
   const timer = useSharedValue(0);
   const [isPlaying, setIsPlaying] = useState(false);
-  const follow = () => {
+  const startTimer = () => {
     timer.value = 0;
     timer.value = withTiming(1, {duration: 8000, easing: Easing.linear});
   };
@@ -99,7 +101,7 @@ function Celebration() {
     <View style={{height: 300}}>
       <Confetti animationTimer={timer} />
       <PrimaryButton text="PLAY" onPress={() => setIsPlaying(!isPlaying)} />
-      <PrimaryButton text="FOLLOW A TIMER" onPress={follow} />
+      <PrimaryButton text="FOLLOW A TIMER" onPress={startTimer} />
       {isPlaying && <Confetti />}
     </View>
   );
@@ -111,7 +113,11 @@ export function Motion() {
   return (
     <>
       {[false, true].map(teaseCards => (
-        <Example key={String(teaseCards)} name={teaseCards ? 'Cards' : 'Pages'} isWide>
+        <Example
+          key={String(teaseCards)}
+          name={teaseCards ? 'Carousel with visible neighbors' : 'Carousel with full pages'}
+          isWide
+        >
           <Carousel teaseCards={teaseCards}>
             {cards.map(backgroundColor => (
               <View key={backgroundColor} style={[styles.card, {backgroundColor}]} />
@@ -131,7 +137,7 @@ export function Motion() {
         />
       </Example>
       <Example name="Confetti">
-        <Celebration />
+        <ConfettiExample />
       </Example>
       <Example name="Loading">
         <View style={styles.card}>
@@ -139,7 +145,7 @@ export function Motion() {
           <Text style={Typography.BODY}>Below the spinner</Text>
         </View>
       </Example>
-      <Example name="Nothing there" isWide>
+      <Example name="No entries" isWide>
         <NoEntries titleKey="No entries yet" subTitleKey="They show up here once you have played." />
       </Example>
       <Example name="Failed to load" isWide>

@@ -24,22 +24,22 @@ const questions = Array.from({length: 3000}, (_, index) => ({
 }));
 
 type Question = (typeof questions)[number];
-type Pick = {questionId: string; side: string};
+type QuestionPick = {questionId: string; side: string};
 
 const noPicks: {[questionId: string]: string} = {};
 const picks = createSlice({
   name: 'picks',
   initialState: noPicks,
   reducers: {
-    pick(state, {payload: {questionId, side}}: PayloadAction<Pick>) {
+    pick(state, {payload: {questionId, side}}: PayloadAction<QuestionPick>) {
       state[questionId] = side;
     },
   },
 });
 const store = configureStore({reducer: picks.reducer});
 
-/** Reads its own pick and no other, so that a press draws one row. */
-function PickButton({questionId, side}: Pick) {
+/** Selects only the pick of its own question, so that a press re-renders a single row. */
+function PickButton({questionId, side}: QuestionPick) {
   const isActive = useSelector((state: ReturnType<typeof store.getState>) => state[questionId] === side);
   return (
     <ToggleButton
@@ -62,25 +62,25 @@ const renderQuestion = ({_id, title}: Question) => (
 function Questions() {
   const list = useRef<LongListRef>(null);
   const offset = useSharedValue(0);
-  const follow = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
+  const handleScroll = useAnimatedScrollHandler(({contentOffset}) => offset.set(contentOffset.y));
   const fadeIn = useAnimatedStyle(() => ({opacity: Math.min(offset.get() / 200, 1)}));
   return (
     <Provider store={store}>
       <Animated.View style={fadeIn}>
         <SecondaryButton text="TO THE TOP" onPress={() => list.current?.scrollToTop({animated: true})} />
       </Animated.View>
-      <LongList ref={list} onScroll={follow} rows={questions} renderRow={renderQuestion} />
+      <LongList ref={list} onScroll={handleScroll} rows={questions} renderRow={renderQuestion} />
     </Provider>
   );
 }
 
-/** A backend that takes its time, and can be out of order. */
+/** A fake backend with slow responses. It rejects all requests while `isDown` is true. */
 const backend = {
   isDown: false,
   entries: Array.from({length: 30}, (_, index) => ({_id: `${30 - index}`})),
   async getEntries({page, count}: {page: number; count: number}) {
     await new Promise(resolve => setTimeout(resolve, 300));
-    if (backend.isDown) throw new Error('Out of order');
+    if (backend.isDown) throw new Error('The backend is down');
     const entries = backend.entries.slice((page - 1) * count, page * count);
     return {entries, _metaData: {hasMoreResults: page * count < backend.entries.length}};
   },
@@ -89,30 +89,30 @@ const backend = {
   },
 };
 
-function History() {
+function EntryHistory() {
   const [isDown, setIsDown] = useState(backend.isDown);
   const history = usePagedRows({
     params: {count: 3},
     fetchPage: page => backend.getEntries(page),
-    getRows: reply => reply.entries,
+    getRows: response => response.entries,
   });
-  const toggle = () => {
+  const toggleBackend = () => {
     backend.isDown = !isDown;
     setIsDown(backend.isDown);
   };
-  const settle = () => {
+  const settleEntry = () => {
     backend.settleEntry();
     void history.refetchLoadedPages();
   };
   return (
     <>
       <View style={[styles.row, styles.inset]}>
-        <ToggleButton isActive={isDown} onPress={toggle}>
+        <ToggleButton isActive={isDown} onPress={toggleBackend}>
           <Text style={Typography.BUTTON}>OUT OF ORDER</Text>
         </ToggleButton>
-        <SecondaryButton text="SETTLE AN ENTRY" onPress={settle} />
+        <SecondaryButton text="SETTLE AN ENTRY" onPress={settleEntry} />
       </View>
-      <View style={styles.screenSample}>
+      <View style={styles.smallScreen}>
         <LongList
           {...history}
           header={<Text style={Typography.TITLE}>Settled entries</Text>}
@@ -128,25 +128,25 @@ function History() {
   );
 }
 
-const withoutRows = {
-  'On its way': {isLoading: true},
-  'Never came': {error: new Error('Out of order'), retry: () => {}},
-  'Nothing there': {empty: <NoEntries titleKey="No entries yet" hideButton />},
+const emptyLists = {
+  Loading: {isLoading: true},
+  'Failed to load': {error: new Error('The backend is down'), retry: () => {}},
+  Empty: {empty: <NoEntries titleKey="No entries yet" hideButton />},
 };
 
 export const Lists = () => (
   <>
-    <Example name="In pages, which may fail" isWide>
-      <History />
+    <Example name="A paginated list whose requests can fail" isWide>
+      <EntryHistory />
     </Example>
-    {Object.entries(withoutRows).map(([name, state]) => (
+    {Object.entries(emptyLists).map(([name, state]) => (
       <Example key={name} name={name} isWide>
-        <View style={styles.screenSample}>
+        <View style={styles.smallScreen}>
           <LongList {...state} rows={[]} renderRow={() => null} />
         </View>
       </Example>
     ))}
-    <Example name="Three thousand rows" isWide>
+    <Example name="3,000 rows" isWide>
       <View style={styles.backdrop}>
         <Questions />
       </View>

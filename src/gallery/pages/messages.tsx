@@ -60,7 +60,7 @@ const popups: {[name: string]: PopupProps} = {
   },
 };
 
-/** A sheet that is pulled down by hand. */
+/** A drawer that the player can close by dragging it down. */
 export function Drawer({instanceId}: ScreenProps) {
   const {dismiss, panResponder, animatedStyle, visible} = useDrawerOverlay({componentId: instanceId});
   return (
@@ -75,9 +75,9 @@ export function Drawer({instanceId}: ScreenProps) {
   );
 }
 
-/** What a player meets when a page has a fault. */
-export function Broken(): never {
-  throw new Error('This page fails to be looked at');
+/** Fails to render, to show what players see then. */
+export function BrokenScreen(): never {
+  throw new Error('This screen always fails');
 }
 
 export const Messages = () => (
@@ -92,7 +92,7 @@ export const Messages = () => (
         <PrimaryButton key={name} text={name} onPress={() => showPopup(popup)} />
       ))}
     </Example>
-    <Example name="Pages and popups that fail">
+    <Example name="Screens and popups that fail to render">
       <SecondaryButton
         text="A MODAL"
         onPress={() => void navigation.showModal({children: [{name: '@gallery/broken'}]})}

@@ -15,15 +15,18 @@ import {Example} from '../Example';
 const amount = new Decimal(25_00);
 const {WALLET} = NAVIGATION_SCREENS;
 
-/** The pages of payment providers, each with an order of its own that nobody captures. Needs a player. */
+/**
+ * Opens the web pages of payment providers and shows their results. Each page gets a new order, which isn't charged
+ * afterwards. Requires a signed-in player.
+ */
 export function Payments() {
-  const [answers, setAnswers] = useState<string[]>([]);
-  const answer = (name: string) => (value?: unknown) =>
-    setAnswers(given => [...given, `${name} ${JSON.stringify(value) ?? ''}`]);
-  const outcomes = {
-    onSuccess: answer('Success'),
-    onCancel: answer('Closed'),
-    onError: answer('Failure'),
+  const [results, setResults] = useState<string[]>([]);
+  const createResultHandler = (name: string) => (value?: unknown) =>
+    setResults(previousResults => [...previousResults, `${name} ${JSON.stringify(value) ?? ''}`]);
+  const resultHandlers = {
+    onSuccess: createResultHandler('Success'),
+    onCancel: createResultHandler('Closed'),
+    onError: createResultHandler('Failure'),
   };
 
   const {fetchUser} = useFetchUser();
@@ -40,8 +43,8 @@ export function Payments() {
     xpointCheck({
       onSuccess: async ({xpointResult: {jwt}}) => {
         const {html, error} = await createDepositOrder({method, amount, xpointToken: jwt ?? ''});
-        if (error) answer('Failure')(error.message);
-        else openModalV2({screen: WALLET.DEPOSIT_MODAL_MONEYLINE, inputs: {method, html, ...outcomes}});
+        if (error) createResultHandler('Failure')(error.message);
+        else openModalV2({screen: WALLET.DEPOSIT_MODAL_MONEYLINE, inputs: {method, html, ...resultHandlers}});
       },
     });
 
@@ -52,11 +55,11 @@ export function Payments() {
           amount,
           xpointToken: jwt ?? '',
         });
-        if (error) answer('Failure')(error.message);
+        if (error) createResultHandler('Failure')(error.message);
         else
           openModalV2({
             screen: WALLET.PAYPAL,
-            inputs: {paypalAuthURI: approvalURL, successURL, cancelURL, ...outcomes},
+            inputs: {paypalAuthURI: approvalURL, successURL, cancelURL, ...resultHandlers},
           });
       },
     });
@@ -72,9 +75,9 @@ export function Payments() {
         paySafeEnv: paysafe?.paysafeEnv,
         acceptedPaymentCardTypes: paysafe?.acceptedCards,
         cardCategory,
-        handleError: answer('Failure'),
+        handleError: createResultHandler('Failure'),
         checkLocationAndSubmitDeposit: async (payment, {onCharge}) => {
-          answer('Card')(payment);
+          createResultHandler('Card')(payment);
           onCharge();
         },
       },
@@ -88,7 +91,7 @@ export function Payments() {
       <PrimaryButton text="BANK" onPress={() => openBank(PaymentMethod.ACH)} />
       <PrimaryButton text="VENMO" onPress={() => openBank(PaymentMethod.VENMO)} />
       <PrimaryButton text="PROCESSING" onPress={() => push({name: WALLET.PAYMENT_PROCESSING})} />
-      {answers.map((text, i) => (
+      {results.map((text, i) => (
         // oxlint-disable-next-line react/no-array-index-key
         <Text key={i} style={Typography.BODY}>
           {text}

@@ -24,19 +24,22 @@ const fallback = <LeagueFallback width={scaledWidth(40)} fill={COLORS.SECONDARY_
 
 export const Images = () => (
   <>
-    <Example name="Vector: as it is, in one colour, missing with and without a fallback" isRow>
+    <Example
+      name="SVG images: original colors, one color, missing with a fallback, missing without a fallback"
+      isRow
+    >
       <ImageWrapper type="svg" path="/leagues/nba.svg" {...box} />
       <ImageWrapper type="svg" path="/leagues/nba.svg" fill={COLORS.BRAND_PRIMARY} {...box} />
       <ImageWrapper type="svg" path="" fallbackComponent={fallback} {...box} />
       <ImageWrapper type="svg" path="" {...box} />
     </Example>
-    <Example name="Users: a picture, a hidden one, none, large" isRow>
+    <Example name="User images: visible, hidden, missing, large" isRow>
       <UserImageWithFallback image={{path: '/avatars/sam.png'}} />
       <UserImageWithFallback image={{path: '/avatars/sam.png', status: 'hidden'}} />
       <UserImageWithFallback />
       <UserImageWithFallback image={{path: '/avatars/kim.png'}} size={scaledWidth(120)} />
     </Example>
-    <Example name="The player's own: fixed and editable" isRow>
+    <Example name="Profile photo: read-only and editable" isRow>
       <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} />
       <ProfilePhoto userImage={{path: '/avatars/sam.png'}} height={wp(20)} editable />
     </Example>
@@ -46,14 +49,14 @@ export const Images = () => (
 const team = {color: '#1D428A', secondaryColor: '#FFC72C', accentColor: '#FFFFFF'};
 const tile = {width: scaledWidth(108), aspectRatio: 108 / 82};
 const bar = {width: wp(100) - scaledWidth(32), aspectRatio: 343 / 85};
-const low = {...bar, aspectRatio: 343 / 64, reduceHeight: true};
+const lowBar = {...bar, aspectRatio: 343 / 64, reduceHeight: true};
 const bottomText = {i18nKey: 'A very long text of the server'};
 
 const photo = {path: '/avatars/sam.png', source: ContentTypes.USER_CONTENT};
 
 export const Players = () => (
   <>
-    <Example name="Tiles: no photo, no path, college basketball, college football, in an entry" isRow>
+    <Example name="Player tiles: no photo, no path, college basketball, college football, in an entry" isRow>
       <PlayerImage {...tile} {...team} league="nba" abbreviation="GSW" bottomText={bottomText} />
       <PlayerImage {...tile} {...team} league="nba" image={{}} fallbackTintColor={team.secondaryColor} />
       <PlayerImage {...tile} {...team} league="ncaam" jerseyNumber="7" abbreviation="DUK" />
@@ -61,15 +64,15 @@ export const Players = () => (
       <PlayerImage {...tile} {...team} league="ncaaw" forEntryTile />
       <PlayerImage {...tile} league="nfl" disableOverlay />
     </Example>
-    <Example name="Bars, and their low variant">
+    <Example name="Player bars: normal and low">
       {(['nba', 'ncaam', 'ncaafb'] as const).map(league => (
         <PlayerImageBar key={league} {...bar} {...team} league={league} jerseyNumber="23" abbreviation="GSW">
           <Text style={[Typography.TITLE_FONT, {color: COLORS.WHITE}]}>Jordan Example</Text>
           <Text style={[Typography.BODY, {color: COLORS.WHITE}]}>GSW @ BOS 7:30 PM</Text>
         </PlayerImageBar>
       ))}
-      <PlayerImageBar {...low} {...team} league="nba" image={photo} bottomText={bottomText} />
-      <PlayerImageBar {...low} {...team} league="ncaaw" colorOverride={COLORS.BASE_BORDER} />
+      <PlayerImageBar {...lowBar} {...team} league="nba" image={photo} bottomText={bottomText} />
+      <PlayerImageBar {...lowBar} {...team} league="ncaaw" colorOverride={COLORS.BASE_BORDER} />
     </Example>
   </>
 );
@@ -78,9 +81,9 @@ const close = () => {};
 
 export const Visitors = () => (
   <>
-    {(['visitor', 'player'] as const).map(person => (
-      <PersonaProvider key={person} person={person}>
-        <Example name={`The ways in, for a ${person}`} isWide>
+    {(['visitor', 'player'] as const).map(persona => (
+      <PersonaProvider key={persona} persona={persona}>
+        <Example name={`Sign-up and tutorial buttons for a ${persona}`} isWide>
           <UnAuthedOnboardingButtons>
             <Text style={Typography.BODY}>Signed in</Text>
           </UnAuthedOnboardingButtons>

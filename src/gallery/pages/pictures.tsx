@@ -16,12 +16,12 @@ import {COLORS, scaledWidth} from '@/theme';
 import {styles} from '../gallery.styles';
 import {Example} from '../Example';
 
-type Picture = ComponentType<Record<string, unknown>>;
+type IconComponent = ComponentType<Record<string, unknown>>;
 
-/** Logos are drawn in white unless told otherwise, for the dark bars that they stand on. */
+/** These logos are white by default, so they need a dark background. */
 const logos = {MinimalLogo, TesselLogo, TesselStacked, ZarnDazuzarLogoSVG};
 
-const large = {
+const largeIllustrations = {
   AllowLocationSvg: icons.AllowLocationSvg,
   DeniedLocationSvg: icons.DeniedLocationSvg,
   NeedLocationSvg: icons.NeedLocationSvg,
@@ -36,14 +36,15 @@ const large = {
   BlueHelp: icons.BlueHelp,
 };
 
-const banks = {
+const bankIcons = {
   BankOfAmericaIcon: icons.BankOfAmericaIcon,
   ChaseIcon: icons.ChaseIcon,
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-const ofTheirOwnSize = [
-  ...Object.keys(banks),
+/** These need other props than a width, or are shown in another example. */
+const excludedIcons = [
+  ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',
   'JCBString',
   'MultiSportAnswer',
@@ -51,12 +52,12 @@ const ofTheirOwnSize = [
   'PlayerBackground',
   'ZarnLogo',
 ];
-const small = Object.entries<unknown>({...icons, 'History of contests': History}).filter(
-  (entry): entry is [string, Picture] =>
-    !Object.hasOwn(large, entry[0]) && !ofTheirOwnSize.includes(entry[0]),
+const smallIcons = Object.entries<unknown>({...icons, 'History of contests': History}).filter(
+  (entry): entry is [string, IconComponent] =>
+    !Object.hasOwn(largeIllustrations, entry[0]) && !excludedIcons.includes(entry[0]),
 );
 
-const sample = {
+const sampleProps = {
   jerseyNumber: '7',
   color: COLORS.PRIMARY_TEXT,
   fill: COLORS.PRIMARY_TEXT,
@@ -65,12 +66,12 @@ const sample = {
   primaryColor: COLORS.BRAND_SECONDARY,
 };
 
-const SmallPictures = ({width}: {width: number}) => (
-  <Example name={`${width} wide`} isRow>
-    {small.map(([name, Picture]) => (
-      <View key={name} style={styles.picture}>
-        <Picture {...sample} width={scaledWidth(width)} />
-        <Text style={styles.pictureName}>{name}</Text>
+const SmallIcons = ({width}: {width: number}) => (
+  <Example name={`Width of ${width}`} isRow>
+    {smallIcons.map(([name, Icon]) => (
+      <View key={name} style={styles.icon}>
+        <Icon {...sampleProps} width={scaledWidth(width)} />
+        <Text style={styles.iconName}>{name}</Text>
       </View>
     ))}
   </Example>
@@ -78,15 +79,15 @@ const SmallPictures = ({width}: {width: number}) => (
 
 export const Icons = () => (
   <>
-    <SmallPictures width={24} />
-    <SmallPictures width={64} />
-    <Example name="Rewards in their own colour" isRow>
+    <SmallIcons width={24} />
+    <SmallIcons width={64} />
+    <Example name="Rewards in their default color" isRow>
       {Object.values(RewardTypes).map(type => (
         <icons.RewardIcon key={type} type={type} width={scaledWidth(24)} />
       ))}
     </Example>
-    <Example name="Banks, equally high" isRow>
-      {Object.entries(banks).map(([name, Bank]) => (
+    <Example name="Banks with the same height" isRow>
+      {Object.entries(bankIcons).map(([name, Bank]) => (
         <Bank key={name} height={scaledWidth(20)} />
       ))}
     </Example>
@@ -98,7 +99,7 @@ export const Icons = () => (
         <icons.ZarnLogo />
       </View>
     </Example>
-    <Example name="Mark and name">
+    <Example name="Logo and name">
       <icons.AlternateZarnLogoAndName width={scaledWidth(64)} />
     </Example>
   </>
@@ -106,12 +107,12 @@ export const Icons = () => (
 
 export const Illustrations = () => (
   <>
-    <Example name="Half the screen wide" isRow>
-      {Object.entries(large).map(([name, Picture]) => (
-        <Picture key={name} width={scaledWidth(164)} />
+    <Example name="Illustrations with half the width of the screen" isRow>
+      {Object.entries(largeIllustrations).map(([name, Illustration]) => (
+        <Illustration key={name} width={scaledWidth(164)} />
       ))}
     </Example>
-    <Example name="Multi-sport answers: right, cancelled with a long text, in a list">
+    <Example name="Multi-sport answers: correct, canceled with a long text, in a list">
       <icons.MultiSportAnswer
         width={scaledWidth(312)}
         title="Jordan Example"
@@ -142,7 +143,7 @@ export const Backgrounds = () => (
         </View>
       </Example>
     ))}
-    <Example name="Routes over a contest's colour" isWide>
+    <Example name="Pattern on a contest's background color" isWide>
       <View style={[styles.backdrop, {backgroundColor: COLORS.BRAND_PRIMARY}]}>
         <Background_Routes />
       </View>

@@ -15,19 +15,19 @@ import {Example} from '../Example';
 
 const contestId = 'pick-em';
 
-/** The first group of each kind that players meet. */
-const kinds: {[name: string]: (group: QuestionGroupType) => boolean} = {
+/** Conditions for the examples. Each example shows the first group of questions that meets its condition. */
+const examples: {[name: string]: (group: QuestionGroupType) => boolean} = {
   'Several lines': ({promoData, q}) => !promoData && q.some(({c}) => c.length > 1) && q.length > 2,
   'Yes or no': ({q}) => q.some(({choiceTitlesByType, isPromo}) => !isPromo && choiceTitlesByType),
-  'Explained statistics': ({q}) => q.some(({statPopup}) => statPopup),
-  'A part of the game': ({periodClassifier}) => periodClassifier !== 'fullGame',
-  'Drawn by the client': ({playerImage}) => playerImage.league.startsWith('ncaa'),
+  'Statistics with an explanation': ({q}) => q.some(({statPopup}) => statPopup),
+  'Part of a game': ({periodClassifier}) => periodClassifier !== 'fullGame',
+  'Players without a photo': ({playerImage}) => playerImage.league.startsWith('ncaa'),
   'A discounted line': ({promoData}) => promoData?.type === 'discountedLine',
   'A higher payout': ({promoData}) => promoData?.type === 'payoutBoost',
   'A free pick': ({promoData}) => promoData?.type === 'freeSquare',
 };
 
-const longWinded = (question: MultiLineQuestionType): MultiLineQuestionType => ({
+const lengthenTexts = (question: MultiLineQuestionType): MultiLineQuestionType => ({
   ...question,
   _id: `${question._id}-long`,
   qT: {
@@ -37,13 +37,13 @@ const longWinded = (question: MultiLineQuestionType): MultiLineQuestionType => (
   statPopup: {title: 'Yards'},
 });
 
-/** A name that no phone has room for, and a lock that is near. */
-const crowded = (group: QuestionGroupType): QuestionGroupType => ({
+/** Gives the group a name that doesn't fit on any phone, and a lock time that is soon enough for a countdown. */
+const lengthenGroup = (group: QuestionGroupType): QuestionGroupType => ({
   ...group,
-  playerId: 'crowded',
+  playerId: 'long-name',
   title: {k: 'Maximiliano Konstantinopoulos-Featherstonehaugh III'},
   lockTime: new Date(Date.now() + 3 * 3_600_000).toISOString(),
-  q: group.q.slice(0, 2).map(longWinded),
+  q: group.q.slice(0, 2).map(lengthenTexts),
 });
 
 const Group = ({group, forSummary = false}: {group: QuestionGroupType; forSummary?: boolean}) => (
@@ -65,43 +65,43 @@ const Group = ({group, forSummary = false}: {group: QuestionGroupType; forSummar
 
 function Contest() {
   const store = useStore();
-  const [contest, setShown] = useState<MultiLineContestType>();
+  const [contest, setContestData] = useState<MultiLineContestType>();
   useEffect(() => {
     const question = {_id: contestId, questionStatus: QuestionStatus.available};
     void clientBackendService.getMultiLineContest(question).then(({data: {multiLineContest}}) => {
       store.dispatch(setContest({contest: {...multiLineContest, _id: contestId, renderType: 'multiLine'}}));
-      setShown(multiLineContest);
+      setContestData(multiLineContest);
     });
   }, [store]);
 
   const groups = contest?.sections?.flatMap(({qG = []}) => qG) ?? [];
-  const samples = Object.entries(kinds).flatMap(([name, isOfKind]) => {
-    const group = groups.find(isOfKind);
+  const matchingGroups = Object.entries(examples).flatMap(([name, matchesExample]) => {
+    const group = groups.find(matchesExample);
     return group ? [{name, group}] : [];
   });
-  const first = samples[0]?.group;
+  const firstGroup = matchingGroups[0]?.group;
   return (
     <>
-      {samples.map(({name, group}) => (
+      {matchingGroups.map(({name, group}) => (
         <Example key={name} name={name} isWide>
           <Group group={group} />
         </Example>
       ))}
-      {first && (
+      {firstGroup && (
         <>
-          <Example name="Long names, and a lock that is near" isWide>
-            <Group group={crowded(first)} />
+          <Example name="Long names and a countdown" isWide>
+            <Group group={lengthenGroup(firstGroup)} />
           </Example>
-          <Example name="Reviewed" isWide>
-            <Group group={first} forSummary />
+          <Example name="In the review of an entry" isWide>
+            <Group group={firstGroup} forSummary />
           </Example>
-          <Example name="Each line by itself" isWide>
-            {first.q.map(question =>
+          <Example name="Each line separately" isWide>
+            {firstGroup.q.map(question =>
               question.c.map((line, index) => (
                 <MultiLineQuestion
                   key={`${question._id} ${line.l}`}
                   contestId={contestId}
-                  section={first}
+                  section={firstGroup}
                   question={{...question, c: [line], pci: 0}}
                   renderSelection={false}
                   isLastItem={index === question.c.length - 1}
@@ -116,7 +116,7 @@ function Contest() {
 }
 
 export const Questions = () => (
-  <PersonaProvider person="player">
+  <PersonaProvider persona="player">
     <Contest />
     <Example name="A league without questions" isWide>
       <EmptySection league="mlb" type="overUnder" isActive />

@@ -11,8 +11,8 @@ import {Example} from '../Example';
 
 const colors = ['#7C3AED', '#0E7490', '#26313F', '#F97316', '#3B4A5E'];
 
-/** Slices of these weights, each worth as much as it is rare. */
-const layout = (...weights: number[]) =>
+/** Creates slices with the given weights. Slices with a lower weight have a higher payout. */
+const createSegments = (...weights: number[]) =>
   weights.map((weight, index) => ({
     start: index,
     end: index,
@@ -22,10 +22,10 @@ const layout = (...weights: number[]) =>
     color: colors[index % colors.length],
   }));
 
-const layouts = {
-  'A single slice': layout(1),
-  'One that takes all but a little': layout(20, 0.4, 1),
-  'Many slices': layout(...Array.from({length: 36}, (_, index) => 1 + (index % 4) / 2)),
+const wheels = {
+  'A single slice': createSegments(1),
+  'One slice that fills most of the wheel': createSegments(20, 0.4, 1),
+  'Many slices': createSegments(...Array.from({length: 36}, (_, index) => 1 + (index % 4) / 2)),
 };
 
 const pick: ComponentProps<typeof EntrySelection> = {
@@ -46,7 +46,7 @@ const longPick: typeof pick = {
   questionTitle: {i18nKey: 'Under 104.5 Passing + Rushing + Receiving Yards in the First Half'},
 };
 
-function StaticWheel({segments}: {segments: ReturnType<typeof layout>}) {
+function StaticWheel({segments}: {segments: ReturnType<typeof createSegments>}) {
   const activeSegment = useSharedValue(0);
   return (
     <WheelOfFortune
@@ -65,7 +65,7 @@ function HighestPayout() {
   const activeSegment = useSharedValue(0);
   return (
     <PayoutWindow
-      wheelSegments={layout(1, 2)}
+      wheelSegments={createSegments(1, 2)}
       activeSegment={activeSegment}
       payout={25_000_00.9}
       winningMultiplier={0}
@@ -86,12 +86,12 @@ export const Wheels = () => (
         <EntrySelectionPlaceholder />
       </View>
     </Example>
-    {Object.entries(layouts).map(([name, segments]) => (
+    {Object.entries(wheels).map(([name, segments]) => (
       <Example key={name} name={name} isWide>
         <StaticWheel segments={segments} />
       </Example>
     ))}
-    <Example name="The most that a spin can win" isWide>
+    <Example name="The highest possible payout" isWide>
       <HighestPayout />
     </Example>
   </>

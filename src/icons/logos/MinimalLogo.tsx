@@ -4,15 +4,15 @@ import {scaledWidth} from '@/theme';
 import type {SvgImageProps} from '../svg/getSvgDimensions';
 import {ZarnMinimalLogo} from './ZarnMarks';
 
-/** The small logo between the profile picture and the balance. */
+/** The small logo in the top bar, between the profile photo and the balance. */
 export function MinimalLogo({width}: Partial<SvgImageProps>) {
-  const rasterWidth = width ?? scaledWidth(108);
+  const imageWidth = width ?? scaledWidth(108);
   return Product.select({
     default: <ZarnMinimalLogo width={width} />,
     sports_tessel: (
       <Image
         source={require('@/assets/tessel/tessel_x_zarn_short.png')}
-        style={{width: rasterWidth, height: (rasterWidth * 29) / 108}}
+        style={{width: imageWidth, height: (imageWidth * 29) / 108}}
         resizeMode="contain"
       />
     ),

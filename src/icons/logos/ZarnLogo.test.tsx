@@ -18,23 +18,23 @@ jest.mock('@/utils/device', () => ({
   }),
 }));
 
-test('five taps unlock the data of the device and the environment in use, ready to copy', async () => {
+test('a long press on the logo shows device info with a copy button after five taps', async () => {
   store.dispatch(setLastEnvironment({environment: 'staging'}));
   render(<ZarnLogo />);
   const logo = screen.getByRole('image');
   const tap = () => fireEvent.press(logo);
-  const pressLong = async () => {
+  const longPress = async () => {
     fireEvent(logo, 'longPress');
     await Promise.resolve();
   };
 
   for (let taps = 0; taps < 4; taps += 1) tap();
-  await pressLong();
+  await longPress();
   expect(showPopup).not.toHaveBeenCalled();
 
   tap();
-  await pressLong();
-  await pressLong();
+  await longPress();
+  await longPress();
   expect(showPopup).toHaveBeenCalledTimes(2);
 
   const {title, content, buttons}: PopupProps = jest.mocked(showPopup).mock.lastCall![0];

@@ -12,6 +12,7 @@ import {getDeviceInfo} from '@/utils/device';
 import {styles} from './styles';
 import {ZarnDazuzarLogoSVG} from './ZarnMarks';
 
+/** The number of taps after which a long press shows the device info. */
 const TAPS_BEFORE_DEVICE_INFO = 5;
 
 async function showDeviceInfo() {
@@ -34,7 +35,7 @@ async function showDeviceInfo() {
   });
 }
 
-/** The edition's logo in every top bar. Testers tap it five times and then press long to see their device's data. */
+/** The edition's logo for top bars. For testers, a long press after five taps shows information about the device. */
 export function ZarnLogo() {
   const taps = useRef(0);
   const {logo, logoContainer} = styles;

@@ -4,33 +4,34 @@ import {createLetteringPath, type Lettering} from './lettering';
 
 interface FadingWordProps extends Lettering {
   fill: string;
-  /** How far the second and the third row stand below the first, and to its right. */
+  /** The distances of the second and the third row from the first. */
   steps: [second: number, third: number];
-  shift?: number;
+  /** Moves the second and the third row to the right. */
+  horizontalOffset?: number;
 }
 
-/** The backdrop that the large pictures share: one word, three times, fading from the top down. */
+/** The background of large illustrations: three rows with the same word, from nearly opaque to nearly transparent. */
 export function FadingWord({
   fill,
-  steps: [second, third],
-  shift = 0,
+  steps: [secondRow, thirdRow],
+  horizontalOffset = 0,
   word,
   x,
   y,
   width,
   height,
-  stroke,
-  band,
+  strokeWidth,
+  outlineWidth,
 }: FadingWordProps) {
-  const lettering = useMemo(
-    () => createLetteringPath({word, x, y, width, height, stroke, band}),
-    [word, x, y, width, height, stroke, band],
+  const path = useMemo(
+    () => createLetteringPath({word, x, y, width, height, strokeWidth, outlineWidth}),
+    [word, x, y, width, height, strokeWidth, outlineWidth],
   );
   return (
     <>
-      <Path d={lettering} fill={fill} opacity={0.8} />
-      <Path d={lettering} fill={fill} opacity={0.4} transform={`translate(${shift} ${second})`} />
-      <Path d={lettering} fill={fill} opacity={0.2} transform={`translate(${shift} ${third})`} />
+      <Path d={path} fill={fill} opacity={0.8} />
+      <Path d={path} fill={fill} opacity={0.4} transform={`translate(${horizontalOffset} ${secondRow})`} />
+      <Path d={path} fill={fill} opacity={0.2} transform={`translate(${horizontalOffset} ${thirdRow})`} />
     </>
   );
 }

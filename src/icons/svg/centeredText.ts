@@ -1,4 +1,4 @@
-/** Sets a text's middle on its point; browsers read the second name of the same rule. */
+/** Centers a text on its coordinates. Browsers use `dominantBaseline` instead of `alignmentBaseline`. */
 export const centeredTextProps = {
   textAnchor: 'middle',
   alignmentBaseline: 'middle',

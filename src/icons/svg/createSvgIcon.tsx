@@ -3,30 +3,33 @@ import {getSvgDimensions, type SvgIconProps} from './getSvgDimensions';
 
 export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 
-interface GlyphOptions {
-  /** Drawn when the caller names no colour. */
+interface SvgIconOptions {
+  /** The color if the icon has no `color` prop. */
   fallback?: string;
-  /** What the drawing box is filled with; a path without a colour of its own takes it, and black if there is none. */
-  box?: 'none' | 'color';
-  rule?: typeof evenOdd;
+  /** The fill of the `Svg` element. With `color`, the icon's color is set there instead of on the path. */
+  svgFill?: 'none' | 'color';
+  fillRule?: typeof evenOdd;
 }
 
 /**
- * A picture of one path in one colour. It uses no hooks: the card form calls some glyphs outside of any screen
- * and turns what they return into a web page's markup.
+ * Creates an icon that consists of a single path with a single color. The icon uses no hooks, because the card form
+ * calls some icons as functions and converts the result to SVG markup.
  */
 export const createSvgIcon = (
-  boxWidth: number,
-  boxHeight: number,
-  d: string,
-  {fallback, box, rule}: GlyphOptions = {},
+  viewBoxWidth: number,
+  viewBoxHeight: number,
+  path: string,
+  {fallback, svgFill, fillRule}: SvgIconOptions = {},
 ) =>
-  function Glyph({width, color}: SvgIconProps) {
-    const paint = color ?? fallback;
-    const isOnBox = box === 'color';
+  function SvgIcon({width, color}: SvgIconProps) {
+    const iconColor = color ?? fallback;
+    const isColorOnSvg = svgFill === 'color';
     return (
-      <Svg {...getSvgDimensions(width, boxWidth, boxHeight)} fill={isOnBox ? paint : box}>
-        <Path d={d} fill={isOnBox ? undefined : paint} {...rule} />
+      <Svg
+        {...getSvgDimensions(width, viewBoxWidth, viewBoxHeight)}
+        fill={isColorOnSvg ? iconColor : svgFill}
+      >
+        <Path d={path} fill={isColorOnSvg ? undefined : iconColor} {...fillRule} />
       </Svg>
     );
   };

@@ -1,16 +1,16 @@
-/** The root of every picture: `width` wide, and as high as its design box asks for. */
-export const getSvgDimensions = (width: number, boxWidth: number, boxHeight = boxWidth) => ({
+/** Returns the props of an `Svg` with the given width and the aspect ratio of its view box. */
+export const getSvgDimensions = (width: number, viewBoxWidth: number, viewBoxHeight = viewBoxWidth) => ({
   width,
-  height: (width * boxHeight) / boxWidth,
-  viewBox: `0 0 ${boxWidth} ${boxHeight}`,
+  height: (width * viewBoxHeight) / viewBoxWidth,
+  viewBox: `0 0 ${viewBoxWidth} ${viewBoxHeight}`,
 });
 
-/** Widths are already scaled to the screen. */
 export interface SvgImageProps {
+  /** In points, already scaled to the screen, for example with `scaledWidth`. */
   width: number;
 }
 
-/** A picture of one colour. */
+/** Props of an icon with a single color. */
 export interface SvgIconProps extends SvgImageProps {
   color?: string;
 }

@@ -1,23 +1,26 @@
-/**
- * Draws words in squared capitals of which only the contour shows. They are shapes and not text, so that
- * they look the same on every device, whatever fonts it has.
- */
+// Converts words to SVG paths of angular capital letters with only their outlines. Paths look the same on all devices,
+// whichever fonts are installed.
 
-/** A corner; its radius is the word's own unless it names another. */
+/** Without a radius, the corner has the default radius of the word. */
 type Corner = [x: number, y: number, radius?: number];
-/** Runs clockwise around a letter and counter-clockwise around its openings: the letter is always on its right. */
+/** The corners of a letter in clockwise order, or of a hole in counterclockwise order. */
 type Contour = Corner[];
 
 interface Glyph {
-  /** In shares of an ordinary letter's width; a letter without it is as wide as one stroke. */
+  /** Relative to the width of a normal letter. Without a width, the letter is as wide as one stroke. */
   width?: number;
-  /** `w` and `h` are the letter's size, `t` its stroke; the upper bowl lies between `t` and `b`, `b + t` is its foot. */
+  /**
+   * `w` and `h` are the width and height of the letter, and `t` is the thickness of its strokes. The middle stroke of
+   * letters such as E is between `b` and `b + t`.
+   */
   contours: (w: number, h: number, t: number, b: number) => Contour[];
 }
 
+/** The radius of round corners, such as in the letter O. */
 const ROUND = 9;
 
-const opening = (left: number, top: number, right: number, bottom: number, radius?: number): Contour => [
+/** Returns a rectangular hole. `radius` applies to its right corners. */
+const createHole = (left: number, top: number, right: number, bottom: number, radius?: number): Contour => [
   [left, top],
   [left, bottom],
   [right, bottom, radius],
@@ -30,15 +33,15 @@ const GLYPHS: Record<string, Glyph> = {
     width: 1,
     contours: (w, h, t, b) => [
       [[0, 0, ROUND], [w, 0, ROUND], [w, h], [w - t, h], [w - t, b + t], [t, b + t], [t, h], [0, h]],
-      opening(t, t, w - t, b),
+      createHole(t, t, w - t, b),
     ],
   },
   B: {
     width: 1,
     contours: (w, h, t, b) => [
       [[0, 0], [w, 0, ROUND], [w, h, ROUND], [0, h]],
-      opening(t, t, w - t, b),
-      opening(t, b + t, w - t, h - t),
+      createHole(t, t, w - t, b),
+      createHole(t, b + t, w - t, h - t),
     ],
   },
   C: {
@@ -51,7 +54,7 @@ const GLYPHS: Record<string, Glyph> = {
     width: 1,
     contours: (w, h, t) => [
       [[0, 0], [w, 0, 2 * ROUND], [w, h, 2 * ROUND], [0, h]],
-      opening(t, t, w - t, h - t, ROUND),
+      createHole(t, t, w - t, h - t, ROUND),
     ],
   },
   E: {
@@ -101,14 +104,14 @@ const GLYPHS: Record<string, Glyph> = {
     width: 1,
     contours: (w, h, t) => [
       [[0, 0, ROUND], [w, 0, ROUND], [w, h, ROUND], [0, h, ROUND]],
-      opening(t, t, w - t, h - t),
+      createHole(t, t, w - t, h - t),
     ],
   },
   P: {
     width: 0.95,
     contours: (w, h, t, b) => [
       [[0, 0], [w, 0, ROUND], [w, b + t, ROUND], [t, b + t], [t, h], [0, h]],
-      opening(t, t, w - t, b),
+      createHole(t, t, w - t, b),
     ],
   },
   R: {
@@ -118,7 +121,7 @@ const GLYPHS: Record<string, Glyph> = {
       const step = 0.85 * t;
       return [
         [[0, 0], [w, 0, ROUND], [w, b + t, 5], [w - step, b + t], [w, h], [w - leg, h], [w - leg - step, b + t], [t, b + t], [t, h], [0, h]],
-        opening(t, t, w - t, b),
+        createHole(t, t, w - t, b),
       ];
     },
   },
@@ -152,39 +155,50 @@ const GLYPHS: Record<string, Glyph> = {
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
-/** The contour moved by `distance` into the letter, its corners staying parallel. */
-function inset(contour: Contour, distance: number, radius: number): Required<Corner>[] {
-  return contour.map(([x, y, own = radius], index) => {
-    const [beforeX, beforeY] = contour.at(index - 1)!;
-    const [afterX, afterY] = contour[(index + 1) % contour.length]!;
-    const before = Math.hypot(x - beforeX, y - beforeY);
-    const after = Math.hypot(afterX - x, afterY - y);
-    const [inX, inY] = [(x - beforeX) / before, (y - beforeY) / before];
-    const [outX, outY] = [(afterX - x) / after, (afterY - y) / after];
+/** Moves all edges of the contour by `distance` into the letter, and adjusts the radii of the corners. */
+function insetContour(contour: Contour, distance: number, defaultRadius: number): Required<Corner>[] {
+  return contour.map(([x, y, radius = defaultRadius], index) => {
+    const [previousX, previousY] = contour.at(index - 1)!;
+    const [nextX, nextY] = contour[(index + 1) % contour.length]!;
+    const previousLength = Math.hypot(x - previousX, y - previousY);
+    const nextLength = Math.hypot(nextX - x, nextY - y);
+    // The directions of the edges before and after the corner.
+    const [inX, inY] = [(x - previousX) / previousLength, (y - previousY) / previousLength];
+    const [outX, outY] = [(nextX - x) / nextLength, (nextY - y) / nextLength];
+    // Positive if the contour turns right at the corner.
     const turn = inX * outY - inY * outX;
     const shift = distance / (1 + inX * outX + inY * outY);
     return [
       x - (inY + outY) * shift,
       y + (inX + outX) * shift,
-      Math.max(own - Math.sign(turn) * distance, 0.5),
+      Math.max(radius - Math.sign(turn) * distance, 0.5),
     ];
   });
 }
 
-function toPath(corners: Required<Corner>[]) {
+/** Returns SVG path data with an arc at each corner. */
+function toSvgPath(corners: Required<Corner>[]) {
   const arcs = corners.map(([x, y, radius], index) => {
-    const [beforeX, beforeY] = corners.at(index - 1)!;
-    const [afterX, afterY] = corners[(index + 1) % corners.length]!;
-    const before = Math.hypot(x - beforeX, y - beforeY);
-    const after = Math.hypot(afterX - x, afterY - y);
-    const cosine = ((beforeX - x) * (afterX - x) + (beforeY - y) * (afterY - y)) / (before * after);
+    const [previousX, previousY] = corners.at(index - 1)!;
+    const [nextX, nextY] = corners[(index + 1) % corners.length]!;
+    const previousLength = Math.hypot(x - previousX, y - previousY);
+    const nextLength = Math.hypot(nextX - x, nextY - y);
+    const cosine =
+      ((previousX - x) * (nextX - x) + (previousY - y) * (nextY - y)) / (previousLength * nextLength);
     const halfTangent = Math.sqrt((1 - cosine) / (1 + cosine));
-    const length = Math.min(radius / halfTangent, before / 2, after / 2);
-    const sweep = (x - beforeX) * (afterY - y) > (y - beforeY) * (afterX - x) ? 1 : 0;
-    const start = [x + ((beforeX - x) * length) / before, y + ((beforeY - y) * length) / before].map(round);
-    const end = [x + ((afterX - x) * length) / after, y + ((afterY - y) * length) / after].map(round);
-    const r = round(length * halfTangent);
-    return `${start.join(' ')}A${r} ${r} 0 0 ${sweep} ${end.join(' ')}`;
+    // The distance from the corner to both ends of the arc, which use at most half of each edge.
+    const arcDistance = Math.min(radius / halfTangent, previousLength / 2, nextLength / 2);
+    const sweepFlag = (x - previousX) * (nextY - y) > (y - previousY) * (nextX - x) ? 1 : 0;
+    const start = [
+      x + ((previousX - x) * arcDistance) / previousLength,
+      y + ((previousY - y) * arcDistance) / previousLength,
+    ].map(round);
+    const end = [
+      x + ((nextX - x) * arcDistance) / nextLength,
+      y + ((nextY - y) * arcDistance) / nextLength,
+    ].map(round);
+    const arcRadius = round(arcDistance * halfTangent);
+    return `${start.join(' ')}A${arcRadius} ${arcRadius} 0 0 ${sweepFlag} ${end.join(' ')}`;
   });
   return `M${arcs.join('L')}Z`;
 }
@@ -195,37 +209,43 @@ export interface Lettering {
   y: number;
   width: number;
   height: number;
-  /** Thickness of a letter's strokes. */
-  stroke?: number;
-  /** Thickness of the contour that is drawn, inside the letter's edge. */
-  band?: number;
+  /** The thickness of a letter's strokes. */
+  strokeWidth?: number;
+  /** The thickness of the visible outline within a letter's edge. */
+  outlineWidth?: number;
 }
 
-/** The word as one path that fills the given box exactly. */
+/** Returns SVG path data for a word that fills the given rectangle. */
 export function createLetteringPath({
   word,
   x,
   y,
   width,
   height,
-  stroke = Math.max(10, height / 4),
-  band = 4,
+  strokeWidth = Math.max(10, height / 4),
+  outlineWidth = 4,
 }: Lettering) {
-  const radius = 2.5;
-  const gap = stroke / 2;
+  const cornerRadius = 2.5;
+  const gap = strokeWidth / 2;
   const glyphs = [...word].map(letter => GLYPHS[letter]!);
-  const fixed = gap * (glyphs.length - 1) + stroke * glyphs.filter(glyph => !glyph.width).length;
-  const unit = (width - fixed) / glyphs.reduce((sum, glyph) => sum + (glyph.width ?? 0), 0);
-  const bowl = (height - stroke) / 2;
+  const narrowGlyphs = glyphs.filter(glyph => !glyph.width);
+  const fixedWidth = gap * (glyphs.length - 1) + strokeWidth * narrowGlyphs.length;
+  const normalWidth = (width - fixedWidth) / glyphs.reduce((sum, glyph) => sum + (glyph.width ?? 0), 0);
+  const middleStrokeY = (height - strokeWidth) / 2;
 
   let left = x;
   let path = '';
   for (const glyph of glyphs) {
-    const glyphWidth = glyph.width ? glyph.width * unit : stroke;
-    for (const contour of glyph.contours(glyphWidth, height, stroke, bowl)) {
-      const placed = contour.map(([cx, cy, r]): Corner => [left + cx, y + cy, r]);
-      // The inner line runs the other way round, so that the letter's inside stays open under any fill rule.
-      path += toPath(inset(placed, 0, radius)) + toPath(inset(placed, band, radius).reverse());
+    const glyphWidth = glyph.width ? glyph.width * normalWidth : strokeWidth;
+    for (const contour of glyph.contours(glyphWidth, height, strokeWidth, middleStrokeY)) {
+      const outerEdge = contour.map(([cornerX, cornerY, radius]): Corner => [
+        left + cornerX,
+        y + cornerY,
+        radius,
+      ]);
+      // The inner edge has the opposite direction, so that the space within the outline stays empty with any fill rule.
+      const innerEdge = insetContour(outerEdge, outlineWidth, cornerRadius).reverse();
+      path += toSvgPath(insetContour(outerEdge, 0, cornerRadius)) + toSvgPath(innerEdge);
     }
     left += glyphWidth + gap;
   }

@@ -1,4 +1,4 @@
-/** One element as text, for web pages. Attributes without a value are left out. */
+/** Returns an SVG tag as markup for web pages. Leaves out attributes whose value is undefined. */
 export const formatSvgTag = (name: string, attributes: object, end = '>') =>
   `<${name}${Object.entries(attributes)
     .filter(([, value]) => value !== undefined)

@@ -14,19 +14,19 @@ export const BackgroundSvgFill = {
 } as const;
 export type BackgroundSvgFill = (typeof BackgroundSvgFill)[keyof typeof BackgroundSvgFill];
 
-type Shades = [top: string, bottom: string];
-const DARK: Shades = ['#121212', '#000000'];
-const GREY: Shades = ['#303030', '#121212'];
+type GradientColors = [top: string, bottom: string];
+const DARK: GradientColors = ['#121212', '#000000'];
+const GRAY: GradientColors = ['#303030', '#121212'];
 
-/** Covers its box from the top left corner on; what doesn't fit is cut off. */
-const page = {
+/** Fills the container from its top left corner. The part that doesn't fit is cut off. */
+const coverProps = {
   width: '100%',
   height: '100%',
   viewBox: '0 0 375 722',
   preserveAspectRatio: 'xMinYMin slice',
 } as const;
 
-function Shading({id, shades: [top, bottom]}: {id: string; shades: Shades}) {
+function VerticalGradient({id, colors: [top, bottom]}: {id: string; colors: GradientColors}) {
   return (
     <LinearGradient id={id} x1={187.5} y1={0} x2={187.5} y2={722} gradientUnits="userSpaceOnUse">
       <Stop offset={0} stopColor={top} />
@@ -35,27 +35,27 @@ function Shading({id, shades: [top, bottom]}: {id: string; shades: Shades}) {
   );
 }
 
-function Gradient({shades}: {shades: Shades}) {
+function GradientBackground({colors}: {colors: GradientColors}) {
   const id = useId();
   return (
-    <Svg {...page}>
+    <Svg {...coverProps}>
       <Defs>
-        <Shading id={id} shades={shades} />
+        <VerticalGradient id={id} colors={colors} />
       </Defs>
       <Rect width={375} height={722} fill={`url(#${id})`} />
     </Svg>
   );
 }
 
-/** The mask is nearly black, so the pattern is a hint of white at the top and gone at the bottom. */
+/** Renders the pattern barely visible at the top and invisible at the bottom, because its mask is nearly black. */
 function Pattern({shapes}: {shapes: Shape[]}) {
   const id = useId();
   return (
-    <Svg {...page} fill="none">
+    <Svg {...coverProps} fill="none">
       <Defs>
-        <Shading id={`${id}shading`} shades={DARK} />
+        <VerticalGradient id={`${id}gradient`} colors={DARK} />
         <Mask id={`${id}fade`} maskUnits="userSpaceOnUse" x={0} y={0} width={375} height={722}>
-          <Rect width={375} height={722} fill={`url(#${id}shading)`} />
+          <Rect width={375} height={722} fill={`url(#${id}gradient)`} />
         </Mask>
       </Defs>
       <G mask={`url(#${id}fade)`}>
@@ -70,17 +70,17 @@ function Pattern({shapes}: {shapes: Shape[]}) {
 interface BackgroundSvgProps {
   fill?: BackgroundSvgFill;
   background?: BackgroundSvgPaths;
-  /** Where the pattern begins; the gradient always covers the whole container. */
+  /** The distance of the pattern from the top. The gradient always fills the whole container. */
   top?: number;
 }
 
-/** Lies behind a full screen's content, as the first child of its container. */
+/** The background of a full screen. Must be the first child of its container. */
 export function BackgroundSvg({fill, background, top}: BackgroundSvgProps) {
   if (productId === Products.tessel) return null;
   const pattern = background && PATTERNS[background];
   return (
     <View style={styles.cover}>
-      <Gradient shades={fill === BackgroundSvgFill.GREY ? GREY : DARK} />
+      <GradientBackground colors={fill === BackgroundSvgFill.GREY ? GRAY : DARK} />
       <View style={[styles.cover, {top: top ?? 0}]}>{pattern && <Pattern shapes={pattern} />}</View>
     </View>
   );

@@ -11,7 +11,7 @@ export interface Shape {
   fill?: string;
 }
 
-/** Motifs of a coach's play diagrams, on a page of 375 by 722. */
+/** Shapes from the play diagrams of coaches. Their coordinates belong to an SVG of 375 by 722. */
 export const PATTERNS: {[name in BackgroundSvgPaths]: Shape[]} = {
   background1: [
     {
