@@ -17,7 +17,8 @@ type Caller = {remainingTries: number; resolve: () => void};
 
 /**
  * Schedules and retries the calls of a fetch function. Only one call runs at a time. Fetches that are scheduled during
- * a call are combined into the next one. Failed calls are retried until one succeeds or the player logs out.
+ * a call are combined into the next one. Failed calls are retried until one succeeds or the player logs out. The
+ * scheduler gives up after several client errors in a row, until the next fetch is scheduled.
  */
 export class RefetchScheduler {
   private player = createPlayerGuard();

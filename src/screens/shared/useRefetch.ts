@@ -13,8 +13,8 @@ export type RefetchOptions = {
 };
 
 /**
- * Returns functions that refetch the data of a component. Each of them retries until a fetch succeeds or the component
- * unmounts.
+ * Returns functions that refetch the data of a component. Failed fetches are retried as in `fetchWithRetry`, but only
+ * until the component unmounts.
  * - `refetch` fetches immediately. Its promise resolves after a success or after `tries` failures.
  * - `refetchDebounced` fetches once for several events that arrive together.
  * - `refetchThrottled` also limits how often it fetches. Use it for events that can continue for hours.
