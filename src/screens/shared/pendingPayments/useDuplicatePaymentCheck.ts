@@ -51,6 +51,8 @@ export function useDuplicatePaymentCheck() {
         showFailure({errorCode: 'localErrors.entryStillPending'});
         return false;
       }
+      // `useTrackPendingPayments` tells the player that another entry was rejected.
+      if (lookup.status === 'rejected' && !isSamePurchase(payment)) continue;
       if (isSettled(payment, lookup)) {
         resolvePendingPayment(payment.id, lookup);
         continue;
