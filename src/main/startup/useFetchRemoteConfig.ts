@@ -125,7 +125,10 @@ export function useFetchRemoteConfig() {
     return {config, localConfig};
   };
 
-  /** Fetches the remote configuration. Shows an error screen if that fails, except for updates. */
+  /**
+   * Fetches the remote configuration. If that fails, shows an error screen, unless the app can continue with the previous
+   * configuration.
+   */
   const fetchRemoteConfig = async ({
     launchURL = getStoredLaunchURL(),
     onSuccess,

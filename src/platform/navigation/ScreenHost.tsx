@@ -23,7 +23,7 @@ export function ScreenHost({route, navigation}: Props) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(route.key));
-  // Delays the content of screens in hidden tabs until the visible screen has rendered.
+  // Delays the content of covered screens and of hidden tabs until the visible screen has rendered.
   const shouldRender = useDeferredValue(true, navigation.isFocused());
   const isFirstScreen = navigation.getState().routes[0]?.key === route.key;
 
