@@ -26,7 +26,7 @@ const minGames = Product.select({default: 2, global: 0});
 
 /**
  * Header of a league's questions, with game filters, a search bar, and an advertisement. Selecting a game hides the
- * search bar. The advertisement is hidden while the questions are filtered.
+ * search bar and the advertisement. If there are game filters, a search hides the advertisement too.
  */
 export const ListHeaderComponent = memo(function ListHeaderComponent({
   gameFilters,

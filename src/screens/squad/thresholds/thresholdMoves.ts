@@ -17,7 +17,10 @@ export const addMoveDirections = (
 export const hasMoved = ({directionMoved}: SquadThreshold) =>
   directionMoved === ThresholdDirection.UP || directionMoved === ThresholdDirection.DOWN;
 
-/** Ignores additional new thresholds. The last threshold has no `end`, or an `end` of 0. */
+/**
+ * Returns whether both lists have the same ranges. The last range has no `end`, or an `end` of 0, so an additional
+ * threshold changes it.
+ */
 export const haveSameRanges = (oldThresholds: SquadThreshold[], newThresholds: SquadThreshold[]) =>
   oldThresholds.every(({start, end}, index) => {
     const newThreshold = newThresholds[index];
