@@ -78,7 +78,7 @@ export function useNavigation(componentId?: string) {
   }, [id, isMounted]);
 }
 
-/** Captures which screen is on top. `isStillThere` returns whether the same screen is still on top. */
+/** Captures which screen is on top. `isStillOnTop` returns whether the same screen is still on top. */
 export function createPageGuard() {
   const getTopScreenId = () => navigation.getTopScreen()?.instanceId;
   const initialId = getTopScreenId();

@@ -4,6 +4,7 @@ import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goBack} from '@/platform/navigation/goBack';
 import {sseEventEmitter} from '@/realtime';
+import type {GameScoreQuestionType} from '@/services/records';
 import {getSignedInUserId, store} from '@/store';
 import {setEntry} from '@/store/entries';
 import {prepareBackend} from '@/testing/backend';
@@ -11,7 +12,7 @@ import {createEntryFixture} from '@/testing/fixtures';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
-import {getRequiredExactScores} from './gameScore/scores';
+import {getCurrentScores, getRequiredExactScores} from './gameScore/scores';
 import {parseNumberAnswer} from './multiSport/parseNumberAnswer';
 
 const {FTP, GAME_SCORE, MULTI_SPORT} = NAVIGATION_SCREENS;
@@ -145,6 +146,13 @@ describe('the game score contest', () => {
     expect(await screen.findByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
     await act(() => sleep(700));
     expect(screen.getByRole('button', {name: 'SUBMIT PICKS'})).toBeOnTheScreen();
+  });
+
+  test('shows the first of two submitted picks for the same game', () => {
+    const game = {homeTeam: {_id: 'home'}, awayTeam: {_id: 'away'}};
+    const question = {_id: 'q1', game} as GameScoreQuestionType;
+    const picks = [1, 2].map(score => ({questionId: 'q1', selection: {home: score, away: score}}));
+    expect(getCurrentScores([question], {}, picks)).toEqual({q1: {home: 1, away: 1}});
   });
 
   test.each([

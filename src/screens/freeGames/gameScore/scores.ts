@@ -7,24 +7,25 @@ import type {
 } from '@/services/records';
 import {isDefined} from '@/utils';
 
-import {getAnswersByQuestion} from '../getAnswersByQuestion';
-
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
-/** Returns a score for each team. Changed scores replace submitted scores, and the default is 0. */
+/**
+ * Returns a score for each team. Changed scores replace submitted scores, and the default is 0. If a question has
+ * several submitted picks, the first one counts.
+ */
 export function getCurrentScores(
   questions: GameScoreQuestionType[],
   changedScores: Scores,
-  submittedPicks?: Pick<GameScorePick, 'questionId' | 'selection'>[],
+  submittedPicks: Pick<GameScorePick, 'questionId' | 'selection'>[] = [],
 ): Scores {
-  const submittedScores = getAnswersByQuestion(submittedPicks);
   const getTeamScores = ({_id: questionId, game}: GameScoreQuestionType) => {
+    const submittedScores = submittedPicks.find(pick => pick.questionId === questionId)?.selection;
     // Skips missing teams, so that incomplete server data breaks only the affected question.
     const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
     return Object.fromEntries(
       teams.map(({_id: teamId}) => [
         teamId,
-        changedScores[questionId]?.[teamId] ?? submittedScores[questionId]?.[teamId] ?? 0,
+        changedScores[questionId]?.[teamId] ?? submittedScores?.[teamId] ?? 0,
       ]),
     );
   };
