@@ -32,7 +32,8 @@ export class ConfigService {
 
   /**
    * Fetches a configuration and makes it the current one. With a `validator`, the configuration is only validated and
-   * returned, but not stored. Returns undefined if the request fails, or if the response is invalid or stale.
+   * returned, but not stored. Returns undefined if the request fails or the response is stale. Throws if the device is
+   * offline.
    */
   async getRemoteConfig(
     apiURL: string,
@@ -54,6 +55,7 @@ export class ConfigService {
       if (validator) return validator(data) ? data : undefined;
       const isStale = requestId < this.currentRequestId;
       if (isStale) return undefined;
+      // An unusable response never replaces a configuration. Without one, the caller must handle missing values.
       const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
       if (this.currentConfig && !isUsable) return undefined;
       this.currentRequestId = requestId;

@@ -52,7 +52,7 @@ export const persistedReducer: typeof rootReducer = (state, action) => {
   if (!rehydrated.match(action)) return nextState;
   const authentication = {...nextState.authentication, ...action.payload.authentication};
   const settings = restoreSettings(nextState.settings, action.payload.settings);
-  // Without a session, the stored location belongs to a previous player.
+  // Without a session, the stored location may belong to a previous player.
   if (!authentication.accessToken) settings.deviceLocation = null;
   return {...nextState, authentication, settings};
 };
