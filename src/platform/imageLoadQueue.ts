@@ -9,9 +9,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/**
- * The tabs that players have opened on this device. Lacks those of earlier app starts until hidden images are allowed.
- */
+/** The tabs that players have opened on this device. `scheduleHiddenImages` adds the tabs from earlier app starts. */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
@@ -52,7 +50,7 @@ export const imageLoadQueue = {
   addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;
     openedTabs.add(tab);
-    // Saving earlier would overwrite the saved tabs, which are loaded just before hidden images are allowed.
+    // Before hidden images are allowed, the saved tabs haven't been loaded yet. Saving would overwrite them.
     if (areHiddenImagesAllowed) void saveOpenedTabs();
   },
   /** Calls the listener when hidden images are allowed. */

@@ -12,7 +12,7 @@ import {
 
 import {imageLoadQueue} from './imageLoadQueue';
 
-/** Tells whether a part of the app is visible, such as a tab, a screen, or a row of a list. */
+/** Whether a part of the app is visible, such as a tab, a screen, or a row of a list. */
 type Visibility = {
   isVisible(): boolean;
   onChange(listener: () => void): () => void;
@@ -50,7 +50,7 @@ export class VisibilityGroup {
     return {
       isVisible: () => this.isItemVisible(index) && parent.isVisible(),
       onChange: listener => {
-        // The set would store a listener with two subscriptions only once, so each subscription adds its own function.
+        // Wraps the listener, because a `Set` stores the same function only once.
         const notify = () => listener();
         this.listeners.add(notify);
         const unsubscribeParent = parent.onChange(listener);

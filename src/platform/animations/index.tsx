@@ -10,10 +10,10 @@ export type {AnimationProps, AnimationSource} from './types';
 
 type LottieProps = ComponentProps<typeof LottieView>;
 
-/** Plays a Lottie animation when it mounts. Loops pause while they aren't visible. */
+/** Plays a Lottie animation when it mounts. Looping animations pause while they aren't visible. */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const props: LottieProps = {
-    // `LottieView` also accepts the number that `require` returns, although its type doesn't.
+    // `LottieView` accepts the number that `require` returns, but its type doesn't declare this.
     source: source as LottieProps['source'],
     loop,
     resizeMode,
@@ -34,7 +34,7 @@ function PlayingAnimation(props: LottieProps) {
   const player = useRef<LottieView>(null);
   const isVisible = useIsVisible();
   const isPlaying = !props.loop || isVisible;
-  // `autoPlay` starts the animation, but doesn't pause it.
+  // Setting `autoPlay` to false doesn't pause a running animation.
   useEffect(() => {
     if (!isPlaying) player.current?.pause();
   }, [isPlaying]);

@@ -8,7 +8,7 @@ import type {AnimationProps, AnimationSource} from './types';
 
 export type {AnimationProps, AnimationSource} from './types';
 
-/** Returns the JSON data of an animation. In browsers, a string is the URL of a zipped ".lottie" file. */
+/** Returns the JSON data of an animation. If `source` is a URL, downloads and unzips the ".lottie" file. */
 async function loadAnimationData(source: AnimationSource) {
   // lottie-web modifies the data, so each animation needs a copy.
   if (typeof source !== 'string') return structuredClone(source);
@@ -18,7 +18,7 @@ async function loadAnimationData(source: AnimationSource) {
   return JSON.parse(strFromU8(files[animationPath]!));
 }
 
-/** Plays a Lottie animation when it mounts. Loops pause while they aren't visible. */
+/** Plays a Lottie animation when it mounts. Looping animations pause while they aren't visible. */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const container = useRef<View>(null);
   const [animation, setAnimation] = useState<AnimationItem>();
@@ -29,7 +29,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
     let isCanceled = false;
     let loadedAnimation: AnimationItem | undefined;
     async function load() {
-      // Imports lottie-web with the first animation, so that the app starts faster.
+      // Loads lottie-web on demand, so that the app starts faster.
       const [{default: player}, animationData] = await Promise.all([
         import('lottie-web/build/player/lottie_light'),
         loadAnimationData(source),
@@ -44,7 +44,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
       });
       setAnimation(loadedAnimation);
     }
-    // After a network error, the view stays empty.
+    // If loading fails, the view stays empty.
     load().catch(() => undefined);
     return () => {
       isCanceled = true;
@@ -61,7 +61,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
   useAnimatedReaction(
     () => progress?.value,
     value => {
-      // lottie-web renders nothing at the exact end.
+      // lottie-web renders nothing at `totalFrames`, so the animation ends just before it.
       if (value !== undefined) animation?.goToAndStop(value * (animation.totalFrames - 0.01), true);
     },
     [animation],

@@ -8,7 +8,7 @@ export type AnimationSource = AnimationObject | number | string;
 export type AnimationProps = {
   source: AnimationSource;
   loop?: boolean;
-  /** Position from 0 (start) to 1 (end). If set, the animation follows this value instead of playing. */
+  /** Position from 0 (start) to 1 (end). If set, the animation follows this value instead of playing automatically. */
   progress?: SharedValue<number>;
   /** Whether the animation fits inside its view (`contain`, the default) or fills it (`cover`). */
   resizeMode?: 'contain' | 'cover';

@@ -8,8 +8,8 @@ export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
   /**
-   * Calls the listener when the player closes Android's quick settings. The app stays `active` behind them, so
-   * `onChange` doesn't report this.
+   * Calls the listener when the player closes Android's quick settings. `onChange` doesn't report this, because the app
+   * stays `active` behind them.
    */
   onQuickSettingsClosed(listener: () => void): () => void;
 }
@@ -26,8 +26,7 @@ export const appState = vendorService<AppStates>('appState', {
   },
   onQuickSettingsClosed(listener) {
     if (Platform.OS !== 'android') return () => {};
-    // Android also reports `focus` when the player returns from another app, but only after a `change` to another
-    // state.
+    // Android also emits `focus` when the player returns from another app. `hasLeftApp` excludes these events.
     let hasLeftApp = false;
     const subscriptions = [
       AppState.addEventListener('change', state => {

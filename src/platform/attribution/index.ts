@@ -23,7 +23,10 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /** Limits how long AppsFlyer waits on iOS for the answer to the tracking prompt, before it sends install data. */
+    /**
+     * On iOS, AppsFlyer waits at most this long for the player's answer to the tracking prompt before it sends install
+     * data.
+     */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;
@@ -46,7 +49,7 @@ export interface Adjust {
     onDeferredLink: (link: string | {deeplink: string}) => boolean;
   }): void;
   trackEvent(event: AdjustEvent): void;
-  /** Reports a link that opened the app, so that Adjust can attribute it to an ad. */
+  /** Reports a link that opened the app, so that Adjust can attribute the visit to an ad. */
   processDeepLink(url: string): void;
   addGlobalCallbackParameter(name: string, value: string): void;
   removeGlobalCallbackParameter(name: string): void;

@@ -2,7 +2,7 @@ import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
 export interface CrashReports {
-  /** Adds a line to the log that the next report includes. */
+  /** Adds a line to the log that is sent with the next report. */
   log(message: string): void;
   /** Reports an error that didn't crash the app. */
   recordError(error: Error): void;

@@ -17,7 +17,7 @@ beforeEach(() => mockItems.clear());
 
 const longText = `"${'token.é🎡'.repeat(1000)}"`;
 
-test('credentialStorage returns the stored text, even if it is longer than the device allows for one value', async () => {
+test('credentialStorage returns the stored text, even if the text exceeds the size limit for a single value', async () => {
   expect(await credentialStorage.read()).toBeNull();
   for (const text of [longText, 'short', longText]) {
     await credentialStorage.write(text);
@@ -33,13 +33,13 @@ test('credentialStorage excludes credentials from device backups', async () => {
   expect(new Set(accessible)).toEqual(new Set([SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY]));
 });
 
-test('credentialStorage deletes the rest of a longer text when a shorter one replaces it', async () => {
+test('credentialStorage leaves no part of a longer text on the device when a shorter text replaces it', async () => {
   await credentialStorage.write(longText);
   await credentialStorage.write('short');
   expect([...mockItems.values()].join()).not.toContain('token');
 });
 
-test('an interrupted write to credentialStorage leaves no credentials instead of a mix of two sessions', async () => {
+test('credentialStorage returns null after an interrupted write instead of mixing old and new credentials', async () => {
   await credentialStorage.write(`old ${longText}`);
   const {setItemAsync} = jest.mocked(SecureStore);
   const setItem = setItemAsync.getMockImplementation();
@@ -49,7 +49,7 @@ test('an interrupted write to credentialStorage leaves no credentials instead of
   expect(await credentialStorage.read()).toBeNull();
 });
 
-test('credentialStorage deletes the old session immediately, even if the rest of the write never completes', async () => {
+test('credentialStorage deletes the old credentials as soon as a write starts, even if the write never completes', async () => {
   await credentialStorage.write(`old ${longText}`);
   const {getItemAsync, setItemAsync} = jest.mocked(SecureStore);
   const getItem = getItemAsync.getMockImplementation()!;

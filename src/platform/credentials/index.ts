@@ -1,13 +1,13 @@
 import * as SecureStore from 'expo-secure-store';
 import type {CredentialStorage} from './types';
 
-/** In bytes. Some devices reject values above 2,048 bytes, and two tokens can be longer. */
+/** In bytes. Some devices reject values above 2,048 bytes, so longer texts are split into chunks. */
 const MAX_CHUNK_SIZE = 2000;
 const CHUNK_COUNT_KEY = 'credentials.count';
 const getChunkKey = (index: number) => `credentials.${index}`;
 
-// `AFTER_FIRST_UNLOCK` lets the app read credentials while the phone is locked, because a push message can start the
-// app. `THIS_DEVICE_ONLY` keeps them out of backups.
+// `AFTER_FIRST_UNLOCK` lets the app read credentials when a push message starts it on a locked phone.
+// `THIS_DEVICE_ONLY` excludes them from backups.
 const options: SecureStore.SecureStoreOptions = {
   keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };
@@ -25,14 +25,14 @@ export const credentialStorage: CredentialStorage = {
   },
 
   /**
-   * Sets the chunk count last, so that an interrupted write leaves no credentials instead of a mix of two sessions.
-   * Deletes the old count first, because the OS may terminate the app right after the player logs out.
+   * Deletes the chunk count first and sets it again last. If the OS terminates the app in between, `read` returns null
+   * instead of outdated or mixed credentials.
    */
   async write(text) {
     const chunks = encodeURIComponent(text).match(new RegExp(`.{1,${MAX_CHUNK_SIZE}}`, 'g')) ?? [];
     await deleteItem(CHUNK_COUNT_KEY);
     for (const [index, chunk] of chunks.entries()) await setItem(getChunkKey(index), chunk);
-    // Deletes the remaining chunks of a longer text.
+    // Deletes leftover chunks if the previous text was longer.
     for (let index = chunks.length; await getItem(getChunkKey(index)); index++) {
       await deleteItem(getChunkKey(index));
     }

@@ -1,4 +1,4 @@
-/** Stores a single string that other apps can't read: the player's session tokens. */
+/** Stores the player's session tokens as a single string that other apps can't read. */
 export type CredentialStorage = {
   /** Returns null if nothing is stored. */
   read(): Promise<string | null>;

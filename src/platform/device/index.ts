@@ -5,7 +5,6 @@ import {initialWindowMetrics} from 'react-native-safe-area-context';
 
 import {callWithFallback} from '../callWithFallback';
 
-/** Describes the app and the device. */
 export type DeviceInfoRecord = {
   appName: string;
   appVersion: string;
@@ -13,13 +12,13 @@ export type DeviceInfoRecord = {
   platform: 'ios' | 'android';
   platformVersion: string;
   deviceMfg: string | null;
-  /** The advertising ID, which the app never reads. */
+  /** The advertising ID. Always null, because the app doesn't read it. */
   idfa: null;
-  /** Unique for this installation. */
+  /** The vendor ID on iOS, the Android ID on Android, or a random ID in browsers. */
   idfv: string | null;
   deviceId: string | null;
   deviceModel: string | null;
-  /** In milliseconds since 1970. Null on iOS, which doesn't provide it. */
+  /** In milliseconds since 1970. Set only on Android. */
   firstInstallTimestamp: number | null;
 };
 
@@ -52,7 +51,7 @@ const isTabletOrTV = () => Platform.isTV || (Platform.OS === 'ios' && Platform.i
 
 export const isIPhone = () => Platform.OS === 'ios' && !isTabletOrTV();
 
-/** In points. Normal status bars have a height of 20 to 24 points. Those next to a notch or camera are higher. */
+/** In points. Status bars are 20 to 24 points high on devices without a notch, and higher on devices with one. */
 const MAX_NORMAL_STATUS_BAR_HEIGHT = 30;
 
 export const hasNotch = () =>

@@ -6,7 +6,7 @@ const createStorage = () => {
   };
 };
 
-/** Loads the module again, as on a new visit, and returns the browser's ID. */
+/** Simulates a new visit by loading the module again, and returns the browser's ID. */
 async function visit(localStorage: unknown) {
   Object.assign(globalThis, {localStorage});
   let device!: typeof import('./index.web');
@@ -17,7 +17,7 @@ async function visit(localStorage: unknown) {
   return ids[0];
 }
 
-test('readDeviceInfo returns the same ID on each visit of a browser, unless the browser has no storage', async () => {
+test('readDeviceInfo returns the same ID on each visit with the same browser, unless storage is unavailable', async () => {
   const storage = createStorage();
   const otherStorage = createStorage();
   const id = await visit(storage);

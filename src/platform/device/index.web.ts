@@ -7,7 +7,7 @@ import type {DeviceInfoRecord} from './index';
 
 const STORAGE_KEY = 'deviceId';
 
-/** Returns the browser's ID. Creates it on the first visit, because browsers don't provide one. */
+/** Browsers provide no device ID, so the app creates one on the first visit. */
 function getOrCreateBrowserId() {
   const newId = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
     byte.toString(16).padStart(2, '0'),
@@ -17,7 +17,7 @@ function getOrCreateBrowserId() {
     if (savedId) return savedId;
     localStorage.setItem(STORAGE_KEY, newId);
   } catch {
-    // Without storage, the browser gets a new ID on each visit.
+    // If storage is unavailable, the browser gets a new ID on each visit.
   }
   return newId;
 }
@@ -28,7 +28,7 @@ export const readDeviceInfo = async (): Promise<DeviceInfoRecord> => ({
   appName: Constants.expoConfig?.name ?? '',
   appVersion: Constants.expoConfig?.version ?? '',
   appBuildNumber: String(baseConfig.clientVersion),
-  // The backend accepts only these values.
+  // The backend accepts only `ios` and `android`.
   platform: Device.osName === 'iOS' ? 'ios' : 'android',
   platformVersion: Device.osVersion ?? '',
   deviceMfg: Device.manufacturer,

@@ -2,14 +2,14 @@ import {Dimensions, PixelRatio, useWindowDimensions} from 'react-native';
 
 /** In points. */
 const MIN_COLUMN_WIDTH = 375;
-/** In points. The width of the widest phones. Wider windows show the app as a column. */
+/** Width of the widest phones, in points. In wider windows, the app is a centered column. */
 const MAX_COLUMN_WIDTH = 480;
 /** Height divided by width, as on the widest phones. */
 const COLUMN_ASPECT_RATIO = 1.6;
 
 /**
- * Returns the size of the app in points. If the window is wider than a phone, the app is a column with the shape of a
- * phone, because most sizes grow with the width and would be too large otherwise.
+ * Returns the size of the app in points. In windows that are wider than a phone, the app is a phone-shaped column. Most
+ * sizes scale with the width, so everything would be too large otherwise.
  */
 export function getAppSize() {
   const {width, height} = Dimensions.get('window');
@@ -18,18 +18,13 @@ export function getAppSize() {
   return {width: Math.min(MAX_COLUMN_WIDTH, Math.max(MIN_COLUMN_WIDTH, columnWidth)), height};
 }
 
-/**
- * Calls the listener when the window size changes, for example when the player unfolds the phone or rotates the tablet.
- */
+/** Calls the listener when the window size changes, for example when the player unfolds a phone or rotates a tablet. */
 export const onWindowChange = (listener: () => void) => void Dimensions.addEventListener('change', listener);
 
-/**
- * Re-renders the caller when the window size changes. Call it in root components, and in components that re-render only
- * when their props change.
- */
+/** Re-renders the caller when the window size changes. Call it in root components and in memoized components. */
 export const useRerenderOnResize = useWindowDimensions;
 
-/** Includes the OS's bars, which some phones exclude from the window size. */
+/** Includes the status bar and the OS's bottom bar, which some phones exclude from the window size. */
 export const getScreenSize = () => Dimensions.get('screen');
 
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

@@ -4,7 +4,7 @@ import {Readable} from 'node:stream';
 
 import {EventSourceUtil, EventStreamSource} from './index';
 
-/** Replaces `expo/fetch`, which needs a native module, with a `fetch` that also streams the response body. */
+/** Replaces `expo/fetch`, which needs a native module. Streams the response body, too. */
 function mockFetch(url: string, {headers, signal}: {headers: Record<string, string>; signal: AbortSignal}) {
   return new Promise((resolve, reject) => {
     get(url, {headers, signal}, incoming => {
@@ -31,7 +31,9 @@ afterAll(() => {
   server.close();
 });
 
-/** Opens a stream. `received` contains its events and errors, and `waitForNext` resolves at the next one. */
+/**
+ * Opens an event stream. `received` contains its events and errors. `waitForNext` resolves when the next one arrives.
+ */
 async function openStream(path = '/stream', interests = '') {
   const requestReceived = waitForRequest();
   const {port} = server.address() as AddressInfo;
@@ -54,7 +56,7 @@ async function openStream(path = '/stream', interests = '') {
   return {source, received, waitForNext};
 }
 
-test('an event stream parses events that arrive in several chunks', async () => {
+test('an event stream parses events that are split across chunks', async () => {
   const {source, received, waitForNext} = await openStream('/stream?v=1', 'a,b');
   expect(request.url).toBe('/stream?v=1&interests=a%2Cb');
   expect(request.headers).toMatchObject({
@@ -85,7 +87,7 @@ test('an event stream reports an error if the server never responds', async () =
   timeLimit.restore();
 });
 
-test('an event stream reports an error if the server rejects or closes it, but not if the app closes it', async () => {
+test('an event stream reports an error if the server rejects or closes the connection, but not if the app closes it', async () => {
   const rejected = await openStream();
   const rejection = rejected.waitForNext();
   response.writeHead(401).end();

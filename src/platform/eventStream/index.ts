@@ -16,7 +16,7 @@ type StreamOptions = {
  * `Authorization` header. Doesn't reconnect automatically.
  */
 export class EventStreamSource {
-  /** In milliseconds. Timeout for the response headers, because a server may accept a connection and never respond. */
+  /** Timeout for the response headers, in milliseconds. A server may accept a connection and never respond. */
   static timeLimit = 60_000;
 
   onopen?: () => void;
@@ -34,7 +34,7 @@ export class EventStreamSource {
     this.handlers.set(name, handlers.add(handler));
   }
 
-  /** Closes the connection. Neither event handlers nor `onerror` are called afterwards. */
+  /** Closes the connection. No handlers are called afterwards. */
   close() {
     this.request.abort();
   }
@@ -48,7 +48,8 @@ export class EventStreamSource {
         headers: {
           Authorization: bearerToken,
           Accept: 'text/event-stream',
-          // Android delivers responses with Brotli compression in blocks of 16 kB, which would delay events for hours.
+          // Disables compression. Android delivers Brotli-compressed responses in blocks of 16 kB, which would delay
+          // events for hours.
           'Accept-Encoding': 'identity',
         },
         credentials: 'omit',
@@ -84,7 +85,7 @@ export class EventStreamSource {
 }
 
 export const EventSourceUtil = {
-  /** Returns undefined if the server has no event stream, and thus no `url`. */
+  /** `url` is undefined if the server has no event stream. */
   create: (url: string | undefined, options: StreamOptions) =>
     url ? new EventStreamSource(url, options) : undefined,
 

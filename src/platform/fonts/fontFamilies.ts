@@ -1,4 +1,4 @@
-/** URLs of font files by weight. In browsers, `require` returns the file's URL. */
+/** Font file URLs by weight. In browsers, `require` returns the URL of a file. */
 type FontUrls = {[weight: number]: string};
 
 const robotoCondensed: FontUrls = {

@@ -1,5 +1,5 @@
 /**
- * Does nothing, because the iOS and Android builds contain the fonts: `app.config.ts` passes `embedded.json` to the
- * plugin of expo-font. If the app loaded fonts at runtime, Android would support only one weight of each font family.
+ * Does nothing, because `app.config.ts` embeds the fonts in the iOS and Android builds. If the app loaded fonts at
+ * runtime, Android would support only one weight per font family.
  */
 export function loadFonts() {}

@@ -1,6 +1,6 @@
 import {fontFamilies} from './fontFamilies';
 
-/** Starts to load the fonts. Until they are loaded, the browser displays a system font. */
+/** Starts loading the fonts. The browser displays a system font until they are loaded. */
 export function loadFonts() {
   for (const [family, files] of Object.entries(fontFamilies)) {
     for (const [weight, file] of Object.entries(files)) {

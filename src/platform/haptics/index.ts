@@ -33,7 +33,7 @@ const androidKinds = [
 export type HapticKind =
   (typeof sharedKinds)[number] | (typeof iosKinds)[number] | (typeof androidKinds)[number];
 
-/** The kinds that this platform can play. The server's configuration contains these names. */
+/** The kinds that this platform supports. The server's configuration uses the same names. */
 export const hapticKinds: readonly HapticKind[] = Platform.select({
   ios: [...sharedKinds, ...iosKinds],
   android: [...sharedKinds, ...androidKinds],

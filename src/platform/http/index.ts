@@ -1,7 +1,7 @@
 import axios from 'axios';
 
-// Requests use tokens instead of cookies. Cookies could belong to the previous player, and reading them loads the web
-// view engine on Android.
+// Disables cookies, because they could belong to the previous player. Requests use access tokens instead. On Android,
+// reading cookies would also load the web view engine.
 axios.defaults.withCredentials = false;
 
 export {axios};

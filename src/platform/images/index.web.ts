@@ -1,6 +1,6 @@
 import type {Images} from './index';
 
-/** Downloads the image, or takes it from the browser's cache. */
+/** Loads the image from the network or the browser's cache. */
 const loadImage = (uri: string) =>
   new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new window.Image();

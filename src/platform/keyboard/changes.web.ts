@@ -3,10 +3,13 @@ import type {Listener} from '.';
 const isTextField = (target: unknown) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
-/** Browsers don't report their keyboard. Instead, `Hide` listeners are called when text fields lose the focus. */
+/**
+ * Browsers don't report when the keyboard opens or closes. `Hide` listeners are called when the focus leaves a text
+ * field, and `Show` listeners are never called.
+ */
 export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
-  // Calls the listener after the handlers of the tap that has moved the focus, as on iOS and Android.
+  // The timeout lets the handlers of the tap that moved the focus run first, as on iOS and Android.
   const handleFocusOut = ({relatedTarget}: FocusEvent) => {
     if (!isTextField(relatedTarget)) setTimeout(() => listener({}));
   };

@@ -8,9 +8,7 @@ export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 export type Listener = (change: KeyboardChange) => void;
 
 export interface OnScreenKeyboard {
-  /**
-   * On iOS, calls the listener before the keyboard moves. On Android, calls it afterwards. Never called in browsers.
-   */
+  /** Calls the listener before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
   /** In browsers, returns whether a text field has the focus. */
@@ -23,12 +21,9 @@ export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
   isOpen: isKeyboardOpen,
 });
 
-/**
- * Focuses a text field and opens the keyboard, for example when the player taps the field's label. On Android, a field
- * keeps the focus when the player closes the keyboard, and `focus()` does nothing then. So the field has to lose the
- * focus first.
- */
+/** Focuses a text field and opens the keyboard, for example when the player taps the field's label. */
 export function focusInput(field: TextInput | null) {
+  // On Android, a field keeps the focus when the player closes the keyboard. `focus()` would then do nothing.
   if (field?.isFocused() && !keyboard.isOpen()) field.blur();
   field?.focus();
 }

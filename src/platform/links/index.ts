@@ -8,7 +8,7 @@ export interface Links {
   open(url: string): Promise<void>;
   /** Opens the app's page in the device settings. Rejects in browsers. */
   openSettings(): Promise<void>;
-  /** Opens the location settings of the whole device. On iOS, apps can only open their own settings. */
+  /** Opens the device's location settings on Android, and the app's settings on iOS. */
   openLocationSettings(): Promise<void>;
   /** Calls the listener with each URL that opens the app while it is running. */
   subscribe(listener: (url: string) => void): () => void;

@@ -4,9 +4,9 @@ import {callWithFallback} from '../callWithFallback';
 import type {Links} from './index';
 
 /**
- * Returns the URLs to try, in this order. Web pages open Android apps with URLs that only browsers support, such as
- * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". Such a URL becomes the app's own URL ("venmo://pay"), the
- * web page for players without the app, if any, and the app's page in the store.
+ * Returns the URLs to try, in order. Only browsers support Android's `intent:` URLs, such as
+ * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". They are converted to the other app's own URL
+ * ("venmo://pay"), the fallback web page, and the app's page in the store.
  */
 function getCandidateUrls(url: string) {
   const [, path, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];
@@ -22,7 +22,7 @@ function getCandidateUrls(url: string) {
   ];
 }
 
-function openUrl(url: string): Promise<void> {
+function openUrlWithFallbacks(url: string): Promise<void> {
   const [firstUrl = url, ...otherUrls] = getCandidateUrls(url);
   let opening = Linking.openURL(firstUrl);
   for (const otherUrl of otherUrls) opening = opening.catch(() => Linking.openURL(otherUrl));
@@ -30,10 +30,10 @@ function openUrl(url: string): Promise<void> {
 }
 
 export const sdk: Links = {
-  // The app starts only after this call, so it needs a timeout.
+  // Has a timeout, because the app doesn't start until this promise settles.
   getInitialURL: () => callWithFallback(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
-  open: openUrl,
+  open: openUrlWithFallbacks,
   openSettings: () => Linking.openSettings(),
   openLocationSettings() {
     if (Platform.OS !== 'android') return Linking.openSettings();

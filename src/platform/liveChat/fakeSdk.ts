@@ -1,6 +1,6 @@
 import type {LiveChat} from './index';
 
-/** Replaces the chat window with a dialog that greets the player. The player's answer is ignored. */
+/** Replaces the chat window with a prompt that greets the player. Ignores what the player enters. */
 export function createFakeSdk(defaultSdk: LiveChat): LiveChat {
   let name: string | undefined;
   return {

@@ -1,7 +1,7 @@
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** The chat with customer support. Call `loginVisitor` or `loginUser` before `open`. */
+/** Live chat with customer support. Call `loginVisitor` or `loginUser` before `open`. */
 export interface LiveChat {
   loginVisitor(): Promise<void>;
   loginUser(user: {userId: string}): Promise<void>;

@@ -4,10 +4,10 @@ import {getBuildEnvironment} from '@/constants/environments';
 
 import type {Xpoint, XpointResult} from './index';
 
-/** The sandbox returns the same token again, unless the device has moved or the app needs a fresh location. */
+/** Sent with each check. The sandbox returns the same token again, unless the device has moved. */
 let lastToken: string | undefined;
 
-/** Gets the device's location from the sandbox, whose backend accepts these tokens. */
+/** Replaces the vendor's SDK. The sandbox checks the location and returns a token that its backend accepts. */
 export const fakeSdk: Xpoint = {
   setSafetyNetKey: async () => {},
   prepare: async () => {},

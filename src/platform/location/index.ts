@@ -13,7 +13,7 @@ export type CheckStatus = (typeof CheckStatus)[keyof typeof CheckStatus];
 
 export type XpointResult = {
   status: CheckStatus;
-  /** Proves the device's location to the backend. */
+  /** A token that proves the device's location to the backend. */
   jwt?: string;
   errors: unknown[];
 };
@@ -30,7 +30,7 @@ export interface Xpoint {
 /** The permission to use the device's precise location while the app is in use. */
 export interface LocationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the OS's dialog, unless the permission is blocked. */
+  /** Shows the system's permission dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

@@ -11,7 +11,7 @@ import type {LocationPermission} from './index';
 
 function toLocationPermissionStatus(permission: LocationPermissionResponse) {
   const {android, ios} = permission;
-  // An approximate location isn't sufficient near a border.
+  // An approximate location isn't precise enough near a border.
   const isApproximate = android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
   return permission.granted && isApproximate ? 'limited' : toPermissionStatus(permission);
 }

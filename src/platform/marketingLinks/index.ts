@@ -4,7 +4,7 @@ import {sdk} from './sdk';
 /** The parameters of a marketing link that the app uses. */
 export type MarketingLinkParams = {
   '+clicked_branch_link'?: boolean;
-  /** The path of the link's destination in the app, such as "a/b". */
+  /** The path of the screen to open, such as "a/b". */
   $deeplink_path?: string;
   '~feature'?: string;
   '~campaign'?: string;
@@ -19,15 +19,15 @@ export type MarketingLinkParams = {
   currentTabIndex?: string;
 };
 
-/** Sent whenever the app is opened, with or without a marketing link. */
+/** Emitted whenever the app is opened, with or without a marketing link. */
 export type AppOpenEvent = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
-  /** After a launch, new listeners receive its report for this time. */
+  /** Listeners that subscribe within this time after the app was opened still receive the event. */
   setInitialSessionTimeToLive(milliseconds: number): void;
-  subscribe(listener: (report: AppOpenEvent) => void): () => void;
+  subscribe(listener: (event: AppOpenEvent) => void): () => void;
   openURL(url: string): Promise<void>;
-  /** Attributes all links that are opened from now on to the player. */
+  /** Attributes all links that are opened from now on to this player. */
   setIdentity(userId: string): void;
   /** Attributes a new player's registration to the link that led to it. */
   logCompleteRegistration(registration: {

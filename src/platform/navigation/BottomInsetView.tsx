@@ -8,16 +8,19 @@ const KEYBOARD_ANIMATION_TIME = 250;
 type Props = PropsWithChildren<{
   /** Height of the OS's bottom bar, in points. */
   barHeight: number;
-  /** How many points of this view the keyboard covers. */
+  /** Height of the part of this view that the keyboard covers, in points. */
   keyboardOverlap: number;
 }>;
 
-/** Adds bottom padding for the OS's bar or the keyboard, whichever is higher. Moves together with the keyboard. */
+/**
+ * Adds bottom padding for the OS's bottom bar or the keyboard, whichever is higher. Animates the padding together with
+ * the keyboard.
+ */
 export function BottomInsetView({barHeight, keyboardOverlap, children}: Props) {
   const lastOverlap = useRef(keyboardOverlap);
   const animatedOverlap = useSharedValue(keyboardOverlap);
   useEffect(() => {
-    // Every screen contains this view, so don't start an animation when a screen opens.
+    // Skips the animation on mount, because every new screen mounts this view.
     if (keyboardOverlap === lastOverlap.current) return;
     lastOverlap.current = keyboardOverlap;
     animatedOverlap.set(withTiming(keyboardOverlap, {duration: KEYBOARD_ANIMATION_TIME}));

@@ -3,9 +3,10 @@ import {Platform, View} from 'react-native';
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 
 /**
- * Lets gestures cancel button presses on iOS. For that, Gesture Handler adds a recognizer to the root view. It looks
- * for the root view when a gesture is attached, but can't find it from a hidden tab. Swiping a carousel there would
- * also press the button under the finger. So this component attaches a disabled gesture to a visible view first.
+ * Lets gestures cancel button presses on iOS, so that swiping a carousel doesn't press the button under the finger.
+ *
+ * Gesture Handler sets this up when the first gesture is attached, but fails if that gesture is in a hidden tab. This
+ * component attaches a disabled gesture to a visible view before the tabs mount.
  */
 export function GestureHandlerSetup() {
   const [disabledGesture] = useState(() => Gesture.Tap().enabled(false));

@@ -11,20 +11,20 @@ import {useHasBlockingOverlay} from './overlayStore';
 import {BottomInsetView} from './BottomInsetView';
 import {getBottomTabsHeight} from './sizes';
 
-/** How much of the app the keyboard covers, in points. */
+/** Height of the part of the app that the keyboard covers, in points. */
 const KeyboardOverlapContext = createContext(0);
 /** How far scroll views may extend behind the OS's bottom bar, in points. */
 const BottomInsetContext = createContext(0);
 
 /**
- * Android's bar with three buttons is at least this high, in points. Content that scrolls behind the buttons would make
- * them hard to see. Gesture bars are lower.
+ * Minimum height of Android's navigation bar with three buttons, in points. Gesture bars are lower, and content can
+ * scroll behind them.
  */
 const BUTTON_BAR_HEIGHT = 40;
 
 /**
- * Returns how far a scroll view should extend behind the OS's gesture bar, in points. Returns 0 unless the scroll view
- * is at the end of the screen.
+ * Returns how far a scroll view should extend behind the OS's gesture bar, in points. Returns 0 if the scroll view
+ * doesn't end at the bottom of the screen.
  */
 export function useBottomInset(isAtScreenEnd: boolean) {
   const bottomInset = use(BottomInsetContext);
@@ -70,8 +70,8 @@ type Props = PropsWithChildren<{
 }>;
 
 /**
- * Ends above the keyboard and the OS's bottom bar. All screens, popups, and drawers are in such an area, so they don't
- * have to handle either. To continue a background color behind the bar, use `getBottomInsetStyle`.
+ * Keeps its children above the keyboard and the OS's bottom bar. All screens, popups, and drawers are in such an area.
+ * To extend a background color behind the bar, use `getBottomInsetStyle`.
  */
 export function KeyboardAvoidingArea({heightBelow = 0, avoidsKeyboard = true, children}: Props) {
   const appOverlap = use(KeyboardOverlapContext);
@@ -85,14 +85,14 @@ export function KeyboardAvoidingArea({heightBelow = 0, avoidsKeyboard = true, ch
   );
 }
 
-/** Whether the tab bar is below this screen. */
+/** Returns whether the tab bar is visible below this screen. */
 export function useHasTabBar(screenKey: string) {
   const {visible = true} = useOptions(screenKey).bottomTabs;
   if (!visible) return false;
   return use(NavigationContext)?.getParent()?.getState().type === 'tab';
 }
 
-/** Moves only the visible screen above the keyboard, not those in other tabs or behind a popup. */
+/** Moves only the visible screen above the keyboard, not screens in other tabs or behind a popup. */
 export function KeyboardAvoidingScreen({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
   const hasTabBar = useHasTabBar(screenKey);
   const isFocused = useIsFocused();

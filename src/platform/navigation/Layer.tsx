@@ -8,7 +8,7 @@ export type LayerProps = PropsWithChildren<{
   isHidden?: boolean;
 }>;
 
-/** Fills its parent. `isCovered` makes the content inaccessible while a popup or another tab covers it. */
+/** Wraps content that a popup or another tab can cover. Fills its parent. */
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View

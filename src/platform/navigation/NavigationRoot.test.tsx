@@ -50,7 +50,7 @@ test('the back button closes modals and screens one by one, then leaves the app'
   expect(await pressBackButton()).toBe(false);
 });
 
-test('a modal that is not dismissible opens in full screen instead of as a sheet, and ignores the back button', async () => {
+test('a non-dismissible modal opens in full screen instead of as a sheet, and ignores the back button', async () => {
   void navigation.showModal({children: [createScreen('Rules')]});
   void navigation.showModal({children: [createScreen('Verification', {dismissible: false})]});
   await waitForRender();
@@ -66,7 +66,7 @@ const getSheetGestures = () =>
     ...JSON.stringify(screen.toJSON()).matchAll(/"stackPresentation":"modal"[^}]*?"gestureEnabled":(\w+)/g),
   ].map(match => match[1] === 'true');
 
-test('a sheet can be pulled down only while its top screen allows gestures and is dismissible', async () => {
+test('the player can pull down a sheet only if its top screen is dismissible and allows gestures', async () => {
   void navigation.showModal({children: [createScreen('Deposit')]});
   await waitForRender();
   expect(getSheetGestures()).toEqual([true]);
@@ -83,7 +83,7 @@ test('a sheet can be pulled down only while its top screen allows gestures and i
   expect(screen.queryByText('Wheel')).toBeNull();
 });
 
-test('a popup that opens in the background appears when the app returns to the foreground, and then stays', async () => {
+test('a popup that was opened in the background appears when the app returns to the foreground, and stays open', async () => {
   const device = globalThis.__sandbox!;
   device.setResult('appState.current', 'background');
   act(() => void navigation.showOverlay(createScreen('Verified')));
@@ -96,8 +96,8 @@ test('a popup that opens in the background appears when the app returns to the f
   }
 });
 
-test('the status bar text contrasts with the top bar, the screen, the sheet, or the banner behind it', async () => {
-  /** Several screens set the style on iOS. They must agree, so the result has one element. */
+test('the status bar text contrasts with the background behind it, such as a top bar, a screen, or a banner', async () => {
+  /** Several screens set the status bar style on iOS. The result has one element if they agree. */
   const getStatusBarStyles = () => [
     ...new Set(JSON.stringify(screen.toJSON()).match(/(?<="statusBarStyle":")\w+/g)),
   ];

@@ -25,7 +25,7 @@ import {useStatusBar} from './useStatusBar';
 
 /** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
-  // Resets in a layout effect, so that no command can reach a container that is unmounting.
+  // Resets the state in a layout effect, so that no command can reach a container that is unmounting.
   useLayoutEffect(
     () => () => {
       handleContainerUnmounted();
@@ -53,7 +53,7 @@ function SystemBars() {
   return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
 }
 
-/** Only for Android. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the style there. */
+/** Used only on Android. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the status bar style. */
 function AndroidStatusBar() {
   const {style, isHidden} = useStatusBar();
   return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
@@ -69,9 +69,9 @@ function useNavigationTheme() {
 }
 
 function Screens() {
-  // Must subscribe after `NavigationContainer`, because Android calls the newest back button listener first. React
-  // Navigation's own listener ignores popups and would close screens that aren't dismissible. Don't move this hook to
-  // `NavigationRoot`, which can mount before `NavigationContainer`.
+  // Subscribes after React Navigation's own back button listener, because Android calls the newest listener first. The
+  // other listener would ignore popups and close screens that aren't dismissible. The order is guaranteed only in the
+  // component that renders `NavigationContainer`.
   useBackButtonHandler();
   return (
     <Layer isCovered={useHasBlockingOverlay()}>

@@ -31,12 +31,12 @@ export function Overlays() {
 }
 
 type OverlayLayerProps = PropsWithChildren<{
-  /** Whether VoiceOver ignores everything behind this overlay. */
+  /** If true, VoiceOver ignores everything behind this overlay. */
   isBlocking: boolean;
 }>;
 
 /**
- * Renders the overlay when the app is in the foreground. In the background, banners would time out unseen, and iOS may
+ * Delays the overlay until the app is in the foreground. In the background, banners would time out unseen, and iOS may
  * have no window for overlays.
  */
 function OverlayLayer(props: OverlayLayerProps) {
@@ -45,10 +45,10 @@ function OverlayLayer(props: OverlayLayerProps) {
   return Platform.OS === 'ios' ? <IosOverlayWindow {...props} /> : props.children;
 }
 
-/** Adds the overlay directly to the iOS window. Otherwise, it would be behind open modals. */
+/** Adds the overlay directly to the iOS window, so that it appears in front of open modals. */
 function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
-  // Toggling `collapsable` adds or removes a native parent view. React Native then moves the overlay to its new parent,
-  // and `FullWindowOverlay` adds itself to the window again, in front of a modal that has opened since.
+  // Toggling `collapsable` changes the native parent of `FullWindowOverlay`. The overlay then adds itself to the window
+  // again, in front of modals that have opened since.
   const isCollapsable = useRaiseCount() % 2 === 0;
   return (
     <View collapsable={isCollapsable}>
@@ -59,7 +59,6 @@ function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
   );
 }
 
-/** Returns false until the app has been in the foreground, and true from then on. */
 function useHasBeenInForeground() {
   const [hasBeenInForeground, setHasBeenInForeground] = useState(() => appState.current() !== 'background');
   useEffect(() => {

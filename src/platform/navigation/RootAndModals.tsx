@@ -18,7 +18,6 @@ const rootOptions: NativeStackNavigationOptions = {animation: 'none'};
 
 type Props = {route: Pick<Route, 'key' | 'params'>; navigation: {getState(): NavigationState}};
 
-/** Lets the player pull the modal down if the top screen in the modal allows it. */
 function getModalOptions({route: {key, params}, navigation}: Props): NativeStackNavigationOptions {
   const modal = asTree(navigation.getState()).routes.find(route => route.key === key);
   const topScreen = getScreens(modal).at(-1);
@@ -35,7 +34,8 @@ type ModalProps = Pick<Props, 'route'> & {navigation: NativeStackNavigationProp<
 function Modal({route, navigation}: ModalProps) {
   useModalGestureLock(route.key, navigation);
   const insets = useSafeAreaInsets();
-  // Sheets on iOS start below the status bar. Without this, their content would jump up after the first measurement.
+  // iOS sheets start below the status bar. Without a top inset of 0, their content would jump up after the first
+  // measurement.
   const isBelowStatusBar = Platform.OS === 'ios' && route.params?.isSheet;
   return (
     <SafeAreaInsetsContext value={isBelowStatusBar ? {...insets, top: 0} : insets}>
@@ -51,8 +51,8 @@ const modalListeners = {
 };
 
 /**
- * Returns the same status bar style for the root and all modals, because iOS asks only the topmost one that fills the
- * screen. The screens inside them don't set a style: iOS ignores them while a sheet is open.
+ * Returns the status bar options for the root and all modals. All of them need the same options, because iOS reads only
+ * those of the topmost one that fills the screen.
  */
 function useIosStatusBarOptions(): NativeStackNavigationOptions {
   const {style, isHidden} = useStatusBar();

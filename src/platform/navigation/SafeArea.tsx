@@ -7,7 +7,7 @@ import {
   type SafeAreaProviderProps,
 } from 'react-native-safe-area-context';
 
-/** Measures how much of its children the OS's bars cover. Children read the result with `useSafeAreaInsets`. */
+/** Measures the safe area insets of this view, and provides them to `useSafeAreaInsets`. */
 export const SafeArea = ({children, ...props}: SafeAreaProviderProps) => (
   <SafeAreaProvider {...props}>
     <LastVisibleInsets>{children}</LastVisibleInsets>
@@ -15,8 +15,8 @@ export const SafeArea = ({children, ...props}: SafeAreaProviderProps) => (
 );
 
 /**
- * Ignores the insets of hidden screens. iOS measures all screens again when the keyboard opens or closes, and reports
- * zero for hidden ones. Their content would move behind the status bar, and jump back when the player returns.
+ * Keeps the last insets while a screen is hidden. When the keyboard opens or closes, iOS reports insets of zero for
+ * hidden screens. Their content would jump when the player returns.
  */
 function LastVisibleInsets({children}: PropsWithChildren) {
   const measuredInsets = useSafeAreaInsets();

@@ -45,8 +45,8 @@ export function ScreenHost({route, navigation}: Props) {
 function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  // Depends only on this screen's options. If another screen hides the tab bar, lists in this one keep their height and
-  // scroll position.
+  // Depends only on this screen's options, so that lists keep their height and scroll position when another screen
+  // hides the tab bar.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(
     () => !getBlockingOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
@@ -64,7 +64,7 @@ function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNo
   );
 }
 
-/** Sets the top inset to 0 if there is a top bar, because the bar already includes the inset. */
+/** Sets the top inset to 0 below a top bar, because the bar already includes the inset. */
 function AreaBelowTopBar({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const insets = useSafeAreaInsets();
   const {visible = true} = useOptions(screenKey).topBar;

@@ -46,7 +46,7 @@ function mergeOptionsById(tree: Tree, id: string, {bottomTab, ...options}: Navig
   const target = findTabs(tree, id) ?? findScreen(tree, id);
   if (target) mergeOptions(target.key, options);
 
-  // The tab bar reads a tab's button from the first screen of the tab.
+  // `TabBar` reads the options of a tab's button from the first screen in the tab.
   const stack = findStack(tree, id);
   if (bottomTab && stack) mergeOptions(getScreens(stack)[0]!.key, {bottomTab});
 }
@@ -62,7 +62,7 @@ export const navigation: Navigation = {
 
   setRoot(root) {
     emitCommand('setRoot');
-    // Closes the popups and drawers of the previous screens. Banners stay, because they may explain the change.
+    // Closes popups and drawers, but not banners, which may explain why the root changes.
     void removeBlockingOverlays();
     return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },

@@ -65,7 +65,7 @@ export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boo
     .reverse();
   updateVisibleComponents();
   dismissedModals.forEach((modal, index) => {
-    // React Navigation closes a modal without a command when the player pulls it down.
+    // When the player pulls a modal down, it closes without a command. This counts as `dismissModal`.
     if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,

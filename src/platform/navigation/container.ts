@@ -9,7 +9,7 @@ export const containerRef = createNavigationContainerRef();
 export const getCurrentTree = () => asTree(containerRef.isReady() ? containerRef.getRootState() : undefined);
 
 let resolveMounted: () => void;
-/** Set while a command waits until its change has rendered. */
+/** Set while a command waits for its change to render. */
 let resolveRendered: (() => void) | undefined;
 
 const waitForMount = () => new Promise<void>(resolve => (resolveMounted = resolve));

@@ -14,7 +14,7 @@ const listeners: Listeners = {
   topBarButtonPressed: new Set(),
 };
 
-/** The last event of each name that new listeners receive too. */
+/** Events that are also sent to listeners that subscribe later. */
 const stickyEvents: {[Name in keyof NavigationEvents]?: {event: NavigationEvents[Name]}} = {};
 
 export function addListener<Name extends keyof NavigationEvents>(

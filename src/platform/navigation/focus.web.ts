@@ -1,14 +1,12 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/**
- * Returns true if no element has the focus, for example because its screen has closed, or if the element is covered.
- */
+/** Returns true if no element has the focus, or if the focused element is covered. */
 const isFocusLost = (activeElement: Element | null) =>
   !activeElement || activeElement === document.body || activeElement.closest('[inert]') !== null;
 
 /**
- * Moves the keyboard focus to a layer when it appears. When the layer is uncovered, returns the focus to the element
- * that had it before. The returned ref belongs on the layer.
+ * Focuses a layer when it appears. When the layer is uncovered again, restores the focus of the element that had it
+ * before. Attach the returned ref to the layer.
  */
 export function useRestoreFocus(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);

@@ -10,7 +10,7 @@ const lowerHalf = {height: 430, windowHeight: 430, bottomInset: 24};
 test.each([
   {device: 'an iPhone', os: 'ios', app: iPhone, keyboard: {screenY: 508, height: 336}, overlap: 336},
   {
-    device: 'an iPhone that prefers cross-fade transitions',
+    device: 'an iPhone if the player prefers cross-fade transitions',
     os: 'ios',
     app: iPhone,
     keyboard: {screenY: 0, height: 0},
@@ -32,7 +32,7 @@ test.each([
     overlap: 316,
   },
   {
-    device: 'Android if the OS shrinks the app above the keyboard',
+    device: 'Android if the OS resizes the app to end above the keyboard',
     os: 'android',
     app: {...android, height: 576},
     keyboard: {screenY: 576, height: 292},

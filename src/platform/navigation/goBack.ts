@@ -5,7 +5,10 @@ import {getOptions} from './instances';
 import {requestOverlayClose, getBlockingOverlay} from './overlayStore';
 import {MODAL, getScreens, getVisibleStack} from './tree';
 
-/** Handles the back button of Android or the browser. Returns false if nothing is open, so that the app may close. */
+/**
+ * Handles the back button of Android and browsers. Returns false if there is nothing to close, so that the app can
+ * close.
+ */
 export function goBack(): boolean {
   const overlay = getBlockingOverlay();
   if (overlay) {
@@ -25,7 +28,7 @@ export function goBack(): boolean {
     if (isModal) {
       emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
     } else if (buttonId && popOnPress === false) {
-      // The screen decides itself what the back button in its top bar does. Android's back button does the same.
+      // The screen itself handles the back button in its top bar. Android's back button emits the same event.
       const componentId = topScreen.params?.id ?? topScreen.key;
       emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
     }
@@ -35,7 +38,7 @@ export function goBack(): boolean {
   const isFirstScreen = screens.length === 1;
   if (isFirstScreen && !isModal) return false;
   const command = isFirstScreen ? navigation.dismissModal(stack.key) : navigation.pop(stack.key);
-  // Ignores the error if a second press comes after the first one has closed the stack.
+  // Ignores the error if the stack has already closed, for example after a double press.
   command.catch(() => {});
   return true;
 }

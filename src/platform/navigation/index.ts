@@ -3,14 +3,14 @@
  * navigate through this layer, because the app also needs:
  *
  * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
- *   Commands wait until the app has started, and run one after another. React Navigation drops actions before the
- *   start, and changes options only inside a screen.
+ *   Commands wait until the app has started, and run one after another. React Navigation would drop earlier actions,
+ *   and can change options only inside a screen.
  * - **Promises.** A command resolves when its change has rendered, so that callers can continue on the new screen.
  * - **Overlays.** Popups, drawers, and banners appear above all screens and modals. Banners let touches through.
  * - **Callbacks as inputs.** Screens receive functions such as `onSuccess`. React Navigation's params must be
  *   serializable.
- * - **Events.** Analytics uses them to log screen views, and popups to wait for the right screen.
- * - **Guards against double taps.** The second tap doesn't press anything on the screen that the first one has opened.
+ * - **Events.** Analytics logs screen views, and popups wait until the right screen is visible.
+ * - **Guards against double taps.** The second tap doesn't press anything on the screen that the first tap has opened.
  * - **Back button.** Popups and screens that can't be dismissed stay open.
  * - **Browsers.** The sandbox and the browser tests run the app in browsers. This layer adds transitions there, manages
  *   the keyboard focus, and handles the browser's back button.

@@ -1,6 +1,6 @@
 /**
- * Stores the options, names, and inputs of open screens by their route keys. They can contain functions, but React
- * Navigation's state must be serializable.
+ * Stores the names, inputs, and options of open screens by route key. They can contain functions, so React Navigation's
+ * state, which must be serializable, can't store them.
  */
 import {useSyncExternalStore} from 'react';
 
@@ -8,7 +8,9 @@ import {combineOptions, type FullOptions} from './options';
 import {getComponent, getStaticOptions} from './registry';
 import type {NavigationOptions, ScreenInputs, ScreenLayout} from './types';
 
-/** The options of a screen, a stack, or the tabs. `parent` is the key of the instance whose options they inherit. */
+/**
+ * The options of a screen, a stack, or the tabs. Missing options are inherited from the instance with the key `parent`.
+ */
 type Instance = {options: FullOptions; parent?: string};
 type ScreenInstance = {componentId: string; name: string; inputs: ScreenInputs};
 
@@ -17,7 +19,7 @@ const screens = new Map<string, ScreenInstance>();
 let defaultOptions = combineOptions({});
 let instanceCount = 0;
 
-/** Increases with each change, so that `useSyncExternalStore` detects it. */
+/** Increases when options change, so that `useSyncExternalStore` detects the change. */
 let optionsVersion = 0;
 const listeners = new Set<() => void>();
 
@@ -81,7 +83,7 @@ export function getOptions(key: string | undefined): FullOptions {
   return instance ? combineOptions(getOptions(instance.parent), instance.options) : defaultOptions;
 }
 
-/** Re-renders the component when any options change. Use it only in small components. */
+/** Re-renders the caller when the options of any screen change, so use it only in small components. */
 export function useOptionsVersion() {
   return useSyncExternalStore(
     onOptionsChange,

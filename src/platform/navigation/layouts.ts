@@ -1,4 +1,4 @@
-/** Converts the layouts that commands receive to routes of React Navigation. */
+/** Converts the layouts in commands to React Navigation routes. */
 import {createInstance, createScreenInstance, getOptions} from './instances';
 import {MODAL, SCREEN, getScreens, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
@@ -25,7 +25,9 @@ function createTabsRoute({id, tabs, options}: TabsLayout): Route {
   };
 }
 
-/** Creates a sheet, or a full-screen modal if it isn't dismissible, because players can pull sheets down. */
+/**
+ * Creates a sheet, or a full-screen modal if the top screen isn't dismissible, because players can pull sheets down.
+ */
 export function createModalRoute(stack: StackLayout): Route {
   const modal = createStackRoute(MODAL, stack);
   const topScreen = getScreens(modal).at(-1);

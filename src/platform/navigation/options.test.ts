@@ -6,7 +6,7 @@ const createTitle = (text: string, id?: string) => ({
 
 test.each([
   {
-    behavior: 'merges nested options one by one',
+    behavior: 'merges nested options individually',
     base: {
       topBar: {title: createTitle('logo'), backButton: {color: 'white', visible: false}},
       dismissible: false,

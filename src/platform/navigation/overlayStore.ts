@@ -8,7 +8,7 @@ export type Overlay = {key: string; componentId: string};
 
 /** The open overlays. The last one is in front. */
 let overlays: readonly Overlay[] = [];
-let onRendered: (() => void)[] = [];
+let renderCallbacks: (() => void)[] = [];
 const listeners = new Set<() => void>();
 
 const getOverlays = () => overlays;
@@ -26,7 +26,7 @@ export const isOverlay = (id: string) => overlays.some(({key}) => key === id);
 /** True for popups and drawers. False for banners, which leave the screens usable. */
 export const interceptsTouches = ({key}: Overlay) => getOptions(key).overlay.interceptTouchOutside !== false;
 
-/** Returns the style of the topmost overlay that sets one. */
+/** Returns the status bar style of the topmost overlay that sets one. */
 export const getOverlayStatusBarStyle = () =>
   overlays.map(({key}) => getOptions(key).statusBar.style).findLast(Boolean);
 
@@ -42,7 +42,7 @@ export const closeDrawers = () => overlays.filter(interceptsTouches).forEach(req
 
 let raiseCount = 0;
 
-/** Moves all overlays in front of a new modal. iOS shows the modal above the overlays that are already open. */
+/** Moves all overlays to the front, because iOS shows new modals in front of open overlays. */
 export function raiseOverlays() {
   raiseCount += 1;
   listeners.forEach(listener => listener());
@@ -59,7 +59,7 @@ export const useRaiseCount = () =>
 /** Resolves when the overlays have rendered. */
 function setOverlays(newOverlays: readonly Overlay[]): Promise<void> {
   return new Promise(resolve => {
-    onRendered.push(resolve);
+    renderCallbacks.push(resolve);
     overlays = newOverlays;
     listeners.forEach(listener => listener());
   });
@@ -85,19 +85,19 @@ export function handleOverlaysRendered(newOverlays: readonly Overlay[]) {
     .filter(overlay => !previousOverlays.includes(overlay))
     .forEach(overlay => emit('componentDidAppear', overlay));
 
-  const callbacks = onRendered;
-  onRendered = [];
+  const callbacks = renderCallbacks;
+  renderCallbacks = [];
   callbacks.forEach(callback => callback());
 }
 
 const isPersistent = ({key}: Overlay) => getOptions(key).overlay.isPersistent === true;
 
-/** Returns the `componentId` of the new overlay. */
+/** Resolves to the `componentId` of the new overlay. */
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreenInstance(layout);
-  // A persistent banner goes behind the other banners, so that players can still read it when those have closed.
+  // Places a persistent banner behind all other banners, but in front of popups and drawers.
   const index = isPersistent(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
-  // On iOS, a new overlay opens in front of all others. Raising them all restores their order.
+  // iOS shows a new overlay in front of all others. Raising all overlays restores their order.
   if (index < overlays.length) raiseOverlays();
   await setOverlays([...overlays.slice(0, index), overlay, ...overlays.slice(index)]);
   return overlay.componentId;

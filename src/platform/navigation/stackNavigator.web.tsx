@@ -6,8 +6,8 @@ import {useRestoreFocus} from './focus.web';
 import {TRANSITION_MS, useSlideTransition, type SlideOrigin} from './transitions.web';
 
 /**
- * Replaces the native stack in browsers. Adds transitions, and keeps the keyboard focus and screen readers out of
- * covered screens.
+ * Replaces the native stack navigator in browsers. Animates screens, and makes covered screens inaccessible to the
+ * keyboard and screen readers.
  */
 function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
   const {state, descriptors, render} = useNavigationBuilder(StackRouter, {children, screenOptions});

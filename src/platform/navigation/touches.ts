@@ -4,12 +4,15 @@ import type {GestureResponderEvent} from 'react-native';
 import {getScreenPosition} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
-/** Times are from `performance.now()`. On Android, `isTouching` becomes false when the player starts to drag a list. */
+/**
+ * Touches anywhere in the app. Times are from `performance.now()`. On Android, `isTouching` becomes false when the
+ * player starts to scroll a list.
+ */
 export const touchState = {
   isTouching: false,
   lastTouchStart: -Infinity,
   lastTouchEnd: -Infinity,
-  /** Position and time of the last finger that left the screen. */
+  /** Where and when a finger last left the screen. */
   lastTouch: {x: 0, y: 0, time: -Infinity},
 };
 
@@ -36,9 +39,9 @@ export const touchHandlers = {
 const MAX_RENDER_TIME = 3000;
 
 /**
- * Returns props for the view around a screen or overlay. They block touches that arrive after something else has opened
- * in front of it. Slow devices deliver the second half of a double tap that late, and it would open the same screen
- * again.
+ * Returns props for the view around a screen or overlay. They block touches that arrive shortly after something else
+ * has opened in front of it. On slow devices, the second tap of a double tap can arrive that late, and would open the
+ * same screen twice.
  */
 export function useStaleTouchGuard(isInFront: () => boolean) {
   const lastTouchInFront = useRef(-Infinity);
@@ -52,7 +55,7 @@ export function useStaleTouchGuard(isInFront: () => boolean) {
   };
 }
 
-// A touch on a screen that closes has no end event.
+// If a screen closes during a touch, the touch has no end event. The next screen that appears ends it.
 addListener('componentDidAppear', ({kind}) => {
   if (kind === 'screen' && touchState.isTouching) recordTouchEnd();
 });

@@ -16,9 +16,9 @@ const modal = {key: 'modal', name: 'modal', state: {routes: [screen, {...screen,
 describe.each<[string, Tree]>([
   ['no root', asTree(undefined)],
   ['tabs that have not rendered', {routes: [{key: 'tabs', name: TABS}]}],
-  ['tabs without stacks', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
+  ['empty tabs', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
 ])('a navigation state with %s', (_, tree) => {
-  test('contains no stack, and rejects a pushed screen', () => {
+  test('has no visible stack, and pushScreen throws an error', () => {
     expect(getVisibleStack(tree)).toBeUndefined();
     expect(findStack(tree, 'screen')).toBeUndefined();
     expect(findScreenAbove(tree, 'screen')).toBeUndefined();
@@ -27,7 +27,7 @@ describe.each<[string, Tree]>([
     expect(() => pushScreen(tree, 'screen', () => screen)).toThrow('No open screen or stack');
   });
 
-  test('accepts a modal and finds its screens', () => {
+  test('accepts a modal, which becomes the visible stack', () => {
     const treeWithModal = addModal(tree, modal);
     expect(getVisibleStack(treeWithModal)).toBe(modal);
     expect(findScreenAbove(treeWithModal, 'screen')?.key).toBe('top');

@@ -14,7 +14,7 @@ export type Route = {
 
 const emptyTree: Tree = {routes: []};
 
-/** In React Navigation's types, routes have no key until they have rendered. Ours always have one. */
+/** React Navigation's types allow routes without a key, but the app's routes always have one. */
 export const asTree = (state: NavigationState | undefined) => (state as Tree | undefined) ?? emptyTree;
 
 export const SCREEN = 'screen';
@@ -28,19 +28,23 @@ export const getScreens = (stack: Route | undefined) => stack?.state?.routes ?? 
 
 export const getModals = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
-/** Returns undefined until the tabs have rendered, because React Navigation may not know their stacks before. */
+/** Returns undefined if the tabs haven't rendered yet, because React Navigation may not know their stacks. */
 const getSelectedTab = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
 
-/** Returns the selected tab if the route is the tabs. All other routes of the root navigator are stacks. */
+/**
+ * Returns the selected tab if the route contains the tabs. All other routes of the root navigator are already stacks.
+ */
 const toStack = (route: Route | undefined) => (route?.name === TABS ? getSelectedTab(route) : route);
 
-/** Returns the stack that the player sees. */
 export const getVisibleStack = (tree: Tree) => toStack(tree.routes.at(-1));
 
-/** Returns the first screen of the root stack or of the selected tab. It remains when everything else is closed. */
+/** Returns the first screen of the root stack or of the selected tab. This screen can't be closed. */
 export const getRootScreen = (tree: Tree) => getScreens(toStack(tree.routes[0]))[0];
 
-/** Returns the topmost stack that has this ID or contains a screen with it. Prefers the selected tab to other tabs. */
+/**
+ * Returns the topmost stack that has this ID or contains a screen with this ID. The selected tab takes precedence over
+ * other tabs.
+ */
 export function findStack(tree: Tree, id: string): Route | undefined {
   const stacksFromTop = [...tree.routes]
     .reverse()
@@ -48,7 +52,7 @@ export function findStack(tree: Tree, id: string): Route | undefined {
   return stacksFromTop.find(stack => hasId(stack, id) || getScreens(stack).some(screen => hasId(screen, id)));
 }
 
-/** Returns the topmost screen with this ID. If it's the ID of a stack, returns the top screen of that stack. */
+/** Returns the topmost screen with this ID. For the ID of a stack, returns the stack's top screen. */
 export function findScreen(tree: Tree, id: string): Route | undefined {
   const stack = findStack(tree, id);
   if (!stack) return undefined;
@@ -69,7 +73,9 @@ export function isTopScreen(tree: Tree, id: string) {
   return topScreen !== undefined && topScreen === findScreen(tree, id);
 }
 
-/** Whether a screen or modal is above this screen. Selecting another tab doesn't count. */
+/**
+ * Returns whether another screen or a modal is in front of this screen. Screens in hidden tabs don't count as covered.
+ */
 export function isCovered(tree: Tree, id: string) {
   if (!findStack(tree, id)) return false;
   const topRoute: Tree = {routes: tree.routes.slice(-1)};

@@ -31,7 +31,7 @@ const setRoutes = (tree: Tree | undefined, routes: Route[]): Tree => ({
 const setScreens = (tree: Tree, stack: Route, screens: Route[]) =>
   replaceRoute(tree, {...stack, state: setRoutes(stack.state, screens)});
 
-/** Closes all screens of the stack above the first `count`. */
+/** Closes all screens of the stack except the first `count`. */
 function keepFirstScreens(tree: Tree, stack: Route, count: number): Tree {
   const screens = getScreens(stack);
   return screens.length > count ? setScreens(tree, stack, screens.slice(0, count)) : tree;

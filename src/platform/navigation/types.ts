@@ -8,8 +8,9 @@ export type ScreenInputs = Record<string, unknown>;
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
 /**
- * The props of all registered components. Modules that register components add a member of the type
- * `{screens: {[name]: Props}, topBar: {[name]: Props}}`. TypeScript then checks the names and inputs in layouts.
+ * The props of all registered components. Modules that register components extend this interface with a member of the
+ * type `{screens: {[name]: Props}, topBar: {[name]: Props}}`, so that TypeScript checks the names and inputs in
+ * layouts.
  */
 export interface RegisteredComponents {}
 
@@ -40,9 +41,9 @@ export type TopBarComponent = {id?: string; alignment?: 'center'} & NameAndInput
 export type TopBarButton = {id: string; component: TopBarComponent};
 
 /**
- * Options from several sources are merged. In ascending priority, they come from `setDefaultOptions`, the tabs, the
- * stack, the component's `options`, the screen's layout, and `mergeOptions`. A title, a background, or a list of
- * buttons replaces the previous one completely. Some options allow only one value because the bars support no other.
+ * Options are merged from these sources, in ascending priority: `setDefaultOptions`, the tabs, the stack, the
+ * component's `options`, the screen's layout, and `mergeOptions`. Titles, backgrounds, and lists of buttons are
+ * replaced as a whole. Some options allow only one value because the bars support no other.
  */
 export type NavigationOptions = {
   topBar?: {
@@ -107,7 +108,7 @@ export type NavigationOptions = {
      * areas. Its container views then need `pointerEvents="box-none"`.
      */
     interceptTouchOutside?: boolean;
-    /** Keeps a banner open on `dismissAllOverlays`. Other banners appear in front of it. */
+    /** Keeps a banner open when `dismissAllOverlays` is called. Other banners appear in front of it. */
     isPersistent?: boolean;
   };
   /** False if neither gestures nor the back button can close the screen. */
@@ -128,8 +129,8 @@ export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};
 export type StaticOptions = NavigationOptions | ((inputs: any) => NavigationOptions);
 
 /**
- * `componentId` is the ID from the layout. A screen that is open twice has the same `componentId` twice, but each
- * `instanceId` is unique. Commands accept both. For a `componentId`, they use the topmost match.
+ * `componentId` is the ID from the layout. If several open screens have the same `componentId`, commands use the
+ * topmost one. `instanceId` is always unique, and commands accept it too.
  */
 export type ScreenProps = {componentId: string; instanceId: string};
 export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions};
@@ -204,7 +205,7 @@ export interface Navigation {
   /** Closes all overlays except those with `isPersistent`. */
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
-  /** Returns the top screen of this screen's stack, or undefined if that is this screen. */
+  /** Returns the top screen of this screen's stack, or undefined if this screen is at the top. */
   getScreenAbove(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** Returns the screen that the player sees, ignoring overlays. */
   getTopScreen(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
@@ -222,7 +223,7 @@ export interface Navigation {
   getRootScreenId(): string | undefined;
   /** Whether the back button has anything to close, such as a screen, a modal, or a popup. */
   isAnythingOpen(): boolean;
-  /** Whether this screen is the visible one, as of the last render. Ignores overlays. */
+  /** Whether this screen was visible in the last render. Ignores overlays. */
   isInView(instanceId: string): boolean;
   addListener<Name extends keyof NavigationEvents>(
     name: Name,

@@ -6,9 +6,8 @@ import {getBlockingOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
- * Handles the browser's back button. Adds a history entry with the same URL for each screen, modal, and popup that the
- * player can close. Without such an entry, the browser would leave the app. Entries stay in the history if a screen
- * closes in another way. They are skipped once nothing is left to close.
+ * Handles the browser's back button. Adds a history entry for each screen, modal, and popup that the player can close,
+ * because the browser would otherwise leave the app.
  */
 export function useBackButtonHandler() {
   useEffect(() => {
@@ -28,6 +27,7 @@ export function useBackButtonHandler() {
       position = getHistoryPosition();
       const isForward = position >= previousPosition;
       if (isForward) return;
+      // If nothing is left to close, leaves the app and skips the entries of screens that were closed in another way.
       if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
     };

@@ -6,8 +6,8 @@ import {Platform} from 'react-native';
 import {pauseNavigation} from './container';
 
 /**
- * Pauses navigation on iOS while the player pulls a sheet down. If a screen opened or closed during the gesture, no
- * modal would ever open again, or a frozen image of the sheet would stay on the screen.
+ * Pauses navigation on iOS while the player pulls a sheet down. If a screen opened or closed during the gesture, the
+ * sheet could freeze on the screen, or no modal could open anymore.
  */
 export function useModalGestureLock(routeKey: string, navigation: NativeStackNavigationProp<ParamListBase>) {
   useEffect(() => {

@@ -1,11 +1,11 @@
 import {NavigationContext} from '@react-navigation/native';
 import {startTransition, useContext, useEffect, useState} from 'react';
 
-/** Time between two checks whether the app is idle, in milliseconds. */
+/** Time between two idle checks, in milliseconds. */
 const CHECK_INTERVAL = 25;
-/** In milliseconds. If a timer fires more than this too late, the app is busy. */
+/** In milliseconds. If a timer is delayed by more than this, the app is busy. */
 const MAX_TIMER_DELAY = 15;
-/** After this many idle checks in a row, the visible screen has probably rendered or waits for the network. */
+/** After this many idle checks in a row, the visible screen has probably rendered or is waiting for the network. */
 const REQUIRED_IDLE_CHECKS = 8;
 /** Renders hidden content after this many checks even if the app is never idle. */
 const MAX_CHECKS = 80;
@@ -23,7 +23,7 @@ async function waitForIdle() {
   }
 }
 
-/** Renders the pending content one by one, so that a tap in between doesn't have to wait for all of it. */
+/** Renders the pending content one item at a time, so that the app can handle taps in between. */
 async function runPendingRenders() {
   isRendering = true;
   while (pendingRenders.size) {
@@ -36,7 +36,7 @@ async function runPendingRenders() {
   isRendering = false;
 }
 
-/** Delays the content of hidden tabs until the app is idle. Returns true at once for a visible screen. */
+/** Returns true for a visible screen. For a screen in a hidden tab, returns false until the app is idle. */
 export function useShouldRender() {
   const screen = useContext(NavigationContext);
   const [shouldRender, setShouldRender] = useState(() => screen?.isFocused() ?? true);

@@ -23,7 +23,7 @@ function getStatusBarStyle() {
   return isLight(background) ? 'dark' : 'light';
 }
 
-function subscribe(listener: () => void) {
+function subscribeToStyleChanges(listener: () => void) {
   const unsubscribers = [onTreeRendered, onOptionsChange, onOverlaysChange].map(onChange =>
     onChange(listener),
   );
@@ -33,6 +33,6 @@ function subscribe(listener: () => void) {
 /** Returns a style for the OS's status bar that contrasts with the visible screen. */
 export function useStatusBar() {
   const {visible} = useOptions().statusBar;
-  const style = useSyncExternalStore(subscribe, getStatusBarStyle, getStatusBarStyle);
+  const style = useSyncExternalStore(subscribeToStyleChanges, getStatusBarStyle, getStatusBarStyle);
   return {style, isHidden: visible === false};
 }

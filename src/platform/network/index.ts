@@ -9,7 +9,7 @@ onConnectionChange(connected => {
   if (connected !== null) network.isOffline = !connected;
 });
 
-/** Calls the listener whenever the device is online again. Ignores unknown statuses between offline and online. */
+/** Calls the listener whenever the device is online again. Ignores unknown statuses in between. */
 export function onBackOnline(listener: () => void) {
   let wasOffline = false;
   return onConnectionChange(connected => {

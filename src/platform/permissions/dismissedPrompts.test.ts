@@ -26,7 +26,7 @@ function createPhone({denials = 0} = {}) {
     state.seemsBlocked = !state.granted && state.denials !== 1;
     return getPermission();
   };
-  /** Simulates a new start of the app, which keeps only what is saved on the device. */
+  /** Simulates a restart of the app, after which only the data saved on the device remains. */
   const startApp = (reaction: Reaction = 'dismiss') =>
     detectDismissedPrompts('place', {
       manifestName: 'PLACE',
@@ -48,7 +48,7 @@ test.each<[Reaction[], string]>([
   [['deny', 'deny', 'dismiss'], 'blocked'],
   [['dismiss', 'allow'], 'granted'],
 ])(
-  'after the reactions %j to permission dialogs on Android, the permission is %s',
+  'when the player responds to Android permission dialogs with %j, the permission status is "%s"',
   async (reactions, status) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const {check, request} = createPhone();
@@ -62,7 +62,7 @@ test.each<[number, Reaction, string]>([
   [1, 'deny', 'blocked'],
   [2, 'dismiss', 'blocked'],
 ])(
-  'after %i denial(s) in an older app version and the reaction "%s", the permission on Android is %s',
+  'on Android, after %i denial(s) in an older app version and the new response "%s", the permission status is "%s"',
   async (denials, reaction, status) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     expect(await createPhone({denials}).request(reaction)).toBe(status);

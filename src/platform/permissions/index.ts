@@ -1,6 +1,6 @@
 /**
  * - unavailable: the device lacks the feature, or it is turned off for all apps
- * - denied: not granted yet; a request shows the OS's dialog
+ * - denied: not granted yet; a request shows the permission dialog
  * - limited: partly granted, such as only an approximate location
  * - granted: fully granted
  * - blocked: denied permanently; a request shows no dialog

@@ -4,8 +4,8 @@ import {deleteFile} from './deleteFile';
 const temporaryFiles = new Set<string>();
 
 /**
- * Errors of the camera if the player denies a permission. On Android 9 and older, the camera also needs permission to
- * write files, and requests it when it opens.
+ * Error codes if the player denies a permission for the camera. On Android 9 and older, opening the camera also
+ * requests permission to write files.
  */
 const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
@@ -22,7 +22,7 @@ async function openPicker({from, size}: PhotoRequest) {
   });
 }
 
-/** Crops the photo to a centered square, because some devices don't let players crop it to one. */
+/** Crops the photo to a centered square, because the cropping tools of some devices don't support squares. */
 async function cropToSquare(photo: {uri: string; width: number; height: number}, size: number) {
   const {ImageManipulator, SaveFormat} = await import('expo-image-manipulator');
   const side = Math.min(photo.width, photo.height);

@@ -2,7 +2,7 @@ import {Touchable} from '../touchable';
 import {showChoiceDialog} from './showChoiceDialog';
 import type {PickerProps} from './types';
 
-/** Opens the OS's list of choices when the player taps `children`. */
+/** Opens a native list of choices when the player taps `children`. */
 export function Picker({title, choices, text, onChoose, cancelText, disabled, style, children}: PickerProps) {
   const open = async () => {
     const index = await showChoiceDialog({title, choices, cancelText});

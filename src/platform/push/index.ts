@@ -9,20 +9,20 @@ import {sdk} from './sdk';
 type Unsubscribe = () => void;
 
 export interface Push {
-  /** Returns the address to which servers send this device's messages, or null if the push service is unavailable. */
+  /** Returns the push token of this device, or null if the push service is unavailable. */
   getToken(): Promise<string | null>;
   onTokenRefresh(listener: (token: string) => void): Unsubscribe;
   /** Calls the listener when the player taps a notification while the app is in the background. */
   onNotificationOpened(listener: (message: PushMessage) => void): Unsubscribe;
-  /** Returns the notification that launched the app, but only the first time. */
+  /** Returns the notification that launched the app. Later calls return null. */
   getInitialNotification(): Promise<PushMessage | null>;
   /** Calls the listener when a message arrives while the app is in the foreground. */
   onMessage(listener: (message: PushMessage) => void): Unsubscribe;
-  /** Handles messages that arrive in the background. The app may have no screens then. */
+  /** Handles messages that arrive while the app is in the background. The app may have no mounted screens then. */
   setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void;
 }
 
-/** Shows notifications that the app creates itself. Only used on Android. */
+/** Shows notifications that the app creates itself. Works only on Android. */
 export interface LocalNotifications {
   createChannel(channel: {id: string; name: string}): Promise<string>;
   display(notification: {channelId: string; title: string; body?: string}): Promise<void>;
@@ -31,7 +31,7 @@ export interface LocalNotifications {
 /** The permission to show notifications and badges, and to play sounds. */
 export interface NotificationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the OS's dialog, unless the permission is blocked. */
+  /** Shows the system's permission dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

@@ -1,6 +1,6 @@
 import type {LocalNotifications} from './index';
 
-/** Does nothing, because only Android needs the app to show notifications. */
+/** Does nothing, because the app creates local notifications only on Android. */
 export const sdk: LocalNotifications = {
   createChannel: async ({id}) => id,
   display: async () => {},

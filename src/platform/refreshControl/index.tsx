@@ -4,12 +4,12 @@ import {isLight} from '../isLight';
 import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 
 /**
- * Refreshes a list when the player pulls it down. To turn it off, set `enabled` to false. If you remove it, Android
- * remounts the list, which loses its scroll position.
+ * Refreshes a list when the player pulls it down. To turn this off, set `enabled` to false. Removing the component
+ * would remount the list on Android and reset its scroll position.
  */
 export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}: RefreshControlProps) {
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
-  // iOS ignores `enabled`, and doesn't remount the list when the control is removed.
+  // iOS ignores `enabled`, but doesn't remount the list when the control is removed.
   if (!enabled && Platform.OS === 'ios') return null;
   const colors = tintColor ? [tintColor] : undefined;
   return (
@@ -20,7 +20,7 @@ export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}:
       // iOS uses `tintColor`, and Android uses `colors`.
       tintColor={tintColor}
       colors={colors}
-      // Android shows the spinner on a disc, which is white by default.
+      // Android shows the spinner on a disc, whose color must contrast with the spinner.
       progressBackgroundColor={isLight(tintColor) ? '#303030' : '#FFFFFF'}
       {...props}
     />

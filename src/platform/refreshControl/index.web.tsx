@@ -15,7 +15,7 @@ export function RefreshControl({
   style,
   children,
 }: RefreshControlProps) {
-  /** Null if the touch didn't start at the top of the list. */
+  /** Null if the list was scrolled down when the touch started. */
   const touchStartY = useRef<number | null>(null);
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
 

@@ -8,7 +8,7 @@ export type RefreshControlProps = Omit<NativeProps, 'refreshing' | 'onRefresh'> 
 
 /**
  * `isRefreshing` is true only after the player has pulled the list. Automatic refreshes show no spinner, because iOS
- * and Android would move the whole list down for it.
+ * would move the whole list down for it.
  */
 export function usePullToRefresh(onRefresh: () => unknown) {
   const [isRefreshing, setIsRefreshing] = useState(false);

@@ -7,9 +7,9 @@ export type SharedContent = {
   image?: string;
 };
 
-/** The OS's dialog that sends content to people and other apps. */
+/** The system dialog for sharing content with people and other apps. */
 export interface ShareSheet {
-  /** Resolves when the sheet closes, even if the player has shared nothing. */
+  /** Resolves when the sheet closes, even if the player hasn't shared anything. */
   open(content: SharedContent): Promise<void>;
 }
 

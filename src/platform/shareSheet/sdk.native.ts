@@ -2,9 +2,9 @@ import type {ShareSheet} from './index';
 
 export const sdk: ShareSheet = {
   async open({message, image}) {
-    // Imports the package only when it's needed, because the import already loads its native module.
+    // Imports the package on demand, because the import loads its native module.
     const {default: sheet} = await import('react-native-share');
-    // On Android, other apps can read the image only from the app's internal storage.
+    // Android needs `useInternalStorage`, so that other apps can read the image.
     await sheet.open({message, url: image, useInternalStorage: true, failOnCancel: false});
   },
 };

@@ -1,6 +1,6 @@
 import type {SignIns} from './index';
 
-/** Replaces the provider's dialog. Returns null if the user cancels. */
+/** Replaces the provider's dialog. Returns null if the player cancels. */
 const promptForAccount = (provider: string) =>
   globalThis.prompt?.(`${provider} account to continue with`, 'jo') || null;
 

@@ -11,12 +11,12 @@ test('storageService returns a stored value until it is removed', async () => {
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });
 
-test('storageService returns null for an empty string', async () => {
+test('storageService returns null for a stored empty string', async () => {
   await storageService.setItem({key: 'a', value: ''});
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });
 
-test('storageService returns false or null instead of throwing when the device reports an error', async () => {
+test('storageService returns false or null instead of throwing if the device storage reports an error', async () => {
   for (const operation of ['getItem', 'setItem', 'removeItem'] as const) {
     jest.spyOn(AsyncStorage, operation).mockRejectedValue(new Error('disk full'));
   }
@@ -26,7 +26,7 @@ test('storageService returns false or null instead of throwing when the device r
   expect(await storageService.removeItem({key: 'a'})).toBe(false);
 });
 
-test('storageService returns null if the device never responds', async () => {
+test('storageService returns null if the device storage never responds', async () => {
   jest.spyOn(AsyncStorage, 'getItem').mockReturnValue(new Promise(() => {}));
   expect(await storageService.getItem({key: 'a'})).toBeNull();
 });

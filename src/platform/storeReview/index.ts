@@ -4,9 +4,9 @@ import {sdk} from './sdk';
 export type ReviewRequest = {
   appleAppId: string;
   androidPackageName: string;
-  /** The app's web page, which opens if the store can't be opened. */
+  /** A web page that opens if the store can't be opened. */
   fallbackURL?: string;
-  /** Shows a dialog inside the app instead of opening the store. If that fails, the store doesn't open either. */
+  /** Shows a review dialog inside the app instead of opening the store. If the dialog fails, the store isn't opened. */
   preferInApp: boolean;
 };
 

@@ -18,9 +18,9 @@ test.each([
   ['12/24/2569, 9:05 PM', 0],
   ['a quarter past', 0],
 ])(
-  "if the device displays 12/24/2026, 12:05 AM as '%s', getTimeZoneCorrection returns %i minutes",
+  "if the device formats 12/24/2026, 12:05 AM as '%s', getTimeZoneCorrection returns %i minutes",
   (text, minutes) => {
-    // Dates are corrected only if the current time differs when the player returns.
+    // Dates are corrected only if the device's time differs from `Date` when the player returns to the app.
     const format = jest.fn((now: Date) => new Date(now.getTime() - 5_400_000).toLocaleString('en-US'));
     const formatter = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
     leaveAndReopenApp();

@@ -15,8 +15,8 @@ let deviceFormatter: Intl.DateTimeFormat | undefined;
 /** In minutes, for the current date. Corrections of other dates may differ because of daylight saving time. */
 let currentCorrection = 0;
 /**
- * In minutes. Difference between the device's time and `Date` when the player left the app for the first time. Usually
- * 0, and never the result of a flight. NaN until then.
+ * In minutes. The difference between the device's time and `Date` when the player first leaves the app. Usually 0, and
+ * NaN until then. Later differences are measured from this value.
  */
 let initialDifference = NaN;
 
@@ -30,10 +30,10 @@ const createFormatter = () =>
   });
 
 /** Returns how many minutes the formatter's time is ahead of `Date`, or NaN if the text can't be parsed. */
-function getDifference(date: Date, formatter: Intl.DateTimeFormat) {
+function getMinutesAhead(date: Date, formatter: Intl.DateTimeFormat) {
   const text = formatter.format(date);
   const [month = NaN, day, year = NaN, hour = NaN, minute] = text.match(/\d+/g)?.map(Number) ?? [];
-  // iOS follows the player's choice between 12 and 24 hours, even if the locale has another default.
+  // iOS uses the player's 12-hour or 24-hour setting, even if the locale has another default.
   const [dayPeriod] = /[ap]\.?m/i.exec(text) ?? [];
   let hours = hour % 24;
   if (dayPeriod) hours = /p/i.test(dayPeriod) ? (hour % 12) + 12 : hour % 12;
@@ -42,9 +42,9 @@ function getDifference(date: Date, formatter: Intl.DateTimeFormat) {
   return deviceTime - engineTime;
 }
 
-/** Returns 0 for impossible corrections, which result from other date formats or calendars. */
+/** Returns 0 for impossible corrections, which unexpected date formats or calendars can cause. */
 function getCorrection(date: Date, formatter: Intl.DateTimeFormat) {
-  const minutes = getDifference(date, formatter) - initialDifference;
+  const minutes = getMinutesAhead(date, formatter) - initialDifference;
   return Math.abs(minutes) <= maxCorrection ? minutes : 0;
 }
 
@@ -56,7 +56,7 @@ function updateCorrection(state: AppStateName) {
   if (!isActive && hasLeftApp) return;
 
   const formatter = createFormatter();
-  if (!isActive) initialDifference = getDifference(new Date(), formatter);
+  if (!isActive) initialDifference = getMinutesAhead(new Date(), formatter);
   currentCorrection = getCorrection(new Date(), formatter);
   deviceFormatter = currentCorrection ? formatter : undefined;
 }
@@ -73,11 +73,11 @@ appState.onChange(state => {
 export const getTimeZoneCorrection = (date: Date) =>
   deviceFormatter ? getCorrection(date, deviceFormatter) : 0;
 
-const getCurrentOffset = () => new Date().getTimezoneOffset() - currentCorrection;
+const getDeviceTimeZoneOffset = () => new Date().getTimezoneOffset() - currentCorrection;
 
 /**
  * Re-renders the caller when the player returns to the app in another time zone. Call it in root components, and in
- * components that display times but re-render only when their props change.
+ * memoized components that display times.
  */
 export const useRerenderOnTimeZoneChange = () =>
-  useSyncExternalStore(appState.onChange, getCurrentOffset, getCurrentOffset);
+  useSyncExternalStore(appState.onChange, getDeviceTimeZoneOffset, getDeviceTimeZoneOffset);

@@ -27,8 +27,8 @@ export const recordLayoutChange = () => void (lastLayoutChange = performance.now
  * - The press is the second half of a double tap on the same control or position.
  * - The layout has just moved this control to the position of the last press.
  *
- * Compares the times of the touches, because a busy phone delivers presses late. Records other presses as the last
- * press, so call this only once for each press.
+ * Compares the times of the touches, because a busy phone delivers presses late. Call this only once for each press,
+ * because it also records the press.
  */
 export function detectDoubleTap(control: object, event?: GestureResponderEvent) {
   // Presses by screen readers and keyboards have no position.

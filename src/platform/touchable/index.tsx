@@ -18,9 +18,9 @@ const doNothing = () => {};
 export const Touchable = ({onTouch, ...props}: Props) => (
   <Pressable
     onTouchStart={onTouch}
-    // Without this handler, VoiceOver taps the control's center, which another view may cover, such as a bottom bar.
+    // Without this handler, VoiceOver taps the center of the control, which a bottom bar or another view may cover.
     onAccessibilityTap={(props.disabled ? doNothing : props.onPress) as ViewProps['onAccessibilityTap']}
-    // Keeps controls from flashing when the player scrolls.
+    // Prevents controls from flashing when the player scrolls.
     unstable_pressDelay={use(InScrollViewContext) ? PRESS_DELAY : undefined}
     {...props}
     {...useTouchArea(props)}

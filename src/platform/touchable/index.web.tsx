@@ -10,7 +10,7 @@ import {Pressable, StyleSheet, View, type GestureResponderEvent, type PressableP
 import {activeTouch} from './activeTouch';
 import {MIN_TOUCH_SIZE, toInsets} from './useTouchArea';
 
-/** React Native Web lets the space bar press only buttons. For these roles, it would scroll the page. */
+/** In React Native Web, the space bar presses only buttons. On controls with these roles, it would scroll the page. */
 const rolesWithoutSpaceBar = ['checkbox', 'switch', 'tab'];
 
 function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
@@ -22,7 +22,10 @@ function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click();
 }
 
-/** Converts accessibility props. In browsers, a selected button is "pressed", and a `Pressable` is always focusable. */
+/**
+ * Converts accessibility props for browsers. Selected buttons need `aria-pressed`, and inaccessible controls must not
+ * be focusable.
+ */
 function toBrowserProps({accessible, 'aria-selected': isSelected, ...props}: PressableProps): object {
   if (accessible === false) return {...props, accessibilityRole: undefined, role: 'none', tabIndex: -1};
   const isButton = (props.role ?? props.accessibilityRole) === 'button';
@@ -37,11 +40,11 @@ function useTouchHandlers({disabled, onPress, onTouch}: Props) {
   useLayoutEffect(() => void (mountedAt.current = performance.now()), []);
   return {
     onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
-      // A busy browser delivers touches late. This touch was meant for an element that this control has replaced.
+      // Ignores touches that started before this control mounted. They were meant for the element that it has replaced.
       if (timeStamp < mountedAt.current) return;
-      // The control may be enabled when the touch ends, but iOS and Android ignore such touches.
+      // Ignores the touch even if the control is enabled before the touch ends, as on iOS and Android.
       if (disabled) return;
-      // If a control inside this one was touched, it has already set `control`.
+      // If the touch started on a nested control, that control has already set `control`.
       activeTouch.control ??= currentTarget as HTMLElement;
       onTouch?.();
     },
@@ -61,8 +64,8 @@ function getTouchAreaStyle(hitSlop: PressableProps['hitSlop']) {
 }
 
 /**
- * Browsers don't support `hitSlop`, so a child view extends the touch area. Its size depends only on styles, because
- * lists have many controls, and measuring one takes longer than rendering it.
+ * Browsers don't support `hitSlop`, so a child view extends the touch area. Its size is set with CSS, because measuring
+ * each control in a long list would be slow.
  */
 export function Touchable({children, onTouch, ...props}: Props) {
   const touchHandlers = useTouchHandlers({...props, onTouch});

@@ -6,8 +6,8 @@ export const doubleTapTime = 300;
 export const slowDoubleTapTime = 750;
 
 /**
- * Returns true for `time` milliseconds after `layout` has changed. Ignore taps during this time: they may be the second
- * half of a double tap, and hit a control that has just moved under the finger.
+ * Returns true for `time` milliseconds after `layout` has changed. Callers should ignore taps during this time, because
+ * the second tap of a double tap could hit a control that has just moved under the finger.
  */
 export function useHasJustChanged(layout: number | string, time = doubleTapTime) {
   const [state, setState] = useState({layout, hasJustChanged: false});

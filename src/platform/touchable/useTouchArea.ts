@@ -4,7 +4,7 @@ import type {Insets, LayoutChangeEvent, PressableProps} from 'react-native';
 /** In points. The minimum width and height of a touch area, regardless of the screen size. */
 export const MIN_TOUCH_SIZE = 44;
 
-/** Converts a `hitSlop` to the distances by which it extends a control on each side. */
+/** Returns how far a `hitSlop` extends a control on each side. */
 export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
   if (typeof hitSlop === 'number') return {top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop};
   const {top = 0, right = 0, bottom = 0, left = 0} = hitSlop ?? {};
@@ -14,8 +14,8 @@ export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the area can't
- * exceed the parent view. The parent includes the `hitSlop` of its children, but updates it only with its next layout.
+ * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, parts of the
+ * area outside the parent view work only after the next layout of the parent.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [missingSize, setMissingSize] = useState({width: 0, height: 0});

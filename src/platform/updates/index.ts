@@ -3,7 +3,7 @@ import {sdk} from './sdk';
 
 export type InstallMode = 'onNextRestart' | 'immediately';
 
-/** Updates the app's JavaScript code without an update from the app store. */
+/** Updates the app's JavaScript code without an app store update. */
 export interface Updates {
   /** Checks once for a newer build. Resolves after downloading it. */
   synchronize(options: {

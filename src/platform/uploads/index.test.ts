@@ -5,7 +5,7 @@ const {default: NativeFormData} = jest.requireActual<{default: new () => NativeF
   'react-native/Libraries/Network/FormData',
 );
 
-test('toFormDataPart returns a value that FormData on iOS and Android treats as a file', async () => {
+test("React Native's FormData treats the result of toFormDataPart as a file", async () => {
   const form = new NativeFormData();
   form.append('photo', await toFormDataPart({path: 'file:///me.jpg', name: 'me.jpg', type: 'image/jpeg'}));
 

@@ -4,7 +4,7 @@ const throwError = (): never => {
   throw new Error('broken');
 };
 
-test('vendorService returns a rejected promise, a no-op, or the fallback when the SDK throws', async () => {
+test('when an SDK method throws, vendorService returns a rejected promise, a no-op function, or the fallback', async () => {
   const service = vendorService<{
     send(text: string): Promise<void>;
     setName(player: string): void;
@@ -23,7 +23,7 @@ test('vendorService returns a rejected promise, a no-op, or the fallback when th
   expect(service.getText()).toBe('fallback');
 });
 
-test('vendorService returns the results and unsubscribe functions of a working SDK', async () => {
+test('vendorService passes through the results and unsubscribe functions of a working SDK', async () => {
   const messages: string[] = [];
   class Sdk {
     private prefix = 'to ';

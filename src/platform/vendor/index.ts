@@ -6,10 +6,13 @@ function ignoreUnhandledRejection<Result>(result: Result): Result {
 
 /**
  * Wraps a vendor's SDK, so that its errors can't crash the app. If an SDK method throws synchronously, the wrapper
- * returns the result of the method with the same name in `fallback`. Without such a method, it returns a rejected
- * promise or, if the method takes a listener, an unsubscribe function without effect.
+ * returns:
  *
- * In builds for the sandbox, tests can also read the calls and replace the results.
+ * - the result of the method with the same name in `fallback`, if there is one
+ * - otherwise a no-op unsubscribe function, if the method takes a listener
+ * - otherwise a rejected promise
+ *
+ * In sandbox builds, tests can also read the calls and replace the results.
  *
  * The `sdk.ts` of each service works without a vendor, in browsers and tests. iOS and Android use `sdk.native.ts` if it
  * exists.

@@ -8,8 +8,8 @@ export type ViewReference = RefObject<View | null>;
 
 export interface ViewCapture {
   /**
-   * Returns an image of the view as a data URL. The view needs `collapsable={false}`, because iOS and Android may
-   * otherwise remove it from the native view hierarchy.
+   * Returns an image of the view as a data URL. The view needs `collapsable={false}`, so that view flattening doesn't
+   * remove it on iOS and Android.
    */
   capture(view: ViewReference): Promise<string>;
 }

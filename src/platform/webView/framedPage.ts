@@ -1,6 +1,6 @@
 /**
- * Lets a page in a browser's frame communicate with the app, as in a native web view. Browsers hide from the app what
- * happens in a frame with another origin. `WebView` adds the script to HTML sources. Other pages must include it.
+ * A script that lets a page in an `<iframe>` communicate with the app, as in a native web view. `WebView` adds the
+ * script to HTML sources. Pages from a URL must include it themselves.
  *
  * The page sends messages with the format `{webView: type, text}`. These are the types:
  *

@@ -14,13 +14,14 @@ export function WebView(props: WebViewProps) {
 
   const restart = (hadLoaded: boolean) => {
     onRestart?.();
-    // A page that stops before it has loaded might do so repeatedly, so the player has to restart it.
+    // Doesn't restart a page that stopped before it had loaded, because it may stop again. The player can retry
+    // instead.
     setView({viewId: viewId + 1, hasFailed: !hadLoaded});
     if (!hadLoaded) onLoadEnd?.();
   };
   if (hasFailed) return renderFailure?.(() => restart(true));
 
-  // A restart needs a new native view, because a view can't load anything after the OS has terminated its page.
+  // Each restart creates a new native view, because a view can't load anything after the OS has terminated its page.
   return <PageView key={viewId} {...props} restart={restart} />;
 }
 
@@ -29,8 +30,7 @@ export function WebView(props: WebViewProps) {
  *
  * 1. `onShouldStartLoadWithRequest` decides whether the page can open a URL. Android waits only 250 ms for the
  *    decision, and then opens the URL.
- * 2. `onNavigationStateChange` reports the new URL. If step 1 has rejected that URL, Android didn't wait, so the page
- *    restarts.
+ * 2. `onNavigationStateChange` reports the new URL. If step 1 rejected that URL too late, the page restarts.
  * 3. `onLoadEnd` reports that the page has loaded or failed.
  */
 function PageView({
@@ -77,7 +77,7 @@ function PageView({
   }, [canGoBack]);
 
   const handleLoadRequest: NativeProps['onShouldStartLoadWithRequest'] = ({url, ...request}) => {
-    // Android reports neither `isTopFrame` nor a click.
+    // Android always reports `isTopFrame: true`, and never a click.
     const isTopFrame = request.isTopFrame !== false;
     const isClick = request.navigationType === 'click';
     rejectedUrl.current = url;
@@ -86,7 +86,7 @@ function PageView({
       rejectedUrl.current = '';
       return true;
     }
-    // Ads in frames must not open other apps without a tap.
+    // Prevents ads in frames from opening other apps without a tap.
     if (isTopFrame || isClick) openExternalUrl(url);
     return false;
   };
@@ -105,14 +105,15 @@ function PageView({
       ref={view}
       source={source}
       style={styles.page}
-      // Without this, a pressable view around the page takes its touches on Android, so fields can't be focused.
+      // On Android, a pressable parent would otherwise take the page's touches, and fields couldn't be focused.
       onStartShouldSetResponder={() => true}
       textZoom={100}
-      // On iOS, the default of 0 stops scrolling when the touch ends. Android crashes if the value is "normal".
+      // Equals "normal", a value that crashes on Android. With the default of 0, iOS stops scrolling when the touch
+      // ends.
       decelerationRate={0.998}
-      // On iOS, each opening keyboard would restore the status bar style from the time when the page was opened.
+      // On iOS, the web view would otherwise restore an outdated status bar style when the keyboard opens.
       autoManageStatusBarEnabled={false}
-      // On Android, pages could get the player's location without asking, because the app has the permission.
+      // On Android, pages could otherwise get the player's location without asking, because the app has the permission.
       geolocationEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
@@ -132,8 +133,7 @@ function PageView({
       }}
       onContentProcessDidTerminate={restartPage}
       onRenderProcessGone={restartPage}
-      // Retries in a new view. Reloading the same view shows an empty page for HTML sources, and fails for submitted
-      // forms.
+      // Retries in a new view, because reloading the same view fails for HTML sources and submitted forms.
       renderError={renderFailure && (() => renderFailure(restartPage))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {

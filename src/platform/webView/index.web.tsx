@@ -8,7 +8,7 @@ import type {WebViewProps} from './types';
 const addFramedPageScript = (html: string) =>
   html.replace(/^(\s*<!doctype[^>]*>)?/i, doctype => `${doctype}<script>${framedPageScript}</script>`);
 
-/** Gives HTML sources no origin, as on iOS and Android, so that they can't read the app's storage. */
+/** Omits `allow-same-origin`, so that HTML sources can't read the app's storage. */
 const sandboxPermissions =
   'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
 
@@ -50,8 +50,7 @@ export function WebView({
         break;
       case 'link':
         if (!shouldLoad({url: text, isTopFrame: true})) return;
-        // `replace` adds no entry to the browser's history. After the frame closes, an entry would break the back
-        // button.
+        // Uses `replace`, because a new history entry would break the browser's back button after the frame closes.
         if (isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
         else openExternalUrl(text);
         break;

@@ -1,8 +1,6 @@
 import {links} from '../links';
 
-/**
- * Returns whether a web page can show the URL. Others open in other apps, such as phone numbers and email addresses.
- */
+/** Returns false for URLs that open in other apps, such as phone numbers and email addresses. */
 export const isWebUrl = (url: string) => /^(https?|about|blob|data):/i.test(url);
 
 export const openExternalUrl = (url: string) => void links.open(url).catch(() => {});

@@ -5,11 +5,10 @@ export type WebViewProps = {
   source: {uri: string} | {html: string};
   /**
    * Called before the page or one of its frames opens another URL. Return false to prevent that. On Android,
-   * `isTopFrame` is always true. In browsers, this is called only when the player clicks a link, and only if the page
-   * includes `framedPageScript`.
+   * `isTopFrame` is always true. In browsers, only called for clicked links in pages with `framedPageScript`.
    */
   shouldLoad?: (request: {url: string; isTopFrame: boolean}) => boolean;
-  /** Called with the page's URL whenever the URL has changed. */
+  /** Called with the new URL whenever the page's URL changes. */
   onNavigate?: (url: string) => void;
   /** Called when a page calls `ReactNativeWebView.postMessage`. Validate the text, because any page can send it. */
   onMessage?: (text: string) => void;
@@ -18,11 +17,14 @@ export type WebViewProps = {
   /** Called when a page has loaded or failed. */
   onLoadEnd?: () => void;
   /**
-   * Called when the page restarts and loses its state. This happens when the OS has terminated the page to free memory,
-   * when the page has opened a URL that `shouldLoad` rejected too late, or when the player retries after a failure.
+   * Called when the page restarts and loses its state:
+   *
+   * - after the OS has terminated the page to free memory
+   * - after `shouldLoad` has rejected a URL too late
+   * - when the player retries after a failure
    */
   onRestart?: () => void;
-  /** Renders the replacement for a page that can't be loaded. Browsers show their own error page instead. */
+  /** Renders a replacement for a page that can't be loaded. Browsers show their own error page instead. */
   renderFailure?: (reload: () => void) => ReactElement;
   /** Plays videos inside the page instead of full screen. */
   playInlineVideo?: boolean;
