@@ -36,7 +36,7 @@ const prizeTypeBoxProps = {
   onPress: noop,
 };
 
-/** Renders each row of the tables that contain translation keys. */
+/** Functions that render all rows of a table with translation keys. */
 const tables: {[name: string]: () => ReactElement[]} = {
   'deposit methods': () =>
     getDepositMethods({...toDepositOptions({}), methods: allMethodsEnabled}).map(method => (
@@ -93,7 +93,7 @@ const tables: {[name: string]: () => ReactElement[]} = {
   ],
 };
 
-/** Matches keys such as "wallet.paymentMethod.zap.button". Players see the key if a translation is missing. */
+/** Matches keys such as "wallet.paymentMethod.zap.button", which appear on the screen if a translation is missing. */
 const translationKey = /\b[a-z]\w*(\.\w+){2,}/;
 
 test.each(Object.keys(tables))('%s show translated texts instead of translation keys', name => {

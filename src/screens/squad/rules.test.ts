@@ -7,7 +7,7 @@ import {checkSquadRequirements} from './picks/squadRules';
 import {isFeeList, getAllowedFees} from './review/fees';
 import {haveSameRanges, addMoveDirections} from './thresholds/thresholdMoves';
 
-/** Creates a pick for each letter, which is the ID of the pick's team. */
+/** Creates one pick per letter. The letter is the ID of the pick's team. */
 const createPicks = (teams: string) =>
   Object.fromEntries(
     [...teams].map((teamId, index) => {
@@ -23,7 +23,7 @@ test.each([
   ['aaa', true, false],
   ['aabc', false, true],
 ])(
-  'a squad with picks of the teams "%s" meets the size requirement: %s, and the team requirement: %s',
+  'a squad with athletes from the teams "%s" has a valid size: %s, and enough teams: %s',
   (teams, satisfiedLegsRequirement, satisfiedTeamsRequirement) => {
     expect(checkSquadRequirements(createPicks(teams), {minLegs: 3, maxLegs: 3})).toEqual({
       isValidEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
@@ -37,7 +37,7 @@ test.each([
   ['a', ['q0', 'nextSelection', '3']],
   ['abc', ['q0', 'q1', 'q2']],
   ['abcd', ['q0', 'q1', 'q2']],
-])('a squad of three with picks of the teams "%s" shows the slots %j', (teams, expected) => {
+])('a squad of three with athletes from the teams "%s" shows the slots %j', (teams, expected) => {
   const slots = getSquadSlots(createPicks(teams), 3).map(
     ({questionId, highlight, bottomText: {i18nKey, additionalOptions}}) =>
       questionId ?? (highlight ? String(i18nKey).split('.').at(-1) : String(additionalOptions?.currentLeg)),
@@ -45,7 +45,7 @@ test.each([
   expect(slots).toEqual(expected);
 });
 
-describe('a squad contest', () => {
+describe('the tabs of a squad contest', () => {
   /** Parses text such as "nba: PTS REB, -nfl: YDS". A minus marks an inactive league. */
   const parseSections = (text: string) =>
     text.split(', ').map(section => {
@@ -65,7 +65,7 @@ describe('a squad contest', () => {
     ['nfl', 'YDS', undefined],
     ['mlb', 'HITS', undefined],
     ['nhl', 'GOALS', undefined],
-  ])('maps a link to the league %s and the statistic %s to the tab %j', (league, statistic, tab) => {
+  ])('findSquadTab with the league %s and the statistic %s returns %j', (league, statistic, tab) => {
     expect(findSquadTab(sections, {league, statistic})).toEqual(tab);
   });
 
@@ -74,7 +74,7 @@ describe('a squad contest', () => {
     ['removes the selected statistic', 'nba: PTS, nfl: YDS', {league: 0, statistics: {0: 0, 1: 0}}],
     ['removes the selected league', 'nfl: YDS, mlb', {league: 0, statistics: {0: 0, 1: 0}}],
     ['removes another league', 'nba: PTS REB, nfl: YDS', {league: 0, statistics: {0: 1, 1: 0}}],
-  ])('that %s in a refetch ("%s") selects the tabs %j', (_, newSections, newTabs) => {
+  ])('a refetch that %s ("%s") selects the tabs %j', (_, newSections, newTabs) => {
     const oldTabs = {league: 0, statistics: {0: 1}};
     expect(remapActiveTabs(sections, parseSections(newSections), oldTabs)).toEqual(newTabs);
   });
@@ -99,12 +99,12 @@ describe('squad thresholds', () => {
     ['an additional range', false, createThresholds(20, 30, 40)],
     ['a missing range', false, createThresholds(20)],
     ['no ranges', false, []],
-  ])('with %s count as unchanged: %s', (_, isSame, newThresholds) => {
+  ])('haveSameRanges for new thresholds with %s returns %s', (_, isSame, newThresholds) => {
     expect(haveSameRanges([first, last], newThresholds)).toBe(isSame);
   });
 });
 
-test('suggested squad fees come from a valid list of numbers and stay within the limit', () => {
+test('suggested squad fees must be a list of numbers, and fees above the limit are removed', () => {
   expect([[100, 500], [], ['100'], undefined, 100].map(isFeeList)).toEqual([
     true,
     false,

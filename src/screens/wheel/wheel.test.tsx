@@ -91,7 +91,8 @@ test('closing the location denial modal clears the picks, so that the player can
 test('the player can try to spin again after the prices failed to load', async () => {
   const {getPickCount} = await openReview();
   await press(/^\$5\s/);
-  // The app requests prices when the wheel covers the review, and when the player presses SPIN AGAIN.
+  // Both price requests fail: the first when the wheel covers the review, the second when the player presses SPIN
+  // AGAIN.
   backend.control.mockNextResponse(...pricesRequest, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');

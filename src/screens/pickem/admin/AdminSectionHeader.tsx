@@ -13,7 +13,7 @@ const {styles} = createThemedStyles({base: {group: {width: scaledWidth(343)}}});
 
 type Props = ComponentProps<typeof OverUnderSectionHeader> & {contestId: string; status: QuestionStatus};
 
-/** The header of a question group, with buttons for operators to change the whole group. */
+/** Header of a question group, with buttons that let operators change the whole group. */
 export function AdminSectionHeader({contestId, status, ...header}: Props) {
   const {qGI, title, lockTime, q} = header.section;
   return (

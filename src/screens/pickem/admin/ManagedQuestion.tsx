@@ -23,11 +23,11 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Prevents a countdown in the header, because it would show the lock time of the group instead of the question. */
+/** Hides the countdown in the header. It would show the lock time of the group instead of the question. */
 const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
 /**
- * Returns the question's title without the line. Promos need a different translation, because their usual title has
+ * Returns the question's title without the line. Promos need another translation, because their default title contains
  * markup around the line.
  */
 function getTitleWithoutLine({qT, isPromo}: MultiLineQuestionType): MinimalI18NType {
@@ -43,7 +43,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Wraps the row of a question. A long press opens a drawer in which operators can change the question. */
+/** Wraps a question's row. A long press opens a drawer where operators can change the question. */
 export function ManagedQuestion({section, question, contestId, status, children}: Props) {
   const openManagementDrawer = () => {
     const questionTitle = getTitleWithoutLine(question);

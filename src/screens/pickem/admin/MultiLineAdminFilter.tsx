@@ -34,7 +34,7 @@ type Props = {
   lockTime?: DateTime;
 };
 
-/** Buttons for operators to hide, show, or lock a group of questions, and to change its lock time. */
+/** Buttons that let operators hide, show, or lock a group of questions and change its lock time. */
 export function MultiLineAdminFilter({contestId, qgI, numQuestions, subject, status, lockTime}: Props) {
   const {bulkUpdateStatus} = useUpdateQuestionStatus();
   const group = {contestId, groupIdentifier: qgI, subject};

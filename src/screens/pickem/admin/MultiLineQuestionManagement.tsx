@@ -40,7 +40,7 @@ type Props = {
   status: QuestionStatus;
 };
 
-/** Buttons for operators to change a question. Closes the surrounding drawer after a successful change. */
+/** Buttons that let operators change a question. Closes the surrounding drawer after a successful change. */
 export function MultiLineQuestionManagement({status, ...question}: Props) {
   const configService = useConfigService();
   const {dismissOverlay} = useNavigation();

@@ -36,7 +36,7 @@ const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-/** Returns the number of legs that the latest prices are for. Without prices, returns the number of picks. */
+/** Returns the number of legs that the latest prices cover, or the number of picks if there are no prices. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
   const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
@@ -74,7 +74,7 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const {getRewards} = useGetRewards();
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const hasLegs = currentLegs > 0;
-  // Secondary instances don't request prices. Without picks, none are needed.
+  // Marks the instance as secondary if there are no picks, so that it doesn't request prices.
   const {multipliers, isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
   const errorCode = useReduxSelector(selectPricesError(scope));
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
@@ -82,8 +82,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const isInView = useIsScreenInView();
   const isRewardUnavailable = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
-  // An open review removes an unavailable reward itself. During a payment, the reward is unavailable because the new
-  // entry uses it.
+  // While the review is open, the review removes unavailable rewards. During a payment, the reward must stay, because
+  // the new entry uses it.
   const shouldRemoveReward = hasLegs && isRewardUnavailable && isInView && !isPaying;
   useRemoveUnavailableReward(scope, shouldRemoveReward);
 
@@ -136,8 +136,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
 }
 
 /**
- * Shows how many picks are missing or, once there are enough, what they pay. Opens the review on press, and
- * automatically when the entry is full.
+ * Shows how many picks are missing or, once there are enough, the payout. Opens the review when the player presses the
+ * bar or when the entry is full.
  */
 export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = useReduxSelector(
@@ -145,9 +145,10 @@ export function MultiLineBottomBar(scope: ContestScope) {
       scope.contestRenderType === ContestRenderTypes.wheels ||
       selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
   );
-  // While the player searches, the bar would cover the search results.
+  // Hides the bar while the search keyboard is open, because the bar would cover the search results.
   const isKeyboardOpen = useKeyboardHeight() > 0;
-  // The choices move when the keyboard closes. This keeps a double tap from hitting a second choice.
+  // Records that the choices move when the keyboard closes, so that the second tap of a double tap doesn't pick another
+  // choice.
   useLayoutEffect(recordLayoutChange, [isKeyboardOpen]);
   return (
     <View style={[styles.container, isWheel && getWheelBarStyle(), isKeyboardOpen && styles.hidden]}>

@@ -1,7 +1,7 @@
 import {createSvgIcon} from '@/icons/svg/createSvgIcon';
 import {COLORS} from '@/theme';
 
-/** Indicates that the picks have reached the maximum multiplier. */
+/** Icon for picks that have reached the maximum multiplier. */
 export const Tachometer = createSvgIcon(
   18,
   14,

@@ -21,7 +21,7 @@ export const themedStyles = createThemedStyles({
     },
     content: {flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: scaledWidth(12)},
     preview: {flex: 1},
-    // The bar is black in every edition.
+    // White, because the bar is black in every edition.
     title: {...title, color: COLORS.WHITE},
     payout: {
       ...title,

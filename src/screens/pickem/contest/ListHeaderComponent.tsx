@@ -21,13 +21,10 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/** A single game needs no filter. Operators always see the games, because they manage them here. */
-const minGames = Product.select({default: 2, global: 0});
+/** Operators always see the game filters, because they use them to select the game to manage. */
+const minGamesForFilters = Product.select({default: 2, global: 0});
 
-/**
- * Header of a league's questions, with game filters, a search bar, and an advertisement. Selecting a game hides the
- * search bar and the advertisement. If there are game filters, a search hides the advertisement too.
- */
+/** Header of a league's question list, with game filters, a search bar, and an advertisement. */
 export const ListHeaderComponent = memo(function ListHeaderComponent({
   gameFilters,
   league,
@@ -42,7 +39,7 @@ export const ListHeaderComponent = memo(function ListHeaderComponent({
   contestAdvertisement,
 }: Props) {
   useRerenderOnResize();
-  const hasGames = (gameFilters?.length ?? 0) >= minGames;
+  const hasGames = (gameFilters?.length ?? 0) >= minGamesForFilters;
   const showsSearch = !hasGames || !selectedFilters.size;
   const showsAd = !hasGames || (showsSearch && !searchTerm);
   return (

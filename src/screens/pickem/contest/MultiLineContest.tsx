@@ -32,14 +32,14 @@ import {useHeaderHandler} from './useHeaderHandler';
 type Props = {
   contestId: string;
   contestAdvertisement?: ContestAdvertisement;
-  /** Players pick available questions. Operators also view questions with other statuses. */
+  /** Status of the questions to show. Only operators see questions that aren't available. */
   questionStatus?: QuestionStatus;
   contestRenderType?: ContestRenderTypes;
 };
 
 type ContestView = Required<Pick<Props, 'contestId' | 'contestRenderType' | 'questionStatus'>>;
 
-/** Shows the questions of a contest, with a tab for each league. The player builds an entry by picking choices. */
+/** Shows the questions of a contest, with a tab for each league. */
 export function MultiLineContest({
   contestId,
   contestAdvertisement,
@@ -77,7 +77,7 @@ export function MultiLineContest({
   );
 }
 
-/** Reloads the contest regularly in the operators' edition, where questions change without an event. */
+/** Polls the contest in the operators' edition, because questions can change there without an event. */
 function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
   const configService = useConfigService();
   useEffect(() => {
@@ -118,7 +118,7 @@ function useOpenTutorial({contestId, contestRenderType, questionStatus}: Contest
     let isStillRelevant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
-    // The tutorial is part of entering the game, so it opens without an idle delay.
+    // The tutorial introduces the game, so it opens without waiting for the player to be idle.
     void openWhenIdle(
       {screen, inputs: {contestId}},
       {isStillRelevant: () => isStillRelevant, minIdleTime: 0},
@@ -137,13 +137,12 @@ const toLeagueTab = ({title, icon, status, league, periodClassifier}: MultiLineS
   periodClassifier,
 });
 
-/** Returns the league tabs. The player's tab stays active when a refetch adds or removes other tabs. */
+/** Returns the league tabs. The selected tab stays active when a refetch adds or removes other tabs. */
 function useLeagueTabs(sections: MultiLineSectionType[]) {
   const newTabs = useMemo(() => sections.map(toLeagueTab), [sections]);
   const [state, setState] = useState(() => ({
     tabs: newTabs,
     activeTab: remapActiveTab({previousTabs: [], newTabs, activeTab: 0}),
-    /** Increases with each change of the tabs. */
     tabsVersion: 0,
   }));
   if (state.tabs !== newTabs && !deepEqual(state.tabs, newTabs)) {
@@ -173,7 +172,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...contestView}: Le
     page: activeTab,
   });
   const topInset = tabs.length > 1 ? styles.leagueBar.height : 0;
-  // New tabs remount the lists at their top, where the player can't scroll up to show a hidden tab bar.
+  // Shows the tab bar when the tabs change. The lists then remount at the top, where scrolling up can't reveal a hidden
+  // bar.
   useEffect(() => toggleHeader(true, 0), [tabsVersion, toggleHeader]);
 
   const showLeague = useCallback(

@@ -28,19 +28,19 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   /** Height of the league tab bar, which overlays the top of the list. */
   topInset: number;
   page: number;
-  /** Worklet that moves the league tab bar. */
+  /** Worklet that shows or hides the league tab bar while the list scrolls. */
   handleListScroll: (page: number, event: ScrollEvent) => void;
   onRefresh: () => Promise<void>;
 };
 
 const noGroups: never[] = [];
-/** Promotions have their own row types, because lists can't reuse their framed rows for other questions. */
+/** Promotions have their own row types, because the list can't recycle their framed rows for other questions. */
 const getRowType = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} promo` : type);
 const getRowId = ({id}: SectionRow) => id;
 
 const isForOperators = Product.select({default: false, global: true});
 
-/** Scrollable list of a league's questions, which the player can filter by game or search. */
+/** List of a league's questions, with game filters and a search. */
 export const MultiLineSection = memo(function MultiLineSection({
   qG = noGroups,
   gameFilters,
@@ -102,7 +102,7 @@ export const MultiLineSection = memo(function MultiLineSection({
             contestId={contestId}
             contestRenderType={contestRenderType}
             status={questionStatus}
-            // The bottom bar is hidden while the search keyboard is open.
+            // Closes the search keyboard, because the bottom bar is hidden while it's open.
             onSelection={Keyboard.dismiss}
           />
         </View>

@@ -66,7 +66,7 @@ describe('useValidatePickEmSelections', () => {
     };
   }
 
-  test('drops unavailable picks with a message, and updates the multipliers of the others', async () => {
+  test('removes unavailable picks with a message, and updates the multipliers of the other picks', async () => {
     const {questions, validate, getPickedIds, getMultipliers} = pickQuestions(4);
     const [locked, worthless, repriced, same] = questions;
     backend.world.questions.change(locked, {status: 'locked'});
@@ -117,7 +117,7 @@ describe('useValidatePickEmSelections', () => {
     expect(getMultipliers()).toEqual(before);
   });
 
-  test('keeps a pick and its multiplier if the response does not mention its question', async () => {
+  test('keeps a pick and its multiplier if its question is missing in the response', async () => {
     const {questions, validate, getPickedIds, getMultipliers} = pickQuestions(1);
     const before = getMultipliers();
     backend.world.questions.changeOdds(questions[0], 0.01);
@@ -146,7 +146,7 @@ describe('useValidatePickEmSelections', () => {
     expect(getMultipliers()).not.toHaveProperty(locked.lines[locked.primaryLineIndex]!.choices[0]!.id);
   });
 
-  test('keeps a closed pick until its pending payment has ended', async () => {
+  test('keeps a pick on a locked question while the payment for the pick is pending', async () => {
     const {questions, scope, validate, getPickedIds} = pickQuestions(1);
     const selections = selectPickEmSelections(scope)(store.getState())!;
     const entry = {...scope, contestType: 'multiLine', prizeType: 'default', selections, sides: {}} as const;
@@ -162,7 +162,7 @@ describe('useValidatePickEmSelections', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('drops nothing after a server error, and shows no message while the game is not in view', async () => {
+  test('keeps locked picks after a server error, and removes them without a message while the game is not in view', async () => {
     const {questions, validate, getPickedIds} = pickQuestions(1);
     backend.world.questions.change(questions[0], {status: 'locked'});
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {status: 500});
@@ -206,7 +206,7 @@ describe('useGetMultiLineContest', () => {
   };
   const countRequests = () => backend.control.getRequests('GET', contestPath).length;
 
-  test('refetches once after several events, and reuses the objects of unchanged sections', async () => {
+  test('refetches the contest once after several events, and reuses the objects of unchanged sections', async () => {
     const {result, unmount} = await loadContest();
     const before = result.current.contest!;
     expect(selectContest({contestId, contestRenderType})(store.getState())).toMatchObject({_id: contestId});

@@ -40,7 +40,7 @@ describe('createSectionRows', () => {
     ['D’Ario Renić-', [], 'p3 e.'],
     ['bóston', [], 'p1 a b.'],
     ['nobody', ['g2'], 'p2 c d.'],
-  ])('the search "%s" in the selected games %j returns the rows "%s"', (searchTerm, games, expected) => {
+  ])('a search for "%s" with the game filters %j returns the rows "%s"', (searchTerm, games, expected) => {
     const rows = createSectionRows(groups, {searchTerm, selectedFilters: new Set(games)});
     const names = rows.map(row =>
       row.type === 'question' ? row.question._id + (row.isLastItem ? '.' : '') : row.section.playerId,
@@ -103,7 +103,7 @@ describe('the contest screen', () => {
   const openContest = () =>
     renderScreen({name: NAVIGATION_SCREENS.MULTI_LINE.MULTI_LINE_CONTEST, inputs: {contestId}});
 
-  test('reloads after a server error, picks a tapped choice, and switches between leagues', async () => {
+  test('can be reloaded after a server error, and then lets the player pick a choice and switch leagues', async () => {
     store.dispatch(setShownMultilineFtue());
     backend.control.mockNextResponse('GET', contestPath, {status: 500});
     await openContest();
@@ -148,7 +148,7 @@ describe('the contest screen', () => {
     expect(screen.getAllByRole('button', {name: 'Remove pick'})).toHaveLength(2);
   });
 
-  test('opens the review when the last possible pick is made, unless the review is already open', async () => {
+  test('opens the review when the entry is full, unless the review is already open', async () => {
     store.dispatch(setShownMultilineFtue());
     await openContest();
     await pickChoices(4);
@@ -165,7 +165,7 @@ describe('the contest screen', () => {
     expect(await screen.findByText('REVIEW ENTRY')).toBeOnTheScreen();
   });
 
-  test('reports a closed question as soon as the review opens, before the contest is refetched', async () => {
+  test('reports an unavailable pick as soon as the review opens', async () => {
     store.dispatch(setShownMultilineFtue());
     await openContest();
     const scope = await pickChoices(3);
@@ -175,7 +175,7 @@ describe('the contest screen', () => {
     expect(await screen.findByText('A question in your entry is no longer available.')).toBeOnTheScreen();
   });
 
-  test('keeps the message about closed picks visible when the empty review closes', async () => {
+  test('keeps the message about unavailable picks visible when the empty review closes', async () => {
     store.dispatch(setShownMultilineFtue());
     await openContest();
     const scope = await pickChoices(2);
@@ -189,7 +189,7 @@ describe('the contest screen', () => {
     expect(screen.getByText('2 questions in your entry are no longer available.')).toBeOnTheScreen();
   });
 
-  test('reports all picks that closed behind another screen in one message when that screen closes', async () => {
+  test('shows one message for all picks that became unavailable while another screen was open', async () => {
     store.dispatch(setShownMultilineFtue());
     await openContest();
     const scope = await pickChoices(4);

@@ -5,7 +5,7 @@ export type SectionRow = {id: string; section: QuestionGroupType} & (
   {type: 'sectionHeader'} | {type: 'question'; question: MultiLineQuestionType; isLastItem: boolean}
 );
 
-/** Returns the rows of a league's list: for each group a header, then its questions. */
+/** Returns the rows of a league's list: a header for each question group, followed by its questions. */
 export const createSectionRows = (
   groups: QuestionGroupType[],
   filters: Parameters<typeof filterQuestions>[1],
@@ -18,7 +18,7 @@ function searchGroup(group: QuestionGroupType, term: string) {
   return q.length ? {...group, q} : [];
 }
 
-/** Lists re-render a row when its object changes, so the rows of unchanged groups are reused. */
+/** Caches the rows of each group, because lists re-render a row whenever its object changes. */
 const rowsByGroup = new WeakMap<QuestionGroupType, SectionRow[]>();
 
 function getGroupRows(group: QuestionGroupType) {

@@ -13,7 +13,7 @@ type Listener = () => void;
 const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
   [contestId, contestRenderType, questionStatus].join(' ');
 
-/** The latest questions by contest key. They aren't in the store, because thousands of questions would slow it down. */
+/** Latest questions by contest key. They aren't in the store, because thousands of questions would slow it down. */
 const questionsByContest = new Map<string, QuestionsById>();
 const noQuestions: QuestionsById = new Map();
 
@@ -22,7 +22,7 @@ const questionListeners = new Map<string, Set<Listener>>();
 /** Listeners that run when a question listener is added or removed. */
 const subscriptionListeners = new Set<Listener>();
 
-/** Shares the questions of a contest with the screens above it. Returns a function that removes them. */
+/** Makes the questions of a contest available to other screens, such as the review. Returns a cleanup function. */
 export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
   const key = getKey(contest);
   const questions = new Map<string, CurrentQuestion>();
@@ -61,6 +61,6 @@ function addSubscriptionListener(listener: Listener) {
   };
 }
 
-/** Returns whether a screen above the contest, such as the review, uses its questions. */
+/** Returns whether another screen, such as the review, is using the contest's questions. */
 export const useHasQuestionListeners = (contest: ShownContest) =>
   useSyncExternalStore(addSubscriptionListener, () => Boolean(questionListeners.get(getKey(contest))?.size));

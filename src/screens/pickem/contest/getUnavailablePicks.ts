@@ -20,14 +20,14 @@ export function canBePicked(
     ...defaultProbabilityLimits,
     ...probabilityLimits,
   };
-  // False if the server sent no probability, so that the choice stays available.
+  // Comparisons with a missing probability are false, so the choice stays available.
   const isOutsideLimits = probability < minimumChoiceProbability || probability > maximumChoiceProbability;
   return !isOutsideLimits;
 }
 
 /**
- * Returns the IDs of the questions whose picks can't be submitted anymore. Picks stay available if the server sent
- * nothing about their question.
+ * Returns the IDs of the questions whose picks can't be submitted anymore. Skips questions that are missing in the
+ * response.
  */
 export function getUnavailablePicks(
   picks: Picks,

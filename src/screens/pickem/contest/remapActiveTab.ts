@@ -1,10 +1,7 @@
 import type {LeagueTab} from '@/components';
 import {PeriodClassifiers} from '@/constants/sports';
 
-/**
- * Returns the new index of the player's tab after the tabs have changed. Looks for the tab with the same league and
- * period, and for the full-game tab of the league. If both exist, the later one wins. If the league is gone, returns 0.
- */
+/** Returns the new index of the selected tab after the tabs have changed, or 0 if its league is gone. */
 export function remapActiveTab({
   previousTabs,
   newTabs,
@@ -17,5 +14,6 @@ export function remapActiveTab({
   const tab = previousTabs[activeTab] ?? newTabs[activeTab];
   const findLeagueTab = (period?: string) =>
     newTabs.findIndex(({league, periodClassifier}) => league === tab?.league && periodClassifier === period);
+  // If the league has both a tab for the same period and a full-game tab, selects the later one.
   return Math.max(0, findLeagueTab(tab?.periodClassifier), findLeagueTab(PeriodClassifiers.fullGame));
 }

@@ -53,7 +53,7 @@ export function useGetMultiLineContest({
   const operation = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
       const request = startRequest();
-      /** Whether another contest is shown now, or a newer response has already been used. */
+      /** True if the screen now shows another contest, or if a newer response has already arrived. */
       const isOutdated = () => latestContestKey.current !== contestKey || request.isStale();
       const updateLoaded = (change: Omit<LoadedContest, 'contestKey'>) =>
         setLoaded(previous => {
@@ -106,8 +106,8 @@ export function useGetMultiLineContest({
     isPicked,
     refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // Checks the picks when another screen, such as the review, starts using the questions. Until then, updates were
-  // throttled, so a picked question may have closed unnoticed.
+  // Checks the picks as soon as another screen, such as the review, uses the questions. Updates were throttled before,
+  // so a picked question may have closed unnoticed.
   useEffect(() => {
     if (hasQuestionListeners) void checkPicks();
   }, [hasQuestionListeners, checkPicks]);
@@ -127,7 +127,7 @@ export function useGetMultiLineContest({
   };
 }
 
-/** Removes the questions that the server sent incomplete, so that the player can still pick the others. */
+/** Removes incomplete questions, so that the player can still pick the others. */
 const toPlayableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
   ...contest,
   sections: sections?.map(section => ({...section, qG: section.qG?.map(toPlayableGroup)})),
@@ -136,7 +136,7 @@ const toPlayableContest = ({sections, ...contest}: MultiLineContestType): MultiL
 const toPlayableGroup = ({q = [], ...group}: Partial<QuestionGroupType>) =>
   ({...group, q: q.map(toPlayableQuestion).filter(isDefined)}) as QuestionGroupType;
 
-/** Returns the new contest with the previous objects of all unchanged parts, so that those don't re-render. */
+/** Returns the new contest, but reuses the previous objects of unchanged sections and groups to prevent re-renders. */
 function reuseUnchangedSections(
   newContest: MultiLineContestType,
   previousContest?: MultiLineContestType,

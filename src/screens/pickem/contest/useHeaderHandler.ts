@@ -7,7 +7,7 @@ import {
   type ScrollEvent,
 } from 'react-native-reanimated';
 
-/** The last change of the scroll direction: its offset, and how much of the header was visible there. */
+/** The scroll offset and the visibility of the header when the scroll direction last changed. */
 type DirectionChange = {isDown?: boolean; offset: number; visibility?: number};
 
 const clamp = (value: number) => {
@@ -16,8 +16,8 @@ const clamp = (value: number) => {
 };
 
 /**
- * Moves a header that overlays the top of scrollable lists. Scrolling down hides the header, and scrolling up shows it.
- * The lists keep their size and position, because changing those during a scroll would interrupt the gesture on phones.
+ * Hides the header of a list while the player scrolls down, and shows it while they scroll up. The header overlays the
+ * list, because resizing the list during a scroll would interrupt the gesture on iOS and Android.
  */
 export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeight: number; page: number}) {
   const shownPage = useDerivedValue(() => page);
@@ -29,13 +29,13 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const handleListScroll = useCallback(
     (listPage: number, {contentOffset: {y}, contentSize, layoutMeasurement}: ScrollEvent) => {
       'worklet';
-      // Hidden pages also scroll, to keep their position when questions are added above.
+      // Ignores hidden pages, which scroll automatically to keep their position when questions are added above.
       if (listPage !== shownPage.get()) return;
 
       // Near the top of the list, the header must cover the space that the list reserves for it.
       const minVisibility = 1 - y / defaultHeaderHeight;
-      // Offsets beyond the ends come from the bounce effect, not from scrolling. Short lists can also reach their end when
-      // the keyboard closes.
+      // At both ends of the list, the offset doesn't show the scroll direction: the list may be bouncing, or a short
+      // list may have reached its end because the keyboard closed.
       const isAtEnd = y <= 0 || y >= contentSize.height - layoutMeasurement.height;
       if (isAtEnd) {
         const isAtTop = y < defaultHeaderHeight / 5;
@@ -63,7 +63,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // Resets the offset, because the next list may be scrolled to another position.
+      // Resets the last direction change, because the next list may have another scroll position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -63,7 +63,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       // Ignores picks that the player changed during the requests. The next validation checks those.
       const currentPicks = getPicks(scope);
       const isUnchanged = (questionId: string) => currentPicks[questionId] === checkedPicks[questionId];
-      // Picks that close during a payment stay, because they are part of the submitted entry.
+      // Keeps closed picks during a payment, because they are part of the submitted entry.
       const isPaymentPending = selectIsEntryPaymentPending(scope)(store.getState());
       const droppedIds = isPaymentPending
         ? []
@@ -90,6 +90,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
 
       if (!droppedIds.length) return {hasDropped: false};
       const players = droppedIds.map(id => groups?.[id]?.title);
+      // If the picks aren't in view, the message appears when the player returns to them.
       if (arePicksInView(scope)) showDroppedPicks('pickSelection', players);
       else dispatch(addDroppedPicks({...scope, players}));
       return {hasDropped: true};
@@ -109,7 +110,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
   };
 }
 
-/** Returns whether the player sees the picks now. Otherwise, dropped picks are reported when the player returns. */
+/** Returns whether the player currently sees the picks. */
 function arePicksInView({contestRenderType}: ContestScope) {
   if (contestRenderType === ContestRenderTypes.wheels) {
     return navigation.isOnTop(WHEELS.MULTI_LINE_PICK_SELECTION) || navigation.isOnTop(WHEELS.REVIEW_ENTRY);

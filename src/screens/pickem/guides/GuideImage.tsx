@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import type {ImageAsset} from '@/utils';
 
 type Props = {
-  /** Selects the accessibility label of `asset` and `fallback`. Without it, the image is decorative. */
+  /** Selects the accessibility label of the image. Without it, the image is decorative. */
   guide?: 'firstRun' | 'rules' | 'overUnder' | 'matchups';
   /** The image from the remote configuration. */
   asset?: Partial<ImageAsset>;

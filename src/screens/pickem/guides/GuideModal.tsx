@@ -19,12 +19,17 @@ const {styles} = createThemedStyles({
 type Props = {
   componentId: string;
   title?: I18NType;
-  /** Also shows signed-out players the link to the full rules, instead of the sign-up and login buttons. */
+  /**
+   * Shows the link to the full rules to signed-out players too. By default, they see sign-up and login buttons instead.
+   */
   showRules?: boolean;
   children: ReactNode;
 };
 
-/** Explains a game with the images in `children`. Leads to the full rules or, for signed-out players, to sign-up. */
+/**
+ * Modal that explains a game with the images in `children`. Links to the full rules or, for signed-out players, to
+ * sign-up.
+ */
 export function GuideModal({componentId, title, showRules, children}: Props) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);

@@ -15,7 +15,7 @@ const bundledImage = Product.select({
   sports_tessel: require('@/assets/TesselMultiLineFTUE.png'),
 });
 
-/** Explains pick'em contests to new players. Contests open it automatically until it has been shown once. */
+/** Tutorial for new pick'em players. Contests open it automatically until it has been shown once. */
 export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: string}) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setShownMultilineFtue()), [dispatch]);

@@ -41,7 +41,7 @@ const createOptions =
 
 type RulesOnlyScreen = FunctionComponent<ScreenProps & Inputs> & {options: ReturnType<typeof createOptions>};
 
-/** Creates the screen of a discontinued contest type. It has no picks, only an info button that opens the rules. */
+/** Creates an empty screen for a discontinued contest type, with an info button that opens the rules. */
 const createRulesOnlyScreen = (guide: Guide): RulesOnlyScreen =>
   Object.assign(() => <View style={styles.page} />, {options: createOptions(guide)});
 

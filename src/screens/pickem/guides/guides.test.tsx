@@ -9,7 +9,7 @@ const {MULTI_LINE, PICK_SELECTION} = NAVIGATION_SCREENS;
 
 prepareBackend();
 
-test("the pick'em introduction is saved as shown and offers sign-up to signed-out players", async () => {
+test("the pick'em tutorial is marked as shown and offers sign-up to signed-out players", async () => {
   await renderScreen({name: MULTI_LINE.FTUE});
   expect(screen.getByRole('button', {name: 'SIGN UP'})).toBeOnTheScreen();
   expect(selectShownMultiLineFtue(store.getState())).toEqual(expect.any(String));

@@ -9,7 +9,7 @@ import type {ChoiceTuple, MultiLineQuestionType, OpenEnum} from '@/services/reco
 import {styles} from './MultiLineQuestion.styles';
 import {getChoiceAccessibilityLabel, getChoiceTitle} from './questionView';
 
-/** Memoized because a pick only changes the border around the title. */
+/** Memoized because picking a choice only changes the border around its title. */
 const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean}) => {
   useRerenderOnResize();
   return (
@@ -57,7 +57,7 @@ export function Choice({
     <PressableOpacity
       accessibilityLabel={getChoiceAccessibilityLabel(title)}
       aria-selected={isPicked}
-      // While the entry is being paid for, the review ignores touches, but screen readers could still press it.
+      // During a payment, the review ignores touches, but screen readers could still press the button.
       disabled={isLocked}
       visualDisable={false}
       countsDoubleTapOnce

@@ -17,7 +17,7 @@ type Props = {
 
 /** Message for a league without questions. */
 export function EmptySection({league, type, isActive, toggleHeader}: Props) {
-  // This page doesn't scroll, so the player couldn't scroll up to show a hidden tab bar.
+  // Shows the tab bar, because the player can't scroll up to reveal it on this page.
   useEffect(() => {
     if (isActive) toggleHeader?.(true);
     // oxlint-disable-next-line react/exhaustive-deps -- runs when the tab is selected, not when `toggleHeader` changes

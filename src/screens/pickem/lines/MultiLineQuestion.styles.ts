@@ -17,10 +17,11 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    /** For titles that include a period of the game. */
+    /** Fits titles that include the period of the game. */
     tallRow: {height: scaledWidth(82)},
     separator: {borderBottomWidth: scaledWidth(1.5), borderBottomColor: COLORS.BASE_BORDER},
-    // Lists reuse other rows as the last row. On Android, a reused row renders empty without an explicit border width.
+    // Without an explicit border width, Android renders an empty row when the list recycles another row as the last
+    // one.
     lastRow: {
       borderBottomWidth: 0,
       borderBottomLeftRadius: cornerRadius,

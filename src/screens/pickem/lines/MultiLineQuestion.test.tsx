@@ -122,7 +122,7 @@ test('a picked choice shows the stored multiplier instead of the one in the ques
   expect(getChoice('Under 1.9x')).toBeOnTheScreen();
 });
 
-test('a title for one choice type leaves the default title of the other type', () => {
+test('a custom title for one choice type does not replace the default title of the other type', () => {
   const choiceTitlesByType = {
     over: {k: 'pickSelection.choiceTitles.multiLine.overBoosted', o: {previousValue: 1.2}},
   };

@@ -30,9 +30,9 @@ type Props = {
   isLastItem?: boolean;
   /** Adds the glow of a promotion. */
   promoSection?: boolean;
-  /** Shows the picked line instead of the leading line. False if each line has its own row. */
+  /** Shows the picked line instead of the leading line. Set this to false if each line has its own row. */
   renderSelection?: boolean;
-  /** Hides the button for other lines, because the row is part of a review. */
+  /** Set this in reviews. Hides the button that opens the other lines. */
   forSummary?: boolean;
   /** Status of the questions that the screen lists. */
   status?: QuestionStatus;
@@ -49,8 +49,8 @@ const LockedChoice = () => (
 type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[]};
 
 /**
- * Dims a question if a pick on it would replace another pick. This is a separate component, so that picks on other
- * questions don't re-render the whole row.
+ * Dims a question if a pick on it would replace another pick. A separate component, so that picks on other questions
+ * don't re-render the whole row.
  */
 function ReplacementMask({question, slots, ...scope}: MaskProps) {
   const wouldReplacePick = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));
@@ -159,8 +159,8 @@ const getComparedProps = ({section, question, isLastItem}: Props) => ({
 });
 
 /**
- * Row with a question and the choices of one line. Compares its question and group by value, because each response
- * creates new objects for thousands of questions. The row re-renders by itself when its pick changes.
+ * Row with a question and the choices of one line. Compares questions by value, because each response creates new
+ * objects for all of them.
  */
 export const MultiLineQuestion = memo(Question, (previousProps, nextProps) =>
   deepEqual(getComparedProps(previousProps), getComparedProps(nextProps)),

@@ -15,7 +15,7 @@ type Props = {
   /** Hides the title above a promotion. */
   hidePromoHeader?: boolean;
   reduceHeight?: boolean;
-  /** Hides the tagline of a promotion, because reviews don't advertise. */
+  /** Set this in reviews. Hides the tagline of a promotion. */
   forSummary?: boolean;
 };
 
@@ -38,7 +38,7 @@ export function OverUnderSectionHeader({
       </View>
     );
   }
-  // Empty for promotion types that the loaded translations don't know yet.
+  // Empty if the translations don't include this type of promotion yet.
   const tagline = t(`pickSelection.playerBox.promoLabels.${promoData.type}`, '');
   return (
     <View style={styles.header}>

@@ -14,7 +14,7 @@ import {styles} from './MultiLineQuestion.styles';
 import {getQuestionTitle} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
 
-/** In characters. Longer titles may need a third line, so they use a smaller font. */
+/** In characters. Longer titles use a smaller font, because they may need a third line. */
 const MAX_TWO_LINE_LENGTH = 26;
 
 type Props = {
@@ -28,7 +28,7 @@ type Props = {
   status: QuestionStatus;
 };
 
-/** Shows the question, with buttons for its other lines and for the explanation of its statistic. */
+/** Title of a question, with buttons that open its other lines and explain its statistic. */
 export const QuestionTitle = memo(({question, line, hasOtherLines, ...overlayInputs}: Props) => {
   useRerenderOnResize();
   const {i18nKey, additionalOptions} = getQuestionTitle(question, line);

@@ -9,7 +9,10 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-/** Returns the player's pick on one question. The result doesn't change with picks on other questions. */
+/**
+ * Selects the player's pick on one question. Picks on other questions don't change the result, so they cause no
+ * re-render.
+ */
 export const selectQuestionPick = (scope: ContestScope, questionId: string) => (state: RootState) => {
   const pickedChoiceId = selectPickEmQuestionAnswer({...scope, questionId})(state);
   if (!pickedChoiceId) return {prizeType: 'default' as const};
@@ -26,7 +29,7 @@ export const selectWouldReplacePick =
     const holders = selectPickEmSportDataSelections(scope)(state);
     return slots.some(slot => {
       const holder = holders[slot];
-      // `boostApplied` stays in the slot after the reward is removed.
+      // Checks the reward too, because `boostApplied` stays in the slot after the reward is removed.
       if (holder === SportdataSelections.boostApplied) return Boolean(selectPickEmRewardId(scope)(state));
       return Boolean(holder) && holder !== questionId;
     });

@@ -15,13 +15,13 @@ const CHOICE_TITLES = 'pickSelection.choiceTitles.multiLine';
 export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);
 
-/** Returns the line with the picked choice. Without one, returns the leading line of the question. */
+/** Returns the line with the picked choice, or the question's leading line if there is no pick. */
 export function getShownLine({c: lines, pci: leadingIndex}: MultiLineQuestionType, pickedChoiceId?: string) {
   const pickedLine = pickedChoiceId ? lines.find(line => hasChoiceId(line, pickedChoiceId)) : undefined;
   return pickedLine ?? lines[leadingIndex];
 }
 
-/** Returns the title of the question. `line` replaces the projected value in the title. */
+/** Returns the question's title. If `line` is set, it replaces the projected value. */
 export const getQuestionTitle = ({qT: title}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...title, o: {...title.o, line}} : title);
 
@@ -31,7 +31,10 @@ function getDefaultTitleKey(type: string, renderType: OpenEnum<ContestRenderType
   return `${CHOICE_TITLES}.wheels${type.charAt(0).toUpperCase()}${type.slice(1)}`;
 }
 
-/** Returns the server's title for the choice type, its title for all choices, or the app's default title. */
+/**
+ * Returns the title of a choice: the server's title for its type, the server's title for all choices, or the app's
+ * default.
+ */
 export function getChoiceTitle(
   {choiceTitlesByType, cT: sharedTitle}: MultiLineQuestionType,
   [, type, currentMultiplier]: ChoiceTuple,
@@ -57,7 +60,7 @@ export function getChoiceAccessibilityLabel(title: TextRun[]) {
   return previousMultiplier ? t('pickSelection.boostedChoice', {name, former: previousMultiplier}) : name;
 }
 
-/** Returns whether the lock for a missing choice is shown before or after the line's only choice. */
+/** Returns whether the lock icon for a missing choice belongs before or after the line's only choice. */
 export function getLockPosition(
   {renderDisabledChoice = true}: MultiLineQuestionType,
   choices: ChoiceTuple[],
@@ -66,7 +69,7 @@ export function getLockPosition(
   return choices[0]?.[1] === 'over' ? 'after' : 'before';
 }
 
-/** Returns a copy of the group with this question only, which is stored with each pick. */
+/** Returns a copy of the group that contains only this question. Each pick is stored with such a copy. */
 export const toSingleQuestionGroup = (
   group: QuestionGroupType,
   question: MultiLineQuestionType,

@@ -51,7 +51,7 @@ test.each([
   ['mlb', 'MLB Currently Unavailable', /^Baseball will be/],
   ['curling', 'CURLING Currently Unavailable', /^CURLING will be/],
 ])(
-  'the %s tab without questions shows a message, and shows the tab bar when it is selected',
+  'an empty %s tab shows a message, and makes the tab bar visible when it is selected',
   (league, title, text) => {
     const toggleHeader = jest.fn();
     const createSection = (isActive: boolean) => (

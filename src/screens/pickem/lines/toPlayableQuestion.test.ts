@@ -13,7 +13,7 @@ test.each<[result: string, response: object, playable: object | undefined]>([
     {c: [low, middle], pci: 1},
   ],
   [
-    'leads with the first line if the leading line has no choices',
+    'makes the first line the leading line if the original one has no choices',
     {c: [low, {l: 8.5}, high], pci: 1},
     {c: [low, high], pci: 0},
   ],

@@ -5,8 +5,8 @@ import {isDefined} from '@/utils';
 const translatedTypes = ['over', 'under', 'binaryOver', 'binaryUnder', 'positionOver', 'positionUnder'];
 
 /**
- * Removes the lines and choices that can't be played: those that the server sent incomplete, and choice types that this
- * version of the app doesn't know. Returns undefined if the question has no title or no playable line.
+ * Removes choices that are incomplete or that this version of the app doesn't support. Returns undefined if the
+ * question has no title or no playable line.
  */
 export function toPlayableQuestion(
   response?: Partial<MultiLineQuestionType>,

@@ -6,8 +6,8 @@ import {isDefined} from '@/utils';
 const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 
 /**
- * Returns the slots that a pick on the question takes: its player in this game, the promo slot for promos, and the
- * player's team in the wheel game. An entry can have only one pick per slot.
+ * Returns the slots that a pick on the question takes. An entry can have only one pick per slot, for example one per
+ * athlete.
  */
 export function getPickSlots(
   {isPromo}: Pick<MultiLineQuestionType, 'isPromo'>,
@@ -24,7 +24,7 @@ export function getPickSlots(
 export type PickState = {
   /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** The ID of the question that takes each slot. An applied reward takes the promo slot as `boostApplied`. */
+  /** Question IDs by slot. An applied reward takes the promo slot as `boostApplied`. */
   slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
@@ -39,14 +39,14 @@ export type TapAction =
       kind: 'add';
       /** The previous pick on the same question. */
       replacedChoiceId?: string;
-      /** Other holders of the new pick's slots: question IDs, or `boostApplied` for an applied reward. */
+      /** Previous holders of the new pick's slots: question IDs, or `boostApplied` for an applied reward. */
       replacedHolders: string[];
       /** The number of question IDs in `replacedHolders`. */
       replacedPickCount: number;
       replacesPromoPick: boolean;
     };
 
-/** Decides whether a tap on a choice adds a pick, removes it, or is rejected. */
+/** Returns whether a tap on a choice adds a pick, removes it, or is rejected. */
 export function getTapAction(
   {picks, slotHolders, maxLegs, exceedsMaxMultiplier}: PickState,
   {questionId, choiceId, slots}: Tap,

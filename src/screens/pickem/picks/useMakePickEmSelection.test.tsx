@@ -58,7 +58,7 @@ test('taps on a question add a pick, switch its side, and remove it', () => {
   expect(getBanners()).toEqual([]);
 });
 
-test('a pick that conflicts with an earlier one replaces it and shows a banner', async () => {
+test('a pick that conflicts with an earlier pick replaces it and shows a banner', async () => {
   tap({id: 'q1', playerId: 'p'}, 'q1-over');
   tap({id: 'q2', playerId: 'p', isPromo: true}, 'q2-over');
   expect(getEntry()?.selections).toEqual({q2: 'q2-over'});

@@ -57,8 +57,8 @@ function showReplacedPicksBanner(
 }
 
 /**
- * Adds, changes, or removes the pick on one question. Reads the other picks from the store on each tap instead of
- * subscribing to them, so that a pick re-renders only the rows whose appearance changes.
+ * Adds, changes, or removes the pick on one question. Reads the other picks on each tap instead of subscribing to them,
+ * to prevent re-renders.
  */
 export function useMakePickEmSelection({
   contestId,
@@ -70,7 +70,7 @@ export function useMakePickEmSelection({
   questionId: string;
   /** The slots that a pick on the question takes. */
   sportdataKeys: string[];
-  /** The question's group. It must contain only this question. */
+  /** The question's group, which must contain only this question. */
   selectionData: QuestionGroupType;
 }) {
   const scope = {contestId, contestRenderType};

@@ -9,8 +9,8 @@ import {useCurrentQuestions} from '../contest/currentQuestions';
 import {hasChoiceId, toSingleQuestionGroup} from '../lines/questionView';
 
 /**
- * Returns the groups of the picked questions by question ID. Each group contains only the picked question. The data is
- * current if the contest still offers the picked choice. Otherwise, it's from the time of the pick.
+ * Returns a group for each picked question, by question ID. Uses the data from the time of the pick if the contest no
+ * longer offers the choice.
  */
 export function usePickedGroups(scope: ContestScope) {
   const picks = useReduxSelector(selectPickEmSelections(scope));

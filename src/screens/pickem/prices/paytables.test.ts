@@ -30,7 +30,7 @@ test('summarizePrizes returns null only for the prize types with an invalid or m
   });
 });
 
-test('summarizePrizes returns the highest and the lowest multiple of the wheel', () => {
+test('summarizePrizes returns the highest and the lowest multiplier of the wheel', () => {
   const createTier = (boost: number) => ({boost, prizes: createTable([3, 4 * boost], [2, 0])});
   const {wheels} = summarizePrizes({
     default: {3: {...createTable([3, 4])[3]!, payoutBoost: 1.25}},

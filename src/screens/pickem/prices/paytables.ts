@@ -6,7 +6,7 @@ const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multi
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** Returns whether a table pays more than the fee for some result, and pays the most if all picks are correct. */
+/** Returns whether a table can pay more than the fee, and pays the most if all picks are correct. */
 export function isValidMultiplier(rows: PaytableRow[]) {
   const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
   const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;
@@ -36,7 +36,7 @@ function summarizeWheelTiers(tiers: WheelTier[], payoutBoost: number | undefined
   return {...prize, payoutBoost, minMultiple};
 }
 
-/** Returns the payouts of the picks for each prize type, or null if a type has no valid table. */
+/** Returns the payouts for each prize type. A type without a valid table is null. */
 export function summarizePrizes({default: standard = {}, flex = {}, wheels}: GroupPrizes) {
   const standardPayouts = Object.values(standard);
   return {

@@ -64,7 +64,7 @@ test('rawMultipliers keeps the null values of the price response', async () => {
   expect(getEntryDraft(scope)?.rawMultipliers).toMatchObject(change.prizesPerGroup);
 });
 
-test('a new pick never renders as an entry without a payout before its prices load', async () => {
+test('a new pick is shown as loading, not as an entry without a payout, until its prices load', async () => {
   const scope = await pickChoices(1);
   const renders: boolean[] = [];
   const useRecordedPrices = () => {
@@ -78,7 +78,7 @@ test('a new pick never renders as an entry without a payout before its prices lo
   expect(renders).not.toContain(false);
 });
 
-test('a price response for previous picks is ignored, and its failure is not reported', async () => {
+test('a price response for previous picks is ignored, even if it is an error', async () => {
   const scope = await pickChoices(3);
   backend.control.mockNextResponse('POST', pricesPath, {delay: 600});
   const {current} = renderPrices(scope);
@@ -99,7 +99,7 @@ test('a price response for previous picks is ignored, and its failure is not rep
   expect(globalThis.__sandbox!.getCalls('crashReports.recordError')).toEqual([]);
 });
 
-test('prices load after a pick is removed and added again, even without its multiplier', async () => {
+test('prices load after a pick is removed and added again, even if the multiplier of the pick is missing', async () => {
   const scope = await pickChoices(3);
   const {selections, selectionsData} = getEntryDraft(scope)!;
   const [questionId, choiceId] = Object.entries(selections!).at(-1)!;
@@ -141,7 +141,7 @@ test('a reward that the server rejects is removed, and the picks are priced with
     ({playerId, type}) => playerId === store.getState().user.userId && type === 'riskFree',
   )!;
   act(() => void store.dispatch(setRewardId({...scope, rewardId: id})));
-  // The review would show a stored error instead of the entry until the new prices load.
+  // The error must not be stored, because the review would show it until the new prices load.
   const storedErrors = new Set();
   const unsubscribe = store.subscribe(() => storedErrors.add(getEntryDraft(scope)?.pricesError));
   const result = renderPrices(scope);
@@ -168,7 +168,7 @@ test('a network error keeps the reward, and the price request is retried', async
   expect(getShownBanners()).toEqual([]);
 });
 
-test('prices stay stored if the review closes before its fee limits load and the next requests fail', async () => {
+test('stored prices are kept if the review closes before the fee limits load and the next requests fail', async () => {
   const scope = await pickChoices(2);
   renderPrices(scope);
   await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));
@@ -207,10 +207,10 @@ test('refreshPrices marks the prices as outdated until new ones load', async () 
 });
 
 test.each([
-  ['multiLine', 'with a banner', 1],
-  ['wheels', 'without a banner', 0],
+  ['multiLine', 'shows a banner', 1],
+  ['wheels', 'shows no banner', 0],
 ] as const)(
-  'a pick that is closed to the player clears all picks of the %s contest %s',
+  'a pick that the server rejects as unavailable in a %s contest clears all picks and %s',
   async (type, _, bannerCount) => {
     const reloadContest = jest.fn();
     internalEventEmitter.on('invalidQuestionForUser', reloadContest);

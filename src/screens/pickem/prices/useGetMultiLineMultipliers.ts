@@ -41,20 +41,20 @@ import {summarizePrizes} from './paytables';
 const {REWARD_NOT_ALLOWED, REWARD_NOT_ALLOWED_FOR_MIN_ENTRY_FEE} = ErrorCodesEnum;
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
-/** Replaces the code of errors that have none. */
+/** Used for errors without an error code. */
 const GENERIC_ERROR = 2;
 
 type PriceRequest = {
   /** Aborts the request. With a controller, the request starts after the next paint. */
   controller?: AbortController;
-  /** Also requests the limits of the entry fee and, if there is no `rewardId`, the applicable rewards. */
+  /** Also requests the entry fee limits and, if there is no `rewardId`, the applicable rewards. */
   getApplicableWallets?: boolean;
   rewardId?: string;
 };
 
 /**
- * Returns the payouts of the current picks. The bottom bar's instance requests new prices whenever the picks change.
- * Secondary instances read the stored prices, and send a request only when their caller asks for it.
+ * Returns the payouts of the current picks. The instance in the bottom bar requests new prices whenever the picks
+ * change. Secondary instances read the stored prices.
  */
 export function useGetMultiLineMultipliers({
   contestId,
@@ -70,19 +70,19 @@ export function useGetMultiLineMultipliers({
   const hasEnoughPicks = quoteState !== 'none';
   const isReviewOpen = useReduxSelector(selectFetchRewardsWithMultiplier);
   const isPaymentPending = useReduxSelector(selectIsEntryPaymentPending(scope));
-  /** The entry that is being paid for uses up its reward, so no other price can include the reward. */
+  /** During a payment, the submitted entry uses the reward, so new prices can't include it. */
   const isRewardInUse = isPaymentPending && Boolean(rewardId);
 
   /** Incremented to request the prices again. */
   const [refetchCount, setRefetchCount] = useState(0);
-  // After a connection gap, retries failed prices immediately and updates the fee limits of an open review.
+  // After a reconnect, retries failed price requests immediately and updates the fee limits of an open review.
   useRefetchOnReconnect(() => {
     if (isReviewOpen || quoteState === 'failed') setRefetchCount(refetchCount + 1);
   });
 
   const {getMultiLinePaytables, isLoading} = useFetchPrices({...scope, isReviewOpen});
 
-  /** Makes the effect request new prices when the picks, the reward, or the odds change. */
+  /** Triggers the effect below when the picks, the reward, or the odds change. */
   const requestKey = JSON.stringify([quoteInput, multipliersByChoice, isReviewOpen]);
   useEffect(() => {
     if (isSecondary) return undefined;
@@ -116,11 +116,11 @@ export function useGetMultiLineMultipliers({
   return {
     multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    // A new pick renders before its price request starts. Reporting this state as loading prevents a message that the
-    // picks have no payout.
+    // A new pick renders before its price request starts. Without a loading state, the picks would seem to have no
+    // payout.
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
-    /** Requests the prices and the fee limits again when the player presses a retry button. */
+    /** For retry buttons. Requests the prices and the fee limits again. */
     refetchPrices: () => {
       const currentInput = selectQuoteInput(scope)(store.getState());
       return getMultiLinePaytables({getApplicableWallets: true, rewardId: currentInput.rewardId});
@@ -128,7 +128,7 @@ export function useGetMultiLineMultipliers({
   };
 }
 
-/** Requests the prices of the current picks. Stores the prices, or the reason why there are none. */
+/** Requests the prices of the current picks. Stores the prices or the error. */
 function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: boolean}) {
   const contestService = useContestService();
   const configService = useConfigService();
@@ -136,7 +136,7 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
   const isWheel = scope.contestRenderType === ContestRenderTypes.wheels;
   const getQuoteInput = () => selectQuoteInput(scope)(store.getState());
 
-  /** Checks that the stored prices match the current picks and odds. An open review also needs the fee limits. */
+  /** Returns whether the stored prices match the current picks and odds. An open review also needs the fee limits. */
   const hasCurrentPrices = () => {
     const state = store.getState();
     if (selectHaveOddsMoved(scope)(state)) return false;
@@ -152,7 +152,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       return;
     }
 
-    // Removing the reward starts a new request. Until it ends, the review must not show this error.
+    // Clearing the prices also removes the reward, which starts a new request. The review must not show this error in
+    // the meantime.
     dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
@@ -167,7 +168,7 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       const requestedInput = {...getQuoteInput(), rewardId: rewardId || undefined};
       const isOutdated = () => controller?.signal.aborted || !deepEqual(getQuoteInput(), requestedInput);
 
-      // The tapped pick renders first. If another tap follows quickly, only the last one sends a request.
+      // Renders the tapped pick first. If several taps follow each other quickly, only the last one sends a request.
       if (controller) await waitForPaint();
       if (isOutdated()) return;
       try {
@@ -184,7 +185,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
         if (isOutdated()) return;
         const prizes = response.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The price response has no prizes for the configured group');
-        // `dropNulls` changes its argument, but the entry must return the server's prizes unchanged.
+        // Copies the prices, because `dropNulls` changes its argument and the entry must be submitted with the original
+        // prices.
         const prizesCopy: typeof prizes = JSON.parse(JSON.stringify(prizes));
         const includesFeeLimits = Boolean(rewardId || getApplicableWallets);
         const applicableWallets = includesFeeLimits ? response.applicableWallets : undefined;

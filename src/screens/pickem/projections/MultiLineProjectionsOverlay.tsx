@@ -22,7 +22,7 @@ type Props = ScreenProps & {
   status?: QuestionStatus;
 };
 
-/** Returns a copy of the question with one line only. */
+/** Returns a copy of the question that contains only the line at `index`. */
 const toSingleLineQuestion = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => {
   const line = question.c[index]!;
   return {...question, qT: {...question.qT, o: {...question.qT.o, line: line.l}}, c: [line], pci: 0};

@@ -17,7 +17,7 @@ import {
 
 import {toPlayableQuestion} from '../lines/toPlayableQuestion';
 
-/** Returns the latest version of a question. Fetches it again after each change of its contest and each reconnect. */
+/** Returns the latest version of a question. Refetches it when its contest changes and after a reconnect. */
 export function useGetMultiLineQuestion({
   contestId,
   questionId,
@@ -58,7 +58,7 @@ export function useGetMultiLineQuestion({
     return {};
   }, [startRequest, requestQuestion]);
 
-  // Drawers are overlays, which never count as in view.
+  // `refetchWhenHidden` is necessary because this hook runs in an overlay, and overlays never count as in view.
   const {refetch, refetchDebounced} = useRefetch(fetchQuestion, {refetchWhenHidden: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refetchDebounced);
   useRefetchOnReconnect(refetch);

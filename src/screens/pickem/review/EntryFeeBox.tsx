@@ -59,7 +59,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   useFeeAnnouncement(entryFee, isFeeInvalid && feeLabel, payoutPreview?.label, payoutPreview?.payout);
 
   const configuredFees = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
-  // Until the limits are known, invisible buttons reserve the space. Otherwise, the controls above would move when the
+  // Until the fee limits are loaded, invisible buttons reserve the space, so that the layout doesn't shift when the
   // buttons appear.
   const areLimitsPending =
     !maxEntryFee && (quoteState === 'coming' || (Boolean(prize) && !entryFee.areLimitsCurrent));

@@ -28,7 +28,10 @@ const vendors = globalThis.__sandbox!;
 const entriesRoute = ['POST', '/api/v5/contests/:contestId/entries'] as const;
 const pricesRoute = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
-/** Picks `count` choices and opens the review. The hook requests the prices, like the bottom bar in the app. */
+/**
+ * Picks `count` choices and opens the review. `useGetMultiLineMultipliers` requests the prices, as the bottom bar does
+ * in the app.
+ */
 async function openReview(count: number, beforeOpening?: (scope: ContestScope) => unknown) {
   vendors.setResult('locationPermission.check', 'granted');
   const scope = await pickChoices(count);
@@ -68,9 +71,10 @@ test('the review submits an entry with a valid fee, closes, and clears the picks
 
 test.each([
   ['missing', null],
-  // The backend sends the remaining amount, which is negative if the player had already spent more than a new limit.
+  // The backend sends the remaining amount. It's negative if the player has already spent more than a newly lowered
+  // limit.
   ['negative', {default: -20_00}],
-])('the review offers a retry in place of the fee input while the maximum fee is %s', async (_, fees) => {
+])('the review offers a retry instead of the fee input while the maximum fee is %s', async (_, fees) => {
   backend.control.mockNextResponse(...pricesRoute, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
   await openReview(3);
   expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
@@ -84,7 +88,7 @@ test.each([
   expect(screen.queryByText('No Entry Amount Available')).toBeNull();
 });
 
-test('the player can retry if the fee limits fail to load, even if the prices are already loaded', async () => {
+test('the player can reload the fee limits if they fail to load after the prices', async () => {
   await openReview(3, async scope => {
     await waitForPrices(scope);
     backend.control.mockNextResponse(...pricesRoute, {drop: true, times: 10});
@@ -116,7 +120,7 @@ test('a reopened review uses the previous fee limits if refreshing them fails', 
   await waitFor(() => expect(getPlaceEntryButton()).toBeEnabled());
 });
 
-test('the review checks the fee only against limits for the current picks', async () => {
+test('the review checks the fee only against the limits for the current picks', async () => {
   await openReview(3, async scope => {
     await waitForPrices(scope);
     backend.control.mockNextResponse(...pricesRoute, {
@@ -124,7 +128,7 @@ test('the review checks the fee only against limits for the current picks', asyn
       change: {maxEntryFeePerPrizeType: {default: 15_00}},
     });
   });
-  // The preset fees are invisible until the limits are known, but already take up space.
+  // The buttons for preset fees are invisible until the limits are loaded, but already take up space.
   expect(screen.getByText('$10', {includeHiddenElements: true})).toBeOnTheScreen();
   await fill('ENTRY AMOUNT:', '50');
   expect(await screen.findByText('$15 MAX ENTRY:')).toBeOnTheScreen();
@@ -161,7 +165,7 @@ test('closing the review during the location check cancels the submission and ke
   const {getPickedIds} = await openReview(3);
   await press('$20');
   await press('PLACE ENTRY');
-  // The first check runs when the review opens.
+  // The first of the two location checks ran when the review opened.
   await waitFor(() => expect(vendors.getCalls('xpoint.liteCheck')).toHaveLength(2));
   await press('Close');
   await waitFor(() => expect(screen.queryByText('REVIEW ENTRY')).toBeNull());
@@ -180,7 +184,7 @@ test("the player can't change the picks, the fee, or the prize type during a sub
   await screen.findByRole('button', {name: 'PROCESSING...'});
   for (const name of ['$10', 'Remove pick', /^Under/, /^CLEAR\s/]) {
     await press(name);
-    // Screen readers could press a button that isn't marked as disabled.
+    // Screen readers can press a button unless it's disabled.
     expect(screen.getAllByRole('button', {name})[0]).toBeDisabled();
   }
   await act(async () => void fireEvent.press(screen.getAllByRole('radio', {checked: false})[0]!));
@@ -266,7 +270,7 @@ test("changing the prize type clears the selected fee, and changing back doesn't
   }
 });
 
-test('changed odds clear an earlier fee, keep one chosen during the update, and block a simultaneous submission', async () => {
+test('changed odds clear a fee that was chosen before the change, and make the pay button ignore simultaneous taps', async () => {
   const {scope, getPickedIds} = await openReview(3);
   const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
   const getPrices = () => selectPickEmRawMultipliers(scope)(store.getState());
@@ -302,7 +306,7 @@ test('changed odds clear an earlier fee, keep one chosen during the update, and 
   const prize = selectPickEmPrizeData(scope)(store.getState())!.default!;
   const prizeData = {default: {...prize, maxMultiple: 3}};
   act(() => void store.dispatch(addPrizeData({...scope, prizeData, rawMultipliers: getPrices()})));
-  // The player tapped before seeing the new payouts, so the button ignores the tap.
+  // The payouts have just changed, so the button ignores this tap.
   await userEvent.press(getPlaceEntryButton());
   expect(getPlaceEntryButton()).toBeEnabled();
 });
@@ -322,7 +326,7 @@ test('a fee that is chosen after the odds change stays selected when the new pay
   expect(screen.getByLabelText('ENTRY AMOUNT:')).toHaveDisplayValue('20');
 });
 
-test('changing the prize type keeps a fee that is being typed and clears it once the field has lost focus', async () => {
+test('changing the prize type clears a typed fee only if the field has lost focus', async () => {
   await openReview(3);
   const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
   const choosePrizeType = (name: string) =>
@@ -337,7 +341,7 @@ test('changing the prize type keeps a fee that is being typed and clears it once
   expect(getFeeInput()).toHaveDisplayValue('');
 });
 
-test('a typed fee stays in the field when the limits no longer allow only that fee', async () => {
+test('a typed fee stays in the field when the limits change to allow other fees too', async () => {
   const onlyAllowedFee = {default: 500, flex: 500};
   const change = {minEntryFeePerPrizeType: onlyAllowedFee, maxEntryFeePerPrizeType: onlyAllowedFee};
   backend.control.mockNextResponse(...pricesRoute, {change, times: Infinity});
@@ -368,7 +372,7 @@ test('the review shows the picked line even if the contest now offers other line
   expect(screen.getByText(new RegExp(`^${lines[primaryLineIndex]!.value} `))).toBeOnTheScreen();
 });
 
-test('the review reports a missing payout instead of loading if a pick has no odds', async () => {
+test('the review reports a missing payout instead of showing a loading indicator if a pick has no odds', async () => {
   const {scope, getPickedIds} = await openReview(2);
   const [pickWithoutOdds] = getPickedIds();
   const choiceId = selectPickEmSelections(scope)(store.getState())![pickWithoutOdds!]!;
@@ -388,7 +392,7 @@ test('the review applies a lowered fee limit when the player returns to the app,
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
 
-test('the review removes fees above a lowered limit after the backend rejects one of them', async () => {
+test('the review hides preset fees above a lowered limit after the backend rejects an entry for exceeding it', async () => {
   await openReview(3);
   await press('$50');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;

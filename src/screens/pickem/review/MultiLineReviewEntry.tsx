@@ -47,7 +47,7 @@ import {useEntryFee} from './useEntryFee';
 import {useMultiLinePayment} from './useMultiLinePayment';
 
 const texts = 'pickSelection.multiLineReviewEntry';
-/** A banner or the prize type boxes explain these errors, so the review doesn't offer a retry. */
+/** Errors that a banner or the prize type boxes explain. The review doesn't offer a retry for them. */
 const explainedErrors: unknown[] = [
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,
@@ -65,7 +65,7 @@ type Props = ScreenProps & {
   contestRenderType?: OpenEnum<ContestRenderTypes>;
 };
 
-/** Shows the picks and their payouts. The player chooses the entry fee and submits the entry. */
+/** Shows the picks and their payouts, and lets the player choose the entry fee and submit the entry. */
 export function MultiLineReviewEntry({
   componentId,
   contestId,
@@ -103,7 +103,7 @@ export function MultiLineReviewEntry({
 
   const getPriceStatus = (): PriceStatus => {
     const canRetry = quoteState === 'failed' && !explainedErrors.includes(errorCode);
-    // Players who are already submitting the entry must not be asked to try again.
+    // Hides the error during a payment, so that the player isn't asked to try again.
     if (canRetry && !isSubmitting) return 'failed';
     return isLoading || quoteState === 'coming' ? 'loading' : 'ready';
   };

@@ -71,7 +71,7 @@ function PayoutList({
 
 type Props = PayoutsProps & {isEntryValid: boolean; onPress: () => void};
 
-/** A radio button for a prize type. It shows what the picks pay with this prize type. */
+/** Radio button for a prize type, with the payouts of the current picks. */
 export function PrizeTypeBox({isEntryValid, onPress, ...payouts}: Props) {
   const {prizeType, isChosen, payoutRows} = payouts;
   const {Icon, chosen: highlightStyle} = prizeConfigs[prizeType];

@@ -18,8 +18,8 @@ export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
-  // After a pick is removed, the other rows move. They ignore touches for a moment, so that a double tap removes only
-  // one pick.
+  // Ignores touches briefly after a pick is removed and the other rows move up, so that a double tap removes only one
+  // pick.
   const haveRowsMoved = useHasJustChanged(Object.keys(picks).length);
 
   return (

@@ -1,6 +1,6 @@
 import {getPayoutRows, getPresetFees, getNoPayoutReason} from './payouts';
 
-test('getPayoutRows sorts the rows by correct picks and omits the row for none', () => {
+test('getPayoutRows sorts the rows by correct picks and omits the row for zero correct picks', () => {
   const row = (correctAnswers: number) => ({correctAnswers, eligibleAnswers: 3, multiplier: correctAnswers});
   const prize = {payouts: [0, 2, 3].map(row), maxMultiple: 3, exceededMaxMultiplier: false};
   expect(getPayoutRows(prize).map(({correctAnswers}) => correctAnswers)).toEqual([3, 2]);

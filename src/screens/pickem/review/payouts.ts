@@ -9,13 +9,13 @@ const errors = 'pickSelection.multiLineReviewEntry.errors';
 /** The prize types that players can choose for a pick'em entry. */
 export const offeredPrizeTypes: PickEmPrizeTypes[] = ['default', 'flex'];
 
-/** Returns the payouts of a prize type, sorted by the number of correct picks in descending order. */
+/** Returns the payouts of a prize type, starting with the most correct picks. */
 export const getPayoutRows = (prize: PrizeData | null | undefined): PaytableRow[] =>
   (prize?.payouts ?? [])
     .filter(({correctAnswers}) => correctAnswers > 0)
     .sort((a, b) => b.correctAnswers - a.correctAnswers);
 
-/** Explains why the picks have no payout with a prize type. */
+/** Returns the translation key of the reason why the picks have no payout with a prize type. */
 export function getNoPayoutReason({
   prizeType,
   pickCount,
@@ -36,8 +36,8 @@ export function getNoPayoutReason({
 }
 
 /**
- * Returns the configured fees, in cents, that are within the limits. Returns none if only one of them is, because a
- * single fee is no choice.
+ * Returns the configured fees, in cents, that are within the limits. Returns an empty list if there is only one,
+ * because there is nothing to choose.
  */
 export function getPresetFees(configuredFees: number[], min = Infinity, max = 0) {
   const allowedFees = configuredFees.filter(fee => Number.isSafeInteger(fee) && min <= fee && fee <= max);

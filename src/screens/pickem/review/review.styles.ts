@@ -119,7 +119,7 @@ export const themedStyles = createThemedStyles({
     },
     payout: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     multiplier: {...Typography.LABEL},
-    /** As high as a line of `payout`, including the margins. */
+    /** Takes up as much height as a line of `payout`. */
     payoutPlaceholder: {
       width: '75%',
       height: scaledWidth(8),
@@ -130,7 +130,7 @@ export const themedStyles = createThemedStyles({
     noPayout: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
     reward: {marginBottom: scaledWidth(10)},
-    /** The buttons are outside the scroll view, so that they stay visible while the keyboard is open. */
+    /** Outside the scroll view, so that the buttons stay visible while the keyboard is open. */
     buttons: {paddingHorizontal: scaledWidth(24)},
     submitButton: {width: '100%'},
     addPicksButton: {width: '100%', marginTop: scaledWidth(8)},

@@ -9,9 +9,8 @@ import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector}
 import type {ContestScope} from '@/store/contests';
 
 /**
- * Manages the entry fee in the review. A change of the prize type, the payouts, or the fee limits clears the fee. It
- * stays if the player is still typing it or chose it while the new payouts were loading. If only one fee is allowed,
- * it's preselected.
+ * Manages the entry fee in the review. If only one fee is allowed, it's preselected. `useFeeChoice` explains when the
+ * fee is cleared.
  */
 export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));

@@ -19,7 +19,7 @@ import {clearPicks} from '@/store/pickEm';
 import {setCanShowProgressAnimation} from '@/store/ui';
 import type {Decimal, OperationError} from '@/utils';
 
-/** The error code for picks on a question that is no longer open to the player. */
+/** Error code for a pick on a question that is no longer open to the player. */
 const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
 
 type Options = {
@@ -44,7 +44,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
   const handleError = async (error: OperationError) => {
     if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
     internalEventEmitter.emit('invalidQuestionForUser');
-    // Closing freezes the review, so it doesn't show that the picks are cleared.
+    // Starts closing the review before clearing the picks. A closing review is frozen, so the picks stay visible.
     const closed = close();
     dispatch(clearPicks(scope));
     await closed;
@@ -68,7 +68,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
     onSuccess: async () => {
       pauseProgressAnimation();
       await close();
-      // Closing the review has resumed the animation.
+      // Pauses the animation again, because closing the review has resumed it.
       pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({

@@ -57,7 +57,7 @@ export function ProductChoice({question, contestRenderType}: Props) {
       setSelectedProducts([...selectedProducts, product]);
       return;
     }
-    // Players can already see the question in this edition.
+    // An edition can't be removed once its players can see the question.
     if (status !== QuestionStatus.created) {
       showNagAlert({type: NagAlertTypes.WARNING, i18nKey: 'products.cantRemoveFromNonCreated'});
       return;

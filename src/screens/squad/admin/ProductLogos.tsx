@@ -5,7 +5,7 @@ import type {OpenEnum} from '@/services/records';
 
 type Props = {product: OpenEnum<ProductKey>; width: number; color: string};
 
-/** Renders nothing for other editions, because their logos aren't recognizable at this size. */
+/** Logo of an edition. Renders nothing for editions whose logos aren't recognizable at this size. */
 export function ProductLogos({product, ...logoProps}: Props) {
   if (product === 'sports_tessel') return <TesselStacked {...logoProps} />;
   if (product === 'zarn_dfs') return <ZarnLogoSVG {...logoProps} />;

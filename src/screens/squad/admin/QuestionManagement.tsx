@@ -28,12 +28,12 @@ const {styles} = createThemedStyles({
 
 type Props = {
   question?: SquadQuestion;
-  /** Label of the question's statistic, which the confirmation popup shows. */
+  /** Name of the question's statistic, for the confirmation popup. */
   statLabel: I18NType;
   contestRenderType: ContestRenderTypes;
 };
 
-/** Buttons for operators below a question's row. Hidden for players. */
+/** Buttons that let operators change the question above. Renders nothing for players. */
 export function QuestionManagement({question, statLabel, contestRenderType}: Props) {
   const isAdmin = useIsAdmin();
   const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);

@@ -27,8 +27,8 @@ function PairingButton({pairingId}: Props) {
 }
 
 /**
- * Button that stops or resumes the sportsbook's updates for a question. The key resets the button when a list row is
- * reused for another question. Otherwise, a late response could open a popup about the wrong pairing.
+ * Button that stops or resumes the sportsbook's updates for a question. The key resets it when the list recycles its
+ * row, so that a late response can't open a popup for the wrong question.
  */
 export const SportsbookRefreshManager = ({pairingId}: Props) => (
   <PairingButton key={pairingId} pairingId={pairingId} />

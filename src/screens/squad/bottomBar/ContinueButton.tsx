@@ -10,14 +10,13 @@ import {styles} from './SquadBottomBar.styles';
 type Props = {isLoading: boolean; hasThresholds: boolean; openReview: () => void};
 
 /**
- * Opens the review once the thresholds are loaded. The button looks enabled during a refetch, because refetches are
- * frequent. A press during a refetch opens the review as soon as the refetch has finished.
+ * Button that opens the review. A press during a refetch of the thresholds takes effect when the refetch has finished.
  */
 export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
   const throttlePress = useThrottledPress(250);
   const isPressPending = useRef(false);
-  /** Shows the player that the button was pressed, because a refetch can take seconds on a slow network. */
+  /** Dims the button after a press during a refetch, because a refetch can take seconds on a slow network. */
   const [isDimmed, setIsDimmed] = useState(false);
   if (isDimmed && !isLoading) setIsDimmed(false);
 
@@ -32,7 +31,8 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   });
   useEffect(() => {
     const isRefetching = isLoading && hasThresholds;
-    // Changing the squad clears its thresholds, which cancels the pending press.
+    // Opens the review after the refetch. If the squad has changed, there are no thresholds, and the pending press is
+    // canceled.
     if (!isRefetching) finishPendingPress();
   }, [isLoading, hasThresholds]);
 
@@ -43,7 +43,8 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
         handleTouch();
         return false;
       }}
-      // If a refetch starts during the touch, it disables the button, and `onPress` doesn't run.
+      // Runs again at the end of the touch, because a refetch that starts during the touch disables the button before
+      // `onPress`.
       onTouchEnd={handleTouch}
     >
       <PrimaryButton

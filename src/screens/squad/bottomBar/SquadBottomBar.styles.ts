@@ -21,10 +21,10 @@ export const themedStyles = createThemedStyles({
       flexWrap: 'wrap',
       justifyContent: 'center',
       gap: scaledWidth(8),
-      // Three tiles fill the row exactly. The margin keeps them in one row when their widths are rounded up.
+      // Three tiles fill the row exactly. The negative margin prevents a line break if their widths are rounded up.
       marginHorizontal: -scaledWidth(8),
     },
-    /** As high as a table with three thresholds, so that the layout doesn't shift when it appears. */
+    /** As high as a table with three thresholds, so that the layout doesn't shift when the table appears. */
     loading: {justifyContent: 'center', height: scaledWidth(124)},
     teamsError: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
     submit: {alignSelf: 'center', width: scaledWidth(311)},

@@ -46,8 +46,8 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const teamsError = isFromOneTeam ? t(`${texts}.teamRequirementError`) : '';
   useScreenReaderAnnouncement(teamsError);
 
-  // Content that appears or disappears moves the controls under the player's finger. Recording this lets the app ignore
-  // the second half of a double tap. `onLayout` would be too late, because browsers may call it after the second tap.
+  // Records each layout change, so that the second tap of a double tap doesn't press a control that has just moved
+  // there. `onLayout` would be too late, because browsers may call it after the second tap.
   const layoutKey = [
     isSearching,
     isVisible,

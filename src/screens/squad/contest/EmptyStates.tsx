@@ -5,14 +5,14 @@ import type {I18NType} from '@/utils';
 const contestTexts = 'squad.unavailable.contest';
 const sectionTexts = 'squad.unavailable.section';
 
-/** Replaces the leagues in a contest that has none. */
+/** Message for a contest without leagues. */
 export const EmptySquadContest = ({title}: {title: string}) => (
   <NoQuestions title={t(`${contestTexts}.title`, {title})} text={t(`${contestTexts}.subtitle`)} />
 );
 
 type Props = {league: string; statistic?: string; statLabel?: I18NType};
 
-/** Replaces the content of a league without statistics, or the list of a statistic without athletes. */
+/** Message for a league without statistics, or for a statistic without athletes. */
 export function EmptySection({league, statistic, statLabel}: Props) {
   const {label, name} = getLeagueNames(league);
   const statText = statLabel && tSSR(statLabel);

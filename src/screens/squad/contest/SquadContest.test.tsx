@@ -27,7 +27,7 @@ const tapRow = (index: number) => press(athleteRow, {index});
 describe('a player who has seen the squad tutorial', () => {
   beforeEach(() => void store.dispatch(setShownSquadFtue()));
 
-  test('can reload a contest after an error, and sees only one statistic after the first pick', async () => {
+  test('can reload the contest after an error, and sees only the statistic of the first pick', async () => {
     backend.control.mockNextResponse(...graphQL, {status: 500, where: contestQuery});
     await openContest();
     await press('TRY TO RELOAD');
@@ -37,7 +37,7 @@ describe('a player who has seen the squad tutorial', () => {
     const [row] = await findRows();
     await tapRow(0);
     expect(getPickedIds()).toHaveLength(1);
-    // A remounted row would flicker.
+    // The row must not remount, because it would flicker.
     expect((await findRows())[0]).toBe(row);
     expect(screen.getByText('YOUR POINTS SQUAD:')).toBeOnTheScreen();
     expect(screen.getByText('SELECT')).toBeOnTheScreen();
@@ -45,7 +45,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(screen.queryByRole('button', {name: 'REBOUNDS'})).toBeNull();
     expect(screen.queryByText(/The more they score/)).toBeNull();
 
-    // An earlier tap would count as the second half of a double tap.
+    // Waits so that the next tap doesn't count as the second half of a double tap.
     await act(() => sleep(500));
     await tapRow(0);
     expect(getPickedIds()).toEqual([]);
@@ -79,7 +79,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('opens the statistic that a link names, unless the squad already has a pick', async () => {
+  test('sees the statistic from a link first, unless the squad already has a pick', async () => {
     await openContest({league: 'nfl', statistic: 'RECEIVING_YARDS'});
     expect(await screen.findByRole('tab', {name: 'NFL', selected: true})).toBeOnTheScreen();
     expect(screen.getByRole('button', {name: /RECEIVING/, selected: true})).toBeOnTheScreen();
@@ -104,7 +104,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(getPickedIds()).toHaveLength(1);
   });
 
-  test('keeps a pick in the entry if the pick locks during the payment', async () => {
+  test('can submit an entry even if a pick locks during the payment', async () => {
     globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
     backend.control.setBehavior({entryDelay: 1500});
     const {all: entries} = backend.world.entries;
@@ -127,7 +127,7 @@ describe('a player who has seen the squad tutorial', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('sees which picks became unavailable after returning from another screen', async () => {
+  test('sees a message about unavailable picks after returning from another screen', async () => {
     await draftSquad(3);
     await openContest();
     await screen.findByText(/^\d+\+ points$/);

@@ -104,7 +104,7 @@ SquadContest.options = {
   },
 };
 
-/** Opens the tutorial on the player's first visit on this device. Users who are signed out see it on each visit. */
+/** Opens the tutorial on the player's first visit on this device. Signed-out users see it on each visit. */
 function useShowTutorial() {
   const hasSeenTutorial = useReduxSelector(selectShownSquadFTUE);
   useEffect(() => {
@@ -116,9 +116,11 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // The keyboard only opens for the search. Other content is hidden then, because it doesn't fit on small phones.
+  // The keyboard opens only for the search. Other content is hidden in the meantime, because it doesn't fit on small
+  // phones.
   const isSearching = useKeyboardHeight() > 0;
-  // The search results appear under the finger that has just tapped the search bar, so they ignore taps for a moment.
+  // The search results appear where the player has just tapped the search bar. They ignore taps briefly, so that a
+  // double tap doesn't pick an athlete.
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));
   // All picks of a squad belong to the same league and statistic.
   const canChangeStatistic = !hasPicks && !isSearching;

@@ -29,7 +29,7 @@ type Props = {
 
 const emptyList: never[] = [];
 
-/** Lists the athletes who can be picked for a statistic, with a search and a filter by game. */
+/** Lists the athletes who can be picked for a statistic, with a search bar and game filters. */
 export const SquadStatisticSection = memo(function SquadStatisticSection({
   league,
   statistic,
@@ -43,8 +43,8 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   useRerenderOnResize();
   const filters = useQuestionFilters(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = filters;
-  // The search bar moves or appears when one of these values changes. It then ignores taps for a moment, because the
-  // second tap of a double tap could focus it.
+  // The search bar moves when one of these values changes. It then ignores taps briefly, so that a double tap doesn't
+  // focus it.
   const hasSearchJustMoved = useHasJustChanged(`${canChangeStatistic} ${selectedFilters.size > 0}`);
   const rows = useMemo(
     () => filterQuestions(questions, {selectedFilters, searchTerm}),
@@ -70,7 +70,8 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const list = useRef<LongListRef>(null);
   const startSearch = () => {
     setDisableGames(true);
-    // The content above the list disappears during a search, which could move the search bar off-screen.
+    // The content above the list disappears during a search. Without scrolling to the top, the search bar could move
+    // off-screen.
     list.current?.scrollToTop({animated: false});
   };
   if (!questions.length) {

@@ -10,7 +10,7 @@ type Props = {
   selectedStatIndex: number;
 };
 
-/** Row of buttons that selects a statistic of the league. Hidden if the league has only one. */
+/** Buttons that select one of the league's statistics. Hidden if there is only one. */
 export function StatSelection({statistics, onPress, selectedStatIndex}: Props) {
   const {scrollView, onItemLayout} = useScrollToSelected();
   if (statistics.length <= 1) return null;

@@ -8,7 +8,10 @@ export type ActiveSquadTabs = {
   statistics: {[league: number]: number};
 };
 
-/** Returns the indexes of an active league and its statistic, or undefined if one of them isn't in the contest. */
+/**
+ * Returns the tab indexes of a league and one of its statistics. Returns undefined if the contest doesn't have them or
+ * if the league is inactive.
+ */
 export function findSquadTab(
   sections: SquadSectionType[],
   {league, statistic}: {league?: string; statistic?: string},
@@ -23,8 +26,8 @@ export function findSquadTab(
 }
 
 /**
- * Keeps the selected league and statistics selected after a refetch has added, removed, or reordered some. Selects the
- * first one if the selected one was removed.
+ * Returns the new indexes of the selected league and statistics after a refetch. The index is 0 if the selected tab was
+ * removed.
  */
 export function remapActiveTabs(
   oldSections: SquadSectionType[],

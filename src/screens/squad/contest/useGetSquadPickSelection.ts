@@ -22,7 +22,10 @@ import {findSquadTab, remapActiveTabs} from './activeTabs';
 
 const defaultStatuses: QuestionStatus[] = [QuestionStatus.available];
 
-/** Only the contest screen needs the questions, of which there can be thousands, so they aren't saved in the store. */
+/**
+ * Removes the questions before the contest is saved in the store. There can be thousands, and only the contest screen
+ * needs them.
+ */
 const removeQuestions = (contest: SquadContestType): SquadContestType => ({
   ...contest,
   sections: contest.sections?.map(section => ({
@@ -33,7 +36,7 @@ const removeQuestions = (contest: SquadContestType): SquadContestType => ({
 
 type ContestState = {contest: SquadContestType | null; error: OperationError | null};
 
-/** Fetches a squad contest when the caller requests it, and refetches it after changes. */
+/** Fetches a squad contest on request, and refetches it when it changes. */
 export function useGetSquadPickSelection({
   contestId,
   questionStatuses = defaultStatuses,
@@ -67,7 +70,8 @@ export function useGetSquadPickSelection({
     const linkedTab = isFirstLoad ? findSquadTab(newSections, initialTab) : undefined;
 
     dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
-    // Sets the league on the first load even if it's unchanged, because the first `setActiveLeague` clears all picks.
+    // Sets the league on the first load even if it's unchanged. Otherwise, the first `setActiveLeague` would run later
+    // and clear the player's picks.
     if (isFirstLoad || newTabs.league !== oldTabs.league) {
       dispatch(setActiveLeague({contestId, leagueIndex: linkedTab?.leagueIndex ?? newTabs.league}));
     }
@@ -115,6 +119,7 @@ export function useGetSquadPickSelection({
   }, [showsCreatedQuestions, refetchDebounced]);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, handleQuestionDeleted);
 
-  // Object.assign keeps the getter of `isLoading`. A spread would read it, which subscribes the caller to its changes.
+  // `Object.assign` keeps the getter of `isLoading`. A spread would call the getter, and the caller would re-render
+  // with each change.
   return Object.assign(operation, {contest, error, refetchPickSelection: refetch});
 }

@@ -27,7 +27,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Explains the game in two steps with images. */
+/** Modal that explains the squad game in two steps, with images. */
 export const SquadGuide = ({componentId, translationPrefix, header, footer, children}: Props) => (
   <View style={styles.page}>
     <ModalHeader

@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Operators use this edition to manage questions. They can remove picks there but not add any. */
+/** Operators manage questions in this edition. They can remove picks there, but not add any. */
 const isOperatorEdition = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};
@@ -55,7 +55,7 @@ function SquadQuestionRow({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  // Renders the shadow view even without a shadow. Adding it on selection would remount the row, and its image would
+  // Always renders the shadow view. Adding it when the athlete is picked would remount the row, and the image would
   // flicker.
   const rowWithShadow = (
     <FixedShadow collapsable={false} style={isPicked && styles.glow}>
@@ -72,8 +72,8 @@ function SquadQuestionRow({question, contestId}: Props) {
 }
 
 /**
- * Row of an athlete who can be added to the squad. Each refetch creates new objects for all questions, so a deep
- * comparison prevents re-renders of unchanged rows.
+ * Row of an athlete who can be added to the squad. Compares questions by value, because each refetch creates new
+ * objects for all of them.
  */
 export const SelectableSquadQuestion = memo(
   SquadQuestionRow,

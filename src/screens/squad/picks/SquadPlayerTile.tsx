@@ -21,7 +21,7 @@ export type SquadSlot = {
   questionId?: string;
   /** Marks the next slot to fill. */
   highlight?: boolean;
-  /** Dims a slot that can only be filled after the next one. */
+  /** Dims the empty slots after the next one. */
   disabled?: boolean;
 };
 
@@ -39,7 +39,7 @@ export function SquadPlayerTile({
   const activeLeague = useReduxSelector(selectSquadActiveLeague({contestId}));
   const tile = (
     <View
-      // On Android, the overlapping parts of a transparent tile would otherwise show through each other.
+      // Without this, overlapping parts of a transparent tile show through each other on Android.
       needsOffscreenAlphaCompositing={disabled}
       style={[styles.tile, disabled && styles.later, highlight && styles.next]}
     >
@@ -47,7 +47,7 @@ export function SquadPlayerTile({
         {...playerImage}
         color={playerImage?.color ?? (disabled ? emptySlotColors.later : emptySlotColors.next)}
         league={playerImage?.league ?? activeLeague}
-        // The remove button covers the area of the abbreviation.
+        // Hides the abbreviation, because the remove button would cover it.
         abbreviation={questionId ? undefined : playerImage?.abbreviation}
         bottomText={bottomText}
         width={scaledWidth(109)}

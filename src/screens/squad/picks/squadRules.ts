@@ -2,7 +2,7 @@ import type {SquadQuestion} from '@/services/records';
 
 export type SquadPicks = {[questionId: string]: SquadQuestion};
 
-/** A squad needs the right number of picks, from at least two teams. */
+/** Checks whether the squad has the required number of picks, from at least two teams. */
 export function checkSquadRequirements(
   picks: SquadPicks | undefined,
   {minLegs, maxLegs}: {minLegs: number; maxLegs: number},

@@ -8,8 +8,8 @@ import {selectAccessToken, selectSquadActiveStatisticProperties, selectSquadSele
 import {addSelection, removeSelection} from '@/store/squad';
 
 /**
- * Adds an athlete to the squad, or removes them if they are already in it. Reads the squad from the store on each tap
- * instead of subscribing to it, so that a pick doesn't re-render all rows.
+ * Adds an athlete to the squad, or removes them if they are already in it. Reads the squad on each tap instead of
+ * subscribing to it, to prevent re-renders.
  */
 export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
   const selectChoice = () => {
@@ -34,7 +34,7 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     }
 
     store.dispatch(addSelection({contestId, question}));
-    // Closes the keyboard of the search, because the squad is hidden while the keyboard is open.
+    // Closes the search keyboard, because the squad is hidden while the keyboard is open.
     Keyboard.dismiss();
     haptics.play('impactMedium');
   };

@@ -11,13 +11,12 @@ import {useOperation} from '@/utils';
 
 const {SQUAD} = NAVIGATION_SCREENS;
 
-/** Returns the current picks from the store. In callbacks, the picks of the last render may be outdated. */
+/** Returns the current picks. Use this in callbacks, where the picks of the last render may be outdated. */
 export const getSquadPicks = (contestId: string) =>
   selectSquadSelections({contestId})(store.getState()) ?? {};
 
 /**
- * Removes picks that have become unavailable. The player sees a message about them at once, or on returning to the
- * contest.
+ * Removes picks that have become unavailable. Shows a message immediately, or when the player returns to the contest.
  */
 export function useValidateSquadSelections({contestId}: {contestId: string}) {
   const contestService = useContestService();
@@ -29,7 +28,7 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
-      // The submitted entry keeps picks that become unavailable during the payment.
+      // Keeps unavailable picks during a payment, because they are part of the submitted entry.
       if (selectIsEntryPaymentPending(scope)(store.getState())) return {hasDropped: false};
 
       // Reads the picks again, because they may have changed during the request.

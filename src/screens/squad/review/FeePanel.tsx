@@ -23,13 +23,16 @@ const texts = 'squad.reviewEntry';
 type Props = {fee: ReturnType<typeof useSquadFee>};
 type HintProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
-/** Shows the highest entry fee, or the lowest one if the player's fee is below it. Has a back button for the input. */
+/**
+ * Heading with the maximum entry fee, or with the minimum if the player's fee is too low. Shows a back button during
+ * input.
+ */
 export function FeeHeader({
   fee: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
   ...hintProps
 }: Props & HintProps) {
   const isTooLow = fee?.lt(minEntryFee);
-  // The selected fee can exceed the limit if the limit was lowered later.
+  // The selected fee can exceed the limit if the limit was lowered after the selection.
   const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
   const isInvalid = isTooLow || isTooHigh;
   const title = isTooLow
@@ -44,7 +47,7 @@ export function FeeHeader({
 }
 
 export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
-  /** Whether the player typed more than the limit. The input replaces such an amount with the limit. */
+  /** Whether the player typed more than the maximum. The input then replaces the amount with the maximum. */
   const [hasExceededMax, setHasExceededMax] = useState(false);
   useScreenReaderAnnouncement(hasExceededMax ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
   return (
@@ -67,7 +70,7 @@ export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, set
   );
 }
 
-/** Shows the selected fee, a chip for each suggested fee, and a chip that opens the input for a custom one. */
+/** Shows the selected fee, a chip for each suggested fee, and a chip that opens the input for a custom fee. */
 export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const openCustomFeeInput = () => {

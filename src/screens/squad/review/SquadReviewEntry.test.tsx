@@ -22,7 +22,10 @@ const maxFeeRequest = [
 ] as const;
 const thresholdsRequest = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
 
-/** Opens the review of a squad with three picks. `changeThresholds` changes the thresholds that the contest showed. */
+/**
+ * Opens the review of a squad with three picks. `changeThresholds` modifies the thresholds that the contest screen
+ * passes on.
+ */
 async function openReview(
   changeThresholds: (thresholds: SquadThreshold[]) => SquadThreshold[] = thresholds => thresholds,
 ) {
@@ -119,7 +122,7 @@ test('the popup about changed milestones waits until the player has finished typ
   expect(queryPopups()).toEqual([]);
   await fill('ENTRY AMOUNT:', '12');
   await press('CHOOSE AMOUNT');
-  // The player can't pay before the popup opens, nor while it's open.
+  // The player can't pay until they have accepted the new milestones.
   const getPayButton = () => screen.getByRole('button', {name: 'PLACE ENTRY', includeHiddenElements: true});
   await waitFor(() => expect(getPayButton()).toBeDisabled());
   expect(await screen.findByText('Milestones have Changed')).toBeOnTheScreen();
@@ -134,7 +137,7 @@ test('the popup about changed milestones closes when a pick is removed from the 
   await waitFor(() => expect(queryPopups()).toEqual([]));
 });
 
-test('no popup about changed milestones opens if a pick is removed right after the change', async () => {
+test('no popup about changed milestones opens if a pick is removed right after the milestones change', async () => {
   const {contestId, getPickedIds} = await openReview(lowerThresholds);
   await waitFor(() => expect(backend.getRequestBodies(...thresholdsRequest)).toHaveLength(2));
   await wait(300);
@@ -178,7 +181,7 @@ test('an entry that is rejected for outdated milestones opens one popup and can 
   expect(backend.getRequestBodies(...createRequest)).toHaveLength(2);
 });
 
-test('a retry button replaces the pay button until the milestones of a rejected entry are loaded', async () => {
+test('a retry button replaces the pay button if the new milestones fail to load after a rejected entry', async () => {
   const {queryPayButton} = await openReview();
   await press('$5');
   backend.control.mockNextResponse(...createRequest, {status: 400, body: {code: 'contest.184', status: 400}});
@@ -231,7 +234,7 @@ test('removing a pick closes the review of a squad', async () => {
 });
 
 describe('the entry fee of a squad', () => {
-  test('is typed if the limit leaves fewer than three suggested amounts', async () => {
+  test('must be typed if the limit allows fewer than three suggested amounts', async () => {
     backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee: 800}});
     const {queryPayButton} = await openReview();
     await fill('ENTRY AMOUNT:', '0.5');
@@ -255,7 +258,7 @@ describe('the entry fee of a squad', () => {
   });
 
   test.each([0, -20_00])(
-    'is unavailable with a limit of %d cents until a retry returns a higher limit',
+    'cannot be chosen with a limit of %d cents until a retry returns a higher limit',
     async maxEntryFee => {
       backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee}});
       const {queryPayButton} = await openReview();
@@ -267,7 +270,7 @@ describe('the entry fee of a squad', () => {
     },
   );
 
-  test("is limited by the statistic if the player's own limit fails to load", async () => {
+  test("has the limit of the statistic if the player's own limit fails to load", async () => {
     backend.control.mockNextResponse(...maxFeeRequest, {status: 500});
     await openReview();
     expect(await screen.findByText('ENTRY AMOUNT ($50 MAX)')).toBeOnTheScreen();
@@ -285,7 +288,7 @@ test('a slow response does not replace the maximum squad fee of a newer response
   expect(result.current.maxEntryFee).toBe(2000);
 });
 
-test('the squad review updates the fee limit on return to the foreground and after a rejected entry', async () => {
+test('the squad review updates the fee limit when the app returns to the foreground and when the entry is rejected', async () => {
   await openReview();
   await screen.findByText('ENTRY AMOUNT ($50 MAX)');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;

@@ -27,7 +27,7 @@ type Props = ScreenProps & {
   thresholds: SquadThreshold[];
 };
 
-/** Shows the squad with its possible payouts. The player selects an entry fee here and submits the entry. */
+/** Shows the squad and its payouts, and lets the player select the entry fee and submit the entry. */
 export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});

@@ -27,7 +27,7 @@ type FeeLimit = {
   error?: OperationError;
 };
 
-/** Fetches the highest entry fee that the player may pay for the current picks, and refetches it when they change. */
+/** Fetches the maximum entry fee for the player's current picks, and refetches it when the picks change. */
 export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   const contestService = useContestService();
   const configService = useConfigService();

@@ -8,7 +8,7 @@ import {Decimal} from '@/utils';
 import {isFeeList, getAllowedFees, defaultFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
-/** With fewer chips to choose from, the input for a custom fee opens instead. */
+/** If there are fewer fee chips, the input for a custom fee opens automatically. */
 const minChipCount = 3;
 
 /** Holds the entry fee that the player selects with a chip or types. All amounts are in cents. */
@@ -27,8 +27,8 @@ export function useSquadFee({contestId}: {contestId: string}) {
   });
   const chips = getAllowedFees(configuredFees, maxEntryFee);
 
-  // Preselects a fee or opens the input only when the limits or the chips change. Otherwise, closing the input would
-  // open it again.
+  // Runs only when the fee limits or the chips change. Otherwise, the input would reopen as soon as the player closes
+  // it.
   const feeOptionsKey = [minEntryFee, maxEntryFee, ...chips].join();
   const [lastFeeOptionsKey, setLastFeeOptionsKey] = useState('');
   if (feeOptionsKey !== lastFeeOptionsKey) {

@@ -37,15 +37,12 @@ type ThresholdsChange = {
 };
 
 /**
- * Delay before the popup about changed thresholds, in milliseconds. Thresholds also change when a pick becomes
- * unavailable. In that case, the review closes within this time and the popup isn't needed.
+ * Delay before the popup about changed thresholds, in milliseconds. If they changed because a pick became unavailable,
+ * the review closes first and the popup isn't needed.
  */
 const defaultPopupDelay = 800;
 
-/**
- * Pays for a squad entry with the thresholds that the player has seen. When the thresholds change, the player must
- * accept the new ones in a popup before paying.
- */
+/** Submits a squad entry. If the thresholds have changed, the player must first accept the new ones in a popup. */
 export function useSquadPayment({
   componentId,
   contestId,
@@ -65,13 +62,13 @@ export function useSquadPayment({
     getSquadEntryThresholds,
   } = useGetSquadEntryThresholds({contestId, isForPayment: true});
 
-  /** The thresholds that the review shows and that the entry is submitted with. */
+  /** The thresholds on the screen. The entry is submitted with them. */
   const [shownThresholds, setShownThresholds] = useState(initialThresholds);
-  /** Set from a change of the thresholds until the player accepts the new ones. */
+  /** A change of the thresholds that the player hasn't accepted yet. */
   const [pendingChange, setPendingChange] = useState<ThresholdsChange>();
-  /** Whether the server rejected the entry because of its thresholds. True until the player accepts the new ones. */
+  /** True after the server has rejected the entry's thresholds, until the player accepts the new ones. */
   const [areThresholdsRejected, setAreThresholdsRejected] = useState(false);
-  /** The picks of an entry that was rejected because one of them is locked or suspended. */
+  /** The picks of the last entry that was rejected because a question is locked or suspended. */
   const [rejectedPicks, setRejectedPicks] = useState<object>();
 
   const refetchRejectedThresholds = async () => {
@@ -130,7 +127,7 @@ export function useSquadPayment({
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  /** Returns a change that the player must accept, unless a popup about it would be premature or unnecessary. */
+  /** Returns changed thresholds that the player must accept, or undefined if no popup is needed at the moment. */
   const findNewChange = (): ThresholdsChange | undefined => {
     if (!latestThresholds || !isInView || isTyping) return undefined;
     // The server may still accept the submitted entry with the old thresholds.
@@ -147,7 +144,7 @@ export function useSquadPayment({
     return {...change, popupDelay: defaultPopupDelay};
   };
 
-  // Sets the state during the render instead of in an effect, so that the pay button is disabled at once.
+  // Sets the state during the render instead of in an effect, so that the pay button is disabled immediately.
   const newChange = findNewChange();
   if (newChange) {
     setPendingChange(newChange);

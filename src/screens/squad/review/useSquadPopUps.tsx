@@ -21,7 +21,7 @@ type ThresholdsChange = {
   acceptEntry: () => void;
 };
 
-/** Shows the popups that interrupt the payment for a squad. */
+/** Returns functions that open the popups of a squad payment. */
 export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logSquadEvent = (event: GAEvents) =>

@@ -8,7 +8,7 @@ import {
   Typography,
 } from '@/theme';
 
-/** Has no `lineHeight`, because on iOS it can make text with `adjustsFontSizeToFit` tiny. */
+/** Omits `lineHeight`, which can make text with `adjustsFontSizeToFit` tiny on iOS. */
 const text = {fontFamily: FONTS.ROBOTO_CONDENSED_BOLD, fontSize: scaledWidth(16)};
 
 export const themedStyles = createThemedStyles({

@@ -17,13 +17,13 @@ type Props = {
   contestId: string;
   thresholds: SquadThreshold[];
   highlightColumn?: 'thresholds' | 'payouts';
-  /** In cents. Adds a column with payouts. Null shows placeholders until the player selects a fee. */
+  /** In cents. Adds a column with payouts. If the fee is null, the column shows placeholders. */
   entryFee?: Decimal | null;
-  /** Hides the arrows and the color of moved thresholds. */
+  /** Hides the arrows and the color that mark moved thresholds. */
   disableDirection?: boolean;
 };
 
-/** Shows the statistic totals that the squad can reach, and the multiplier that each one pays. */
+/** Lists the thresholds of the squad, such as "20-29 points", with their multipliers. */
 export function SquadThresholdTable({
   contestId,
   thresholds,

@@ -17,7 +17,7 @@ const texts = 'squad.thresholdError';
 
 type Props = {isLoading: boolean; tryAgain: () => Promise<unknown>};
 
-/** Replaces the button that continues or pays, because both need the thresholds. */
+/** Error message with a retry button. Replaces the continue or pay button if the thresholds fail to load. */
 export function ThresholdLoadingError({isLoading, tryAgain}: Props) {
   const message = t(`${texts}.message`);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();

@@ -1,7 +1,7 @@
 import {ThresholdDirection} from '@/constants/presentation';
 import type {SquadThreshold} from '@/services/records';
 
-/** Compares each threshold with the old one at the same index. Additional thresholds are neutral. */
+/** Sets `directionMoved` by comparing each threshold with the old one at the same index. */
 export const addMoveDirections = (
   oldThresholds: SquadThreshold[],
   newThresholds: SquadThreshold[],
@@ -18,8 +18,8 @@ export const hasMoved = ({directionMoved}: SquadThreshold) =>
   directionMoved === ThresholdDirection.UP || directionMoved === ThresholdDirection.DOWN;
 
 /**
- * Returns whether both lists have the same ranges. The last range has no `end`, or an `end` of 0, so an additional
- * threshold changes it.
+ * Returns whether both lists have the same ranges. Comparing the old ranges is enough, because an additional threshold
+ * would change the `end` of the last one.
  */
 export const haveSameRanges = (oldThresholds: SquadThreshold[], newThresholds: SquadThreshold[]) =>
   oldThresholds.every(({start, end}, index) => {

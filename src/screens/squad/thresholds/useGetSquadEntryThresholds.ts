@@ -22,7 +22,7 @@ import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers'
 import {getSquadPicks} from '../picks/useValidateSquadSelections';
 import {hasMoved, addMoveDirections} from './thresholdMoves';
 
-/** How long the table shows in which direction a threshold has moved, in milliseconds. */
+/** How long thresholds are marked as moved, in milliseconds. */
 const directionDisplayTime = 3000;
 
 type ThresholdsState = {
@@ -53,15 +53,15 @@ function clearMoveDirections(state: ThresholdsState): ThresholdsState {
 }
 
 /**
- * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` shows for a
- * few seconds how each threshold has moved.
+ * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` is set for a
+ * few seconds.
  */
 export function useGetSquadEntryThresholds({
   contestId,
   isForPayment = false,
 }: {
   contestId: string;
-  /** Refetches the thresholds also while other screens cover the caller, because a payment may continue there. */
+  /** Refetches the thresholds even while another screen covers the caller, because a payment may continue there. */
   isForPayment?: boolean;
 }) {
   const contestService = useContestService();

@@ -12,7 +12,7 @@ export function showSpinResult({multiplier, potentialPayout, pendingError, onRes
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
     additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
-    // Uses the longer timeout, because the player sees the result only here.
+    // Shows the banner for longer, because it's the only place where the player sees the result.
     autoDismiss: false,
     disableModalDismiss: true,
   });

@@ -68,7 +68,7 @@ async function spinOnce(fee: number, rewardId?: string) {
   const spinAgain = () => result.current.verifyAndSubmitEntry();
   await act(spinAgain);
   expect(shownEntryIds).toHaveLength(1);
-  // Resolves the payment, because some entries stay pending forever.
+  // Marks the payments as completed, because some entries stay pending forever.
   for (const {id} of getPendingPayments('entry')) resolvePendingPayment(id, {status: 'completed'});
   return {shownEntryIds, spinAgain, unmount};
 }
@@ -94,7 +94,10 @@ async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[])
   const getPaidAmount = () => initialBalance - money.getBalance(playerId);
 
   const paymentTracker = trackPendingPayments();
-  /** Whether a banner has reported the new entry. `useTrackPendingPayments` may find a lost entry and report it. */
+  /**
+   * Whether a banner has reported the new entry. `useTrackPendingPayments` does this for entries whose response was
+   * lost.
+   */
   const isReportedInBanner = () =>
     paymentTracker.shownMessages.some(text => /successMessage$|^wheels\.left$/.test(text));
   const {appRestartCount} = backend;
@@ -132,7 +135,7 @@ async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[])
       'neither the wheel nor a banner was shown',
     );
     backend.control.clearResponseMocks();
-    // A player who sees that the outcome is unconfirmed waits for the result before pressing again.
+    // Waits for the result before pressing again, like a player who sees that the outcome is unconfirmed.
     if (!newShownEntryIds.length) await paymentTracker.waitUntilSettled();
     if (!newShownEntryIds.length && !isReportedInBanner()) await act(spinAgain);
     const isSpinShown = shownEntryIds.length === 2 && getNewEntryIds().includes(shownEntryIds[1]!);
@@ -162,7 +165,7 @@ async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[])
 }
 
 test.each([null, {}, {layout: 'none'}])(
-  'a wheel layout response with the body %j shows the spin and creates only one entry',
+  'the wheel spins and only one entry is created if the wheel layout response has the body %j',
   async body => {
     backend.control.setBehavior({entryDelay: 0});
     const {shownEntryIds, spinAgain, unmount} = await spinOnce(500);
@@ -180,7 +183,7 @@ test('a spin with a wheel reward uses the wheel layout of the reward', async () 
   const reward = rewards
     .getAvailableRewards(accounts.findByUsername('Cleo')!)
     .find(({type}) => type === 'wheelModifier');
-  // The standard layout has no slice for this number with the same boost.
+  // The standard layout has no matching slice for this number.
   backend.control.setBehavior({entryDelay: 0, wheelNumber: 0});
   const {shownEntryIds, unmount} = await spinOnce(500, reward!.id);
   expect(shownEntryIds).toEqual([backend.world.entries.all.at(-1)!.id]);

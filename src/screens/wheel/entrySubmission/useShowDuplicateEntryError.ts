@@ -7,7 +7,7 @@ import {useGoogleAnalyticsService} from '@/services';
 const texts = 'wheels.reviewEntry.duplicateEntryError';
 const eventParams = {contestType: ContestRenderTypes.wheels};
 
-/** Shows that the total fee for entries with the same picks exceeds the limit, and offers to clear the picks. */
+/** Popup for players whose entries with the same picks exceed the total fee limit. Offers to clear the picks. */
 export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unknown}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logEvent = (event: GAEvents) => void googleAnalyticsService.logEvent(event, eventParams);

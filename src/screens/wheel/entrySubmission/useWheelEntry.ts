@@ -50,13 +50,13 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onSpin: (spin: Spin) => void;
   onAccepted?: () => void;
   onInsufficientFunds: () => void;
-  /** Called if a pick isn't available to the player any more, after clearing the picks and closing the game. */
+  /** Called if the server rejects a pick as unavailable, after the picks are cleared and the game is closed. */
   onPicksUnavailable: (error: OperationError) => void;
   /** Called for all errors that this hook doesn't handle. */
   onError?: (error: OperationError) => void;
 };
 
-/** Maximum time until the player sees the result, in milliseconds. Includes time outside of the app. */
+/** Maximum time to wait until the player has seen the result, in milliseconds. Includes time outside of the app. */
 const maxSpinTime = 10 * 60_000;
 
 const createWheelError = () =>
@@ -93,7 +93,10 @@ export function useWheelEntry({
   };
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
 
-  /** Shows an error for a paid entry without a wheel. The next payment for the same picks needs a confirmation. */
+  /**
+   * Shows an error if the wheel of a paid entry can't be shown. The next payment for the same picks then needs a
+   * confirmation.
+   */
   const reportUnseenSpin = (entry: CreatedEntry) => {
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);
     const unseenSpin = {selections: rawSelections, result: getSpinResult(entry)};
@@ -101,9 +104,12 @@ export function useWheelEntry({
     showFailure(createWheelError(), {disableModalDismiss: true});
   };
 
-  /** Shows the wheel, or only the result if the player has closed the screen. Resolves when the player has seen it. */
+  /**
+   * Shows the wheel, or only the result if the player has closed the screen. Resolves when the player has seen the
+   * result.
+   */
   const showSpin = (createdEntry: CreatedEntry, pendingError?: OperationError) => {
-    // Falls back to the submitted fee, because the payout and the fee of the next spin are derived from it.
+    // Uses the submitted fee if the response has none, because the payout and the fee of the next spin depend on it.
     const hasEntryFee = toDecimal(createdEntry.entryFee).gt(0);
     const submittedFee = entryFee?.toString() ?? '';
     const entry = {...createdEntry, entryFee: hasEntryFee ? createdEntry.entryFee : submittedFee};

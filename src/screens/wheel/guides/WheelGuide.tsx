@@ -31,7 +31,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Page layout of the screens that explain the wheel game. */
+/** Layout of the screens that explain the wheel game. */
 export const WheelGuide = ({componentId, pageStyle, bottomBar, children}: Props) => (
   <View style={[styles.page, styles[pageStyle]]}>
     <ModalHeader

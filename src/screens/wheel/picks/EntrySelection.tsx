@@ -18,7 +18,7 @@ type Props = Partial<
   width?: number;
 };
 
-/** Shows the player, the line, and the chosen side of one pick. */
+/** Shows the athlete, the line, and the chosen side of a pick. */
 export function EntrySelection({isPromo = false, ...pick}: Props) {
   if (!isPromo) return <WheelsPlayerSectionBar {...pick} />;
   return (
@@ -75,7 +75,7 @@ function WheelsPlayerSectionBar({
   );
 }
 
-/** Shows an empty slot for a pick that the entry still needs. */
+/** Empty slot for a missing pick. */
 export const EntrySelectionPlaceholder = () => (
   <PlayerImageBar
     width={getDefaultWidth()}

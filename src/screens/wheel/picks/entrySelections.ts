@@ -8,7 +8,7 @@ export type EntrySelectionItem = {
   questionId: string;
   choiceId: string;
   playerTitle: I18NType;
-  /** Shown next to the player's name. */
+  /** Shown next to the athlete's name. */
   playerAdjustment?: I18NType;
   playerImage: PlayerImageData;
   questionTitle: I18NType;
@@ -26,7 +26,7 @@ function getPickSummary(question: MultiLineQuestionType, choiceId: string): I18N
   return {i18nKey, additionalOptions: {...options, ...lineOption, type}};
 }
 
-/** Returns the picks in the order in which they were made. Picks without loaded question data are left out. */
+/** Returns the picks in the order in which they were made. Omits picks whose question data isn't loaded. */
 export function createEntrySelections(
   contestId: string,
   picks: {[questionId: string]: string} = {},

@@ -70,7 +70,7 @@ export function FeePanel({scope, feeChoice, isLoading}: Props) {
     );
   }
   if (!isTyping) return <FeeChips scope={scope} feeChoice={feeChoice} maxMultiplier={maxMultiplier} />;
-  // The input keeps its own text, so a reset of the fee has to remount it.
+  // The input stores its own text, so a reset of the fee must remount it.
   return <CustomFeeInput key={resetCount} feeChoice={feeChoice} payout={payout} />;
 }
 
@@ -81,7 +81,8 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // On Android, calling `focus()` in an effect wouldn't open the keyboard, because the input isn't visible yet.
+        // Uses `autofocus`, because calling `focus()` in an effect doesn't open the keyboard on Android while the input
+        // isn't visible yet.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

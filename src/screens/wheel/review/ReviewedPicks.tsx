@@ -21,7 +21,8 @@ type Props = {
 
 /** Lists the picks with remove buttons. Asks for more picks if there aren't enough. */
 export function ReviewedPicks({scope, entrySelections, hasEnoughPicks, isSubmitting, onAddPick}: Props) {
-  // After a pick was removed, the second tap of a double tap would remove the next one, which has moved up.
+  // Ignores taps briefly after a pick is removed and the other rows move up, so that a double tap removes only one
+  // pick.
   const hasJustShifted = useHasJustChanged(entrySelections.length);
   return (
     <ScrollView

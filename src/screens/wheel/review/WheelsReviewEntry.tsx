@@ -36,7 +36,7 @@ type Props = ScreenProps & {
   contestRenderType?: string;
 };
 
-/** Shows the picks for the wheel, and lets the player choose the entry fee and pay for a spin. */
+/** Shows the picks and the prices of a spin, and lets the player choose the entry fee and pay. */
 export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -80,7 +80,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  // If questions close during the payment, their picks are still part of the entry, so the review stays open.
+  // Closes the review when no picks are left, but not during a payment, because the submitted entry still contains the
+  // picks.
   const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
     if (isReviewOver && isInView) void close();
@@ -89,20 +90,20 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {hintProps, touchProps} = useHint();
   const keyboardHeight = useKeyboardHeight();
   const [isPageShort, setIsPageShort] = useState(false);
-  // On short pages, the keyboard leaves no space for both the reward and the pay button.
+  // On short screens, the keyboard leaves no space for both the reward and the pay button.
   const hidesReward = isPageShort && keyboardHeight > 0;
 
   const arePricesReady = prices.status === 'ready';
   const arePricesUnavailable = prices.status === 'failed' || prices.status === 'noFeeAllowed';
-  // Hides the failure during a payment, because it asks the player to try again.
+  // Hides the error during a payment, so that the player isn't asked to try again.
   const showsPricesFailure = arePricesUnavailable && !isSubmitting;
   const canSubmit = validEntry && feeChoice.isAllowed && feeChoice.areLimitsCurrent && arePricesReady;
   const idleButtonKey = feeChoice.isAllowed ? 'submitEntryButton' : 'chooseAmountButton';
   return (
     <View
       {...touchProps}
-      // Taps next to the controls close the keyboard. In browsers, this would take the focus from a tapped input, but
-      // `keyboardHeight` is always 0 there.
+      // Closes the keyboard when the player taps next to the controls. Does nothing in browsers, where `keyboardHeight`
+      // is always 0.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}
@@ -140,8 +141,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
-                  // Remounts the button when the prices change. It ignores taps right after mounting, so players don't
-                  // pay for prices that they haven't seen.
+                  // Remounts the button when the prices change. A new button ignores taps for a moment, so that players
+                  // see the new prices before they pay.
                   key={JSON.stringify(prices.prizeData)}
                   text={{i18nKey: `${texts}.${isSubmitting ? 'processing' : idleButtonKey}`}}
                   disabled={!canSubmit || isSubmitting}

@@ -2,17 +2,17 @@
 export type FeeOptions = {
   /** Amounts that the player can choose with one tap. */
   chips: number[];
-  /** Amount that is selected from the start. */
+  /** Amount that is preselected. */
   initialFee?: number;
   /** Without chips, the player enters the amount in a text field. */
   hasNoChips: boolean;
 };
 
-/** Returns the configured fees, without values that aren't whole cents. */
+/** Returns the configured fees that are whole cents. */
 export const parseConfiguredFees = (value: unknown): number[] =>
   (Array.isArray(value) ? value : []).filter(Number.isSafeInteger);
 
-/** Returns which fees to offer between the limits. `maxFee` is 0 if no fee is allowed or the limits aren't loaded. */
+/** Returns the fees to offer between the limits. `maxFee` is 0 if no fee is allowed or the limits aren't loaded. */
 export function getFeeOptions(configuredFees: number[], minFee: number, maxFee: number): FeeOptions {
   const chips = configuredFees.filter(fee => minFee <= fee && fee <= maxFee);
   const isOnlyFee = minFee === maxFee;

@@ -25,7 +25,7 @@ export const themedStyles = createThemedStyles({
 
     panel: {
       flexShrink: 1,
-      // Moves the side borders out of the screen.
+      // Moves the side borders off-screen.
       marginHorizontal: -panelBorderWidth,
       ...getBottomInsetStyle(scaledWidth(16)),
       paddingTop: scaledWidth(12),

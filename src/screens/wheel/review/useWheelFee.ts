@@ -9,7 +9,7 @@ import {getFeeOptions, parseConfiguredFees} from './fees';
 /** In cents. */
 const defaultFees = [100, 500, 1000, 2000, 5000];
 
-/** Manages the choice of the entry fee. `useFeeChoice` decides whether the choice survives a change of the limits. */
+/** Manages the entry fee in the review. `useFeeChoice` explains when the fee is cleared. */
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
   const prizeProperties = useReduxSelector(selectMultiLinePrizeProperties(scope));

@@ -51,7 +51,7 @@ const {styles} = createThemedStyles({
       images: {bottom: scaledWidth(205)},
       image: getSquare(20),
     }),
-    // In these windows, the images would cover the payout.
+    // Hides the images in nearly square windows, where they would cover the payout.
     ...NEAR_SQUARE_WINDOWS({images: {display: 'none'}}),
   },
 });
@@ -107,7 +107,7 @@ export function BigWinnerCelebration({
 }
 
 type WinningImagesProps = {
-  /** 0 hides the images next to the screen. 1 shows them at their final position. */
+  /** From 0 (off-screen) to 1 (at the final position). */
   progress: SharedValue<number>;
   imageId?: string;
 };

@@ -29,7 +29,7 @@ type Props = {
 
 const DEFAULT_COLOR = '#fff';
 
-/** Shows the picks with the multiplier under the pointer, and the payout after the wheel has stopped. */
+/** Shows the picks and the multiplier under the pointer. After the wheel has stopped, shows the payout. */
 export function PayoutWindow({
   wheelSegments,
   activeSegment,
@@ -100,7 +100,7 @@ type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<
  */
 function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
   const {height, width} = styles.multiplier;
-  // Adds a row with 0 for indexes without a segment.
+  // Adds a row with 0, which is shown if `activeSegment` is out of range.
   const rows = [...multipliers, 0].map(formatMultiplierForWheelSegment);
   const lastRow = multipliers.length;
   const scrollStyle = useAnimatedStyle(() => {
@@ -117,7 +117,8 @@ function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
             style={[
               styles.payout,
               styles.multiplierText,
-              // Some Android devices make each line a pixel taller than `lineHeight`, which would add up over the rows.
+              // Sets the height explicitly. Some Android devices make each line a pixel taller than `lineHeight`, which
+              // would add up over the rows.
               {height, fontSize: getFittingFontSize(text, width)},
             ]}
           >

@@ -49,7 +49,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {fetchRespinPrices} = useFetchRespinPrices(firstSpin);
 
-  // Keeps the picks for another spin until the player closes the game, or the message that it isn't allowed here.
+  // Clears the picks when the player closes the game or the location denial modal. Until then, another spin needs them.
   const clearWheelPicks = () =>
     void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
   useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, clearWheelPicks);
@@ -88,7 +88,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
       showSpinAgainInsufficientFundsPopUp({
         entryFee: fee,
         editEntryAmount: () => void pop(),
-        // The drawer stays open behind the popup.
+        // Does nothing, because the drawer stays open behind the popup.
         showReSpinDrawer: () => {},
       }),
     onPicksUnavailable: error => showFailure(error),
@@ -178,6 +178,6 @@ WheelSpin.options = {
   topBar: {visible: false},
   bottomTabs: {visible: false},
   statusBar: {style: 'light'},
-  // Players may swipe across the wheel to spin it. This must not close the screen.
+  // Disables the swipe that closes the screen, because players may swipe across the wheel to spin it.
   gestureEnabled: false,
 } satisfies NavigationOptions;

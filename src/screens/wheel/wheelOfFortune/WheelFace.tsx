@@ -17,7 +17,7 @@ const LOSING_SLICE_OPACITY = 0.5;
 type Props = {
   slices: Slice[];
   radius: number;
-  /** Width of the SVG's coordinate system, which `radius` refers to. */
+  /** Width of the SVG's `viewBox`. `radius` uses the same unit. */
   width: number;
   /** Width on the screen. */
   size: number;

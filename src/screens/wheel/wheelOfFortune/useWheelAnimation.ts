@@ -11,7 +11,7 @@ import {getLandingAngle, getSliceIndex, getTotalRotation} from './landing';
 import type {Arc} from './makeWheel';
 import type {WheelAnimation} from './wheelAnimation';
 
-/** Time before the spin ends if reduced motion is on, in milliseconds. The wheel doesn't rotate then. */
+/** In milliseconds. If reduced motion is on, the wheel doesn't rotate, and the spin ends after this time. */
 const REDUCED_MOTION_DURATION = 600;
 
 type Options = Omit<WheelAnimation, 'finalRotation'> & {
@@ -56,7 +56,7 @@ export function useWheelAnimation({
   const endSpin = () => {
     if (hasEnded.current) return;
     hasEnded.current = true;
-    // The canceled animation may still deliver frames, which must not change `activeSegment` any more.
+    // Ignores further angles, because the canceled animation may still deliver frames.
     ignoresAngle.set(true);
     activeSegment.set(winner);
     setAnimation(undefined);
