@@ -26,7 +26,10 @@ export type EntryDetails = {
   prizeType: PickEmPrizeTypes;
   /** Choice IDs by question ID. */
   selections: {[questionId: string]: string};
-  /** "over" or "under" by question ID. The player's list of entries contains these sides, but no choice IDs. */
+  /**
+   * "over" or "under" by question ID. Lookups need the sides, because the player's list of entries contains no choice
+   * IDs.
+   */
   sides: {[questionId: string]: OverUnderTypes};
   /** Set once the server is known to have created the entry. */
   entryId?: string;
@@ -49,7 +52,7 @@ type ReportedStatus =
   | 'completed';
 
 /**
- * A payment that was sent, with the data that is needed to find out its outcome later. Payments are persisted on the
+ * A payment that was sent, with the data that is needed to look up its outcome later. Payments are persisted on the
  * device, so `restorePayment` adds the fields that older app versions didn't save.
  */
 export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
@@ -58,12 +61,12 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   amount: Cents;
   /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** Timestamp from the device's clock. Until then, the server may still process the request. */
+  /** Time until which the server may still process the request, by the device's clock. */
   processingDeadline: number;
   /** `sentAt` by the server's clock, or `unknown` if the app hadn't received any response yet. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
-  /** Whether the player was already warned about this payment before making another one. */
+  /** Whether the player has already seen a warning about this payment when making another one. */
   wasPromptShown?: boolean;
   /** IDs of transactions or entries that can't be this payment: they are older or belong to another payment. */
   existingIds: string[];
@@ -92,7 +95,7 @@ export const maxProcessingTime = 60_000;
 export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
 
-/** Updates the reported status of a payment when the screen that was waiting for the outcome is gone. */
+/** Updates the reported status of a payment when no screen is waiting for its outcome anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {
   if (payment.reportedStatus !== 'inProgress') return payment;
   return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
@@ -114,7 +117,7 @@ type RequiredField =
   | 'prizeType'
   | 'selections';
 
-/** A payment as an older app version may have saved it. The conditional type applies to each kind of payment. */
+/** A payment as an older app version may have saved it. The conditional type distributes over the kinds of payments. */
 type SavedPayment<Payment = PendingPayment> = Payment extends PendingPayment
   ? Pick<Payment, RequiredField & keyof Payment> & Partial<Payment>
   : never;

@@ -6,13 +6,13 @@ import {clearPageFailure, useNavigation} from '@/navigation';
 import {createThemedStyles, scaledWidth, wp} from '@/theme';
 
 type Props = {
-  /** Set this while the form is being submitted, so that the saved values match the fields. */
+  /** Disables the fields. Set this while the form is being submitted. */
   isLocked: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Container for the fields of a form. Clears the failure banner when a field gets the focus or the form unmounts. */
+/** Container for the fields of a form. Clears the failure banner when a field gets focus or the form unmounts. */
 export function FormFields({isLocked, style, children}: Props) {
   const {isOnTop} = useNavigation();
   useEffect(
@@ -24,7 +24,7 @@ export function FormFields({isLocked, style, children}: Props) {
 
   return (
     <FieldsLockedContext value={isLocked}>
-      {/* The banner may cover the focused field. */}
+      {/* Closes the failure banner, because it can cover the focused field. */}
       <View style={[styles.fields, style]} onFocus={clearPageFailure}>
         {children}
       </View>
@@ -33,6 +33,6 @@ export function FormFields({isLocked, style, children}: Props) {
 }
 
 const {styles} = createThemedStyles({
-  // Leaves 83% of the width, which is the width of text fields.
+  // Leaves 83% of the screen for the fields, which matches the width of text fields.
   base: {fields: {paddingHorizontal: wp(8.5), paddingVertical: scaledWidth(20)}},
 });

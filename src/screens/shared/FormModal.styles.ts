@@ -1,6 +1,5 @@
 import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography, wp} from '@/theme';
 
-/** Styles of modals that contain a small form. */
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},

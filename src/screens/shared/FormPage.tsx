@@ -12,15 +12,15 @@ type Props = {
 };
 
 /**
- * Scrollable container for every form. Keeps the focused field and the `footer` visible above the keyboard. A tap
- * outside the fields closes the keyboard.
+ * Scrollable container for forms. Keeps the focused field and the `footer` visible above the keyboard. Tapping outside
+ * the fields closes the keyboard.
  */
 export function FormPage({children, footer, ref}: Props) {
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   useImperativeHandle(ref, () => scrollView.current!);
   const fullHeight = useRef(0);
 
-  /** Scrolls to the fields, which are at the end, when the keyboard moves the footer up. */
+  /** Scrolls to the end, where the fields are, when the keyboard reduces the height of the scroll view. */
   const handleLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     const hasShrunk = layout.height < fullHeight.current;
     if (footer && hasShrunk) scrollView.current?.scrollToEnd({animated: false});

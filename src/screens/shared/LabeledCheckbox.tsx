@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
 
 type Props = {label: string; isChecked: boolean; onChange: () => void};
 
-/** A checkbox that also reacts to taps on its label. A double tap counts once. */
+/** A checkbox that the player can also toggle by tapping its label. A double tap counts once. */
 export function LabeledCheckbox({label, isChecked, onChange}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const labelControl = useRef(null);

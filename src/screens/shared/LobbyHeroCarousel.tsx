@@ -32,7 +32,7 @@ const isContestTile = ({type, action, contest}: LobbyHero) =>
   action === HeroActionType.contest &&
   contestTypesWithTile.includes(contest?.type ?? '');
 
-/** Labels for screen readers, because most heroes are images without text. Keys are actions. */
+/** Screen reader labels by hero action. Most heroes are images without text. */
 const accessibilityLabels: {[action: string]: string} = {
   deposit: 'Deposit',
   referAFriend: 'Invite friends',
@@ -40,7 +40,7 @@ const accessibilityLabels: {[action: string]: string} = {
   openWebview: 'Read more',
 };
 
-/** Shows the server's promotional images at the top of a tab. Their screens open in the stack of `componentId`. */
+/** Carousel of the server's promotional images. Taps open screens in the stack of `componentId`. */
 export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const heroes = useReduxSelector(selectLobbyHeroes);
   const goToContest = useGoToContest({componentId});

@@ -12,18 +12,18 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {title: {color: COLORS.SECONDARY_TEXT}}},
 });
 
-/** Returns the names of a league for titles ("NFL") and for sentences ("Football"). */
+/** Returns the names of a league for titles (`label`, such as "NFL") and for sentences (`name`, such as "Football"). */
 export function getLeagueNames(league: string) {
-  const named = (texts: string, name: string) =>
-    t([`pickSelection.${texts}.${league}`, `pickSelection.${texts}.default`], {league: name});
-  const label = named('leagueLabel', league);
-  return {label, name: named('leagueText', label)};
+  const translateName = (textGroup: string, name: string) =>
+    t([`pickSelection.${textGroup}.${league}`, `pickSelection.${textGroup}.default`], {league: name});
+  const label = translateName('leagueLabel', league);
+  return {label, name: translateName('leagueText', label)};
 }
 
-/** In low windows, the image shrinks to leave room for the text. */
+/** Shrinks the image on short screens, so that the text stays visible. */
 const getImageWidth = () => Math.min(scaledWidth(327), Math.max(scaledWidth(60), hp(100) - scaledWidth(330)));
 
-/** Replaces the questions of a contest, league, or statistic that has none. */
+/** Empty state for a contest, league, or statistic without questions. */
 export const NoQuestions = ({title, text}: {title: string; text: string}) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     <NoQuestionsIcon width={getImageWidth()} />

@@ -17,7 +17,7 @@ import {scaledWidth} from '@/theme';
 import {styles} from './NonLoggedInProfile.styles';
 import {ProfilePlaceholder} from './ProfilePlaceholder';
 
-/** Invites visitors to sign up or log in. Replaces screens that only players can use. */
+/** Asks visitors to sign up or log in. Shown instead of screens that require an account. */
 export const NonLoggedInProfile = () => (
   <View style={styles.page}>
     <BackgroundSvg background={BackgroundSvgPaths.BACKGROUND_1} top={scaledWidth(90)} />

@@ -9,7 +9,7 @@ import {convertMinimalToI18NType, type I18NType, type MinimalI18NType} from '@/u
 
 import {useEndsSoon} from './useEndsSoon';
 
-/** Keeps the text off the stripe in the team's secondary color at the end of the bar. */
+/** Keeps the text from overlapping the colored stripe at the end of the bar. */
 const besideStripe = {paddingRight: scaledWidth(14)};
 
 const {styles} = createThemedStyles({
@@ -54,7 +54,7 @@ type Props = {
     lockTime: DateTime;
     playerImage: PlayerImageData;
   };
-  /** Text before the remaining time. */
+  /** Text before the countdown. */
   countdownLabel: TranslationKey;
   reduceHeight?: boolean;
   /** Icon at the end of the bar. */

@@ -7,35 +7,35 @@ export type FetchFunction = () => Promise<RequestResult>;
 /** Delays between a failed fetch and its retry, in milliseconds. The last delay repeats. */
 export const retryDelays = [1000, 5000, 20_000];
 
-/** Minimum times between the starts of throttled fetches, in milliseconds. The last one repeats. */
+/** Minimum intervals between throttled fetches, in milliseconds. The last interval repeats. */
 const throttleIntervals = [0, 4000, 8000, 10_000];
 
-/** In milliseconds. After this time without a response, the next fetch may start. */
+/** In milliseconds. The next fetch can start after this time without a response. */
 const responseTimeout = 10_000;
 
 type Caller = {remainingTries: number; resolve: () => void};
 
 /**
- * Schedules and retries the calls of a fetch function. Only one call runs at a time. Fetches that are scheduled during
- * a call are combined into the next one. Failed calls are retried until one succeeds or the player logs out. The
- * scheduler gives up after several client errors in a row, until the next fetch is scheduled.
+ * Schedules the calls of a fetch function. Only one call runs at a time, and fetches that are scheduled during a call
+ * are combined into the next one. Failed calls are retried until one succeeds, the player logs out, or several client
+ * errors occur in a row.
  */
 export class RefetchScheduler {
   private player = createPlayerGuard();
-  /** Time at which the next fetch should start. Infinity if none is scheduled. */
+  /** Start time of the next fetch, or Infinity if none is scheduled. */
   private dueAt = Infinity;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private isPaused = false;
 
   private latestFetchId = 0;
   private lastFetchAt = -Infinity;
-  /** Until this time, the next fetch waits for the response to the current one. */
+  /** Until this time, the next fetch waits for the current one to end. */
   private busyUntil = -Infinity;
-  /** Number of failures since the last success. */
+  /** Number of failures in a row. `fetchNow` resets it. */
   private failureCount = 0;
 
   private isThrottledFetchScheduled = false;
-  /** Resets after a break that is longer than the last interval. */
+  /** Index of the next throttle interval. Resets after a break that is longer than the last interval. */
   private throttledFetchCount = 0;
 
   /** Callers of `fetchNow` whose promise is still pending. */
@@ -47,12 +47,12 @@ export class RefetchScheduler {
     this.fetch = fetch;
   }
 
-  /** Fetches as soon as possible. After a failure, waits for the next retry. */
+  /** Fetches as soon as possible. If the last fetch failed, waits for its retry. */
   schedule() {
     this.scheduleAt(performance.now());
   }
 
-  /** Like `schedule`, but for frequent events. The time between two fetches grows up to ten seconds. */
+  /** Like `schedule`, but for frequent events. The interval between fetches grows to ten seconds. */
   scheduleThrottled() {
     const timeSinceLastFetch = performance.now() - this.lastFetchAt;
     const maxInterval = throttleIntervals.at(-1)!;
@@ -62,7 +62,7 @@ export class RefetchScheduler {
   }
 
   /**
-   * Fetches now, even if the next retry is due later. The promise resolves after a success, after `tries` failures, or
+   * Fetches now instead of waiting for the next retry. The promise resolves after a success, after `tries` failures, or
    * when the scheduler gives up or stops.
    */
   fetchNow(tries = Infinity) {
@@ -73,7 +73,7 @@ export class RefetchScheduler {
     return settled;
   }
 
-  /** Prevents fetches while paused. A scheduled fetch starts as soon as the scheduler resumes. */
+  /** Pauses or resumes fetches. A fetch that is already scheduled starts as soon as the scheduler resumes. */
   setPaused(isPaused: boolean) {
     if (isPaused === this.isPaused) return;
     this.isPaused = isPaused;
@@ -81,7 +81,7 @@ export class RefetchScheduler {
     this.startWhenDue();
   }
 
-  /** Cancels the scheduled fetch, ignores the response of the current one, and resolves all promises. */
+  /** Cancels the scheduled fetch, ignores the response to the current one, and resolves all pending promises. */
   stop() {
     this.clearTimer();
     this.dueAt = Infinity;
@@ -110,7 +110,7 @@ export class RefetchScheduler {
     else void this.runFetch();
   }
 
-  /** Waits for the delay, and then for the app to leave the background. */
+  /** Starts the next fetch after the delay, but not while the app is in the background. */
   private startAfter(delay: number) {
     this.timer = setTimeout(() => {
       this.timer = undefined;
@@ -136,7 +136,7 @@ export class RefetchScheduler {
     this.busyUntil = -Infinity;
 
     this.failureCount = error ? this.failureCount + 1 : 0;
-    // Several client errors in a row mean that more retries would fail too.
+    // After several client errors in a row, more retries would probably fail too.
     const hasGivenUp = isClientError(error) && this.failureCount > retryDelays.length;
     if (!error || hasGivenUp) {
       this.resolveCallers(callers);

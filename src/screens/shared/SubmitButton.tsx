@@ -21,7 +21,10 @@ type Props = {
   dimWhileLoading?: boolean;
 };
 
-/** The submit button of a form. Dimmed until the form is ready, with a spinner while it's being submitted. */
+/**
+ * The submit button of a form. It is dimmed until the form is ready, and shows a spinner while the form is being
+ * submitted.
+ */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   return (

@@ -24,14 +24,14 @@ test('useAppState calls its latest callbacks when the app enters the foreground 
       }),
     {initialProps: {name: 'a'}},
   );
-  const changeStates = (...states: string[]) =>
+  const emitStates = (...states: string[]) =>
     states.forEach(state => sandbox.emitEvent('appState.onChange', state));
 
-  changeStates('inactive', 'active', 'inactive', 'background');
+  emitStates('inactive', 'active', 'inactive', 'background');
   rerender({name: 'b'});
-  changeStates('active', 'background');
+  emitStates('active', 'background');
   unmount();
-  changeStates('active');
+  emitStates('active');
   expect(calls).toEqual(['a foreground', 'a background', 'b foreground']);
 });
 

@@ -7,7 +7,7 @@ import {press, renderScreen} from '@/testing/screens';
 
 const {COMMUNITY, ENTRIES, GAME_SCORE, PROMOS, WALLET} = NAVIGATION_SCREENS;
 const backend = prepareBackend({signedInAs: 'cleo'});
-// React logs an error for each record that fails to render.
+// Hides the errors that React logs for records that fail to render.
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
 
 const winsScreen = {name: COMMUNITY.HOME};
@@ -21,7 +21,7 @@ const winsRequest = 'GET /api/v1/community/wins';
 const entryRequest = 'GET /api/v1/contests/:contestId/entry/:entryId';
 const scoresRequest = 'POST /api/v1/graphql';
 
-/** Players may use an old version of the app for years, so one unexpected record must not break a screen. */
+/** Players may use an old version of the app for years, so one unexpected record must not break the whole screen. */
 test.each<
   [record: string, layout: ScreenLayout, request: string, change: Record<string, unknown>, otherText: RegExp]
 >([
@@ -56,7 +56,7 @@ test.each<
     /Pick 'Em Entry/,
   ],
 ])(
-  'a screen shows all other records when the response contains %s',
+  'a screen still shows the other records when the response contains %s',
   async (_, layout, request, change, otherText) => {
     const [method = '', path = ''] = request.split(' ');
     backend.control.mockNextResponse(method, path, {change, times: 9});
@@ -74,7 +74,7 @@ test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
     {transactions: 'soon'},
   ],
 ])(
-  'the player can retry when the backend sends text instead of a list of %s',
+  'the player can retry when the response contains text instead of a list of %s',
   async (_, layout, path, change) => {
     backend.control.mockNextResponse('GET', path, {change, times: 9});
     await renderScreen(layout);
@@ -85,7 +85,7 @@ test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
   },
 );
 
-test('a missing balance shows as unknown instead of insufficient', async () => {
+test('the withdrawal screen shows a missing balance as unknown instead of insufficient', async () => {
   const balancePath = '/api/v1/wallet/user/:userId/balance';
   backend.control.mockNextResponse('GET', balancePath, {change: {withdrawableBalance: null}, times: 9});
   await backend.logIn('cleo');

@@ -4,12 +4,12 @@ import type {GameFilter} from '@/services/records';
 
 type Searchable = {searchTerms?: string[]};
 
-/** Shorter terms match nearly every question. */
+/** Shorter search terms are ignored, because they match nearly every question. */
 const MIN_TERM_LENGTH = 3;
 
 /**
- * Removes case, accents, and punctuation, so that "aldo renic dale" matches "Aldo Renić-Dale". Returns early for plain
- * text, because each keystroke normalizes thousands of strings.
+ * Lowercases the text and removes accents and punctuation, so that "aldo renic dale" matches "Aldo Renić-Dale". Returns
+ * early for plain text, because each keystroke normalizes thousands of strings.
  */
 function normalizeText(text: string) {
   const lowerCaseText = text.toLowerCase();
@@ -21,7 +21,7 @@ function normalizeText(text: string) {
     .replaceAll('-', ' ');
 }
 
-/** `term` must be normalized. `filterQuestions` passes such terms to its callback. */
+/** `term` must be normalized, like the terms that `filterQuestions` passes to its callback. */
 export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
   Boolean(searchTerms?.some(text => normalizeText(text).includes(term)));
 
@@ -35,7 +35,7 @@ export function filterQuestions<Question extends Searchable & {gameId: string}>(
   findMatches: (question: Question, term: string) => Question | Question[] = findQuestion,
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
-  // Keyboards add a space after a word that they complete.
+  // Trims the space that keyboards add after they complete a word.
   const term = normalizeText(searchTerm).trim();
   if (term.length < MIN_TERM_LENGTH) return questions;
   return questions.flatMap(question => findMatches(question, term));
@@ -50,7 +50,7 @@ export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = f
   const [selectedGameIds, setSelectedGameIds] = useState<ReadonlySet<string>>(new Set());
   // Ignores selected games whose button has disappeared, because the player couldn't deselect them.
   const selectedFilters = useMemo(() => {
-    // Players see the buttons only if there are several games. Operators always see them.
+    // Players see the buttons only if there are several games. Operators, for whom `oneGame` is set, always see them.
     const hasButtons = oneGame || (games && games.length > 1);
     const gameIds = hasButtons ? games?.map(({gameId}) => gameId) : [];
     return new Set(gameIds?.filter(gameId => selectedGameIds.has(gameId)));

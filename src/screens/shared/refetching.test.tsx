@@ -38,7 +38,7 @@ function createFetch({delay = 0, error = null}: {delay?: number; error?: Error |
   return {backend, fetch};
 }
 
-test('useRefetchOnReconnect fetches once per interruption, even if several events report it', async () => {
+test('useRefetchOnReconnect fetches once per interruption, even if several events report the same one', async () => {
   const fetch = jest.fn();
   renderHook(() => useRefetchOnReconnect(fetch));
   const [reportConnection] = jest.mocked(NetInfo.addEventListener).mock.lastCall!;
@@ -80,7 +80,7 @@ test('fetchWithRetry retries until a fetch succeeds or the player logs out', asy
   expect(fetch).toHaveBeenCalledTimes(4);
 });
 
-test('useRefetchOnReconnect waits at most three seconds for the streams after a return to the app', async () => {
+test('useRefetchOnReconnect waits up to three seconds for the event streams when the player returns to the app', async () => {
   const {backend, fetch} = createFetch();
   renderHook(() => useRefetchOnReconnect(() => void fetch()));
   const leaveAndReturn = () => {
@@ -97,7 +97,7 @@ test('useRefetchOnReconnect waits at most three seconds for the streams after a 
   expect(backend.requestTimes).toEqual([2500, 25_000]);
 });
 
-test('useRefetchOnReconnect spreads its requests over four seconds after a restart of the stream server', async () => {
+test('useRefetchOnReconnect spreads requests over four seconds when the stream server has restarted', async () => {
   const fetches = Array.from({length: 40}, () => createFetch());
   const {unmount} = renderHook(() => fetches.forEach(({fetch}) => useRefetchOnReconnect(() => void fetch())));
   sseEventEmitter.emit('restored', performance.now());
@@ -115,7 +115,7 @@ test('useRefetchOnReconnect spreads its requests over four seconds after a resta
 });
 
 describe('useRefetch', () => {
-  /** Calls `refetch` at an interval for some time. Both are in milliseconds. */
+  /** Calls `refetch` repeatedly. `interval` and `duration` are in milliseconds. */
   async function callRepeatedly(
     refetch: () => void,
     {interval, duration}: {interval: number; duration: number},
@@ -126,7 +126,7 @@ describe('useRefetch', () => {
     }
   }
 
-  test('refetchDebounced fetches regularly during constant events, without parallel requests', async () => {
+  test('refetchDebounced keeps fetching during constant events, but never in parallel', async () => {
     const {backend, fetch} = createFetch({delay: 4000});
     const {result} = renderHook(() => useRefetch(fetch));
     await callRepeatedly(result.current.refetchDebounced, {interval: 100, duration: 30_000});
@@ -138,7 +138,7 @@ describe('useRefetch', () => {
     expect(backend.requestTimes.at(-1)).toBeGreaterThanOrEqual(lastEventAt - 500);
   });
 
-  test('refetchThrottled fetches at once after the first event and at growing intervals after later ones', async () => {
+  test('refetchThrottled fetches immediately after the first event, then at growing intervals', async () => {
     const {backend, fetch} = createFetch({delay: 300});
     const {result} = renderHook(() => useRefetch(fetch));
     void result.current.refetch();
@@ -147,7 +147,7 @@ describe('useRefetch', () => {
     await callRepeatedly(result.current.refetchThrottled, {interval: 1000, duration: 60_000});
     expect(backend.requestTimes[0]).toBe(2500);
     expect(backend.requestTimes.length).toBeLessThanOrEqual(8);
-    // `refetchDebounced` fetches in between, which also covers the throttled events until then.
+    // The fetch of `refetchDebounced` replaces the throttled fetch that is still scheduled.
     result.current.refetchThrottled();
     await wait(600);
     const previousCount = backend.requestTimes.length;
@@ -165,7 +165,7 @@ describe('useRefetch', () => {
     expect(backend.requestTimes).toHaveLength(previousCount + 3);
   });
 
-  test('refetchDebounced retries at the normal delays until the server is back or the component unmounts', async () => {
+  test('refetchDebounced retries failed fetches until one succeeds or the component unmounts', async () => {
     const {backend, fetch} = createFetch({error: new NoResponseError()});
     const {result, unmount} = renderHook(() => useRefetch(fetch));
     await callRepeatedly(result.current.refetchDebounced, {interval: 700, duration: 60_000});

@@ -9,7 +9,7 @@ function getPlayerData() {
 
 /**
  * Fetches the player's data, and repeats the request if the stored data changed in the meantime. Otherwise, the stale
- * response would undo that change.
+ * response would overwrite that change.
  */
 export async function retryIfPlayerDataChanged<Response>(fetch: () => Promise<Response>): Promise<Response> {
   const previousData = getPlayerData();

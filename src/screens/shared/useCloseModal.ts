@@ -4,9 +4,8 @@ import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useFreezeScreen} from '@/store';
 
 /**
- * Returns a function that closes the modal. Also closes it automatically when `isEmpty` is true. While another screen
- * covers the modal, it stays open. Await the function before you show a failure banner, because closing a screen clears
- * its banner.
+ * Returns a function that closes the modal, unless another screen covers it. Also closes the modal automatically when
+ * `isEmpty` is true. Await the function before showing a failure banner, because closing a screen clears its banner.
  */
 export function useCloseModal(componentId: string, {isEmpty}: {isEmpty: boolean}) {
   const {dismissModal} = useNavigation(componentId);

@@ -8,7 +8,7 @@ import {RefetchScheduler, type FetchFunction} from './RefetchScheduler';
 export type RefetchOptions = {
   /** Set this if other screens show the data too. By default, fetches wait until the caller's screen is visible. */
   refetchWhenHidden?: boolean;
-  /** In milliseconds. Events within this time of each other lead to one fetch. */
+  /** In milliseconds. Events that arrive within this time of each other cause only one fetch. */
   debounceTime?: number;
 };
 

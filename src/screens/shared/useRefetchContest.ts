@@ -22,8 +22,9 @@ type Options = ContestScope & {
 };
 
 /**
- * Refetches a contest and checks the player's picks after connection gaps, contest events, and rejected picks. Contests
- * are large and their odds change constantly, so most updates are throttled. Updates to the player's picks aren't.
+ * Refetches a contest and checks the player's picks after connection gaps, contest events, and rejected picks. Most
+ * updates are throttled, because contests are large and their odds change constantly. Updates to the player's picks
+ * aren't throttled.
  */
 export function useRefetchContest({
   contestId,
@@ -62,7 +63,7 @@ export function useRefetchContest({
     refetchDebounced();
   }, [checkPicksDebounced, refetchDebounced]);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
-  // This event means that a game has started or ended.
+  // Not throttled, because this event means that a game has started or ended.
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
 
   const refreshThrottled = useCallback(() => {
@@ -70,7 +71,7 @@ export function useRefetchContest({
     else checkPicksThrottled();
     refetchThrottled();
   }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
-  // Operators expect to see their own changes quickly.
+  // Skips the throttling for operators, who expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
 

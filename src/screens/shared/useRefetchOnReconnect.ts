@@ -41,7 +41,7 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
     isPlayerWaiting.current = true;
     refetchAfter(maxWaitForStreams);
   }, [refetchAfter]);
-  // System dialogs make the app inactive, but don't interrupt the streams.
+  // Ignores the `inactive` state, because system dialogs cause it without interrupting the streams.
   const wasInBackground = useRef(appState.current() === 'background');
   useAppState({
     onBackground: () => {

@@ -32,7 +32,7 @@ test.each([
   [true, false],
   [false, true],
 ])(
-  'checkSufficientFunds sends includeBonusFunds: %s as deductTypeOnly: %s',
+  'checkSufficientFunds converts includeBonusFunds: %s to deductTypeOnly: %s in its request',
   async (includeBonusFunds, deductTypeOnly) => {
     const result = await backend.runHook(useFundsCheck, ({checkSufficientFunds}) =>
       checkSufficientFunds({amount: new Decimal(1000), includeBonusFunds}),

@@ -17,13 +17,14 @@ type EntryFee = {
   entryFee?: Decimal;
 };
 
-/** Returns the amount to deposit, in cents. Ignores `bonusBalance`. */
+/** Returns the entry fee minus the current balance, in cents. Ignores `bonusBalance`. */
 const getMissingAmount = ({entryFee}: EntryFee) =>
   entryFee?.minus(selectUserBalance(store.getState())?.currentBalance ?? 0);
 
 /**
- * Checks whether the player can pay an amount, and shows popups that offer a deposit if not. A failed check returns an
- * error without `sufficientFunds`. The deposit screen opens above the screen with the ID `componentId`.
+ * Returns functions that check whether the player can pay an amount, and that show a popup which offers a deposit. If
+ * the check fails, its result has an error and no `sufficientFunds`. The deposit screen opens above the screen with the
+ * ID `componentId`.
  */
 export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();

@@ -12,7 +12,7 @@ import {removePick} from '../review/removePick';
 
 type SubmittedEntry = Pick<EntryDetails, 'selections' | 'contestId' | 'contestType' | 'contestRenderType'>;
 
-/** Returns the player's current picks in the entry's contest: choice IDs by question ID. */
+/** Returns the player's current picks in the entry's contest, as choice IDs by question ID. */
 function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails['selections'] {
   const state = store.getState();
   if (contestType === ContestTypes.squad) {
@@ -22,8 +22,8 @@ function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails[
 }
 
 /**
- * Clears the picks that are now in an entry, so that the player can't pay for them again. Keeps picks that the player
- * has added since for the next entry.
+ * Clears the picks of a submitted entry, so that the player can't pay for them again by accident. Keeps picks that the
+ * player has changed since then, and all picks of a wheel that the player can spin again.
  */
 export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false} = {}) {
   const {selections, contestId, contestType, contestRenderType} = entry;
@@ -51,8 +51,8 @@ export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false
 }
 
 /**
- * Clears the picks of an entry that was found after the player saw that its outcome is unknown. If the player has
- * changed any pick since, all picks are kept, because they belong to the next entry.
+ * Clears the picks of an entry that was found only after the player saw that its outcome is unknown. Keeps all picks if
+ * the player has changed any of them, because they belong to the next entry.
  */
 export function clearUnchangedPicks(entry: SubmittedEntry) {
   if (deepEqual(getCurrentPicks(entry), entry.selections)) clearSubmittedPicks(entry);

@@ -3,7 +3,9 @@ import {NetworkingError, type OperationError} from '@/utils';
 
 import type {PaymentOutcome} from '../pendingPayments/payOnce';
 
-/** Callbacks that show the outcome of an entry. They can return a promise that resolves when the player has seen it. */
+/**
+ * Callbacks that show the outcome of an entry. A returned promise must resolve when the player has seen the outcome.
+ */
 export type EntryHandlers = {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
@@ -11,16 +13,16 @@ export type EntryHandlers = {
 };
 
 type OutcomeEffects = {
-  /** The wallet balance may have changed and must be refetched. */
+  /** Whether the wallet balance may have changed and must be refetched. */
   mayHaveCharged: boolean;
-  /** The picks are in an entry now and must be cleared, so that the player can't pay for them again. */
+  /** Whether the picks are cleared, so that the player can't pay for them again. */
   clearsPicks: boolean;
 };
 
 export const outcomeEffects: {[status in PaymentOutcome['status']]: OutcomeEffects} = {
   completed: {mayHaveCharged: true, clearsPicks: true},
   pending: {mayHaveCharged: true, clearsPicks: true},
-  // The picks can stay, because `useDuplicatePaymentCheck` warns the player before the next payment.
+  // Keeps the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
   unconfirmed: {mayHaveCharged: true, clearsPicks: false},
   // The player was charged and got a refund.
   rejected: {mayHaveCharged: true, clearsPicks: false},
@@ -41,7 +43,6 @@ const createRejectedError = () =>
     errorCode: 'localErrors.entryRejected',
   });
 
-/** Calls the handler that shows the outcome, and returns its result. */
 export function callOutcomeHandler(outcome: PaymentOutcome, {onSuccess, onPending, onError}: EntryHandlers) {
   switch (outcome.status) {
     case 'completed':

@@ -9,7 +9,7 @@ import type {Decimal} from '@/utils';
 
 import {fetchExistingIds, type ExistingIdsRequest} from '../pendingPayments/fetchRecords';
 
-/** The entry that a screen currently offers. Fields are undefined until the player has chosen or loaded them. */
+/** The entry that the player is preparing on a screen. Fields are undefined until they are chosen or loaded. */
 export type EntryDraft = ContestScope & {
   contestType: ContestTypes;
   /** Choice IDs by question ID. */
@@ -17,23 +17,23 @@ export type EntryDraft = ContestScope & {
   /** In cents. */
   entryFee?: Decimal;
   prizeType?: PickEmPrizeTypes;
-  /** The milestones that the player saw. Only squads have them. */
+  /** The milestones that the player sees. Only squads have them. */
   thresholds?: SquadThreshold[];
-  /** The payout tables that the player saw, unchanged from the server's response. Squads don't have them. */
+  /** The payout tables that the player sees, as the server sent them. Squads don't have them. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
 };
 
-/** The entry as it was when the player tapped the pay button. Later changes on the screen don't affect it. */
+/** Snapshot of the draft, taken when the player taps the pay button. Later changes on the screen don't affect it. */
 export type EntryPurchase = EntryDraft &
   Required<Pick<EntryDraft, 'selections' | 'entryFee' | 'prizeType'>> & {
     playerId: string;
     pressedAt: number;
-    /** IDs of the entries that the player had before. */
+    /** IDs of the entries that the player had before this one. */
     existingIds: ExistingIdsRequest;
   };
 
-/** Returns undefined if the draft lacks something that the server requires. */
+/** Returns undefined if a value that the server requires is missing. */
 export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefined {
   const {contestType, selections = {}, entryFee} = draft;
   if (!entryFee || !Object.keys(selections).length) return undefined;

@@ -45,7 +45,7 @@ test.each(allGames)(
 );
 
 test.each(allGames)(
-  'picks that the player makes while an entry is pending stay selected when it is accepted (%s)',
+  'new picks that the player makes while an entry is pending stay selected when the entry is accepted (%s)',
   async game => {
     backend.control.setBehavior({entryDelay: 5000});
     const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, fee);
@@ -61,7 +61,7 @@ test.each(allGames)(
 );
 
 test.each(allGames)(
-  'picks that the player has changed after a timeout stay selected when the entry is found (%s)',
+  'picks that the player changes after an entry has timed out stay selected when the entry is found (%s)',
   async game => {
     const {shownMessages, countPicks, press, unmount} = await prepareEntry(game, fee);
     const tracker = trackPendingPayments();
@@ -77,7 +77,7 @@ test.each(allGames)(
   },
 );
 
-test('submitting again after a timeout opens a warning, which closes when the first entry is found', async () => {
+test('submitting an entry again after a timeout opens a warning that closes when the first entry is found', async () => {
   backend.control.setBehavior({entryDelay: 0});
   const initialCount = backend.world.entries.all.length;
   const {shownMessages, countPicks, press, unmount} = await prepareEntry('multiLine', fee);
@@ -99,10 +99,10 @@ test('submitting again after a timeout opens a warning, which closes when the fi
 });
 
 test.each<[string, ResponseMock, number]>([
-  ['never reached the server', {drop: true}, 1],
-  ['is created late', createdLate, 2],
+  ['never reaches the server', {drop: true}, 1],
+  ['is processed late', createdLate, 2],
 ])(
-  'a player who submits again despite the warning sees one message per entry if the first one %s',
+  'submitting an entry again despite the warning shows one success message per created entry if the first request %s',
   async (_, fault, createdCount) => {
     backend.control.setBehavior({entryDelay: 8000});
     const initialCount = backend.world.entries.all.length;
@@ -122,13 +122,13 @@ test.each<[string, ResponseMock, number]>([
   },
 );
 
-describe('after an entry whose response and lookups were lost', () => {
+describe('after the app could not find out whether an entry was created', () => {
   const getChoice = ({q: [question]}: QuestionGroupType, side: number) =>
     question!.c[question!.pci]!.c[side]!;
 
   type Case = {
     picks: string;
-    /** The picked choice of each question. */
+    /** Index of the choice to pick in each question. */
     side?: number;
     isFirstEntryRejected?: boolean;
     expectedMessages: string[];
@@ -138,7 +138,7 @@ describe('after an entry whose response and lookups were lost', () => {
   test.each<Case>([
     {
       picks: 'the same picks in another order',
-      // The player sees a banner instead, which says that the entry was created.
+      // The app finds the first entry and reports it in a banner instead.
       expectedMessages: [],
       createdCount: 1,
     },
@@ -155,7 +155,7 @@ describe('after an entry whose response and lookups were lost', () => {
       createdCount: 2,
     },
   ])(
-    'submitting $picks leads to $createdCount created entries in total',
+    'submitting $picks brings the number of entries to $createdCount',
     async ({side = 0, isFirstEntryRejected, expectedMessages, createdCount}) => {
       backend.control.setBehavior({entryDelay: 0});
       const initialCount = backend.world.entries.all.length;
@@ -185,7 +185,7 @@ describe('after an entry whose response and lookups were lost', () => {
       expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
       expect(backend.world.entries.all.length - initialCount).toBe(createdCount);
       secondEntry.unmount();
-      // Waits for requests that are still running. The entry of the next test has the same ID.
+      // Waits for requests that are still running, because the entry of the next test has the same ID.
       await sleep(1000);
     },
   );
@@ -194,7 +194,7 @@ describe('after an entry whose response and lookups were lost', () => {
 test.each([
   ['that is rejected later', {}, 'rejected'],
   ['whose response was lost', {dropAfter: true}, 'accepted'],
-] as const)('analytics logs an entry %s exactly once', async (_, fault, entryOutcome) => {
+] as const)('an entry %s is logged exactly once in analytics', async (_, fault, entryOutcome) => {
   backend.control.setBehavior({entryOutcome, entryDelay: 0});
   const {press, unmount} = await prepareEntry('multiLine', fee);
   const countLoggedEntries = () =>

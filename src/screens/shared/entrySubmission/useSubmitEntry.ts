@@ -13,7 +13,7 @@ import {payOnce, type PaymentOutcome} from '../pendingPayments/payOnce';
 import {toPaymentRecord, type EntryPurchase} from './entryPurchase';
 import {useFetchNewEntry} from './useFetchNewEntry';
 
-/** Returns the request fields that only some contest types have. */
+/** Returns the request fields that depend on the contest type. */
 function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId}: EntryPurchase) {
   switch (contestType) {
     case ContestTypes.squad:
@@ -59,8 +59,8 @@ export function useSubmitEntry() {
   };
 
   /**
-   * Fetches the layout of the wheel that shows the entry's payout. Returns an object without `wheelLayout` if the entry
-   * has no wheel or the request fails, because the entry is valid without it.
+   * Fetches the layout of the wheel that shows the entry's payout. Returns an empty object if the entry has no wheel or
+   * the request fails, because the entry is valid without a layout.
    */
   const fetchWheelLayout = async ({contestType, prizeType}: EntryPurchase, entry: CreatedEntry) => {
     if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
@@ -76,7 +76,7 @@ export function useSubmitEntry() {
     xpointToken: string,
     showOutcome: (outcome: PaymentOutcome) => Promise<void>,
   ) => {
-    // After a lost response, the app learns only from a lookup that the entry was created.
+    // Logs the entry only once, because the response and the outcome can both contain it.
     let isLogged = false;
     const logOnce = (entry: CreatedEntry) => {
       if (!isLogged) logCreatedEntry(purchase, entry);
@@ -90,7 +90,7 @@ export function useSubmitEntry() {
       send: async () => {
         const entry = await createEntry(purchase, xpointToken);
         if (entry) logOnce(entry);
-        // The layout loads while the app waits for the server's decision.
+        // Loads the wheel while the app waits for the server to accept the entry.
         if (entry?.prizeData) wheelLayoutRequest = fetchWheelLayout(purchase, entry);
         return {entry};
       },

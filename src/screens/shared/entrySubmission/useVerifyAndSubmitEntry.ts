@@ -35,7 +35,7 @@ import {useSubmitEntry} from './useSubmitEntry';
 type Submission = EntryDraft &
   EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
-/** Prices are refreshed if the tap was longer ago than this, in milliseconds. Identity checks can take minutes. */
+/** Prices older than this are refreshed before the payment, in milliseconds. Identity checks can take minutes. */
 const maxPriceAge = 5000;
 /** How long a payment waits for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;
@@ -74,26 +74,27 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
-    if (entry) await checkAndVerify(entry);
+    if (entry) await checkFundsAndVerifyIdentity(entry);
   };
 
-  const checkAndVerify = async (entry: EntryPurchase) => {
-    const payAgain = () => void checkAndVerify({...entry, existingIds: fetchExistingIds('entry')});
+  const checkFundsAndVerifyIdentity = async (entry: EntryPurchase) => {
+    const payAgain = () =>
+      void checkFundsAndVerifyIdentity({...entry, existingIds: fetchExistingIds('entry')});
     const canPay = await runIfNotBusy(async () => {
       const isSameEntry = (payment: PendingPayment) => isPaymentForEntry(payment, entry);
       if (!(await checkPendingPayments('entry', payAgain, isSameEntry))) return false;
       if (!isSignedInAs(entry.playerId)) return false;
       return checkFunds(entry);
     });
-    // Calls `pay` when the player's identity is verified. If the player closes the form, the entry isn't submitted.
+    // Calls `pay` once the player's identity is verified, but not if the player closes the verification form.
     if (canPay) await verification(entry);
   };
 
-  /** Returns whether the player can afford the entry. If not, or if the check fails, the screen shows a message. */
+  /** Returns whether the player can afford the entry. If not, or if the check fails, shows a message. */
   const checkFunds = async (entry: EntryPurchase) => {
     const {error, ...funds} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     const hasInsufficientFunds = 'sufficientFunds' in funds && !funds.sufficientFunds;
-    // The message shows how much money is missing, so the balance must be current.
+    // Refreshes the balance first, because the message shows how much money is missing.
     if (hasInsufficientFunds) await refreshBalance();
     if (!isStillRelevant(entry)) return false;
     if (error) {
@@ -117,7 +118,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     await refreshOldPrices(entry);
     if (isStillRelevant(entry)) {
       const error = getOutdatedEntryError(entry, latestSubmission.current);
-      // The screen already shows the current values, so nothing has to be refetched.
+      // Nothing has to be refetched, because the screen already shows the current values.
       if (error) return submission.onError({error});
     }
     const xpointToken = await fetchLocationToken();
@@ -129,7 +130,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
     const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
     const handlerResult = callOutcomeHandler(outcome, submission);
-    // Clears the picks while the handler closes the screen, so that the player can't submit them again.
+    // Clears the picks before the handler has finished, so that the player can't submit them again.
     if (clearsPicks) {
       clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
       if (entry.rewardId) void fetchWithRetry(getRewards);
@@ -138,7 +139,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     await handlerResult;
   };
 
-  /** Refetches the data that made the server decline the entry. */
+  /** Refetches the outdated data that made the server decline the entry. */
   const refreshOutdatedData = (entry: EntryPurchase, errorCode: string) => {
     const {contestId, contestRenderType, contestType} = entry;
     const scope = {contestId, contestRenderType};

@@ -23,7 +23,7 @@ export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]
     </RowErrorBoundary>
   ));
 
-/** An answer that expands to show the correct one. */
+/** An answer that expands to show the correct answer. */
 function MultiSportSelection({selection, index}: {selection: MultiSportPick; index: number}) {
   const {trackingTitle, selectionTitle, isCorrect, correctChoiceTitle, points, scoring} = selection;
   const [isExpanded, setIsExpanded] = useState(false);

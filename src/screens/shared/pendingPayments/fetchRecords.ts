@@ -12,10 +12,10 @@ const pageSize = 20;
 const maxPages = 10;
 
 /**
- * Waits for a response and returns the list with the given name. Throws if the list is missing, because that doesn't
- * mean that the player has no records.
+ * Waits for a response and returns its list with the given name. Throws if the list is missing, because an empty list
+ * would mean that the player has no records.
  */
-async function waitForList<Name extends string, Item>(
+async function getListFromResponse<Name extends string, Item>(
   name: Name,
   request: Promise<{[list in Name]?: Item[]}>,
 ) {
@@ -25,13 +25,13 @@ async function waitForList<Name extends string, Item>(
 }
 
 export const fetchTransactions = (page = 1) =>
-  waitForList(
+  getListFromResponse(
     'transactions',
     clientBackendService.getTransactionHistory({userId: getSignedInUserId(), page, count: pageSize}),
   );
 
 export const fetchActiveEntries = () =>
-  waitForList(
+  getListFromResponse(
     'entries',
     clientBackendService.getLiveEntries({
       userId: getSignedInUserId(),
@@ -40,7 +40,7 @@ export const fetchActiveEntries = () =>
   );
 
 export const fetchSettledEntries = (page = 1) =>
-  waitForList(
+  getListFromResponse(
     'entries',
     clientBackendService.getEntryHistoryRest({
       userId: getSignedInUserId(),
@@ -50,7 +50,7 @@ export const fetchSettledEntries = (page = 1) =>
     }),
   );
 
-/** A transaction has a `date`, and an entry has `createdAt`. */
+/** Transactions have a `date`, and entries have `createdAt`. */
 type DatedRecord = {_id: string; date?: string; createdAt?: string};
 
 /** Fetches pages of records, newest first, until a page ends with a record that is older than the payment. */
@@ -76,15 +76,15 @@ export async function fetchRecordsSince<Item extends DatedRecord>(
 export type ExistingIdsRequest = Promise<string[] | undefined>;
 
 /**
- * Fetches the IDs of the player's current transactions or entries. After a payment, a new ID must belong to it. Call
- * this as soon as the player taps, so that the IDs arrive before the payment is sent.
+ * Fetches the IDs of the player's transactions or entries, so that the record of the next payment can be recognized by
+ * its new ID. Call this as soon as the player taps, so that the IDs arrive before the payment is sent.
  */
 export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {
     const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
     return records.map(({_id}) => _id);
   } catch {
-    // The entries in the store are enough, because `savePendingPayment` adds their IDs.
+    // Returns an empty list if the store contains the entries, because `savePendingPayment` adds their IDs.
     return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
   }
 }

@@ -10,7 +10,7 @@ import {findEntry, findTransaction, type PaymentLookup} from './paymentLookup';
 import {fetchActiveEntries, fetchSettledEntries, fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {getPendingPayments} from './pendingPayments';
 
-/** Any other status, including an unknown one, counts as pending. */
+/** Statuses that are neither accepted nor rejected, including unknown ones, count as pending. */
 const acceptedStatuses: string[] = [
   EntryStatus.active,
   EntryStatus.open,
@@ -32,7 +32,7 @@ async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<Pa
   if (payment.entryId) return lookUpEntry(payment, payment.entryId);
   let lookup = findEntry(payment, await fetchActiveEntries(), getOtherPayments(payment));
   if (lookup.status === 'notFound') {
-    // The games may already be over, so that the entry is settled.
+    // Searches the settled entries too, because the games may already be over.
     const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
     lookup = findEntry(payment, settledEntries, getOtherPayments(payment));
   }
@@ -46,7 +46,7 @@ async function lookUpEntry(
 ): Promise<PaymentLookup> {
   const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
   const response = await request.catch(() => undefined);
-  // The entry exists and was paid for, even if the server doesn't return it.
+  // Treats the entry as pending if the server doesn't return it, because it exists and was paid for.
   const fallback: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
   const entry = response?.entry ?? fallback;
   if (rejectedStatuses.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
@@ -58,7 +58,8 @@ async function findDepositOrWithdrawal(
   payment: PendingPayment & (DepositDetails | WithdrawalDetails),
 ): Promise<PaymentLookup> {
   const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
-  // A deposit that the player saw as completed is only kept until it appears in the list of transactions.
+  // Skips this request for deposits that were already reported as completed. They are saved only until they appear in
+  // the list of transactions.
   if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
     const status = await fetchDepositStatus(payment.playerId, payment.method, transactionId);
     switch (status) {
@@ -73,12 +74,15 @@ async function findDepositOrWithdrawal(
   }
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
   const lookup = findTransaction(payment, transactions, getOtherPayments(payment));
-  // The payment service has accepted the deposit, so it will be listed later.
+  // The payment service has accepted the deposit, so it will appear in the list later.
   if (transactionId && lookup.status === 'notFound') return {status: 'pending'};
   return lookup;
 }
 
-/** Returns the payment service's status of a deposit, or undefined if the service doesn't know it or is down. */
+/**
+ * Fetches the status of a deposit from the payment service. Returns undefined if the deposit is unknown or the request
+ * fails.
+ */
 async function fetchDepositStatus(userId: string, method: PaymentMethod, transactionId: string) {
   const request =
     method === PaymentMethod.MONEYLINE

@@ -1,12 +1,12 @@
 /**
- * The life of a payment, which is a deposit, a withdrawal, or an entry fee:
+ * The life cycle of a payment, which is a deposit, a withdrawal, or an entry fee:
  *
  * 1. `payOnce` saves the payment on the device and sends it to the server once.
  * 2. If the response doesn't contain the final outcome, or gets lost, `payOnce` looks the payment up at the backend.
  * 3. The screen shows the outcome. If it is final, the saved payment is removed.
- * 4. Otherwise, `useTrackPendingPayments` keeps looking the payment up and shows the final outcome in a banner. This
+ * 4. Otherwise, `useTrackPendingPayments` repeats the lookup until the outcome is final, and shows it in a banner. This
  *    also works after a restart of the app or a new login.
- * 5. If the player wants to pay again before that, `useDuplicatePaymentCheck` warns that both payments may go through.
+ * 5. If the player pays again in the meantime, `useDuplicatePaymentCheck` warns that both payments may go through.
  *
  * The table above `PaymentLookup` shows what happens in each case.
  */
@@ -37,48 +37,52 @@ import {
   type NewPayment,
 } from './pendingPayments';
 
-/** The server's response to a payment. If it has none of these fields, the outcome is looked up. */
+/** Information about a payment from the server's response or the bank's page. */
 export type PaymentResponse = {
   /** The payment went through, so no lookup is needed. */
   isCompleted?: boolean;
-  /** The payment service has accepted the deposit. Lookups use this ID. */
+  /** ID of a deposit that the payment service has accepted. Lookups use it. */
   transactionId?: string;
-  /** The server has created the entry. Lookups check whether it is accepted. */
+  /** The entry that the server has created. Lookups check whether it is accepted. */
   entry?: CreatedEntry;
-  /** The bank's page has closed without confirming a payment. The player doesn't wait for a lookup. */
+  /**
+   * The bank's page closed without confirming a payment. The outcome is shown without a lookup, so that the player
+   * doesn't have to wait.
+   */
   hasClosedPage?: boolean;
 };
 
-/** The outcome of a payment as far as it is known when the screen shows it. */
+/** The outcome of a payment when the screen shows it. It may not be final yet. */
 export type PaymentOutcome =
   /** The payment went through. */
   | {status: 'completed'; entry?: CreatedEntry; recordId?: string}
-  /** The server has accepted the payment, but its decision isn't final. */
+  /** The server has accepted the payment for processing, but hasn't made a final decision. */
   | {status: 'pending'; entry?: CreatedEntry}
   /** The server declined the payment or never received it. The player wasn't charged. */
   | {status: 'failed'; error: OperationError}
-  /** The server accepted the payment first, but declined it later. The player got a refund. */
+  /** The server accepted the payment and declined it later. The player got a refund. */
   | {status: 'rejected'}
   /** The payment may have gone through, or may still go through. */
   | {status: 'unconfirmed'};
 
 type PaymentSteps = {
-  /** IDs of the player's transactions or entries from before the payment, as `fetchExistingIds` returns them. */
+  /** Result of `fetchExistingIds`, which must be called before the payment. */
   existingIds: ExistingIdsRequest;
-  /** Delays in milliseconds, one before each lookup. */
+  /** The delay before each lookup, in milliseconds. */
   delays: number[];
-  /** Sends the payment. `id` is the ID of the saved payment. */
+  /** Sends the payment. `id` identifies the saved payment. */
   send: (id: string) => Promise<PaymentResponse>;
   /**
-   * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, this can return the status
-   * that the player saw. The default is `unconfirmed`.
+   * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, the returned status is
+   * saved instead of `unconfirmed`.
    */
   showOutcome: (outcome: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
 };
 
 /** Makes a payment without charging the player twice. All deposits, withdrawals, and paid entries use this function. */
 export async function payOnce(payment: NewPayment, {existingIds, delays, send, showOutcome}: PaymentSteps) {
-  // The server pays out each withdrawal only once, so the player can safely confirm it again after a lost response.
+  // Reuses the saved payment if the player confirms a withdrawal again after a lost response. The server pays out each
+  // withdrawal only once.
   const previousAttempt =
     payment.kind === 'withdrawal' ? getPendingWithdrawal(payment.withdrawalId) : undefined;
   const id = previousAttempt?.id ?? (await savePendingPayment(payment, existingIds));
@@ -90,8 +94,8 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
   const outcome = await sendPayment(id, () => send(id), delays, Boolean(previousAttempt));
   const isInProgress = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
   if (!isInProgress()) {
-    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. It can show a failure
-    // immediately, because the server isn't processing the payment anymore.
+    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. Ending the processing
+    // time lets it report a failure immediately.
     if (outcome.status === 'failed') updatePayment(id, {processingDeadline: 0});
     return;
   }
@@ -136,12 +140,13 @@ async function sendPayment(
     if (!earlyLookup) response = await request;
   } catch (cause) {
     error = toError(cause);
-    // Checks the connection twice, because a device that switches networks may report for a moment that it is offline.
+    // Checks the connection before and after the request, because a device that switches networks may briefly report
+    // that it is offline.
     const wasOffline = !wasConnected && !(await isConnected());
     const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
     if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
-    // The server may still be processing the request, unless the device was asleep for a long time.
+    // The request may have reached the server just now, unless the device was asleep for a long time.
     const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
     updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
   }
@@ -157,8 +162,8 @@ async function sendPayment(
 }
 
 /**
- * Looks the payment up while the app waits for the response, because a server that doesn't respond may have completed
- * the payment. Returns undefined if the response arrives first.
+ * Looks the payment up while the app waits for the response, because the server may have completed the payment without
+ * responding. Returns undefined if the response arrives first.
  */
 async function findPaymentBeforeResponse(
   request: Promise<unknown>,
@@ -174,14 +179,17 @@ async function findPaymentBeforeResponse(
     await Promise.race([requestEnd, sleep(responseTimeout)]);
     const payment = getPendingPayment(id);
     if (hasEnded || payment?.reportedStatus !== 'inProgress') return requestEnd;
-    // The request ends when the player leaves the bank's page.
+    // Bank deposits need no lookup here, because the request ends when the player leaves the bank's page.
     if (isUnconfirmedBankDeposit(payment)) return requestEnd;
     const lookup = await Promise.race([requestEnd, findPayment(payment)]);
     if (lookup?.status === 'completed' || lookup?.status === 'pending') return lookup;
   }
 }
 
-/** Returns whether the server declined or never processed the payment. After other errors, it may have gone through. */
+/**
+ * Returns whether the server declined or never processed the payment. After other errors, the payment may have gone
+ * through.
+ */
 function isCertainFailure(error: OperationError) {
   // The payment service uses this code for payments that are still pending.
   if (error.errorCode === 'payments.0') return false;
@@ -209,7 +217,7 @@ function getOutcome(
   response: PaymentResponse,
   error: OperationError,
 ): PaymentOutcome {
-  // Only the response contains the spin of an entry that can't be fetched yet.
+  // Merges both entries, because the one from the lookup may lack fields such as the result of the spin.
   const entry = lookup.entry ? {...response.entry, ...lookup.entry} : response.entry;
   if (lookup.status === 'completed') return {status: 'completed', entry, recordId: lookup.recordId};
   if (lookup.status === 'rejected') return {status: 'rejected'};

@@ -148,21 +148,21 @@ describe('findTransaction', () => {
     ],
     [
       'completed',
-      "a transaction that is close by the server's clock if the older transactions are unknown",
+      "a transaction with a matching time on the server's clock if the older transactions are unknown",
       {...depositWithoutOlderIds, sentAtServer: sentAt - 5 * minute},
       [createTransaction('later', 25_00), createTransaction('new', 25_00, -4.9)],
       'new',
     ],
     [
       'unavailable',
-      "a transaction from another time if the older transactions and the server's clock are unknown",
+      "a transaction with another time if the older transactions and the server's clock are unknown",
       {...depositWithoutOlderIds, sentAtServer: 'unknown'},
       [createTransaction('some', 25_00, -5)],
       undefined,
     ],
     [
       'notFound',
-      "an older transaction and another amount even if the server's clock is unknown",
+      "an older transaction and one with another amount even if the server's clock is unknown",
       {...depositWithoutOlderIds, sentAtServer: 'unknown'},
       [createTransaction('old', 25_00), createTransaction('other', 24_00)],
       undefined,
@@ -227,7 +227,7 @@ test.each<[PaymentLookup['status'], string, ContestEntry]>([
   ['completed', 'the same questions, but without sides and fee', createEntry({q1: undefined, q2: undefined})],
   [
     'notFound',
-    'the same picks and fee that existed before the payment',
+    'the same picks and fee that was created before the payment',
     createEntry(sameSides, {fee: 25_00, _id: 'old'}),
   ],
   ['notFound', 'another fee', createEntry(sameSides, {fee: 10_00})],
@@ -275,7 +275,7 @@ test.each<{
   },
   {
     status: 'pending',
-    condition: 'for 3 days',
+    condition: 'after 3 days',
     payment: deposit,
     minutes: 3 * day,
     settled: false,
@@ -283,7 +283,7 @@ test.each<{
   },
   {
     status: 'pending',
-    condition: 'for 3 days, after a warning',
+    condition: 'after 3 days and a warning',
     payment: depositWithWarning,
     minutes: 3 * day,
     settled: false,
@@ -291,7 +291,7 @@ test.each<{
   },
   {
     status: 'pending',
-    condition: 'for 400 days',
+    condition: 'after 400 days',
     payment: depositWithWarning,
     minutes: 400 * day,
     settled: true,
@@ -299,14 +299,14 @@ test.each<{
   },
   {
     status: 'unavailable',
-    condition: 'for 400 days',
+    condition: 'after 400 days',
     payment: deposit,
     minutes: 400 * day,
     settled: true,
     duplicateRisk: false,
   },
 ])(
-  'isSettled returns $settled and isDuplicateRisk returns $duplicateRisk for a deposit that is $status $condition',
+  'isSettled returns $settled and isDuplicateRisk returns $duplicateRisk for a deposit with the status $status $condition',
   ({status, payment, minutes, settled, duplicateRisk}) => {
     const now = sentAt + minutes * minute;
     expect(isSettled(payment, {status}, now)).toBe(settled);

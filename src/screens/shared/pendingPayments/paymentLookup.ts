@@ -5,13 +5,13 @@ import {getQuestionIds} from '@/utils';
 type LookupStatus =
   /** The payment went through. */
   | 'completed'
-  /** The server has accepted the payment, but its decision isn't final. */
+  /** The server has accepted the payment for processing, but hasn't made a final decision. */
   | 'pending'
-  /** The server accepted the payment first, but declined it later. */
+  /** The server accepted the payment and declined it later. */
   | 'rejected'
   /** The backend has no record of the payment yet. */
   | 'notFound'
-  /** The lookup failed, or the record that was found may belong to a similar payment. */
+  /** The request failed, or the record that was found may belong to a similar payment. */
   | 'unavailable';
 
 /**
@@ -67,8 +67,8 @@ const minute = 60 * second;
 const day = 24 * 60 * minute;
 
 /**
- * Tolerance for differences between the clocks of servers, which report their time in full seconds. With a higher
- * value, an earlier payment of the same amount could be taken for this one.
+ * Maximum difference between the clocks of servers, which report their time in full seconds. With a higher value, an
+ * earlier payment of the same amount could be mistaken for this one.
  */
 const maxClockDifference = 2 * second;
 /** Maximum time between sending a payment and the date of its transaction or entry. */
@@ -78,11 +78,14 @@ const maxPendingTime = 7 * day;
 /** Maximum time that a payment is looked up if the backend never returns a clear result. */
 const maxLookupTime = 60 * day;
 
-/** Returns when the payment was sent, by the server's clock if possible, to compare it with the dates of records. */
+/** Returns when the payment was sent. Prefers the server's clock, because the dates of records use it too. */
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
-/** Returns whether the payment has created a record or probably will. It must not be attributed to another payment. */
+/**
+ * Returns whether the payment has created a record or probably will. This record must not be assigned to another
+ * payment.
+ */
 const isRecordExpected = (payment: PendingPayment) =>
   payment.reportedStatus === 'completed' ||
   payment.reportedStatus === 'inProgress' ||
@@ -96,7 +99,10 @@ function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: Pendi
   );
 }
 
-/** Finds the payment's record among records with the same amount or the same picks. `records` has the newest first. */
+/**
+ * Finds the payment's record among records with the same amount or the same picks. `records` must be sorted from newest
+ * to oldest.
+ */
 function findRecord(
   payment: PendingPayment,
   records: DatedRecord[],
@@ -108,7 +114,7 @@ function findRecord(
     const delay = Date.parse(date) - getSentAt(payment);
     return -maxClockDifference < delay && delay < maxRecordDelay;
   };
-  // If all older records are known, the oldest new one belongs to the payment. Otherwise, the date has to match.
+  // If all older records are known, the oldest new record belongs to the payment. Otherwise, the date has to match.
   const record = hasAllExistingIds ? candidates.at(-1) : candidates.find(isDateClose);
   if (record) {
     if (couldBelongToOtherPayment(payment, otherPayments)) return {status: 'unavailable'};

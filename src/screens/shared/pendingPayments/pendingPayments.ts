@@ -17,7 +17,7 @@ import {getServerTime, withTimeout} from '@/utils';
 import type {PaymentLookup} from './paymentLookup';
 import type {ExistingIdsRequest} from './fetchRecords';
 
-/** Timeout in milliseconds for each step of saving a payment. The player waits for it after the tap. */
+/** Timeout in milliseconds for each step of saving a payment. The player has to wait during this time. */
 const saveTimeout = 2000;
 
 export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
@@ -43,8 +43,8 @@ export function updatePayment(id: string, change: PaymentChange) {
 }
 
 /**
- * Saves a payment on the device, so that it isn't lost if the app stops. Wait for this before sending the payment.
- * Returns undefined if the player has logged out in the meantime. The payment must then not be sent.
+ * Saves a payment on the device before it is sent, so that the app can look up its outcome after a crash. Returns
+ * undefined if the player has logged out in the meantime. In that case, don't send the payment.
  */
 export async function savePendingPayment(payment: NewPayment, existingIdsRequest: ExistingIdsRequest) {
   const sentAt = Date.now();
@@ -64,7 +64,7 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
 
   const fetchedIds = await withTimeout(existingIdsRequest, saveTimeout).catch(() => undefined);
   const storedIds = payment.kind === 'entry' ? getStoredEntryIds() : [];
-  // `resolvePendingPayment` may have added the ID of another payment's record in the meantime.
+  // Keeps IDs that `resolvePendingPayment` has added in the meantime.
   const addedIds = getPendingPayment(id)?.existingIds ?? [];
   const existingIds = [...new Set([...addedIds, ...storedIds, ...(fetchedIds ?? [])])];
   updatePayment(id, {existingIds, hasAllExistingIds: fetchedIds !== undefined});
@@ -76,8 +76,8 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
 }
 
 /**
- * Returns the IDs of all entries that the app knows. The backend may not list the newest entry yet when the player
- * spins the wheel again with the same picks.
+ * Returns the IDs of all entries in the store. The backend may not list the newest entry yet, for example when the
+ * player spins the wheel again with the same picks.
  */
 function getStoredEntryIds() {
   const state = store.getState();
@@ -94,11 +94,11 @@ export function linkPaymentToEntry(id: string, entryId: string) {
 export const getDuplicateWarningId = (paymentId: string) => `duplicate warning for ${paymentId}`;
 
 /**
- * Removes a payment whose outcome the player knows, and closes the popup that warns about it.
+ * Removes a payment whose outcome the player has seen, and closes the popup that warns about it.
  *
- * A completed payment stays saved if its record isn't listed yet and the player has another pending payment of the same
- * kind and amount. For example, a player deposits $25 twice, and the payment service confirms the second deposit. If it
- * were removed, its transaction would later be mistaken for the first deposit, which may never have arrived.
+ * A completed payment stays saved if its record isn't listed yet and a similar payment is pending. For example, a player
+ * deposits $25 twice, and the payment service confirms only the second deposit. If the app removed it, its transaction
+ * would later be mistaken for the first deposit.
  */
 export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   const payment = getPendingPayment(id);
@@ -112,7 +112,7 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
     ({reportedStatus}) => reportedStatus !== 'completed',
   );
   if (lookup.status === 'completed' && !recordId && hasUnresolvedSimilarPayment) {
-    // Gives the record time to appear.
+    // Gives the backend time to list the record.
     const processingDeadline = Date.now() + maxProcessingTime;
     updatePayment(id, {reportedStatus: 'completed', processingDeadline});
     return;
@@ -125,7 +125,10 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   }
 }
 
-/** Returns the same player's other payments of the same kind and amount, whose records could be mixed up. */
+/**
+ * Returns the player's other payments of the same kind and amount. Their records could be mistaken for the record of
+ * this payment.
+ */
 const getSimilarPayments = ({id, playerId, kind, amount}: PendingPayment) =>
   Object.values(store.getState().payments).filter(
     other => other.id !== id && other.playerId === playerId && other.kind === kind && other.amount === amount,

@@ -9,7 +9,7 @@ const backend = prepareBackend({signedInAs: 'ann', advancesTimers: true});
 
 beforeAll(registerNavigationScreens);
 
-// Payments with only the fields that the first app version saved. Players may update the app with such payments.
+// Payments with only the fields that the first app version saved. Newer versions must restore them after an update.
 const deposit = {kind: 'deposit', method: 'walletCard', amount: 31_00};
 const withdrawal = {kind: 'withdrawal', method: 'paypal', amount: 31_00};
 const entry = {
@@ -25,7 +25,7 @@ const entry = {
 const startAppWithPayments = (savedPayments: {[id: string]: unknown}) =>
   store.dispatch(rehydrated({payments: JSON.parse(JSON.stringify(savedPayments))}));
 
-/** Waits until all payments are settled, and returns the translation keys of the banners. */
+/** Waits until all payments are settled, and returns the translation keys of the banners that were shown. */
 async function trackUntilSettled() {
   const tracker = trackPendingPayments();
   await tracker.waitUntilSettled();
@@ -69,7 +69,7 @@ test.each([
   },
 );
 
-test('invalid saved payments are dropped when the app starts, and valid ones are kept', () => {
+test('only valid saved payments are restored when the app starts', () => {
   const playerId = getSignedInUserId();
   const validDeposit = {...deposit, playerId, sentAt: Date.now()};
   startAppWithPayments({

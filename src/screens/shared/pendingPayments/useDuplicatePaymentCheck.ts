@@ -35,7 +35,7 @@ export function useDuplicatePaymentCheck() {
     for (const payment of getPendingPayments(kind)) {
       if (!needsDuplicateCheck(payment)) continue;
 
-      // A payment that a screen is waiting for doesn't need a lookup.
+      // Skips the lookup if a screen is already waiting for the outcome.
       const isInProgress = payment.reportedStatus === 'inProgress';
       const lookup: PaymentLookup = isInProgress ? {status: 'pending'} : await findPayment(payment);
 
@@ -44,14 +44,14 @@ export function useDuplicatePaymentCheck() {
         if (isSamePurchase(payment)) return false;
         continue;
       }
-      // Only entries have a record while they are pending. The entry exists and will be accepted or rejected.
+      // A pending payment with a record is an entry that the server has created and will accept or reject.
       if (lookup.status === 'pending' && lookup.recordId) {
         linkFoundEntry(payment, lookup);
         if (!isSamePurchase(payment)) continue;
         showFailure({errorCode: 'localErrors.entryStillPending'});
         return false;
       }
-      // `useTrackPendingPayments` tells the player that another entry was rejected.
+      // `useTrackPendingPayments` shows a banner about the rejected entry.
       if (lookup.status === 'rejected' && !isSamePurchase(payment)) continue;
       if (isSettled(payment, lookup)) {
         resolvePendingPayment(payment.id, lookup);
@@ -70,13 +70,13 @@ export function useDuplicatePaymentCheck() {
   return {checkPendingPayments};
 }
 
-/** Returns whether a pending payment could be a reason not to send the next one. */
+/** Returns whether a pending payment could prevent the next one. */
 function needsDuplicateCheck(payment: PendingPayment) {
   const {reportedStatus} = payment;
   // The player has seen an outcome, or has already chosen to pay again.
   if (reportedStatus === 'completed' || reportedStatus === 'failed') return false;
   if (payment.kind !== 'entry') return true;
-  // Players can submit several entries at the same time.
+  // Skips entries that are in progress or already created, because players can submit several entries at once.
   return reportedStatus !== 'inProgress' && !payment.entryId;
 }
 

@@ -22,7 +22,7 @@ const successKeys = {
   entry: 'pickSelection.successMessage',
 };
 
-/** Settles payments whose final outcome was found when no screen was waiting for it. */
+/** Settles payments whose final outcome was found while no screen was waiting for it. */
 export function useSettlePayment() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const recordDeposit = useRecordDeposit();
@@ -35,8 +35,7 @@ export function useSettlePayment() {
    * Returns whether a banner was shown.
    */
   const settlePayment = ({id}: PendingPayment, lookup: PaymentLookup) => {
-    // The payment may have changed during the lookup: another lookup may have settled it, or the player may have
-    // confirmed a withdrawal again.
+    // Reads the payment again, because it may have been settled or retried during the lookup.
     const payment = getPendingPayment(id);
     if (!payment || payment.reportedStatus === 'inProgress') return false;
     if (!isSignedInAs(payment.playerId)) return false;
@@ -44,7 +43,7 @@ export function useSettlePayment() {
     const isCompleted = lookup.status === 'completed';
     if (isCompleted) linkFoundEntry(payment, lookup);
     resolvePendingPayment(id, lookup);
-    // An accepted entry uses up its reward, and a rejected one returns it.
+    // Refetches the rewards, because an accepted entry uses up its reward and a rejected entry returns it.
     if (payment.kind === 'entry') void fetchWithRetry(getRewards);
     if (payment.reportedStatus === 'completed') return false;
 
@@ -62,7 +61,7 @@ export function useSettlePayment() {
     if (!isNewToPlayer(payment, lookup)) return false;
     // The banner stays longer than others, because it appears unexpectedly and only once.
     const banner = {...getBannerText(payment, lookup), autoDismiss: false, disableModalDismiss: true};
-    // Both functions replace an earlier banner about the pending payment.
+    // Both calls replace an earlier banner about the pending payment.
     if (isCompleted) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
     else showFailure(null, {type: NagAlertTypes.WARNING, ...banner});
     return true;
@@ -82,7 +81,7 @@ export function linkFoundEntry({id}: PendingPayment, {recordId}: PaymentLookup) 
 /** Returns whether the outcome differs from the status that the player last saw. */
 function isNewToPlayer({reportedStatus}: PendingPayment, {status}: PaymentLookup) {
   if (status === 'completed') return reportedStatus !== 'completed';
-  // Without a clear result, the app can't say that the payment has failed.
+  // A failed lookup doesn't mean that the payment has failed.
   if (status === 'unavailable') return false;
   return reportedStatus === 'unconfirmed';
 }

@@ -10,15 +10,15 @@ import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
 import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
 
-/** Delays before each round of lookups, in milliseconds. The last one repeats. */
+/** Delays before each round of lookups, in milliseconds. The last delay repeats. */
 const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 
-/** Minimum time in milliseconds between two banners, because a new banner covers the one before it. */
+/** Minimum time between two banners, in milliseconds. A new banner covers the previous one. */
 const bannerInterval = 5000;
 
 /**
- * Returns the IDs of payments that no screen is waiting for. They are joined to a string, so that the effect below
- * doesn't restart when other fields of a payment change.
+ * Returns the IDs of payments that no screen is waiting for. They are joined into a string, because a new array would
+ * restart the effect below whenever a payment changes.
  */
 const selectUnwatchedPaymentIds = (state: RootState) =>
   selectPendingPayments(state)
@@ -27,8 +27,8 @@ const selectUnwatchedPaymentIds = (state: RootState) =>
     .join();
 
 /**
- * Looks up payments that no screen is waiting for until each one is settled, and shows the outcomes. Starts again with
- * short delays when such a payment is added or removed, and when the app reconnects or returns to the foreground.
+ * Repeatedly looks up payments that no screen is waiting for, and shows their outcomes. Starts over with short delays
+ * when such a payment is added or removed, and when the app reconnects or returns to the foreground.
  */
 export function useTrackPendingPayments() {
   const {settlePayment} = useSettlePayment();
@@ -40,7 +40,7 @@ export function useTrackPendingPayments() {
   const bannerDelay = useRef(Promise.resolve());
   const trackPayment = useEffectEvent(async (id: string) => {
     const now = Date.now();
-    // If the device's clock was set back, the old timestamps are in the future and would delay the outcome.
+    // Resets timestamps that are in the future because the device's clock was set back. They would delay the outcome.
     if ((getPendingPayment(id)?.sentAt ?? 0) > now) {
       updatePayment(id, {sentAt: now, processingDeadline: now + maxProcessingTime});
     }

@@ -7,7 +7,9 @@ import {focusInput} from '@/platform/keyboard';
 
 type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
-/** Text field for the entry fee. The field is only as wide as the amount, so a tap anywhere in its row focuses it. */
+/**
+ * Text field for the entry fee. A tap anywhere in its row focuses the field, because it is only as wide as the amount.
+ */
 export function FeeField(props: Props) {
   const input = useRef<TextInput>(null);
   return (

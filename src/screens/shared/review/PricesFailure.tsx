@@ -23,7 +23,7 @@ type Props = {
   isNoFeeAllowed?: boolean;
 };
 
-/** Replaces the payouts or the fee picker when they're unavailable, and offers a retry. */
+/** Error message with a retry button. Shown instead of the payouts or the fee picker when they're unavailable. */
 export function PricesFailure({isLoading, retry, isNoFeeAllowed}: Props) {
   const [titleKey, contentKey] = isNoFeeAllowed
     ? ['pickSelection.review.noAmount.title', 'pickSelection.review.noAmount.content']
@@ -31,7 +31,7 @@ export function PricesFailure({isLoading, retry, isNoFeeAllowed}: Props) {
   const title = t(titleKey);
   const content = t(contentKey);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  // The text is empty during a retry, so that screen readers announce another failure.
+  // Clears the announcement during a retry, so that screen readers announce another failure again.
   useScreenReaderAnnouncement(isBusy ? '' : `${title}\n${content}`);
   return (
     <View role="alert" style={styles.failure}>

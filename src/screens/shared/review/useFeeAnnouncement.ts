@@ -6,7 +6,7 @@ import {useIsScreenInView} from '@/navigation';
 
 import type {useFeeChoice} from './useFeeChoice';
 
-/** Announces `texts` to screen readers. Also asks the player to choose again after a new offer has cleared the fee. */
+/** Announces `texts` to screen readers. Also asks the player to choose a fee again if new prices have cleared it. */
 export function useFeeAnnouncement(
   {mustChooseAgain, isPaying}: Pick<ReturnType<typeof useFeeChoice>, 'mustChooseAgain' | 'isPaying'>,
   ...texts: (string | false | undefined)[]
@@ -14,7 +14,7 @@ export function useFeeAnnouncement(
   const currentText = [...texts, mustChooseAgain && t('pickSelection.review.chooseAgain')]
     .filter(Boolean)
     .join(' ');
-  // Keeps the last text while the screen is covered or a payment runs, so that it isn't repeated afterwards.
+  // Keeps the last text while the screen is covered or a payment is in progress, so that it isn't repeated afterwards.
   const [announcedText, setAnnouncedText] = useState('');
   const canAnnounce = useIsScreenInView() && !isPaying;
   if (canAnnounce && announcedText !== currentText) setAnnouncedText(currentText);

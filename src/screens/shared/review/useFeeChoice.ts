@@ -8,7 +8,7 @@ import {isFeeAllowed} from './feeLimits';
 
 type Options = {
   scope: ContestScope;
-  /** Identifies the offer: the limits and payouts that the fee is chosen for. A new offer resets the choice. */
+  /** Identifies the offer, which consists of the fee limits and payouts. A new offer resets the choice. */
   offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;
@@ -24,14 +24,13 @@ type FeeChoice = {
   fee?: Decimal;
   /** Whether the text field is shown instead of the suggested fees. */
   isTyping: boolean;
-  /** Whether the text field has the focus after an edit. More digits may follow. */
+  /** Whether the player is editing the text field. More digits may follow. */
   isEditing: boolean;
   exceededMax: boolean;
-  /** Whether the fee was chosen while the prices were outdated. Such a fee is meant for the next offer. */
+  /** Whether the fee was chosen while the prices were outdated. The next offer then keeps it if the limits allow it. */
   isForNextOffer: boolean;
-  /** Whether a new offer cleared the fee, and the player hasn't chosen another one. */
+  /** Whether a new offer has cleared the fee and the player hasn't chosen another one yet. */
   mustChooseAgain: boolean;
-  /** Increases with each reset. */
   resetCount: number;
 };
 
@@ -66,12 +65,11 @@ export function useFeeChoice({
   };
   const [choice, setChoice] = useState(initialChoice);
 
-  // Handles a new offer while rendering, because an effect would first show the old fee with the new offer. During a
-  // payment, the fee doesn't change.
+  // Handles a new offer during rendering, because an effect would briefly show the old fee with the new offer.
   const hasNewOffer = choice.offerKey !== offerKey && !isPaying;
   if (hasNewOffer) {
     const isFeeForNewOffer = choice.isForNextOffer && isFeeAllowed(choice.fee, limits);
-    // A reset while the player types would remove the first digits of the fee.
+    // Keeps the fee while the player is typing, because a reset would remove the first digits.
     const shouldKeepFee = !initialFee && (choice.isEditing || isFeeForNewOffer);
     if (shouldKeepFee) {
       setChoice({
@@ -125,7 +123,7 @@ export function useFeeChoice({
       }),
     /** Props for `EntryFeeInput`. */
     inputProps: {
-      // Without limits, the field accepts every amount.
+      // Omits outdated limits, so that the field accepts every amount in the meantime.
       ...(areLimitsCurrent && limits),
       entryFee: fee,
       setEntryFee: (fee?: Decimal) =>

@@ -11,7 +11,7 @@ export function useHint() {
     hintProps: {
       isHintOpen,
       toggleHint() {
-        // A touch on the tooltip's own button has already closed the tooltip, so the press must not reopen it.
+        // The touch that belongs to this press has already closed the tooltip, so the press must not reopen it.
         if (!wasClosedByTouch.current) setIsHintOpen(isOpen => !isOpen);
         wasClosedByTouch.current = false;
       },

@@ -9,7 +9,7 @@ import {clearDroppedPlayers} from '@/store/squad';
 
 import {showDroppedPicks} from './showDroppedPicks';
 
-/** Shows which picks were dropped while the player was elsewhere, as soon as the caller's screen is visible. */
+/** Shows a banner about picks that became unavailable, as soon as the caller's screen is visible. */
 export function useShowDroppedPicks({contestId, contestRenderType}: ContestScope) {
   const dispatch = useAppDispatch();
   const isInView = useIsScreenInView();

@@ -22,8 +22,8 @@ import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
 /**
- * Lets the player apply one reward to the entry. Renders nothing if no reward is applicable. To prevent changes, for
- * example during a payment, wrap it in a `FieldsLockedContext`.
+ * Lets the player apply one reward to the entry. Renders nothing if no reward is applicable. Wrap it in a
+ * `FieldsLockedContext` to prevent changes, for example during a payment.
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
@@ -32,7 +32,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
   const availableRewards = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
   const areRewardsExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
   const selectedReward = availableRewards?.find(({_id}) => _id === rewardId);
-  // A payment uses the reward up before the player sees the result. Until then, the reward stays visible.
+  // Keeps the reward visible during a payment, which uses it up before the player sees the result.
   const [lastSelectedReward, setLastSelectedReward] = useState(selectedReward);
   if (!isLocked && lastSelectedReward?._id !== selectedReward?._id) setLastSelectedReward(selectedReward);
 

@@ -17,7 +17,7 @@ const backend = prepareBackend({signedInAs: 'ann'});
 
 const pricesRequest = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
 
-/** Opens the review with `count` picks. Also runs the hooks of the screens behind it. */
+/** Opens the review with `count` picks. Also runs the hooks that the screens behind it usually run. */
 async function openReview(count: number) {
   const scope = await pickChoices(count);
   renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
@@ -34,11 +34,11 @@ async function toggleReward(name: string) {
   await act(async () => void fireEvent.press(control));
 }
 
-test('the player can apply one of several rewards in the drawer and remove it in the review', async () => {
+test('the player can apply one of several rewards in the drawer and remove it on the review screen', async () => {
   const {scope, getSelectedRewardId} = await openReview(4);
   await press('Apply Promotion');
   await screen.findByText('Available Promotions');
-  // Simulates the second half of a double tap on the button that opened the drawer.
+  // Simulates the second tap of a double tap on the button that opened the drawer.
   await toggleReward('25% Profit Boost');
   expect(getSelectedRewardId()).toBeFalsy();
   await doubleTap('25% Profit Boost', {role: 'switch'});
@@ -59,12 +59,12 @@ test('the player can apply one of several rewards in the drawer and remove it in
   await press('Apply Promotion');
   await press('CANCEL');
   await waitFor(() => expect(screen.queryByText('Available Promotions')).toBeNull());
-  // Simulates the second half of a slow double tap on the cancel button.
+  // Simulates the second tap of a slow double tap on the cancel button.
   await userEvent.press(screen.getByText('PLACE ENTRY'));
   expect(screen.getByText('PLACE ENTRY')).toBeOnTheScreen();
 });
 
-test('the player can apply a reward without the drawer when it is the only one', async () => {
+test('the player can apply the only available reward without opening the drawer', async () => {
   keepOnlyProfitBoosts();
   await openReview(2);
   await toggleReward('25% Profit Boost');
@@ -72,11 +72,11 @@ test('the player can apply a reward without the drawer when it is the only one',
   expect(screen.queryByRole('button', {name: /Profit Boost/})).toBeNull();
 });
 
-test('a selected reward is removed with one message when it is no longer available', async () => {
+test('a selected reward that becomes unavailable is removed, and the player sees one message', async () => {
   keepOnlyProfitBoosts();
   const {scope, getSelectedRewardId} = await openReview(2);
   await toggleReward('25% Profit Boost');
-  // Otherwise, the price request fails first and shows another message.
+  // Waits for the prices, because a failed price request would show another message.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   backend.world.rewards.all.forEach(reward => (reward.isUsed = true));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
@@ -85,13 +85,13 @@ test('a selected reward is removed with one message when it is no longer availab
   expect(screen.queryByRole('switch')).toBeNull();
 });
 
-test('a reward stays visible during the payment that uses it, and disappears without a message', async () => {
+test('a reward stays visible during the payment that uses it and is then removed without a message', async () => {
   keepOnlyProfitBoosts();
   backend.control.setBehavior({entryDelay: 1500});
   globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
   const {scope} = await openReview(2);
   await toggleReward('25% Profit Boost');
-  // New prices clear the chosen fee, so wait for them.
+  // Waits for new prices, because they would clear the chosen fee.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   backend.control.mockNextResponse('GET', '/api/v1/rewards/user/:userId', {status: 503});

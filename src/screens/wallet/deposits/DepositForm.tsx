@@ -29,7 +29,7 @@ type Props = {
   /** Initial amount in cents. */
   customAmountOverride?: Decimal;
   onSuccess?: (result: DepositResult) => void;
-  /** Called without an error if another feature, such as the location check, has already shown an error message. */
+  /** `error` is undefined if another feature, such as the location check, has already shown an error message. */
   onError?: (error: DepositFailure['error']) => void;
 };
 

@@ -36,7 +36,7 @@ test('pressing DEPOSIT twice charges the saved card once and closes the deposit 
   expect(selectUserBalance(store.getState())?.currentBalance).toBe(250_00 + 2500);
 });
 
-test('the deposit is reported as successful even if fetching the new balance fails', async () => {
+test('a deposit is reported as successful even if fetching the new balance fails', async () => {
   await openDepositScreen();
   backend.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/balance', {status: 500});
   await press('DEPOSIT');
@@ -60,7 +60,7 @@ test('the deposit amount shows an error while it is below the minimum or above t
   expect(screen.getByRole('button', {name: 'PayPal'})).toBeEnabled();
 });
 
-test("a deposit above the player's own monthly limit is charged only after they raise the limit", async () => {
+test("a deposit above the player's own monthly limit is charged only after the player raises the limit", async () => {
   backend.world.accounts.findByUsername('Ann')!.limits.monthlyDeposit = 500_00;
   await openDepositScreen();
   await fill('AMOUNT:', '$ 600');
@@ -68,7 +68,7 @@ test("a deposit above the player's own monthly limit is charged only after they 
   await screen.findByText(/exceeds your monthly limit, visit the/);
   expect(getCharges()).toEqual([]);
 
-  // The error message links to this screen.
+  // Opens the screen that the error message links to.
   act(() => openModalV2({screen: NAVIGATION_SCREENS.RESPONSIBLE_GAMING.HOME, inputs: {isModal: true}}));
   const limit = await screen.findByRole('button', {name: 'Monthly Deposit Limits'});
   await waitFor(() => expect(limit).toHaveAccessibilityValue({text: '$500'}));
@@ -106,11 +106,7 @@ test('a declined card keeps the deposit screen open and refetches the saved card
 
 test.each([
   ['successful if only its response is lost', {dropAfter: true}, /successfully deposited \$100/],
-  [
-    'successful if money arrives without a transaction ID',
-    {change: {_id: null}},
-    /successfully deposited \$100/,
-  ],
+  ['successful if its response has no transaction ID', {change: {_id: null}}, /successfully deposited \$100/],
   ['pending if the response is empty and no money arrives', {status: 200, body: {}}, pendingMessage],
   ['pending if the connection is lost before the charge', {drop: true}, pendingMessage],
 ])('a card charge is reported as %s', async (_, response, message) => {
@@ -120,7 +116,7 @@ test.each([
   expect(await screen.findByText(message, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
-test('after leaving during a charge, the next deposit asks for confirmation until the first one arrives', async () => {
+test('if the player leaves during a charge, a second deposit needs confirmation until the first one is completed', async () => {
   await openDepositScreen();
   backend.control.mockNextResponse('POST', chargePath, {delay: 1500});
   await press('DEPOSIT');
@@ -137,7 +133,7 @@ test('after leaving during a charge, the next deposit asks for confirmation unti
   expect(getCharges()).toHaveLength(1);
 });
 
-test('after leaving a charge without a response, the player can confirm that they want to deposit again', async () => {
+test('if the player leaves a charge that gets no response, they can confirm a second deposit', async () => {
   await openDepositScreen();
   backend.control.mockNextResponse('POST', chargePath, {silent: true});
   await press('DEPOSIT');
@@ -215,7 +211,7 @@ test('adding a card shows an error when the player already has the maximum numbe
   expect(await screen.findByText(/up to 1 cards saved at a time/)).toBeOnTheScreen();
 });
 
-test('the deposit screen explains when no payment method is available, and closes if loading fails', async () => {
+test('the deposit screen shows a message when no payment method is available, and closes when loading fails', async () => {
   backend.control.mockNextResponse('GET', configurationPath, {status: 200, body: {}});
   await renderScreen({name: previousScreen, id: previousScreen});
   act(() => goToDeposits({componentId: previousScreen}));

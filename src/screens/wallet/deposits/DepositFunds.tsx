@@ -36,7 +36,7 @@ export function DepositFunds(props: Props) {
   }, [startRequest, bootstrapDeposits]);
 
   const closeWithError = useEffectEvent((error: DepositFailure['error']) => {
-    // `showDepositError` would say that a payment failed.
+    // Doesn't use `showDepositError`, because its default message says that a payment failed.
     showFailure(error);
     props.onError?.(error);
     void pop();
@@ -54,15 +54,15 @@ export function DepositFunds(props: Props) {
   }, [fetchDepositOptions]);
 
   const {refetch} = useRefetch(fetchDepositOptions);
-  // The player may have changed cards or limits on another device, and the token for the card form expires.
+  // Updates cards and limits that the player changed on another device, and the token for the card form, which expires.
   useRefetchOnReconnect(() => {
     if (depositOptions) void refetch();
   });
-  // The error about the player's own deposit limit links to the screen where they can raise it.
+  // The player can change their own deposit limit on a screen that an error message of this form links to.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', refetch);
 
   const handleError: Props['onError'] = error => {
-    // The server may have saved a new card although it declined the charge. The player can't add the same card again.
+    // Refetches the saved cards, because the server may have saved a new card although it declined the charge.
     void refetch();
     props.onError?.(error);
   };

@@ -14,19 +14,19 @@ export const invalidCardInputsError = new NetworkingError({
   message: 'invalid payment card inputs',
   errorCode: 'localErrors.invalidPaymentCardInputs',
 });
-/** The payment service accepted the deposit first and declined it later. */
+/** The payment service accepted the deposit and declined it later. */
 export const rejectedDepositError = new NetworkingError({
   name: 'Rejected Deposit',
   message: 'The payment service declined the deposit after accepting it.',
   errorCode: 'payments.default',
 });
-/** The bank's page reported an error. It gives no details, and the player may have paid anyway. */
+/** The bank's page reported an error without details. The player may have paid anyway. */
 export const bankPaymentError = new NetworkingError({
   name: 'Bank Error',
   message: "The bank's page reported an error.",
   errorCode: 'localErrors.bankFailure',
 });
-/** The OS terminated the bank's page in the background. The player may have paid before. */
+/** The OS terminated the bank's page in the background. The player may already have paid. */
 export const bankPageTerminatedError = new NetworkingError({
   name: 'Bank Page Lost',
   message: "The OS terminated the bank's page.",

@@ -44,7 +44,10 @@ const outcomeRequests = {
 };
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 
-/** Each payment method with its requests, from the press to the new balance. Shared requests are listed only once. */
+/**
+ * Each payment method with the requests of a deposit, in order. Requests that several methods share are listed only
+ * once.
+ */
 const methodCases: {[name: string]: MethodCase} = {
   'saved card': {
     pressDeposit: flow => flow.startDeposit(PaymentMethod.EXISTING_CARD),
@@ -79,7 +82,7 @@ const methodCases: {[name: string]: MethodCase} = {
   },
 };
 
-/** Replaces the pages of PayPal and the bank with a player who approves every payment. */
+/** Simulates a player who approves every payment on the pages of PayPal and the bank. */
 function mockProviderPages() {
   jest.spyOn(navigation, 'showModal').mockImplementation(async ({children: [{name, inputs}]}: any) => {
     if (name === PAYPAL) {
@@ -105,7 +108,7 @@ beforeAll(async () => {
   backend.control.changeConfiguration({defaults: {settings: {polling}}});
   await backend.runHook(useFetchRemoteConfig, ({fetchRemoteConfig}) => fetchRemoteConfig({}));
   mockProviderPages();
-  // The tests render only the hook, so there are no screens to navigate.
+  // Mocks the navigation, because the tests render only the hook.
   for (const command of ['push', 'pop', 'popTo'] as const) {
     jest.spyOn(navigation, command).mockResolvedValue(undefined);
   }
@@ -258,8 +261,8 @@ describe('a second $25 deposit', () => {
   type Tracker = ReturnType<typeof trackPendingPayments>;
 
   /**
-   * Makes two deposits with a second between them, the first one by `firstMethod` and with `firstResponse`. Resolves
-   * when the second one is done or a prompt is open.
+   * Makes two deposits with a second between them. `firstResponse` and `firstMethod` apply to the first one. Resolves
+   * when the second one is done or a prompt opens.
    */
   async function depositTwice(
     firstResponse: ResponseMock,
@@ -288,7 +291,7 @@ describe('a second $25 deposit', () => {
     );
     return {
       tracker,
-      /** Waits until both payments are settled. Returns the deposit count, and all messages except 'payments.0'. */
+      /** Waits until both deposits are settled. Returns their number and all messages except 'payments.0'. */
       async finish(expectedCount = countDeposits()) {
         await pollUntil(() => countDeposits() === expectedCount && !secondFlow.result.current.isLoading);
         await tracker.waitUntilSettled();
@@ -345,7 +348,7 @@ describe('a second $25 deposit', () => {
     expect(messages.filter(text => text === 'success')).toHaveLength(deposits);
   });
 
-  test('is not charged if the player presses the button just when the first one is confirmed', async () => {
+  test('is not charged if the player presses the button at the moment when the first one is confirmed', async () => {
     const {payments} = backend.world;
     const initialCount = payments.deposits.length;
     const tracker = trackPendingPayments();
@@ -379,7 +382,7 @@ describe('a second $25 deposit', () => {
     expect(tracker.shownPrompts).toEqual([]);
   });
 
-  test('needs confirmation if the device reported being offline only before the first one', async () => {
+  test('needs confirmation if the device was offline before the first one, but not after it', async () => {
     mockOfflineChecks(1);
     const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
     expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
@@ -388,22 +391,21 @@ describe('a second $25 deposit', () => {
   });
 
   test.each([
-    ["needs no confirmation if the player canceled the first one on the bank's page", false, []],
-    [
-      "needs confirmation if the player may have paid the first one on the bank's page",
-      true,
-      ['openPayments.doubt.bank.content'],
-    ],
-  ])('%s', async (_, mayBePaying, expectedPrompts) => {
-    jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
-      const {onMayBePayingChange, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
-      onMayBePayingChange?.(mayBePaying);
-      onCancel();
-    });
-    const {tracker, finish} = await depositTwice({}, undefined, PaymentMethod.ACH);
-    expect(tracker.shownPrompts).toEqual(expectedPrompts);
-    expect((await finish()).deposits).toBe(mayBePaying ? 0 : 1);
-  });
+    ['no prompt', 'canceled', false, []],
+    ['a confirmation prompt', 'may have paid', true, ['openPayments.doubt.bank.content']],
+  ])(
+    "opens %s if the player %s the first one on the bank's page",
+    async (_, __, mayBePaying, expectedPrompts) => {
+      jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
+        const {onMayBePayingChange, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+        onMayBePayingChange?.(mayBePaying);
+        onCancel();
+      });
+      const {tracker, finish} = await depositTwice({}, undefined, PaymentMethod.ACH);
+      expect(tracker.shownPrompts).toEqual(expectedPrompts);
+      expect((await finish()).deposits).toBe(mayBePaying ? 0 : 1);
+    },
+  );
 
   test("needs confirmation if the OS terminated the bank's page while the player may have been paying", async () => {
     jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
@@ -445,7 +447,7 @@ describe('a second $25 deposit', () => {
 
 describe(`deposits with simulated faults (seed "${seed}")`, () => {
   test.each(singleFaultCases)(
-    'a deposit by %s reports the actual outcome if its "%s" request meets the fault "%s"',
+    'a deposit by %s whose "%s" request has the fault "%s" reports the actual outcome',
     async (method, step, fault, request) => {
       const problems = await depositWithFaults(`${method} ${step} ${fault}`, methodCases[method]!, [
         {...request, fault},

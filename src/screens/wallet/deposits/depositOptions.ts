@@ -1,11 +1,14 @@
 import type {DepositConfiguration} from '@/services/records';
 import {Decimal, toDecimal, type DecimalInput} from '@/utils';
 
-/** Rounds an amount in cents to whole dollars. The screen shows no cents, but they would be charged. */
+/** Rounds an amount in cents to whole dollars, because the deposit screen doesn't show cents. */
 const roundToDollars = (cents: DecimalInput, round: 'round' | 'ceil' | 'floor' = 'round') =>
   toDecimal(cents).div(100)[round]().times(100);
 
-/** Fills in defaults for missing members. All amounts are in cents and rounded to whole dollars. */
+/**
+ * Converts the server's configuration and adds defaults for missing fields. Limits and preset amounts are in cents,
+ * rounded to whole dollars.
+ */
 export function toDepositOptions({
   depositConfig = {},
   walletCards = [],
@@ -43,7 +46,7 @@ type AmountSources = {
   configuredAmount: unknown;
 };
 
-/** Returns the amount, in cents, that the deposit screen shows first. */
+/** Returns the initial amount of the deposit screen, in cents. */
 export function getInitialAmount(
   {limits, presetAmounts}: Pick<DepositOptions, 'limits' | 'presetAmounts'>,
   {shortfall, configuredAmount}: AmountSources,

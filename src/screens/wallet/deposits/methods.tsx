@@ -12,7 +12,7 @@ import {AcceptedCreditCards} from '../shared/cardBrands';
 import type {DepositOptions} from './depositOptions';
 import type {CardCategory, DepositScreenMethod} from './types';
 
-/** Starts a deposit, or opens the form for a new card. */
+/** `pay` starts a deposit, and `addCard` opens the form for a new card. */
 type MethodAction = {pay: DepositScreenMethod} | {addCard: CardCategory};
 
 export type DepositMethodOption = DepositMethodSettings & {
@@ -77,7 +77,7 @@ export const getDepositMethods = (options: Pick<DepositOptions, 'methods' | 'pay
   getMethodConfigs(options)
     .map(({textKey, settings, ...config}): DepositMethodOption => ({
       title: t(`wallet.paymentMethod.${textKey}.button`),
-      // Most methods have no subtitle. A translation download can add one.
+      // Subtitles are optional. The server can add one to the translations without an app update.
       subtitle: t(`wallet.paymentMethod.${textKey}.buttonSubtitle`, ''),
       ...config,
       ...settings,

@@ -5,7 +5,7 @@ import type {BankMethod} from './types';
 
 export type BankPage = {
   method: BankMethod;
-  /** The provider's page for this order. */
+  /** HTML of the provider's page for this order. */
   html: string;
   /** Called with `true` when the player taps something on the page, and with `false` when they cancel there. */
   onMayBePayingChange: (mayBePaying: boolean) => void;
@@ -14,7 +14,7 @@ export type BankPage = {
 };
 
 /**
- * How the bank's page ended.
+ * The result of the bank's page:
  * - `complete`: the player has paid. The identifier is empty if the page didn't report one.
  * - `error`: the bank reported an error without details.
  * - `closed`: the player closed the page, possibly after paying.

@@ -13,18 +13,18 @@ export type CardCategory = typeof PaymentMethodType.CREDIT_CARD | typeof Payment
 
 export type NewCardDeposit = {
   paymentMethod: typeof PaymentMethod.NEW_CARD;
-  /** Can be charged only once. */
+  /** Single-use token. */
   cardToken: string;
   holderName?: string;
 };
 
 export type DepositFailure = {
-  /** Left out if the player has already seen an error message. */
+  /** Undefined if the player has already seen an error message. */
   error?: Pick<OperationError, 'errorCode'>;
   exitDepositScreen?: boolean;
 };
 
-/** A deposit with the values from when the player pressed the button. */
+/** Snapshot of a deposit, taken when the player presses the button. */
 export type Deposit = {
   /** In cents. */
   amount: Decimal;

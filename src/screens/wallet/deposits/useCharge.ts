@@ -35,8 +35,8 @@ const toNewPayment = ({amount, paymentMethod, playerId}: Deposit) => ({
 });
 
 /**
- * Charges deposits and reports their outcome. A deposit that may have been charged but can't be confirmed is reported
- * as pending, because players who see a failure pay again.
+ * Charges deposits and reports their outcome. Deposits with an unknown outcome are reported as pending instead of
+ * failed, so that players don't pay again.
  */
 export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
   const {isOpen, popToThisScreen, push} = useNavigation();
@@ -56,7 +56,7 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
     if (outcome.status === 'completed') return reportSuccess(deposit);
     if (outcome.status === 'failed') return handleError({error: outcome.error});
 
-    // The old balance would suggest that nothing was charged.
+    // Refetches the balance, because the old one would suggest that nothing was charged.
     void fetchWithRetry(fetchWalletBalance);
     if (outcome.status === 'rejected') return handleError({error: rejectedDepositError});
     return handleError({error: pendingDepositError, exitDepositScreen: true});
@@ -83,7 +83,8 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
       send: async paymentId => {
-        // Until the player taps something on the page, no payment can arrive.
+        // Starts the processing time when the player first taps something on the page, because no payment can arrive
+        // earlier.
         const updateDeadline = (mayBePaying: boolean) =>
           updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
         updateDeadline(false);

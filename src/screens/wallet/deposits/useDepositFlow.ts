@@ -107,7 +107,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (!isStillValid(deposit)) return undefined;
       if (xpointToken !== undefined) return pay(deposit, xpointToken);
 
-      // The location check has already shown an error. Bank deposits don't call `onError` for it.
+      // The location check has already shown an error. For bank deposits, `onError` isn't called in this case.
       if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
       return undefined;
     });
@@ -182,8 +182,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     });
 
   /**
-   * Calls `openForm`, unless a pending deposit may still arrive. In that case, the player chooses in a popup whether to
-   * deposit again, before they type a card number.
+   * Calls `openForm` after checking for pending deposits. If one may still arrive, a popup first asks the player
+   * whether to deposit again.
    */
   const runAfterPendingPaymentCheck = (openForm: () => void) =>
     runIfNotBusy(async () => {
@@ -193,8 +193,8 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     });
 
   /**
-   * Charges a new card. The card form verifies the player's identity before it calls this function. `onCharge` runs
-   * right before the charge, and doesn't run if one of the checks fails.
+   * Charges a new card. The card form must verify the player's identity first. `onCharge` runs right before the charge,
+   * after all checks have passed.
    */
   const checkLocationAndSubmitDeposit = (
     {cardToken, holderName}: NewCardDeposit,

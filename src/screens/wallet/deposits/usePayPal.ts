@@ -1,7 +1,10 @@
 import {usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
-/** Creates and captures PayPal orders. The player approves an order before its capture, which charges the money. */
+/**
+ * Creates and captures PayPal orders. The player must approve an order before it is captured. The capture charges the
+ * money.
+ */
 export function usePayPal() {
   const paymentService = usePaymentService();
   return useOperation({

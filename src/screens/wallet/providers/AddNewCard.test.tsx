@@ -8,7 +8,7 @@ import {Decimal} from '@/utils';
 
 prepareBackend({signedInAs: 'ben'});
 
-test('AddNewCard opens one identity verification when the player presses Enter and the button at once', async () => {
+test('AddNewCard opens only one identity verification if the player presses Enter and the button at the same time', async () => {
   await renderScreen({
     name: NAVIGATION_SCREENS.WALLET.ADD_NEW_CARD,
     inputs: {

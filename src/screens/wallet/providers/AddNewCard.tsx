@@ -39,7 +39,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Other categories have a title that mentions both credit and debit cards. */
+/** Other categories use a title for both credit and debit cards. */
 const titles: {
   [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
 } = {
@@ -64,10 +64,10 @@ type Props = {
 };
 
 /**
- * Charges a new card in one of two ways:
+ * The form for a deposit with a new card. The player can submit it in two ways:
  *
- * - The button verifies the player's identity, then requests a card token from the page.
- * - Enter in the last field makes the page send a token, then the player's identity is verified.
+ * - The button first verifies the player's identity, and then requests a card token from the page.
+ * - Enter in the last field first creates a card token, and then verifies the player's identity.
  */
 export function AddNewCard({
   depositAmount,

@@ -24,7 +24,7 @@ type Props = {
   onError: () => void;
   /** Runs when the player starts to use the page, and when they leave it without paying. */
   onMayBePayingChange?: (mayBePaying: boolean) => void;
-  /** Runs when the player wants to try again after the page was lost. The modal then closes. */
+  /** Runs when the player wants to try again after the OS has terminated the page. The modal then closes. */
   onTryAgain?: () => void;
 };
 
@@ -40,7 +40,7 @@ export function DepositModalMoneyline({
   onTryAgain,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** The page can send more than one final event. Only the first counts. */
+  /** Ignores further events after the first final one. */
   const hasFinished = useRef(false);
   const mayBePaying = useRef(false);
   const [isPageLost, setIsPageLost] = useState(false);
@@ -74,7 +74,7 @@ export function DepositModalMoneyline({
     hasFinished.current = true;
   };
 
-  /** If the player may have paid, shows an error instead of the reloaded page, on which they could pay twice. */
+  /** Shows an error instead of the reloaded page if the player may have paid, because they could pay twice there. */
   const handleRestart = () => setIsPageLost(mayBePaying.current);
 
   const tryAgain = () => {

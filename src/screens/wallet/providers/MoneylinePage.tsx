@@ -7,7 +7,6 @@ import {openExternalUrl, parsePageMessage} from '@/utils';
 
 import {getExternalUrl} from './getExternalUrl';
 
-/** An event that the provider's page sends. */
 export type MoneylineEvent = {
   status?: OpenEnum<MoneylineStatus>;
   /** Set when a deposit is complete. */

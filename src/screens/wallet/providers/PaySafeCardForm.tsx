@@ -37,7 +37,7 @@ type Message = {
 };
 
 type Props = {
-  /** The merchant's key for the provider's card fields. The form stays empty until it has loaded. */
+  /** The merchant's key for the provider's card fields. The form stays empty until the key is available. */
   paySafeToken?: string;
   paySafeEnv?: string;
   /** Set this to true to request a card token. Pressing Enter in the last field also requests one. */
@@ -75,7 +75,7 @@ export function PaySafeCardForm({
   const [height, setHeight] = useState(INITIAL_HEIGHT);
   const [hasLoaded, setHasLoaded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  // The button that opens this screen is above a card field. The second tap of a double tap must not focus the field.
+  // Ignores the second tap of a double tap on the button that opened this screen, because it would focus a card field.
   const {acceptsTaps, touchProps} = useGhostTapGuard(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
@@ -90,7 +90,7 @@ export function PaySafeCardForm({
     const details = typeof value === 'object' ? value : {};
     const createError = (errorCode: PaySafeErrors) => ({errorCode, message: error?.displayMessage});
 
-    // On Android, a script can focus a field of the page only while the web view has the focus.
+    // On Android, a script can focus a field of the page only while the web view has focus.
     page.current?.focus();
     switch (type) {
       case PaySafeFormResponses.VIEW_HEIGHT:

@@ -25,7 +25,6 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Shows the player's photo, username, and balance. */
 export function UserProfileBanner() {
   const image = useReduxSelector(selectUserProfileImage);
   const username = useReduxSelector(selectUserUsername);

@@ -1,12 +1,12 @@
 /**
- * Script of the card page: a function that receives the settings from `createCardEntryPage`. The app calls
- * `getCardToken()`. The script must also run in the browsers of old devices.
+ * Script of the card page: a function that receives the settings from `createCardEntryPage`. It must also run in the
+ * web views of old devices.
  */
 export const cardEntryScript = `settings => {
 const getElement = id => document.getElementById(id);
 const post = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
 const [cardBox, name, zip, cardError] = ['cardBox', 'name', 'zip', 'cardError'].map(getElement);
-// The elements that contain the fields hosted by the provider.
+// Containers of the fields that the provider hosts.
 const providerFields = ['cardNumber', 'expiryDate', 'cardCVV'].map(id => getElement(id).parentNode);
 const vault = {holderName: '', billingAddress: {country: 'US', zip: ''}};
 // Set once the provider's fields are ready.
@@ -36,6 +36,7 @@ function postFocus(field) {
   post({type: 'inputFocus', value: {top: top + window.scrollY, left: left + window.scrollX}});
 }
 
+// The app calls this function to request a card token.
 window.getCardToken = () => {
   if (!paysafeInstance) return;
   paysafeInstance.tokenize({vault}, (instance, error, result) => {
@@ -74,7 +75,7 @@ function loadProvider() {
     getElement('unavailable').hidden = isAvailable;
   };
   provider.onload = () => {
-    // The login page of a Wi-Fi hotspot also triggers onload.
+    // onload also fires if a Wi-Fi hotspot returns its login page instead of the script.
     if (!window.paysafe) return provider.onerror();
     showForm(true);
     setUpProviderFields();
@@ -125,7 +126,7 @@ function listenToProviderFields() {
   });
 }
 
-// Players can type into the provider's fields before the provider sends events for them.
+// Applies what players typed before the provider started to send events.
 function syncProviderFields() {
   const {fields} = paysafeInstance;
   const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];

@@ -32,7 +32,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
   };
   // Removes the `%%` around the support link, because this page can't open it.
   const errorMessage = t('errorMessaging.payments.default.content').replace(/%%/g, '');
-  // `#pnm_close` is the widget's close button. It's hidden because the screen has its own.
+  // Hides the widget's close button, `#pnm_close`, because the screen has its own.
   return `<!doctype html>
 <html lang="en">
 <head>
@@ -46,7 +46,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
   #failure {z-index: 1}
   #working::after {content: ''; width: 30px; height: 30px; border: 3px solid ${COLORS.BRAND_PRIMARY};
     border-top-color: transparent; border-radius: 50%; animation: turn 1s linear infinite}
-  /* Shows the spinner only while the widget, which follows it in the DOM, is missing. */
+  /* Hides the spinner as soon as the widget is added after it. */
   #working:not(:last-child) {display: none}
   @keyframes turn {to {rotate: 1turn}}
 </style>
@@ -56,11 +56,11 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <script>
   const postEvent = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
   const postUsedEvent = () => postEvent({status: ${toScriptLiteral(MoneylineStatus.USED)}});
-  // Only clicks on controls can start a payment.
+  // Reports only clicks on controls, because other clicks can't start a payment.
   addEventListener('click', ({target}) => {
     if (target.closest('a, button, input, label, [role=button]')) postUsedEvent();
   }, true);
-  // Clicks inside a frame don't reach this window, but the window loses the focus to the frame.
+  // Clicks inside an iframe don't reach this window, but they move the focus to the iframe.
   addEventListener('blur', () => {
     if (document.activeElement?.tagName === 'IFRAME') postUsedEvent();
   });

@@ -42,7 +42,7 @@ function type(label: string, keys: string) {
 
 const labels = ['deposit', 'withdrawal', 'fee'];
 
-/** The entered text, and what each input then shows. The entry fee input shows no dollar sign and no commas. */
+/** Each row has the entered text and what each input then shows. The entry fee input shows no dollar sign or commas. */
 const enteredTexts = [
   ['5', '$ 5', '$ 5', '5'],
   ['19.99', '$ 19', '$ 19.99', '19.99'],
@@ -151,7 +151,7 @@ test('a digit typed after selecting a preset amount is appended to the preset am
   expect(getText('deposit')).toBe('$ 505');
 });
 
-test('fast keystrokes are all applied, even before the input shows the previous ones', () => {
+test('the amount input applies all keystrokes, even if the player types faster than it re-renders', () => {
   render(<TestInputs />);
   const changeText = (label: string, ...texts: string[]) =>
     texts.forEach(text => fireEvent.changeText(screen.getByLabelText(label), text));
@@ -164,7 +164,7 @@ test('fast keystrokes are all applied, even before the input shows the previous 
   expect(getText('withdrawal')).toBe('$ 12');
 });
 
-test('replacing the maximum entry fee with a lower one reports no exceeded maximum on Android', () => {
+test('on Android, replacing an entry fee above the maximum with a lower one clears the error', () => {
   const limits = {minEntryFee: 100, maxEntryFee: 5000};
   const setExceededMax = jest.fn();
   const feeProps = {entryFee: new Decimal(5000), setEntryFee: jest.fn(), setExceededMax};

@@ -14,10 +14,10 @@ const {styles} = createThemedStyles({
       paddingVertical: scaledWidth(4),
       fontSize: scaledWidth(60),
       textAlign: 'center',
-      // Keeps the browser's focus ring off the border, which shows the error state.
+      // Separates the browser's focus ring from the border, which shows the error state.
       outlineOffset: 2,
     },
-    // The negative margin offsets the thicker border, so that the content below doesn't move.
+    // The negative margin compensates for the thicker border, so that the content below doesn't move.
     error: {...Inputs.ERROR, marginVertical: scaledWidth(-2)},
   },
 });

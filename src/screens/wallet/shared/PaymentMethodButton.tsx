@@ -36,7 +36,6 @@ type Props = {
   tag?: TagTypes;
 };
 
-/** Button for a deposit or withdrawal method. */
 export const PaymentMethodButton = ({onPress, title, subtitle, icon, extraIcons, disabled, tag}: Props) => (
   <PressableOpacity onPress={onPress} disabled={disabled} style={styles.method}>
     <View style={styles.labels}>

@@ -60,7 +60,7 @@ export const themedStyles = createThemedStyles({
       borderWidth: scaledWidth(2),
       borderColor: COLORS.BASE_BORDER,
       backgroundColor: COLORS.BASE_BACKGROUND,
-      // Keeps the browser's focus ring off the border, which shows the error state.
+      // Separates the browser's focus ring from the border, which shows the error state.
       outlineOffset: 2,
     },
     cvvError: {borderColor: COLORS.ERROR},

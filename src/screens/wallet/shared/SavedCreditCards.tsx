@@ -59,7 +59,7 @@ type Props = DepositProps & {
   paymentFlow: CardPaymentFlow;
 };
 
-/** Lists saved cards as radio buttons. In the deposit flow, each card also has buttons to deposit and to delete it. */
+/** Lists saved cards as radio buttons. In the deposit flow, each card also has a deposit button and a delete button. */
 export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
   <View role="radiogroup" style={styles.cards}>
     {cards.map((card, i) => (
@@ -75,7 +75,7 @@ export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
 
 type SavedCardProps = Omit<Props, 'cards'> & {
   card: WalletCard;
-  /** The same card if it's selected. */
+  /** The same card with its security code, or undefined if the card isn't selected. */
   selectedCard?: SelectedCard;
 };
 

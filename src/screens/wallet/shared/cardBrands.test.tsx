@@ -24,10 +24,13 @@ test.each([
     'withdrawal',
     () => getWithdrawalMethods({withdrawalMethods: {PAYSAFE: {debit_card: methodSettings}}}, true),
   ],
-])('the %s methods show the logos of the first four accepted card brands, each once', (_, getMethods) => {
-  render(<>{getMethods().flatMap(({extraIcons}) => extraIcons ?? [])}</>, {wrapper});
-  const iconCounts = [VisaIcon, MasterCardIcon, AmexIcon, DiscoverIcon, JCBIcon].map(
-    icon => screen.UNSAFE_queryAllByType(icon).length,
-  );
-  expect(iconCounts).toEqual([1, 1, 1, 1, 0]);
-});
+])(
+  'the %s methods show the logos of the first four accepted card brands without duplicates',
+  (_, getMethods) => {
+    render(<>{getMethods().flatMap(({extraIcons}) => extraIcons ?? [])}</>, {wrapper});
+    const iconCounts = [VisaIcon, MasterCardIcon, AmexIcon, DiscoverIcon, JCBIcon].map(
+      icon => screen.UNSAFE_queryAllByType(icon).length,
+    );
+    expect(iconCounts).toEqual([1, 1, 1, 1, 0]);
+  },
+);

@@ -38,7 +38,7 @@ export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
-/** How many logos fit next to each other. */
+/** Maximum number of logos that fit in a row. */
 const maxBrands = 4;
 
 type Props = {acceptedCards?: CardType[]; width?: number};
@@ -46,7 +46,7 @@ type Props = {acceptedCards?: CardType[]; width?: number};
 /** Returns the same logo for credit and debit cards of a brand, and a generic one for unknown card types. */
 const getLogo = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
 
-/** Shows the logos of the first accepted brands, each one once. */
+/** Shows the logos of the first accepted brands, without duplicates. */
 export const AcceptedCreditCards = ({acceptedCards = [], width = styles.icon.width}: Props) => (
   <View style={styles.row}>
     {removeDuplicates(acceptedCards, getLogo)

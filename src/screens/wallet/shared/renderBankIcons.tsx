@@ -16,7 +16,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Renders the logos of some supported banks, followed by a text that stands for all others. */
+/** Renders the logos of some supported banks and a label for the rest. */
 export const renderBankIcons = () => [
   <ChaseIcon key="chase" height={styles.icon.height} />,
   <BankOfAmericaIcon key="boa" height={styles.icon.height} />,

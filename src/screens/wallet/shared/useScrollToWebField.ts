@@ -10,8 +10,8 @@ import {runAfterPaint} from '@/utils';
 const SPACE_ABOVE_FIELD = 100;
 
 /**
- * Scrolls to the focused field of a web page that is part of a scroll view and doesn't scroll itself. iOS and Android
- * keep only native text fields above the keyboard.
+ * Keeps the focused field of a web page above the keyboard, because iOS and Android do this only for native text
+ * fields. The page must be inside a scroll view and must not scroll itself.
  */
 export function useScrollToWebField() {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -21,7 +21,7 @@ export function useScrollToWebField() {
   const scrollToField = ({animated}: {animated: boolean}) => {
     const {pageTop, fieldTop} = layoutRef.current;
     if (!keyboardHeight || !fieldTop) return;
-    // Android reports a new layout before applying it, and until then can't scroll beyond the end of the old one.
+    // Waits for the next paint, because Android reports a new layout before the scroll view can scroll to its end.
     runAfterPaint(() =>
       scrollViewRef.current?.scrollTo({
         y: pageTop + fieldTop - scaledWidth(SPACE_ABOVE_FIELD),
@@ -48,7 +48,7 @@ export function useScrollToWebField() {
       const hasGrown = layout.height > layoutRef.current.pageHeight;
       layoutRef.current.pageTop = layout.y;
       layoutRef.current.pageHeight = layout.height;
-      // Before the page grew, a field at its end may have been out of reach.
+      // Scrolls again, because a field at the end of the page may have been out of reach before.
       if (hasGrown) scrollToField({animated: false});
     },
     /** Call when a field of the web page receives focus. `top` is its distance from the top of the page. */

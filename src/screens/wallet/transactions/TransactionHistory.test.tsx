@@ -22,7 +22,7 @@ test('the transaction history shows signed amounts and the date and time of each
   expect(screen.getByText('03/07/26 - 02:05PM')).toBeOnTheScreen();
 });
 
-test('the transaction history loads after a failed first request when the player presses TRY AGAIN', async () => {
+test('pressing TRY AGAIN loads the transaction history after the first request has failed', async () => {
   backend.control.mockNextResponse('GET', historyPath, {status: 500});
   await openHistory({userId: 'u2'});
   backend.control.mockNextResponse('GET', historyPath, {status: 200, body: {transactions}});

@@ -52,7 +52,7 @@ export function ConfirmWithdrawal({
   const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
     if (isLocked.current) return;
     isLocked.current = true;
-    // Also clears the banner of an unconfirmed withdrawal, which stays open when a button is pressed.
+    // Clears the banner of an unconfirmed withdrawal too, which otherwise stays open when a button is pressed.
     clearFailure();
     setCurrentAction(name);
     const {hasEnded} = await action();
@@ -99,7 +99,7 @@ export function ConfirmWithdrawal({
     if (!unconfirmedPayment) {
       await onCancel(error);
     } else if (error) {
-      // The server may have carried out an earlier confirmation whose response was lost.
+      // The server may have processed an earlier confirmation whose response was lost.
       await onCancel(createUnconfirmedError());
     } else {
       resolvePendingPayment(unconfirmedPayment.id, {status: 'rejected'});

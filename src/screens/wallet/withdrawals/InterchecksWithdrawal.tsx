@@ -19,7 +19,7 @@ import {styles} from './withdrawals.styles';
 
 /** In points. Used until the payout page reports its height. */
 const initialHeight = 300;
-/** In points, below the content of the payout page. */
+/** In points. Added below the content of the payout page. */
 const bottomPadding = 60;
 
 /** Returns the height of the payout page. `setContentHeight` is debounced, because the page reports every change. */
@@ -69,7 +69,7 @@ export function InterchecksWithdrawal({
   const {height, setContentHeight} = usePageHeight();
   const successUrl = `${useConfigService().getUrl(ContentTypes.PAYMENT)}${interchecksSuccessUIUrl}`;
 
-  /** Replaces the page with a spinner. */
+  /** Whether to show a spinner instead of the page. */
   const [isFinished, setIsFinished] = useState(false);
   /** Updates synchronously, because the page can send several final events before the screen re-renders. */
   const hasFinished = useRef(false);

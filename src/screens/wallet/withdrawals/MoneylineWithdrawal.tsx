@@ -12,7 +12,6 @@ import type {WithdrawalInputs} from './types';
 import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
-/** Statuses with which the provider's page ends. */
 const finalStatuses: MoneylineEvent['status'][] = [
   MoneylineStatus.COMPLETE,
   MoneylineStatus.ERROR,
@@ -32,7 +31,10 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   const {pop, isCurrentPage} = useNavigation();
   const {runIfNotBusy} = useRunIfNotBusy();
   const [html, setHtml] = useState<string>();
-  /** Changes when an account was rejected, because a completed page can't be used again. */
+  /**
+   * Increases after the server has rejected an account. This reloads the page, because a completed page can't be used
+   * again.
+   */
   const [pageKey, setPageKey] = useState(1);
 
   useEffect(() => {
@@ -41,7 +43,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Skips other events here, because `runIfNotBusy` would ignore a final event that arrives right after one.
+    // Filters the events before `runIfNotBusy`, which would ignore a final event while it handles another event.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

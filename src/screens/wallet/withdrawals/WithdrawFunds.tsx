@@ -65,7 +65,7 @@ export function WithdrawFunds() {
     setAmount(zeroAmount);
   };
   const onError: WithdrawalHandlers['onError'] = error => {
-    // The withdrawal may have failed because the player spent money on another device.
+    // Refetches the balance, because the player may have spent money on another device.
     void fetchWithRetry(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   };

@@ -4,7 +4,7 @@ import type {Decimal} from '@/utils';
 type Limits = {
   /** The part of the balance that can be withdrawn, in cents. */
   withdrawable?: number;
-  /** Limits of a single withdrawal, in cents. A maximum of 0 means that there is none. */
+  /** Limits of a single withdrawal, in cents. A `max` of 0 means that there is no maximum. */
   limits?: Partial<AmountLimits>;
 };
 

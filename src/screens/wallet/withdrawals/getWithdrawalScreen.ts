@@ -9,7 +9,7 @@ import {getMethodConfig} from './methodConfigs';
 
 /**
  * Returns the screen that continues a withdrawal, or undefined if the app doesn't support its method. The server can
- * choose another method than the player.
+ * choose a different method than the player.
  */
 export function getWithdrawalScreen(
   request: WithdrawalRequest,

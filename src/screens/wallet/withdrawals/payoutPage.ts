@@ -1,4 +1,4 @@
-/** Sends the height of the payout widget, or of the whole page if there is no widget. */
+/** Reports the height of the payout widget, or of the whole page if it has no widget. */
 export const measureScript = `(() => {
   const widget = document.querySelector('div.widget-ui');
   const {scrollHeight} = widget || document.body;

@@ -17,7 +17,7 @@ export type Payout = {
 /** `text` names the recipient. `amount` is in cents. */
 export type RefundRow = {text: string; amount: Decimal};
 
-/** Returns the absolute total, because the server sends negative amounts for money that leaves the wallet. */
+/** Adds up the absolute amounts, because the server sends negative amounts for money that leaves the wallet. */
 const sumRefunds = (refunds: Refund[]) =>
   refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
 

@@ -11,7 +11,7 @@ const methods = Object.keys(submitAccount) as Method[];
 
 describe(`with simulated faults (seed "${seed}")`, () => {
   test.each(combinableFaults)(
-    'the player can withdraw again after canceling if the cancellation meets the fault "%s"',
+    'the player can start a new withdrawal after a cancellation with the fault "%s"',
     async fault => {
       const scheduledFault = {request: cancelRequest, fault};
       const problems = await withdrawWithFaults(`cancel ${fault}`, [scheduledFault], 'PayPal', 'CANCEL');
@@ -23,7 +23,7 @@ describe(`with simulated faults (seed "${seed}")`, () => {
     .filter(method => method !== 'PayPal')
     .flatMap(method => combinableFaults.map(fault => [method, fault] as const));
   test.each(accountCases)(
-    'a withdrawal by %s pays out once if the account request meets the fault "%s"',
+    'a withdrawal by %s pays out once if its account request has the fault "%s"',
     async (method, fault) => {
       const scheduledFault = {...withdrawalSteps['account update'], fault};
       expect(await withdrawWithFaults(`${method} ${fault}`, [scheduledFault], method)).toEqual([]);
@@ -31,7 +31,7 @@ describe(`with simulated faults (seed "${seed}")`, () => {
   );
 
   test.each(Array.from({length: 20}, (_, i) => i + 1))(
-    'a withdrawal pays out once despite random combination %i of faults',
+    'a withdrawal pays out once if several random faults occur (combination %i)',
     async number => {
       const random = createRandom(`storm ${number}`);
       const scheduledFaults = pickRandomFaults(withdrawalSteps, random);

@@ -24,7 +24,7 @@ test.each<[string, number | undefined, Partial<AmountLimits>, string | undefined
   ['1', undefined, {}, 'aboveLimit'],
   ['1', 600_00, {}, undefined],
 ])(
-  'withdrawing "%s" dollars with %p withdrawable cents and the limits %j results in the error %s',
+  'the error for withdrawing "%s" dollars with %p withdrawable cents and the limits %j is %s',
   (dollars, withdrawable, transactionLimits, expectedError) => {
     const amount = currencyStringToCents(dollars);
     const error = getAmountError(amount, {withdrawable, limits: transactionLimits});
@@ -68,7 +68,7 @@ describe('withdrawal methods', () => {
     expect(getVisibleTitles({})).toEqual([]);
   });
 
-  test('disable the button for card refunds', () => {
+  test('include a disabled button for card refunds', () => {
     const disabled = getWithdrawalMethods(createConfiguration(), true).filter(method => method.disabled);
     expect(disabled.map(({title}) => title)).toEqual(['Card Refunds']);
   });
@@ -100,7 +100,7 @@ test('getRefundRows combines refunds to the same card and returns positive amoun
   expect(getRefundRows({withdrawalAmount: toDecimal(0), withdrawalMethod: 'fullyRefunded'})).toEqual([]);
 });
 
-test('getWithdrawalAmounts calculates amounts that are missing in the response from the requested amount', () => {
+test('getWithdrawalAmounts uses the requested amount to calculate amounts that the server left out', () => {
   const refunds = {creditCards: [{paymentMethodId: 'c1', lastDigits: '1881', amount: -3000}]};
   const getAmounts = (request: Parameters<typeof getWithdrawalAmounts>[0]) =>
     Object.values(getWithdrawalAmounts(request, toDecimal(100_00))).map(amount => amount.toNumber());

@@ -11,7 +11,6 @@ const row = {
   paddingVertical: scaledWidth(12),
 } as const;
 
-/** Shared by all withdrawal screens. */
 export const themedStyles = createThemedStyles({
   base: {
     screen: {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND},

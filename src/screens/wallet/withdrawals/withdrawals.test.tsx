@@ -58,7 +58,7 @@ test('the withdrawal screen shows a message when no withdrawal method is availab
   expect(await screen.findByText(/Withdrawals are unavailable right now/)).toBeOnTheScreen();
 });
 
-test('a withdrawal with a method that the app does not support is canceled with an error message', async () => {
+test('a withdrawal is canceled with an error message if the server selects an unsupported method', async () => {
   await openWithdrawals();
   backend.control.mockNextResponse('POST', '/api/v2/withdrawals', {change: {method: 'carrierPigeon'}});
   await startWithdrawal('PayPal');
@@ -112,7 +112,7 @@ test('a withdrawal succeeds when the response to its confirmation is lost and th
   expect(await screen.findByText(successMessage, {}, {timeout: 10_000})).toBeOnTheScreen();
 }, 20_000);
 
-test('confirming again after a lost response finds the first withdrawal and logs it once', async () => {
+test('confirming a withdrawal again after a lost response succeeds and logs the withdrawal only once', async () => {
   await openWithdrawals();
   await startWithdrawal('PayPal', '20');
   await waitFor(() => expect(backend.control.getRequests('GET', historyPath)).toHaveLength(1));
@@ -181,7 +181,7 @@ test.each([
   // The app intentionally leaves the request open after an error.
   ['error', 'created'],
 ])(
-  'the online banking page closes after the event "%s" and leaves the withdrawal %s',
+  'the online banking page closes after the event "%s", and the status of the withdrawal is "%s"',
   async (status, withdrawalStatus) => {
     await openWithdrawals();
     await startWithdrawal('Online Banking');
@@ -194,7 +194,7 @@ test.each([
   },
 );
 
-test('useWithdrawal sends the email address of the player by default and records rejected confirmations', async () => {
+test("useWithdrawal sends the player's email address by default and records rejected confirmations", async () => {
   const runWithdrawalHook = <Result,>(call: (steps: ReturnType<typeof useWithdrawal>) => Promise<Result>) =>
     backend.runHook(useWithdrawal, call);
   const {_id = ''} = await runWithdrawalHook(({withdrawalCreate}) =>
@@ -214,7 +214,7 @@ test('useWithdrawal sends the email address of the player by default and records
   expect((await runWithdrawalHook(steps => steps.withdrawalConfirm(confirmation))).error).toBeNull();
 });
 
-test('a withdrawal method that was disabled in the meantime disappears when the app returns to the foreground', async () => {
+test('a withdrawal method that the server has disabled disappears when the player returns to the app', async () => {
   await openWithdrawals();
   await screen.findByText('PayPal');
   backend.control.mockNextResponse('GET', configurationPath, {change: {withdrawalMethods: {PAYPAL: null}}});
@@ -222,7 +222,7 @@ test('a withdrawal method that was disabled in the meantime disappears when the 
   await waitFor(() => expect(screen.queryByText('PayPal')).toBeNull());
 });
 
-test('the withdrawable balance is updated when a withdrawal fails because of insufficient funds', async () => {
+test('the withdrawable balance is refetched when a withdrawal fails because of insufficient funds', async () => {
   await openWithdrawals();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$699.20$/));
   const {id} = backend.world.accounts.findByUsername('Cleo')!;
