@@ -36,7 +36,7 @@ export function endSession() {
   clearPlayerData();
   startSteps([
     setOnboardingRoot,
-    // Popups and banners would stay open, because they aren't part of the root screen.
+    // Closes popups and banners, because they stay open when the root screen changes.
     () => navigation.dismissAllOverlays(),
   ]);
 }

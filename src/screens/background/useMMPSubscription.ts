@@ -59,7 +59,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // If the screen unmounts during the setup, the subscription stays active, because the install data arrive later.
+    // Keeps the subscription if the screen unmounts during the setup, because the install data arrives later.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

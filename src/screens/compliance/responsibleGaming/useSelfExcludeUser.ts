@@ -5,7 +5,10 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Prevents a missing response from keeping an excluded player signed in. */
+/**
+ * Timeout of the consent request, in milliseconds. Without it, a missing response would keep excluded players signed
+ * in.
+ */
 const consentTimeout = 5000;
 
 /**
