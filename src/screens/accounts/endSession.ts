@@ -9,7 +9,7 @@ import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
 /** Starts all steps in order, without waiting for the asynchronous ones. */
-function startSteps(steps: (() => unknown)[]) {
+function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
       await step();
@@ -21,7 +21,7 @@ function startSteps(steps: (() => unknown)[]) {
 
 /** Removes the player's data from the app and from third-party SDKs. */
 export function clearPlayerData() {
-  startSteps([
+  runStepsIgnoringErrors([
     () => liveChat.logout(),
     () => crashlyticsSetUserIdAndLoginStatus(),
     () => googleAnalyticsService.logout(),
@@ -34,7 +34,7 @@ export function clearPlayerData() {
 
 export function endSession() {
   clearPlayerData();
-  startSteps([
+  runStepsIgnoringErrors([
     setOnboardingRoot,
     // Closes popups and banners, because they stay open when the root screen changes.
     () => navigation.dismissAllOverlays(),

@@ -17,7 +17,7 @@ function storeAttribution(partner: AttributionPartners, channel?: string, campai
   store.dispatch(setAttributionPartner({partner}));
 }
 
-function handleInstall({is_first_launch, af_status, media_source, campaign}: InstallData) {
+function storeInstallAttribution({is_first_launch, af_status, media_source, campaign}: InstallData) {
   const isFirstLaunch = String(is_first_launch) === 'true';
   if (!isFirstLaunch || af_status !== AppsflyerInstallResponses.nonOrganicInstall) return;
   storeAttribution(AttributionPartners.appsflyer, media_source, campaign);
@@ -39,7 +39,7 @@ function handleAdjustLink(url: string) {
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
 async function setupMMP(mmpService: MMPService) {
-  const unsubscribeInstall = mmpService.onInstall(handleInstall);
+  const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();
   mmpService.initializeAdjust(handleAdjustLink);

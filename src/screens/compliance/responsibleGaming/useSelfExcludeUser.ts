@@ -5,10 +5,7 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/**
- * Timeout of the consent request, in milliseconds. Without it, a missing response would keep excluded players signed
- * in.
- */
+/** In milliseconds. Without this timeout, a missing response would keep excluded players signed in. */
 const consentTimeout = 5000;
 
 /**
