@@ -9,7 +9,7 @@ import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
 /** Starts all steps in order, without waiting for the asynchronous ones. */
-function startSteps(steps: (() => unknown)[]) {
+function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
       await step();
@@ -21,7 +21,7 @@ function startSteps(steps: (() => unknown)[]) {
 
 /** Removes the player's data from the app and from third-party SDKs. */
 export function clearPlayerData() {
-  startSteps([
+  runStepsIgnoringErrors([
     () => liveChat.logout(),
     () => crashlyticsSetUserIdAndLoginStatus(),
     () => googleAnalyticsService.logout(),
@@ -34,9 +34,9 @@ export function clearPlayerData() {
 
 export function endSession() {
   clearPlayerData();
-  startSteps([
+  runStepsIgnoringErrors([
     setOnboardingRoot,
-    // Popups and banners would stay open, because they aren't part of the root screen.
+    // Closes popups and banners, because they stay open when the root screen changes.
     () => navigation.dismissAllOverlays(),
   ]);
 }

@@ -1,6 +1,6 @@
 /**
- * Returns the length of the verification code that the backend has sent, or undefined if the response lacks it.
- * Ignores plain strings, because their `length` is that of the text.
+ * Returns the length of the verification code from the response, or undefined if the response lacks it. Ignores plain
+ * strings, because their `length` is that of the text.
  */
 export function getCodeLength(response: unknown) {
   const {length} = typeof response === 'object' ? Object(response) : {};

@@ -7,9 +7,8 @@ import type {Credentials} from './useLogIn';
 type SignUpCredentials = {
   /** The email address, phone number, or provider token of the new account. */
   identity: string;
-  /** Part of the request that creates the account. */
   signUpAuthentication: SignUpAuthentication;
-  /** For the login after the account was created. */
+  /** Used to log in right after the account is created. */
   logInCredentials: Credentials;
 };
 

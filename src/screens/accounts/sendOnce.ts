@@ -3,7 +3,7 @@ import {showNagAlert} from '@/navigation';
 import {isClientError, isDefiniteFailure} from '@/utils';
 
 type SentRequest = {
-  /** The code of a password reset, or the email address, phone number, or provider token of a new account. */
+  /** The password reset code, or the email address, phone number, or provider token of a new account. */
   key: string;
   /** Values that were sent with this key. The backend saves only the first one that arrives. */
   values: string[];
@@ -18,11 +18,11 @@ export function clearSentRequest() {
   lastRequest = undefined;
 }
 
-/** Checks whether the last request had this key. Its response may have been lost. */
+/** Returns true even if the response to the request was lost. */
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
-/** Tells the player that the backend saved a value that they sent earlier, and not their latest one. */
+/** Warns the player that the backend saved an earlier value instead of the latest one. */
 export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 

@@ -47,7 +47,7 @@ describe('logging in', () => {
     [{method: 'phone', phone: '2015550101', code: '000000'}, 'usr.1'],
     [{method: 'google', providerToken: 'nobody'}, 'usr.6'],
   ] satisfies [LogInInput, string][])(
-    'changes no state if the backend rejects %j',
+    'changes no state if the backend rejects the credentials %j',
     async (input, errorCode) => {
       store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
       expect(await logIn(input)).toMatchObject({error: {errorCode}});
@@ -68,7 +68,7 @@ describe('logging in', () => {
     ['last', [100, 0]],
     ['first', [0, 100]],
   ])(
-    'keeps the second of two simultaneous logins if the response to the first one arrives %s',
+    'keeps the newer of two simultaneous logins if the response to the older one arrives %s',
     async (_, delays) => {
       for (const delay of delays) backend.control.mockNextResponse('POST', sessionsPath, {delay});
       const inputs = [ann, {...ann, email: 'cleo@example.test'}];

@@ -16,7 +16,7 @@ export function useClaimEmail() {
   const lastSubmittedEmail = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
-    // Skips the check for a retry. If the first response was lost, this player may already have the address.
+    // Skips the check for a retry, because the first request may have saved the address although its response was lost.
     const isRetry = email === lastSubmittedEmail.current;
     if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));

@@ -52,7 +52,7 @@ export function useFetchUser() {
   const fetchUser = async () => {
     const playerGuard = createPlayerGuard();
     const {user, error} = await userOperation.loadUser();
-    // Doesn't return the errors of the SDKs, because callers would then fetch the user again.
+    // Ignores SDK errors. If they were returned, callers would fetch the user again.
     if (user) await identifyToSdks(user);
     if (playerGuard.isSignedIn()) {
       void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);

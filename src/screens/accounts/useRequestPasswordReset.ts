@@ -6,14 +6,14 @@ import {useOperation} from '@/utils';
 import {getCodeLength} from './getCodeLength';
 import {clearSentRequest} from './sendOnce';
 
-/** Requests an email with a code to reset the password. Returns the length of the code if the response has it. */
+/** Requests an email with a code to reset the password. Returns the length of the code if the response contains it. */
 export function useRequestPasswordReset() {
   const authenticationService = useAuthenticationService();
   const configService = useConfigService();
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const response = await authenticationService.requestPasswordReset({emailAddress});
-      // Codes are short, so the new one may equal the previous one. `sendOnce` would then skip it.
+      // Clears the last request, because `sendOnce` would ignore the new code if it equals the previous one.
       clearSentRequest();
       const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {

@@ -24,7 +24,7 @@ export function useResetPassword() {
   const {logIn} = useLogIn();
   const dispatch = useAppDispatch();
 
-  /** Tries the passwords in order, until the backend doesn't reject one. */
+  /** Tries to log in with each password until the backend doesn't reject one. */
   const tryPasswords = async (email: string, passwords: string[]) => {
     let outcome: LogInOutcome = {success: false};
     let password = '';

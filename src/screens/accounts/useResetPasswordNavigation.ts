@@ -2,7 +2,7 @@ import {goToResetPassword} from '@/navigation';
 import type {MarketingLinkHandler} from '@/services/BranchService';
 import {useIsSignedIn} from '@/store';
 
-/** Returns a handler that opens the reset screen for the link in a password reset email. */
+/** Returns the handler for links in password reset emails. */
 export function useResetPasswordNavigation() {
   const isSignedIn = useIsSignedIn();
 

@@ -12,14 +12,14 @@ import {useLogIn, type LogInOutcome} from './useLogIn';
 type SignUpInput = {
   /** Creates the account without the email address that the player typed. */
   ignoreEmail?: boolean;
-  /** Replaces the username in the store. */
+  /** Used instead of the username in the store. */
   username?: string;
-  /** Replaces the referral in the store. */
+  /** Used instead of the referral in the store. */
   referral?: Referral;
 };
 
 export type SignUpOutcome = LogInOutcome & {
-  /** The account was created, but the first login failed. Signing up again would report a taken username. */
+  /** True if the account was created but the login failed. Signing up again would report a taken username. */
   needsLogIn: boolean;
 };
 
@@ -56,7 +56,7 @@ export function useSignUp() {
         eventInfo: {referral},
       };
 
-      // The username can't be the key, because the player may choose another one after a lost response.
+      // Uses `identity` as the key, because the player may choose another username after a lost response.
       const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
         identity,
         account.username,

@@ -54,7 +54,7 @@ const providerSignIns: Record<SocialMethod, () => Promise<ProviderResult>> = {
 
 type SocialLogInInput = {
   method: SocialMethod;
-  /** Called if no account exists for the player's identity. */
+  /** Called if the player has no account yet. */
   navigateToSignUp?: () => void;
 };
 
@@ -94,7 +94,7 @@ export function useSocialButtons() {
       const hasNoAccount = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
       if (!hasNoAccount || !navigateToSignUp) return outcome;
 
-      // Removes what the player typed into the email form, so that it doesn't become part of the new account.
+      // Clears the email form, so that its values don't become part of the new account.
       dispatch(setEmail({email: ''}));
       dispatch(setPassword({password: ''}));
       navigateToSignUp();

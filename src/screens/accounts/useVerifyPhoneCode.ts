@@ -1,7 +1,7 @@
 import {useAuthenticationService, useUserService} from '@/services';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Adds a phone number to the signed-in player's account, with the code that was sent to it. */
+/** Verifies the code that was sent to a phone number, and adds the number to the signed-in player's account. */
 export function useVerifyPhoneCode() {
   const authenticationService = useAuthenticationService();
   const userService = useUserService();

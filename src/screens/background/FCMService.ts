@@ -21,7 +21,7 @@ export class FCMService {
   private registration: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
 
-  /** Creates the instance on the first call, which also subscribes to push messages. */
+  /** Returns the shared instance. The first call creates it and subscribes to push messages. */
   static getInstance() {
     return (FCMService.instance ??= new FCMService());
   }
@@ -87,7 +87,10 @@ export class FCMService {
     }
   }
 
-  /** Opens the deep link of a tapped notification. The notification that launched the app can arrive twice. */
+  /**
+   * Opens the deep link of a tapped notification. Ignores duplicates, because the notification that launched the app
+   * can arrive twice.
+   */
   handleNotification = async (message: PushMessage | null | undefined) => {
     const {messageId, data} = message ?? {};
     if (!data || !messageId || messageId === this.lastNotificationId) return;

@@ -7,17 +7,17 @@ import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
 /**
- * Minimum time in the background, in milliseconds. On Android, an OS dialog also moves the app to the background, but
- * players usually close it sooner.
+ * Minimum time in the background, in milliseconds. Excludes most OS dialogs, which also move the app to the background
+ * on Android.
  */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
 
-/** Asks for an app review when the player returns to the app with no open screen or unconfirmed payment. */
+/** Asks for an app review when the player returns to the app, unless a screen is open or a payment is unconfirmed. */
 export function useAppReviewPrompt(debounceTime: number) {
   const {askForAppReview} = useReviewApp();
-  /** Timestamp of the last change to the background, or `Infinity` if the prompt must not follow it. */
+  /** Time when the app moved to the background. `Infinity` if the player was busy then, which prevents the prompt. */
   const backgroundedAt = useRef(Infinity);
   const hasBeenAway = useRef(false);
 

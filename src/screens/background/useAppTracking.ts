@@ -24,7 +24,7 @@ export function useAppTracking(callback: () => void = () => {}) {
       }
       callback();
     };
-    // `callback` isn't called after an error, because it could open a second OS prompt on top of this one.
+    // Doesn't call `callback` after an error, because it could open a second OS prompt on top of this one.
     requestTracking().catch(() => {});
     // Runs only when the screen mounts.
     // oxlint-disable-next-line react/exhaustive-deps

@@ -58,7 +58,7 @@ test.each([
     {campaign: null, channel: 'tv', referredBy: null},
   ],
 ])(
-  'a link with %j opens the onboarding for a signed-out visitor and stores the attribution data',
+  'a marketing link with the parameters %j opens the onboarding for a signed-out visitor and stores the attribution data',
   async (params, attribution) => {
     const {unmount} = mountScreen('onboarding');
     await emitLink(params);

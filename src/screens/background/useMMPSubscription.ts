@@ -17,7 +17,7 @@ function storeAttribution(partner: AttributionPartners, channel?: string, campai
   store.dispatch(setAttributionPartner({partner}));
 }
 
-function handleInstall({is_first_launch, af_status, media_source, campaign}: InstallData) {
+function storeInstallAttribution({is_first_launch, af_status, media_source, campaign}: InstallData) {
   const isFirstLaunch = String(is_first_launch) === 'true';
   if (!isFirstLaunch || af_status !== AppsflyerInstallResponses.nonOrganicInstall) return;
   storeAttribution(AttributionPartners.appsflyer, media_source, campaign);
@@ -39,7 +39,7 @@ function handleAdjustLink(url: string) {
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
 async function setupMMP(mmpService: MMPService) {
-  const unsubscribeInstall = mmpService.onInstall(handleInstall);
+  const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();
   mmpService.initializeAdjust(handleAdjustLink);
@@ -59,7 +59,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // If the screen unmounts during the setup, the subscription stays active, because the install data arrive later.
+    // Keeps the subscription if the screen unmounts during the setup, because the install data arrives later.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

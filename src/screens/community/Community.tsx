@@ -48,7 +48,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // Delays the wins until this tab may load images, because they contain many images and start below the fold.
+  // Renders the wins only once this tab may load images. They contain many images and start below the fold.
   const shouldRenderWins = useShouldLoadImages();
 
   const hasSpinsAndWins = spins?.length && wins?.length;

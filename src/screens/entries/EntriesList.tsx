@@ -20,7 +20,7 @@ import {useFetchEntries} from './useFetchEntries';
 
 const notLoadedError = new NoResponseError();
 
-/** Shows the number of active entries on the tab of the bottom bar. */
+/** Shows the number of active entries as a badge in the bottom bar. */
 function useUpdateTabBadge(entries: ContestEntry[]) {
   const {mergeOptions} = useNavigation(NAVIGATION_ROOTS.MY_CONTESTS);
   const liveEntryCount = entries.filter(({status}) => status === 'active').length;
@@ -56,7 +56,7 @@ export function EntriesList({statuses, noAuthi18nKey, componentId}: Props) {
   };
 
   if (!isSignedIn) return <NoAuth i18nKey={noAuthi18nKey} />;
-  // The app's initial load can still be waiting for other data after the entries have loaded.
+  // `isLoadingGlobal` can stay true after the entries have loaded, because it also covers other data.
   const isInitialLoad = isLoadingGlobal && !areEntriesLoaded;
   const isLoadingEmptyList = isLoading && !entries.length;
   if (isInitialLoad || isLoadingEmptyList) {

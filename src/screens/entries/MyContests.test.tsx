@@ -55,7 +55,7 @@ test('an entry that fails to render shows an error in its row of the list until 
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
-test('the open entries follow the store, and the badge of the tab shows the number of active entries', async () => {
+test('the list of open entries and the number of active entries on the tab update with the store', async () => {
   await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   await openMyContests();
   const storedEntries = Object.values(store.getState().entries);

@@ -12,7 +12,7 @@ const tabs = [EVERGREEN_CONTEST_HISTORY, PICKEM_CONTEST_HISTORY];
 
 type Props = {
   componentId: string;
-  /** Defaults to the signed-in player. Only operators can see the entries of others. */
+  /** Defaults to the signed-in player. Only operators can see the entries of other players. */
   userId?: string;
 };
 
@@ -20,7 +20,7 @@ const PaidHistory = (props: Props) => (
   <EntryHistory {...props} type="evergreen" noAuthi18nKey="entries.unAuthenticated.history" />
 );
 
-/** History of an edition that also has free contests. The player switches between paid and free entries. */
+/** Entry history for editions with free contests. Players can switch between paid and free entries. */
 function UserEntryHistoryWithFTP(props: Props) {
   const [page, setPage] = useState(0);
   return (

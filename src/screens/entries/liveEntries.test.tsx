@@ -117,7 +117,7 @@ test('entries that settle together are removed from the list in batches, not one
   expect(counts.size).toBeLessThan(entries.length - 1);
 });
 
-test('canceling a question refreshes the balance only if it belongs to a settled entry', async () => {
+test('canceling a question refreshes the balance only if the question belongs to a settled entry', async () => {
   const result = await renderLiveEntries();
   const [first] = result.current.entries;
   const balanceRoute = '/api/v1/wallet/user/:userId/balance';

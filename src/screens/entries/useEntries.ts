@@ -9,11 +9,11 @@ type Status = ContestEntry['status'];
 const sortOrder: {[status: string]: number} = {active: 0, open: 1, upcoming: 1};
 const getSortOrder = ({status}: ContestEntry) => sortOrder[status] ?? 2;
 
-/** The store can contain free entries in every edition, but only some editions list them. */
+/** Excludes free entries in editions that don't list them. The store can contain free entries in every edition. */
 const isListed = ({type}: ContestEntry) =>
   type !== EntryTypes.pickEm || defaultEntryTypes.includes(EntryTypes.pickEm);
 
-/** Returns the signed-in player's entries with these statuses. Active entries come first, and newer ones before older ones. */
+/** Returns the signed-in player's entries with these statuses, sorted by status and then from newest to oldest. */
 export function useEntries(statuses: Status[]) {
   const userId = useReduxSelector(selectUserId);
   const newestFirst = useReduxSelector(selectEntries({statuses, userId}));

@@ -24,7 +24,7 @@ let lastRequestId = 0;
 /** ID of the request that last updated each entry. */
 const latestRequestByEntry = new Map<string, number>();
 
-/** Responses can arrive out of order. Data from an older request must not replace newer data. */
+/** Checks whether a newer request has already updated the entry, because responses can arrive out of order. */
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
 
@@ -38,8 +38,8 @@ function reuseStoredEntry(entry: ContestEntry) {
 export const createRequestId = () => ++lastRequestId;
 
 /**
- * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes that the player has just
- * made. They count as the newest data.
+ * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes by the player, which
+ * always count as the newest data.
  */
 export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
   if (hasNewerData(entry._id, requestId)) return;
@@ -56,7 +56,7 @@ function storeEntries(
   const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
 
   const responseIds = entries.map(({_id}) => _id);
-  // With `overwrite`, the response also decides which stored entries are removed.
+  // With `overwrite`, the response also affects stored entries that it doesn't contain, because it removes them.
   const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
   for (const id of affectedIds) {
     if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);
@@ -83,10 +83,7 @@ export function useFetchEntries() {
       storeEntries(entries, {requestId, overwrite});
       return {};
     },
-    /**
-     * Fetches and stores an entry. To delay the store update, pass `scheduleUpdate` and call its argument later, for
-     * example together with other updates.
-     */
+    /** Fetches and stores an entry. To batch store updates, pass `scheduleUpdate` and call its argument later. */
     fetchEntry: async (
       {entryId, contestId}: {entryId: string; contestId: string},
       scheduleUpdate: (updateStore: () => void) => void = updateStore => updateStore(),
@@ -95,12 +92,12 @@ export function useFetchEntries() {
       const response = await clientBackendService.getEntryRest({entryId, contestId});
       if (!response.entry) throw new NoResponseError();
 
-      // Lists filter and sort by these fields. If the response omits one, the stored value keeps the entry in its list.
+      // Uses the stored values of fields that the response omits, because lists filter and sort by these fields.
       const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
       const storedFields = {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
       const entry = {...storedFields, ...response.entry};
 
-      // Newer servers may send a status that this version of the app doesn't know.
+      // Keeps the stored status if the server sends one that this version of the app doesn't know.
       const isKnownStatus = entry.status in EntryStatus;
       if (!isKnownStatus && status) entry.status = status;
 

@@ -75,9 +75,9 @@ export function useRealtimeEntries() {
   const {fetchEntry} = useFetchEntries();
   const {refreshIfPayoutMayChange} = useRefreshWhenEntriesSettle();
 
-  /** Contest IDs of the entries that must be fetched again, by entry ID. */
+  /** Entries to refetch. Maps entry IDs to contest IDs. */
   const outdatedEntries = useRef(new Map<string, string>());
-  /** Contest IDs of the entries that are being fetched, by entry ID. */
+  /** Entries that are being fetched. Maps entry IDs to contest IDs. */
   const loadingEntries = useRef(new Map<string, string>());
 
   const {refetchDebounced} = useRefetch(
@@ -86,7 +86,7 @@ export function useRealtimeEntries() {
       loadingEntries.current = entriesToFetch;
       outdatedEntries.current = new Map();
 
-      // Each update can reorder the list and change the tab's badge, so several updates are applied at once.
+      // Applies updates in batches, because each one can reorder the list and change the tab's badge.
       const player = createPlayerGuard();
       const pendingUpdates: (() => void)[] = [];
       const applyPendingUpdates = () => {
@@ -110,14 +110,13 @@ export function useRealtimeEntries() {
       clearInterval(timer);
       applyPendingUpdates();
       loadingEntries.current = new Map();
-      // `useRefetch` stops retrying after repeated client errors. If some entries failed for another reason, return that
-      // error, so that it keeps retrying.
+      // Prefers an error that isn't a client error, because `useRefetch` stops retrying after repeated client errors.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},
   );
 
-  /** Fetches the affected live entries of a contest again, or of all contests if the event has no contest ID. */
+  /** Refetches the affected live entries of the event's contest, or of all contests if the event has no contest ID. */
   const refetchEntries = (
     eventContestId: string | undefined,
     isAffected: (entry: ContestEntry) => boolean,
@@ -131,14 +130,14 @@ export function useRealtimeEntries() {
     if (outdatedEntries.current.size) refetchDebounced();
   };
 
-  /** While an entry is being fetched, its stored status may be outdated. */
+  /** Also returns true while the entry is being fetched, because its stored status may be outdated. */
   const mayHaveStatus = (entry: ContestEntry, status: EntryStatus) =>
     entry.status === status || loadingEntries.current.has(entry._id);
 
   useSSEListener(
     REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
     ({contestId, questionId, potentialNewEntryStatuses = []}) => {
-      // Events that contain the status `active` are about open entries. All other events are about active entries.
+      // Entries that become active were open before. All other changes affect active entries.
       const currentStatus = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
       refetchEntries(
         contestId,

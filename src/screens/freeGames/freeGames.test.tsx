@@ -37,7 +37,7 @@ const getSentScores = ([method, path]: [string, string], gameIndex: number) => {
   return Object.values(body!.selections)[gameIndex];
 };
 
-test('the instructions of a game can be read and closed if its contest has not loaded', async () => {
+test('the instructions of a game can be read and closed even if its contest has not loaded', async () => {
   const howToPlayContent = ContentTypes.GAME_SCORE_HOW_TO_PLAY;
   await renderScreen({
     name: FTP.HOW_TO_PLAY,

@@ -7,8 +7,8 @@ import {getSignedInUserId} from '@/store';
 const {upcoming, active} = EntryStatus;
 
 /**
- * Returns functions that fetch and store the player's entry in a free contest. Most editions exclude free entries when
- * they fetch all entries of the player.
+ * Returns functions that fetch and store the player's entry in a free contest. Most editions don't load free entries
+ * with the player's other entries.
  */
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();

@@ -13,14 +13,16 @@ import {useRequestOrder, type RequestResult} from '@/utils';
 
 export type FreeContestInputs = {
   contestId: string;
-  /** Title that the top bar already shows. If it's missing, the top bar shows the contest's title after loading. */
+  /** Title that the top bar already shows. If omitted, the contest's title appears there after loading. */
   title?: string;
   questionStatuses?: string[];
 };
 
 type FetchContest = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
 
-/** Fetches a free contest, and refetches it when it may have changed. Closed contests accept no more picks. */
+/**
+ * Fetches a free contest, and refetches it when it may have changed. `isClosed` means that it accepts no more picks.
+ */
 export function useFreeContest(fetchContest: FetchContest, {contestId, title}: FreeContestInputs) {
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
@@ -39,7 +41,8 @@ export function useFreeContest(fetchContest: FetchContest, {contestId, title}: F
   }, [fetchContest, startRequest, dispatch]);
 
   const {refetch, refetchDebounced} = useRefetch(fetchAndStoreContest, {
-    // Loads the contest even while the instructions cover this screen, because they show its images and prizes.
+    // Loads the contest even while the instructions cover this screen, because they show the contest's images and
+    // prizes.
     refetchWhenHidden: !contest,
   });
   useEffect(() => {

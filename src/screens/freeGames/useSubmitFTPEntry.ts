@@ -33,8 +33,8 @@ export function useSubmitFTPEntry() {
   const {fetchEntry} = useFetchEntries();
 
   /**
-   * Fetches the player's entry, stores it, and returns whether it has the given answers. If the response to the creation
-   * of an entry was lost, the server rejects a second one. The player can then edit the stored entry instead.
+   * Fetches and stores the player's entry, and returns whether it has the given answers. If the response to the
+   * creation of the entry was lost, the player can then edit the stored entry.
    */
   const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
     const entry = await findFreeEntry(contestId);
@@ -58,7 +58,7 @@ export function useSubmitFTPEntry() {
         const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
         const entryId = response?.createdEntry?._id;
         const entryRequest = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
-        // The entry has been created, even if fetching it fails.
+        // Ignores errors, because the entry has been created even if fetching it fails.
         await withTimeout(entryRequest, readTimeout).catch(() => {});
       };
       await ensureSaved(createEntry(), () => fetchAndCompareEntry(newEntry), {verifyAfterRejection: true});

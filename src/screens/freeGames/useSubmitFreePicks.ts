@@ -3,8 +3,8 @@ import {showFailure, showNagAlert, useNavigation} from '@/navigation';
 import {useRunIfNotBusy, type OperationError} from '@/utils';
 
 /**
- * Returns a function that submits picks and shows a banner with the result. After a success, it closes the screen. It
- * does nothing while another submission is running, so that a double tap submits once.
+ * Returns a function that submits picks, shows a banner with the result, and closes the screen after a success. Ignores
+ * calls during a submission, so that a double tap submits the picks only once.
  */
 export function useSubmitFreePicks() {
   const {runIfNotBusy} = useRunIfNotBusy();

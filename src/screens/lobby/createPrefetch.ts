@@ -4,9 +4,8 @@ import {createPlayerGuard, type PlayerGuard} from '@/store';
 const maxAge = 15_000;
 
 /**
- * Starts the first fetch of a tab early, while the app is still starting. Call `start` during startup, and
- * `awaitOrFetch` for each fetch of the tab. The first call of `awaitOrFetch` then waits for the early fetch instead of
- * sending another request.
+ * Prefetches the data of a tab during startup. Call `start` during startup, and `awaitOrFetch` whenever the tab needs
+ * its data. The first call of `awaitOrFetch` uses the prefetched data instead of sending another request.
  */
 export function createPrefetch(fetchData: () => Promise<void>) {
   let prefetch: {startedAt: number; player: PlayerGuard; hasSucceeded: Promise<boolean>} | undefined;

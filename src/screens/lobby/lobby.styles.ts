@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
     level: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     levelText: {...Typography.SECONDARY, color: COLORS.TERTIARY_TEXT},
     levelBar: {flex: 1},
-    // As high as two lines of text.
+    // Reserves the height of two lines of text.
     levelsPlaceholder: {height: 2 * Typography.SECONDARY.lineHeight + scaledWidth(4)},
     preview: {...Typography.SECONDARY, flex: 1, textAlign: 'left'},
 

@@ -64,17 +64,20 @@ describe('the lobbies', () => {
   });
 
   test.each([
-    ['a successful prefetch replaces only the first fetch', {delay: 100}, [1, 2]],
-    ['a failed prefetch replaces no fetch', {status: 500}, [2, 3]],
-  ])('%s', async (_, response, requestCounts) => {
-    const {result} = renderHook(useLobbies, {wrapper});
-    backend.control.mockNextResponse('GET', pickEmPath, response);
-    pickEmLobbyPrefetch.start();
-    for (const count of requestCounts) {
-      expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
-      expect(getRequestCounts()).toEqual([0, count]);
-    }
-  });
+    ['success', {delay: 100}, [1, 2]],
+    ['failure', {status: 500}, [2, 3]],
+  ])(
+    'a prefetch replaces only the first fetch, and only if the prefetch succeeds (case: %s)',
+    async (_, response, requestCounts) => {
+      const {result} = renderHook(useLobbies, {wrapper});
+      backend.control.mockNextResponse('GET', pickEmPath, response);
+      pickEmLobbyPrefetch.start();
+      for (const count of requestCounts) {
+        expect(await act(() => result.current.fetchPickEmLobby())).toEqual({error: null});
+        expect(getRequestCounts()).toEqual([0, count]);
+      }
+    },
+  );
 
   test('a prefetch is not used by a fetch with different contest statuses', async () => {
     const {result} = renderHook(
@@ -88,7 +91,7 @@ describe('the lobbies', () => {
     expect(getRequestCounts()).toEqual([0, 2]);
   });
 
-  test('are not replaced by stale responses, and neither are the loyalty levels', async () => {
+  test('ignore stale responses, and so do the loyalty levels', async () => {
     const useLoads = () => ({...useLobbies(), ...useGetLevels()});
     const {result} = renderHook(useLoads, {wrapper});
     const load = () =>
@@ -182,12 +185,12 @@ describe('tapping a contest', () => {
     ['multiLine', 'multiLine', `selects tab 0 on ${lobbyId}`],
     ['evergreen', 'evergreen', 'shows lobby.invalidContest'],
     ['multiLine', 'newGame', 'shows lobby.invalidContest'],
-  ])('of the type %s with the render type %s %s', async (type, renderType, effect) => {
+  ])('of the type %s with the render type %s has the effect "%s"', async (type, renderType, effect) => {
     await backend.logIn('ann');
     expect(await tapContest(type, renderType)).toEqual([effect]);
   });
 
-  test('opens nothing for signed-out users if the contest is free, but opens paid contests', async () => {
+  test('opens paid contests for signed-out users, but no free contests', async () => {
     expect(await tapContest('pickEm', 'gameScore')).toEqual([]);
     expect(await tapContest('squad', 'squad')).toEqual([`pushes @squad/contest onto ${lobbyId}`]);
   });

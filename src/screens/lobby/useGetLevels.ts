@@ -31,7 +31,8 @@ export function useGetLevels() {
     debounceTime,
   });
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
-  // Entries and wins change the balance and earn loyalty points. The event above may not reach the device.
+  // Refetches the levels when the balance changes, because entries and wins earn loyalty points. The push event above
+  // may not reach the device.
   useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return Object.assign(operation, {refetchLevels: refetch});

@@ -33,14 +33,14 @@ const levelThemes = {
   game: {rayColor: '#001D32', image: require('@/assets/gameLevel.png')},
 };
 
-/** Celebrates a new level, either the global one or that of a game, and shows its rewards. */
+/** Celebrates a new global or game level, and shows its rewards. */
 export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & LevelInfo) {
   const {dismissModal} = useNavigation(componentId);
   const isReducedMotion = useReducedMotion();
   const scale = useSharedValue(0);
   useEffect(() => scale.set(withSpring(1)), [scale]);
   const scaleStyle = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
-  // An entry can raise several levels. Requests the next takeover, which opens after this one closes.
+  // Requests the next takeover, because an entry can raise several levels. It opens after this one closes.
   useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
   const isGlobal = _id === LevelTypes.global;

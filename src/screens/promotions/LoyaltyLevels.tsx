@@ -34,7 +34,7 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
   </View>
 );
 
-/** Animates its height. Unmounts `children` after closing, so that screen readers skip them. */
+/** Animates its height when it opens or closes. Unmounts `children` after closing, so that screen readers skip them. */
 function Collapsible({isOpen, height, children}: {isOpen: boolean; height: number; children: ReactNode}) {
   const [hasOpened, setHasOpened] = useState(false);
   const animatedHeight = useSharedValue(0);
@@ -49,7 +49,7 @@ function Collapsible({isOpen, height, children}: {isOpen: boolean; height: numbe
   return <Animated.View style={[styles.games, animatedStyle]}>{children}</Animated.View>;
 }
 
-/** The player's global level. A press expands the levels in each game. */
+/** Shows the player's global level. Pressing it expands the levels of each game. */
 export function LoyaltyLevels() {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const gameLevels = useReduxSelector(selectSortedGameLevels).filter(({title}) => hasTranslation(title));

@@ -28,7 +28,7 @@ type Props = {
   promo: Reward;
   /** ID of the screen whose stack opens the contest. */
   parentComponentId: string;
-  /** Shows all details. Pass the `scrollViewProps` of the drawer that contains the item. */
+  /** Set this in a drawer to show all details. Pass the `scrollViewProps` of the drawer. */
   expandedView?: ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
   /** Called before the main button opens another screen. */
   onPromoPressed?: () => void;
@@ -104,7 +104,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
 
 type LinkProps = Pick<Props, 'promo' | 'parentComponentId'> & {isExpanded: boolean};
 
-/** Opens the details if the card hides some, or else the rules. */
+/** Opens the reward's details if the card doesn't show them. Otherwise, opens the rules. */
 function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
   const configService = useConfigService();
   const hasDetails = !isExpanded && Boolean(promo.longDescription);

@@ -101,7 +101,7 @@ test.each([
   [NAVIGATION_ROOTS.PROMOS, 'payoutBoost', 'PROFIT BOOST', false],
   [NAVIGATION_ROOTS.LOBBY, 'riskFree', 'RISK-FREE TOKEN', true],
 ] as const)(
-  'the drawer opened from %s for a %s reward shows "%s" and a link to the promotions tab: %s',
+  'the drawer opened from %s for a %s reward shows "%s" (with a link to the promotions tab: %s)',
   async (parentComponentId, type, name, hasLink) => {
     await openTab();
     await act(async () =>

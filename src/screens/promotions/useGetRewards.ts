@@ -16,15 +16,15 @@ import {useOnChange} from '@/utils';
 import {useFetchRewards} from './useFetchRewards';
 
 /**
- * Fetches the player's rewards on mount. Set `isPrimary` in one component only. That instance also refetches the
- * rewards when they may have changed.
+ * Fetches the player's rewards on mount. With `isPrimary`, also refetches them when they may have changed. Only one
+ * component must set `isPrimary`.
  */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const operation = useFetchRewards();
   const {getRewards} = operation;
 
   const userId = useReduxSelector(selectUserId);
-  // The badge of the promotions tab shows the number of rewards while other screens are open.
+  // Refetches the rewards even while the promotions tab is hidden, because its badge shows their number.
   const {refetch} = useRefetch(getRewards, {refetchWhenHidden: true});
   useEffect(() => {
     if (!userId) return;

@@ -13,11 +13,11 @@ import {type RequestResult} from '@/utils';
 
 type Props = ScreenProps & {
   imageUri?: string;
-  /** Called when the modal closes, whatever the player chose. Continues the action that the prompt interrupted. */
+  /** Called when the modal closes, regardless of the player's choice. */
   onDismiss?: () => void;
 };
 
-/** Asks players whether they want push notifications. Opens if their saved consent and the OS permission differ. */
+/** Asks players whether they want push notifications. Shown if their saved consent and the OS permission differ. */
 export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {updateUserNotificationsConsent} = useNotificationConsent();

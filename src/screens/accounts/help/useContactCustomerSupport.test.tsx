@@ -50,19 +50,19 @@ test.each([
   ['a player', 'Ann_1', 'Question%20about%20Zarn%20Ann_1'],
   ['a signed-out visitor', undefined, 'Question%20about%20Zarn%20'],
 ])(
-  'emailSupport opens an e-mail for %s with the support address and a subject',
+  'emailSupport opens an email draft with the support address and a subject for %s',
   async (_, username, subject) => {
     store.dispatch(setUser({_id: 'u1', profile: {username}}));
-    vendors.setResult('links.open', recordCall('e-mail'));
+    vendors.setResult('links.open', recordCall('email'));
     await openEmail();
     expect(vendors.getCalls('links.open')).toEqual([[`mailto:help@zarn.example?subject=${subject}`]]);
-    expect(calls).toEqual(['e-mail', 'log event']);
+    expect(calls).toEqual(['email', 'log event']);
     expect(vendors.getCalls('analytics.logEvent')).toEqual([['contactSupport', {method: 'email'}]]);
   },
 );
 
 test.each([
-  ['no e-mail app opens', () => vendors.setResult('links.open', rejectWithError)],
+  ['no email app opens', () => vendors.setResult('links.open', rejectWithError)],
   ['no support address is configured', () => jest.mocked(configService.getUrl).mockReturnValue(undefined)],
 ])('emailSupport shows the support address in a banner if %s', async (_, simulateFailure) => {
   simulateFailure();

@@ -9,13 +9,13 @@ import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {reportError} from '@/utils';
 
-/** Opens the live chat or an e-mail to customer support, and logs which one the player chose. */
+/** Returns functions that open the live chat or an email to customer support. */
 export function useContactCustomerSupport() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const supportEmail = useConfigService().getUrl(ContentTypes.SUPPORT_EMAIL);
   const username = useReduxSelector(selectUserUsername) ?? '';
 
-  /** First dismisses the modal `componentId`, because the chat would open behind it. */
+  /** Dismisses the modal `componentId` first, because the chat would open behind it. */
   const intercomLiveChat = async (componentId?: string) => {
     try {
       if (componentId) await navigation.dismissModal(componentId);
@@ -30,8 +30,8 @@ export function useContactCustomerSupport() {
 
   const emailSupport = async () => {
     try {
-      if (!supportEmail) throw new Error('The remote configuration contains no support e-mail address');
-      // The subject contains spaces, and some devices reject URLs with spaces.
+      if (!supportEmail) throw new Error('The remote configuration contains no support email address');
+      // Encodes the spaces in the subject, because some devices reject URLs with spaces.
       await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
       reportError(cause);

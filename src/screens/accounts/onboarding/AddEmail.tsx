@@ -59,7 +59,8 @@ export function AddEmail() {
     if (!isReady || isLoading) return;
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
-    // If the response to an earlier sign-up was lost, the email address may belong to the player's new account.
+    // If an earlier sign-up succeeded but its response was lost, the email address already belongs to the player's own
+    // account.
     const mayBeOwnAccount = wasRequestSent(phoneNumber);
     if (exists && !mayBeOwnAccount) return showAccountExistsPopup();
     showSignUpFailure(await signUp());

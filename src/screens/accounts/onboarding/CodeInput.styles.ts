@@ -27,7 +27,7 @@ export const themedStyles = createThemedStyles({
       outlineWidth: 0,
       // Mobile browsers zoom in on focused fields with smaller text.
       fontSize: 16,
-      // Squeezes the invisible text into a corner, so that a tap always moves the cursor to its end.
+      // Squeezes the invisible text to the left edge, so that a tap always places the cursor at its end.
       letterSpacing: -9,
     },
   },

@@ -29,7 +29,7 @@ function parseCode(text: string, previousText: string, length: number, isPreviou
 
 type Props = {
   accessibilityLabel: string;
-  /** The number of characters in a complete code. */
+  /** Number of characters in a complete code. */
   length: number;
   value: string;
   onChangeText: (code: string) => void;

@@ -22,7 +22,7 @@ import {PasswordInput} from './PasswordInput';
 import {PasswordRules} from './PasswordRules';
 import {titledUsernameScreen} from './titledUsernameScreen';
 
-/** The email sign-up form. Logs the player in instead if they already have an account with this password. */
+/** The email sign-up form. If the player already has an account with this email address and password, logs them in. */
 export function EmailForms({componentId}: {componentId: string}) {
   const email = useReduxSelector(selectRegistrationEmail);
   const password = useReduxSelector(selectRegistrationPassword);
@@ -90,7 +90,7 @@ export function EmailForms({componentId}: {componentId: string}) {
     }
 
     dispatch(registration.setPhoneNumber({phoneNumber: ''}));
-    // The player may have tried a social sign-up before, which stores another method.
+    // Replaces the method that an earlier attempt to sign up with a social account may have stored.
     dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
     void push(titledUsernameScreen);
   };

@@ -68,7 +68,7 @@ export function EmailLogin({componentId, email: initialEmail = ''}: Props) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     const {exists} = await resumeIfCurrentPage(checkEmail({email}));
-    // If the check failed, `exists` is undefined, and the login shows whether the account exists.
+    // If the check failed, `exists` is undefined. The login attempt then shows whether the account exists.
     if (exists === false) return showNoAccountPopup();
 
     const method = AuthenticationMethods.EMAIL_PASSWORD;

@@ -34,7 +34,7 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** The code that the next screen received. If the player comes back, it counts as rejected. */
+  /** The code that was passed to the next screen. If the player returns, it's treated as rejected. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),

@@ -10,7 +10,7 @@ import {styles} from './onboarding.styles';
 type HeroImages = {
   backgroundImage?: string;
   mascotImage?: string;
-  /** Isn't shown. The mascot appears only if this image is configured. */
+  /** Not rendered, but the mascot appears only if this image is configured. */
   textImage?: string;
 };
 

@@ -12,7 +12,7 @@ import {validatePhoneNumber} from '@/utils';
 import {useRequestPhoneCode} from '../useRequestPhoneCode';
 import {styles} from './onboarding.styles';
 
-/** Asks for a phone number and sends a code to it, both to log in and to sign up. */
+/** Asks for a phone number and sends a code to it. Used for both login and sign-up. */
 export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
   const phoneNumber = useReduxSelector(selectRegistrationPhoneNumber);
   const {requestPhoneCode, isLoading} = useRequestPhoneCode();

@@ -17,8 +17,8 @@ import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 
 type Props = {
   /**
-   * Empty if the player entered only a code. The screen shows the address, because anyone can send a link that opens
-   * this screen for another account.
+   * Empty if the player entered only a code. The screen shows the address, so that players notice a link that someone
+   * else sent for another account.
    */
   emailAddress?: string;
   code: string;

@@ -59,7 +59,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    // Shows the banner over the top bar, because it would cover the social buttons below it.
+    // Shows the banner over the top bar. Below the top bar, it would cover the social buttons.
     if (error) showFailure(error, {overrideTitleBarOffset: true});
   };
 

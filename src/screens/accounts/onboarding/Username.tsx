@@ -82,7 +82,8 @@ export function Username() {
     if (!isReady || isLocked) return;
     const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // If the response to an earlier sign-up was lost, the username may belong to the player's new account.
+    // If an earlier sign-up succeeded but its response was lost, the username already belongs to the player's own
+    // account.
     const mayBeOwnAccount = wasValueSent(draft);
     if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
@@ -98,7 +99,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // Passes the referral only for a typed promo code, because it clears `referredBy`.
+    // Passes the referral only if the player typed the promo code, because the referral clears `referredBy`.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };

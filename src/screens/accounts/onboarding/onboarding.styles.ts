@@ -12,7 +12,7 @@ import {
 } from '@/theme';
 import {isIOS} from '@/utils';
 
-/** Equal to the width of the text fields. */
+/** Matches the width of the text fields. */
 const contentWidth = wp(83);
 
 const form = {
@@ -29,7 +29,7 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    // The background color is set here, because on `heroImage` it would cover this image.
+    // The color is set here and not on `heroImage`, where it would hide the background image.
     backgroundImage: {
       width: '100%',
       height: '100%',

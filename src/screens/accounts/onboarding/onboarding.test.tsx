@@ -12,7 +12,7 @@ const {ONBOARDING} = NAVIGATION_SCREENS;
 
 const getSignedInUsername = () => backend.world.accounts.find(getSignedInUserId())?.username;
 
-test('the player can retry a phone sign-up with the same email address after its response was lost', async () => {
+test('the player can retry a phone sign-up with the same email address after the response was lost', async () => {
   store.dispatch(registration.setUsername({username: 'newcomer'}));
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015557000'}));
   store.dispatch(registration.setPhoneCode({phoneCode: '123456'}));
@@ -27,7 +27,7 @@ test('the player can retry a phone sign-up with the same email address after its
   await waitFor(() => expect(getSignedInUsername()).toBe('newcomer'));
 });
 
-test('the login screen opens with the email address if the first login after a sign-up fails', async () => {
+test('the login screen opens with the email address filled in if the first login after a sign-up fails', async () => {
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   store.dispatch(registration.setEmail({email: 'new@example.test'}));
   store.dispatch(registration.setPassword({password: 'letmein1'}));
@@ -42,7 +42,7 @@ test('the login screen opens with the email address if the first login after a s
   );
 });
 
-test('the player can log in by email if the email check does not tell whether an account exists', async () => {
+test('the player can log in by email if the response to the email check lacks `exists`', async () => {
   backend.control.mockNextResponse('GET', '/api/v1/users/emails/:address', {change: {exists: null}});
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   await renderScreen({name: ONBOARDING.LOGIN});
@@ -52,7 +52,7 @@ test('the player can log in by email if the email check does not tell whether an
   await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
-test('the player can log in by phone if the code request does not tell whether an account exists', async () => {
+test('the player can log in by phone if the response to the code request lacks `hasAccount`', async () => {
   backend.control.mockNextResponse('POST', '/api/v1/phones/:number/verification', {
     change: {hasAccount: null},
   });
@@ -70,7 +70,7 @@ test.each([
   ['pasted with the whole message', '000000', ['Your code is 123456. It is valid for 10 minutes.']],
   ['pasted after its first digits', '12', ['123456']],
   ['typed after a rejected code', '000000', ['1', '2', '3', '4', '5', '6']],
-])('a phone code replaces the previous text when it is %s', async (_, previousText, enteredTexts) => {
+])('a phone code that is %s replaces the previous text', async (_, previousText, enteredTexts) => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
   await fill('CODE', previousText);
@@ -79,7 +79,7 @@ test.each([
   await waitFor(() => expect(getSignedInUsername()).toBe('Ann'));
 });
 
-test('a phone code that is typed quickly replaces a rejected one that the text field still contains', async () => {
+test('typing a phone code quickly replaces the rejected code in the text field', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
   await fill('CODE', '000000');
@@ -98,7 +98,7 @@ test('tapping the resend link twice requests one new code', async () => {
   expect(backend.getRequestBodies('POST', '/api/v1/phones/2015557000/verification')).toHaveLength(1);
 });
 
-test('a rejected phone code is not submitted again if autofill enters it twice', async () => {
+test('a rejected phone code is not submitted again if autofill repeats it', async () => {
   store.dispatch(registration.setPhoneNumber({phoneNumber: '2015550101'}));
   await renderScreen({name: ONBOARDING.VERIFY_PHONE_CODE, inputs: {hasAccount: true}});
   await fill('CODE', '000000');

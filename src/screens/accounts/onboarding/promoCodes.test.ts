@@ -10,7 +10,7 @@ test.each([
   [' fm1 ', 'radio'],
   ['fm', undefined],
   ['', undefined],
-])('the promo code %j belongs to the channel %s', (code, channel) => {
+])('getPromoCodeReferral maps the promo code %j to the channel %s', (code, channel) => {
   const expected = channel && {referredBy: null, channel, campaign: code.trim().toLowerCase()};
   expect(getPromoCodeReferral(code, settings)).toEqual(expected);
 });
@@ -29,7 +29,7 @@ test.each([
   },
 );
 
-test('every promo code is unknown if the remote config has no promo code settings', () => {
+test('all promo codes are ignored if the remote config has no promo code settings', () => {
   expect(getPromoCodeReferral('zarn', {})).toBeUndefined();
   expect(getPrefilledPromoCode('zarn', {})).toBe('');
 });

@@ -1,11 +1,13 @@
 import type {Referral} from '@/services/AuthenticationService';
 
 export type PromoCodeSettings = {
-  /** Marketing campaigns that a promo code must not replace. Their players don't see the promo code field. */
+  /**
+   * Marketing campaigns whose players don't see the promo code field, because a promo code would replace the campaign.
+   */
   hidePromoCampaigns?: string[];
   /** Lists of lowercase promo codes by marketing channel. */
   promoCodesByChannel?: Record<string, unknown>;
-  /** Used if the player has no promo code. */
+  /** Filled in when the player checks the box for having no promo code. */
   default?: string;
 };
 
@@ -18,7 +20,7 @@ function findChannel(promoCode: string, {promoCodesByChannel}: PromoCodeSettings
 export const shouldShowPromoCodeInput = (campaign: string | null, {hidePromoCampaigns}: PromoCodeSettings) =>
   !(campaign && hidePromoCampaigns?.includes(campaign));
 
-/** Returns the marketing campaign that brought the player to the app if its name is also a promo code. */
+/** Returns the player's marketing campaign if its name is also a promo code. */
 export function getPrefilledPromoCode(campaign: string | null, settings: PromoCodeSettings) {
   if (!campaign || !shouldShowPromoCodeInput(campaign, settings)) return '';
   return findChannel(campaign, settings) ? campaign : '';

@@ -4,11 +4,11 @@ import {selectRegistrationEmail, store} from '@/store';
 
 import type {SignUpOutcome} from '../useSignUp';
 
-/** Shows why a sign-up failed. If only the first login failed, also opens the login screen. */
+/** Shows why a sign-up failed. If the account was created but the login failed, opens the login screen. */
 export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!error) return;
   if (!needsLogIn) return showFailure(error);
   goToLogIn({email: selectRegistrationEmail(store.getState())});
-  // Replaces the error of the login, which may be about a phone code that the player entered two screens earlier.
+  // Hides the login error, which may be about a phone code that the player entered two screens earlier.
   showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO, autoDismiss: false});
 }

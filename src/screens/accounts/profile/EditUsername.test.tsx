@@ -38,7 +38,7 @@ test('EditUsername rejects spaces inside a username and trims trailing spaces', 
   await waitFor(() => expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd'));
 });
 
-test('EditUsername saves a username if the server check returns no value for `valid`', async () => {
+test('EditUsername saves a username if the response to the username check lacks `valid`', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   backend.control.mockNextResponse('GET', '/api/v1/usernames/:name', {change: {valid: null}});
   await fill('YOUR USERNAME', 'Ann_the_2nd');

@@ -53,7 +53,7 @@ export function EditUsername({componentId}: ScreenProps) {
     if (check.valid === false) return showUsernameError('invalidUsername');
     if (check.exists) {
       if (draft !== lastSubmittedUsername.current) return showUsernameError('usernameExists');
-      // If the response to the last update was lost, the username may already belong to this player.
+      // If the last update succeeded but its response was lost, the username already belongs to this player.
       const {success} = await resumeIfCurrentPage(confirmPreviousUpdate(draft));
       if (!success) return showUsernameError('usernameExists');
       void dismissModal();

@@ -84,7 +84,7 @@ describe('useShareFriendReferral', () => {
     expect(getSharedContents()).toHaveLength(1);
   });
 
-  test('shows an error if the share sheet fails with a new link, and returns the error with a stored link', async () => {
+  test('shows an error if the share sheet fails after the link was fetched, but returns the error if the link was stored', async () => {
     vendors.setResult('shareSheet.open', rejectWithError);
     await invite();
     expect(getBannerKeys()).toEqual(['profile.refer.error']);
@@ -169,7 +169,7 @@ describe('useReviewApp', () => {
     expect(getReviewRequests()).toHaveLength(2);
   });
 
-  test('askForAppReview prompts no one in the first week after sign-up or while prompts are disabled', async () => {
+  test('askForAppReview does not prompt players in the first week after sign-up or while prompts are disabled', async () => {
     storeFirstEntry();
     const signUp = {timestamp: '2026-01-25T00:00:00Z'};
     store.dispatch(setUser({_id: 'u1', events: {signUp}}));
@@ -224,7 +224,7 @@ test('updateUsername updates the live chat only after the server accepts the nam
   expect(vendors.getCalls('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
 });
 
-test('verifyPhoneCode accepts a rejected code only if the account already has the verified number', async () => {
+test('verifyPhoneCode succeeds despite a rejected code only if the account already has the verified number', async () => {
   const codePath = '/api/v1/phones/:number/verification/:code';
   const userPath = `/api/v1/users/${getUserId()}`;
   const verifyCode = () =>

@@ -31,7 +31,7 @@ export function useShareFriendReferral() {
     const page = createPageGuard();
     try {
       const link = await fetchLink();
-      // The sheet must not cover another screen that the player has opened in the meantime.
+      // Skips the share sheet if the player has opened another screen in the meantime.
       if (page.isStillOnTop()) await openInvitationSheet(link);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
@@ -43,7 +43,7 @@ export function useShareFriendReferral() {
     return undefined;
   };
 
-  /** Ignores repeated taps, which would open the share sheet twice. */
+  /** Ignores taps while the share sheet is opening, so that it opens only once. */
   const shareFriendReferral = () => runIfNotBusy(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

@@ -23,7 +23,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
   try {
     image = await viewCapture.capture(entryRef);
   } catch (cause) {
-    // If the capture fails, the entry is shared without an image.
+    // Shares the entry without an image if the capture fails.
     reportError(cause);
   }
   await shareSheet.open({

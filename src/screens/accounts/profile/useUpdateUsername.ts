@@ -16,7 +16,7 @@ export function useUpdateUsername() {
 
   const storeUsername = (username: string) => {
     dispatch(setUsername({username}));
-    // The referral link can contain the old username, so the next share fetches a new link.
+    // Clears the referral link, which can contain the old username. The next share fetches a new one.
     dispatch(setReferralLink({url: ''}));
     void liveChat.updateUser({name: username});
     return {success: true};
@@ -27,7 +27,9 @@ export function useUpdateUsername() {
       await ensureSaved(userService.updateUsername({username}), () => isUsernameSaved(username));
       return storeUsername(username);
     },
-    /** Succeeds if an earlier update saved this username, but its response was lost. */
+    /**
+     * Checks whether an earlier update saved this username although its response was lost. If so, stores the username.
+     */
     confirmPreviousUpdate: async (username: string) => {
       if (!(await isUsernameSaved(username))) return {success: false};
       return storeUsername(username);

@@ -149,6 +149,6 @@ export function AdminDashboard() {
   );
 }
 
-// Leaves out `bottomTabs`, which would hide the bottom bar. This screen is the root of a tab.
+// Omits the `bottomTabs` option, which would hide the bottom bar. This screen is the root of a tab.
 const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
 AdminDashboard.options = {topBar};

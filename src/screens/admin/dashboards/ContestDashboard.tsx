@@ -15,10 +15,10 @@ const {ADMIN, MULTI_LINE, SQUAD} = NAVIGATION_SCREENS;
 
 type Contest = {contestId: string; title: string; renderType: OpenEnum<ContestRenderTypes>};
 
-/** These contests show their questions on the same screen. */
+/** Contests of these types share a screen for their questions. */
 const multiLineRenderTypes = [ContestRenderTypes.multiLine, ContestRenderTypes.wheels];
 
-/** Returns the screen that lists the contest's questions. Returns undefined if the contest has no such screen. */
+/** Returns the screen that lists the contest's questions, or undefined if there is none. */
 function getQuestionListLayout(
   {contestId, title, renderType}: Contest,
   status: QuestionStatus,

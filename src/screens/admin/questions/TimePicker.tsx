@@ -37,8 +37,8 @@ const {styles} = createThemedStyles({
 /** Limits the list of days. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-// `Date` can use an outdated time zone (see `platform/timeZone`). A device date is shifted to compensate: its methods,
-// such as `getHours()`, return what the device's clock shows.
+// `Date` can use an outdated time zone (see `platform/timeZone`). A "device date" is shifted to compensate, so that
+// `getHours()` and similar methods return what the device's clock shows.
 
 const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
 
@@ -51,7 +51,7 @@ function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinu
 const getStartOfDay = (date: Date, daysLater = 0) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 
-/** Returns today, the following days, and the initial day, which may be in the past. Each one starts at midnight. */
+/** Returns midnight of today, of the following days, and of the initial day, which may be in the past. */
 function getSelectableDays(initialDay: Date) {
   const today = toDeviceDate(new Date());
   const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => getStartOfDay(today, i).getTime());

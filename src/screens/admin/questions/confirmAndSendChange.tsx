@@ -14,15 +14,15 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** The name of the question or group. Lists can move during a tap, so the popup shows what was tapped. */
+  /** The name of the question or group. The popup shows it, because the list can shift during a tap. */
   subject?: string;
-  /** If this is set, the operator must type it before they can confirm the change. */
+  /** If set, the operator must type this status to confirm the change. */
   confirmationStatus?: string;
   /** Must be idempotent, because it's called again if the response is lost. */
   send: () => Promise<{error?: OperationError | null}>;
   successKey: string;
   onSuccess?: () => void;
-  /** Called if the change fails, and also if the operator cancels it. */
+  /** Called if the change fails or the operator cancels it. */
   onError?: () => void;
 };
 
@@ -76,7 +76,7 @@ async function sendWithRetry(send: Change['send']) {
   if (!(firstResult.error instanceof NoResponseError)) return firstResult;
 
   const secondResult = await send();
-  // The retry can't find the question if the first request has deleted it.
+  // If the retry reports a missing question, the first request has already deleted it.
   if (isNotFoundError(secondResult.error)) return {error: null};
   return secondResult;
 }

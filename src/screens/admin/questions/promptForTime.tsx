@@ -6,7 +6,6 @@ import {TimePicker} from './TimePicker';
 type Prompt = {
   title: string;
   initialTime: Date;
-  /** Called when the operator confirms the selected time. */
   onConfirm: (time: Date) => void;
 };
 

@@ -9,7 +9,7 @@ import {confirmAndSendChange} from './confirmAndSendChange';
 
 type GroupUpdate = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
 type ConfirmationOptions = {
-  /** The name of the group, for the confirmation popup. */
+  /** Name of the group. Shown in the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
   onError?: () => void;

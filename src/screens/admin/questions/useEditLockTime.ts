@@ -8,7 +8,7 @@ import {useBulkUpdateQuestions} from './useBulkUpdateQuestions';
 type Group = {
   contestId: string;
   groupIdentifier: string;
-  /** The name of the group, for the confirmation popup. */
+  /** Name of the group. Shown in the confirmation popup. */
   subject?: string;
   lockTime?: DateTime;
   /** The group's current lock behavior. Only its lock time changes. */

@@ -12,9 +12,9 @@ type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
 type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
 type ConfirmationOptions = {
-  /** The name of the question or group, for the confirmation popup. */
+  /** Name of the question or group. Shown in the confirmation popup. */
   subject?: string;
-  /** Called if the change fails, and also if the operator cancels it. */
+  /** Called if the change fails or the operator cancels it. */
   onError?: () => void;
 };
 

@@ -16,7 +16,7 @@ import {useUpdateConfig} from './useUpdateConfig';
 const heroLabels = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroLabels;
 
-/** `ImageWrapper` appends these paths to the media URL, and doesn't add a missing slash. */
+/** Appended to the media URL. `ImageWrapper` doesn't insert a missing slash. */
 const defaultPaths = Product.select<Record<Hero, string>>({
   default: {
     referAFriend: '/lobbyHeroes/referAFriend.png',

@@ -6,7 +6,6 @@ import type {TextOrKey} from '@/utils';
 import {styles} from './search.styles';
 
 type Props<Option extends string> = {
-  /** The labels of the option buttons. */
   options: Record<Option, TextOrKey>;
   selectedOption: Option;
   onSelectOption: (option: Option) => void;

@@ -32,7 +32,7 @@ export function UserDashboard() {
   const {getUser, isLoading} = useGetUser();
   const {push, resumeIfCurrentPage} = useNavigation();
 
-  // Removes the space that keyboards and copied text often add.
+  // Removes trailing spaces, which keyboards and copied text often add.
   const searchText = text.trim();
   const openUserScreen = async (screen: keyof typeof screens) => {
     if (!searchText || isLoading) return;

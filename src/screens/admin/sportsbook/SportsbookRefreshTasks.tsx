@@ -30,7 +30,7 @@ export function SportsbookRefreshTasks() {
     );
   }
 
-  /** The row stays disabled until the lists are refetched. Otherwise, a second tap would send the same change again. */
+  /** Keeps the row disabled until the lists are refetched, so that a second tap can't send the same change again. */
   const createLeagueRow = (key: string, text: string, sendChange: () => Promise<void>): ListRow => ({
     key,
     text,

@@ -24,7 +24,7 @@ export function useGetRefreshTasks() {
         scope: RefreshOverrideScopes.LEAGUE,
       });
       const disabledNames = disabledLeagues.map(({league}) => league);
-      // Several tasks can have the same league.
+      // Uses a set, because several tasks can have the same league.
       const activeLeagues = new Set<string>();
       for (const {league} of taskList) {
         if (league && !disabledNames.includes(league)) activeLeagues.add(league);
@@ -42,7 +42,7 @@ export function useGetRefreshTasks() {
       else setInitialError(error);
       return;
     }
-    // Every change triggers a refetch, so a stale response can arrive after a newer one.
+    // Ignores stale responses. Every change triggers a refetch, so requests can overlap.
     if (!request.accept()) return;
     hasLists.current = true;
     setLeagues({activeLeagues, disabledLeagues});

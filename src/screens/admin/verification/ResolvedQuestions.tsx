@@ -56,8 +56,8 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   const [isUpdating, setIsUpdating] = useState(false);
 
   const updateStatus = (newTrackingStatus: TrackingStatus) => {
-    // Prevents a second change while the first one is being confirmed or saved. `updateQuestionStatus` does nothing for
-    // players who aren't operators, so their buttons stay enabled.
+    // Disables the buttons until the change is saved or canceled. For players who aren't operators,
+    // `updateQuestionStatus` does nothing and would never enable them again.
     if (isAdmin) setIsUpdating(true);
     void updateQuestionStatus({
       contestId,

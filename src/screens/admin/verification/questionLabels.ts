@@ -10,7 +10,7 @@ export const getGameInfo = ({awayTeam, homeTeam, scheduled}: Partial<GameTeams> 
 export const getPlayerLabel = ({firstName, lastName}: Partial<Player> = {}) =>
   [firstName, lastName].filter(Boolean).join(' ');
 
-/** The translations start with a separator, such as in " - 1ST HALF". */
+/** Returns a label with a leading separator, such as " - 1ST HALF", or an empty string for the full game. */
 export const getPeriodLabel = (period = 'fullGame') =>
   period === 'fullGame' ? '' : t(`pickSelection.periodClassifiers.sectionTitles.${period}`);
 

@@ -3,7 +3,7 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
-/** Questions of multi-line contests have no `__typename`. All other questions have one. */
+/** Only the questions of multi-line contests have no `__typename`. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
 type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};

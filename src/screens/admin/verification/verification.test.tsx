@@ -35,7 +35,7 @@ test('sortQuestionsByGame starts with the earliest game and puts unknown types o
   ]);
 });
 
-test('question labels leave out missing value adjustments and full-game periods', async () => {
+test('question labels omit missing value adjustments and full-game periods', async () => {
   await renderScreen({name: ADMIN.NOT_SUPPORTED});
   const createChoice = (valueAdjustment?: number) =>
     ({valueAdjustment, player: {_id: 'p', firstName: 'Ann'}}) as Parameters<typeof getAdjustedPlayerLabel>[0];

@@ -11,7 +11,7 @@ import {useConfigService} from '@/services';
 import {createThemedStyles, scaledWidth} from '@/theme';
 import {reportError} from '@/utils';
 
-/** Lets players upload a photo ID or contact support after the form couldn't verify their identity. */
+/** Lets players upload a photo ID or contact support if the form couldn't verify their identity. */
 export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
   const uploadPage = useConfigService().getUrl(ContentTypes.SECURE_PHOTO_ID_UPLOAD);
   const {intercomLiveChat, emailSupport} = useContactCustomerSupport();
@@ -19,7 +19,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
 
   const openUploadPage = async () => {
     if (!uploadPage) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
-    // The page opens even if the player denies the permission, because they can also upload an existing file.
+    // Opens the page even if the player denies the camera permission, because they can also upload an existing file.
     await resumeIfCurrentPage(requestCameraPermission().catch(reportError));
     openWebView({source: uploadPage});
   };

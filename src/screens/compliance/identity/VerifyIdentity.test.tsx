@@ -118,7 +118,7 @@ test('the identity form keeps all characters when several key events arrive befo
   expect(values).toEqual(['John', '12', '22', '']);
 });
 
-test('a failed identity check shows the SSN field and keeps the entered texts, and the last attempt opens the photo ID screen', async () => {
+test('the identity form shows the SSN field after a failed check, and the photo ID screen after the last attempt', async () => {
   await openForm();
   await fillInForm({Year: '1900'});
   await press('CONTINUE');
@@ -212,7 +212,7 @@ describe('a player without an email address', () => {
   });
   const email = 'ben@new.test';
 
-  test('must enter an unused one in the identity form, which is saved only once', async () => {
+  test('must enter an unused address in the identity form, which saves it only once', async () => {
     await openForm();
     await fillInForm({EMAIL: 'ann@example.test', Year: '1900'});
     await press('CONTINUE');

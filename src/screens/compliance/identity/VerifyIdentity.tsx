@@ -45,7 +45,7 @@ const showVerificationError = () =>
   });
 
 type Props = {
-  /** Shows the SSN field from the start. Otherwise it appears after the first failed attempt. */
+  /** Shows the SSN field immediately instead of after the first failed attempt. */
   hasAttemptedToVerify: boolean;
   /** Called after the player is verified and the form has closed. */
   onSuccess: () => void;
@@ -88,7 +88,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const verify = async () => {
     const hasEmail = await missingEmail.saveEmail();
     if (!hasEmail) {
-      // The email field is at the top of the form. On small phones, it may be off-screen.
+      // Scrolls to the email field, which may be off-screen on small phones.
       page.current?.scrollTo({y: 0});
       return;
     }

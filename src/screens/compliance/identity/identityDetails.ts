@@ -41,7 +41,7 @@ const maxDigits: {[field in Field]?: number} = {
   ssnLast4: 4,
 };
 
-/** The field that gets the focus when a field is complete. Fields without an entry keep the focus. */
+/** Maps each field to the one that gets the focus next. Fields without an entry keep the focus. */
 const nextFields: {[field in Field]?: Field} = {
   zip: 'city',
   state: 'dobMonth',
@@ -65,10 +65,10 @@ function sanitizeInput(field: Field, input: string) {
 type InputResult = {change: Partial<IdentityDraft>; nextField?: Field};
 
 /**
- * Returns the changes to the draft after the player has typed or pasted `input` into a field, and the field to focus.
+ * Returns how the draft changes when the player types or pastes `input` into a field, and which field to focus next.
  *
- * Extra digits in the month or day continue in the next field: pasting 12/22/2002 into the month fills in all three
- * parts of the date. Players who type fast also enter extra digits, before the focus has moved.
+ * Extra digits in the month or day overflow into the next field. For example, pasting 12/22/2002 into the month fills
+ * in the whole date. Fast typing can also add extra digits before the focus moves.
  */
 export function applyFieldInput(draft: IdentityDraft, field: Field, input: string): InputResult {
   const text = sanitizeInput(field, input);
@@ -76,7 +76,7 @@ export function applyFieldInput(draft: IdentityDraft, field: Field, input: strin
   const nextField = nextFields[field];
   if (!nextField || !isFieldValid(field, text)) return {change};
 
-  // If the player selects the state last, focusing the birthday would open the keyboard over the submit button.
+  // Keeps the focus if the birthday is already filled in, because its keyboard would cover the submit button.
   if (field === 'state' && isFieldValid(nextField, draft[nextField])) return {change};
 
   const canOverflow = field === 'dobMonth' || field === 'dobDay';
@@ -101,7 +101,7 @@ export const trimTextFields = (draft: IdentityDraft): IdentityDraft => ({
 const isBirthdayValid = ({dobYear: year, dobMonth: month, dobDay: day}: IdentityDraft) =>
   validateDate({year, month, day});
 
-/** Returns true if the month, day, and year are valid, but the date doesn't exist, such as 02/30/1990. */
+/** Returns true if the month, day, and year are valid individually but the date doesn't exist, such as 02/30/1990. */
 export const isBirthdayImpossible = (draft: IdentityDraft) => {
   const datePartFields = ['dobMonth', 'dobDay', 'dobYear'] as const;
   const areDatePartsValid = datePartFields.every(field => isFieldValid(field, draft[field]));

@@ -7,7 +7,7 @@ import {validateEmail} from '@/utils';
 
 export type MissingEmail = ReturnType<typeof useMissingEmail>;
 
-/** State of the email field, which only players without an email address see. */
+/** Manages the email field that only players without an email address see. */
 export function useMissingEmail() {
   const storedEmail = useReduxSelector(selectUserEmail);
   const [email, setEmail] = useState('');
@@ -24,7 +24,7 @@ export function useMissingEmail() {
     if (validateEmail(text)) setHasSaveFailed(false);
   };
 
-  /** Saves the email address if it was missing. Returns whether the player has one now. */
+  /** Saves the typed email address if the player has none. Returns false if that fails. */
   const saveEmail = async () => {
     if (!isMissing) return true;
     const {error} = await resumeIfCurrentPage(claimEmail(email));

@@ -44,7 +44,7 @@ test('a verified player can pay without the verification form', async () => {
   expect(getOpenedModals()).toEqual([]);
 });
 
-test('a verified player can retry a payment after loading their data has failed', async () => {
+test('a verified player can retry a payment after the request for their data has failed', async () => {
   const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500, times: 2});
   const logIn = async () => backend.logIn('ann');
@@ -61,7 +61,7 @@ test('a verified player can retry a payment after loading their data has failed'
   expect(getOpenedModals()).toEqual([]);
 });
 
-test('the payment of an unverified player runs after the verification form, but not once another player has signed in', async () => {
+test("an unverified player's payment continues after the verification form, unless another player has signed in", async () => {
   await backend.logIn('ben');
   expect(await pay()).toBeUndefined();
   const [form] = getOpenedModals();
@@ -87,7 +87,7 @@ test('two simultaneous taps open only one verification form', async () => {
   expect(getOpenedModals()).toHaveLength(1);
 });
 
-test('a player without verification attempts left must upload a photo ID, until support has verified them', async () => {
+test('a player with no verification attempts left must upload a photo ID until support has verified them', async () => {
   await backend.logIn('eve');
   await pay();
   expect(getOpenedModals()).toMatchObject([{name: PHOTO_IDENTIFICATION_UPLOAD}]);
@@ -131,7 +131,7 @@ test('verifyUser succeeds when the backend rejects a retry because the player is
   expect(await verify()).toEqual({error: null, success: true});
 });
 
-test('a player stays verified when an older user response arrives after the verification', async () => {
+test('a player stays verified when a stale response with their data arrives after the verification', async () => {
   await backend.logIn('ben');
   const body = await userService.getUser();
   backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 200, body, delay: 500});

@@ -20,9 +20,9 @@ import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalO
 const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
 
 /**
- * Runs payment actions only for players with a verified identity. `verification` calls `onSuccess` right away if the
- * player is verified. Otherwise it opens the verification form, and `onSuccess` runs once the player has completed it. If
- * the player cancels the verification, `onSuccess` doesn't run.
+ * Restricts payment actions to players with a verified identity. The returned `verification` function calls `onSuccess`
+ * immediately for verified players. For others, it opens the verification form and calls `onSuccess` only after they
+ * have completed it.
  */
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
   const userService = useUserService();
@@ -76,7 +76,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     return undefined;
   };
 
-  /** Prevents a double tap, or a tap and the keyboard's submit key, from opening the modal twice. */
+  /** Prevents two quick taps from opening the modal twice. */
   const openModalOnce = (modal: ModalScreen) =>
     runIfNotOpening(async () => {
       if (navigation.getTopScreen()?.name === modal.screen) return;

@@ -24,7 +24,7 @@ const messages: {[status in PermissionStatus]?: {title: TranslationKey; body: Tr
 const defaultMessage = {title: 'geolocation.denied.header', body: 'geolocation.denied.subHeader'} as const;
 
 type Props = ScreenProps & {
-  /** The reason why the app can't access the precise location. */
+  /** Why the app can't access the precise location. */
   status?: PermissionStatus;
 };
 

@@ -36,14 +36,14 @@ export function LocationRequired({componentId, resolve}: Props) {
     const status = await requestPermission();
     if (isResolved.current) return;
     isResolved.current = true;
-    // Disables the button until the modal has closed. `enableButtonIfUnresolved` may have enabled it.
+    // Keeps the button disabled while the modal closes. `enableButtonIfUnresolved` may have enabled it.
     setIsRequesting(true);
     resolve(status);
     void dismissModal();
   };
 
-  // iOS closes its permission prompt without a result if the player locks the phone, so the button must work again.
-  // All other results arrive during the permission check. Until then, another tap could reopen Android's prompt.
+  // Enables the button again if the prompt closed without a result. This happens on iOS when the player locks the
+  // phone. Checks the permission first, so that a pending result can arrive and disable the button.
   const enableButtonIfUnresolved = async () => {
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
     setIsRequesting(isResolved.current);

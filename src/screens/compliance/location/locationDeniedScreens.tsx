@@ -10,7 +10,7 @@ import {getImageWidth} from './getImageWidth';
 type Props = Pick<ScreenProps, 'componentId'> & {
   /** Key of the message in the `geolocation` translations. */
   message: 'rejected' | 'squadDenied' | 'wheels';
-  /** Opens a game that is available. If it's missing, the only button closes the screen. */
+  /** Opens an available game. If omitted, the screen has only a close button. */
   onPlayOtherGame?: () => void;
 };
 

@@ -6,7 +6,7 @@ import {reportError} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
-/** Explains the request in the app first, because the OS may show its permission prompt only once. */
+/** Shows an explanation before the OS prompt, because the OS may show its prompt only once. */
 const promptForPermission = () =>
   new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
 
@@ -42,7 +42,8 @@ async function checkAndRequestPermission({
       return status;
     }
     const newStatus = await promptForPermission();
-    // Players who just denied the permission don't need this modal, but those who shared an approximate location do.
+    // Opens the modal for players who shared only an approximate location, but not for those who just denied the
+    // permission.
     if (newStatus === 'limited') openDeniedModal(newStatus);
     return newStatus;
   } catch (cause) {

@@ -132,7 +132,7 @@ test.each<{status: PermissionStatus; opens: string}>([
   },
 );
 
-test('a location check asks for a denied permission, unless it is silent, and uses the first response', async () => {
+test("a location check prompts for a denied permission, unless it is silent, and uses the player's first decision", async () => {
   setPermission('denied');
   expect(await checkLocation({silent: true})).toEqual(['error']);
   for (const [response, result] of [
@@ -287,7 +287,7 @@ test('a location check ignores a response that arrives after another player has 
   expect([getDeviceLocation(), ...getBanners()]).toEqual([null]);
 });
 
-test('a player who signs in while the location service is being prepared is located under their own ID', async () => {
+test('a location check uses the ID of a player who signed in while the location service was being prepared', async () => {
   let finishLogin = () => {};
   vendors.setResult('xpoint.login', () => new Promise<void>(resolve => void (finishLogin = resolve)));
   const checkPromise = checkLocation();

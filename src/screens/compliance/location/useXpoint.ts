@@ -37,7 +37,7 @@ const locationTimeout = 30_000;
 /** How far the device's clock is behind, in milliseconds, according to the newest location token. */
 let clockLag = 0;
 
-/** Returns how far the device's clock is behind, in milliseconds. Expects a token that was just created. */
+/** Calculates `clockLag` from a location token that was just created. */
 const getClockLag = (newToken?: string) => {
   const location = getLocationFromXPointToken({xpointToken: newToken});
   const createdAt = Date.parse(location?.timestamp ?? '');
@@ -45,7 +45,6 @@ const getClockLag = (newToken?: string) => {
   return Math.max(0, createdAt - Date.now());
 };
 
-/** ID of the newest location check in the app. */
 let latestCheckId = 0;
 
 /** Shows an error with a link to support, or the offline error if the device has no connection. */
@@ -111,7 +110,7 @@ export function useXpoint() {
       return;
     }
 
-    // Retries once before an error is shown, because a short network failure also makes the location service fail.
+    // Retries once, because the location service fails even after a brief network interruption.
     const resultWithRetry = locateDevice(player).catch(() => {
       player.assertSignedIn();
       return locateDevice(player);
@@ -145,7 +144,7 @@ export function useXpoint() {
     } catch (cause) {
       reportError(cause);
       if (!isOpen() || cause instanceof PlayerChangedError) return;
-      // A newer check, such as one for a payment, may have succeeded in the meantime.
+      // Hides the error of a silent check if a newer check has started, because the newer one may have succeeded.
       const isSuperseded = options.silent && checkId < latestCheckId;
       if (!isSuperseded) showLocationError();
     } finally {
@@ -154,8 +153,8 @@ export function useXpoint() {
   };
 
   /**
-   * Returns the location token to send with a payment. Internal testers get an empty token. Returns undefined if the
-   * check fails. The check has already shown the error then.
+   * Returns the location token to send with a payment, or undefined if the check fails. The check shows its own errors.
+   * Internal testers get an empty token.
    */
   const fetchLocationToken = async () => {
     let token: string | undefined;

@@ -24,7 +24,7 @@ import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
 type Props = ScreenProps & {limit: ExclusionYears};
 
-/** Tells players who were logged out that they may not be excluded. Otherwise, they would assume that they are. */
+/** Warns players that the exclusion may have failed. They were logged out, which suggests that it succeeded. */
 const showUnconfirmedWarning = () =>
   showFailure(null, {
     type: NagAlertTypes.WARNING,
@@ -46,11 +46,11 @@ export function ConfirmExclusion({componentId, limit}: Props) {
 
   const exclude = async (): Promise<void> => {
     const {error} = await selfExcludeUser({limit});
-    // Excluded players are logged out even if they have closed this modal.
+    // Logs the player out even if they have closed this modal.
     if (!error) return logOut();
 
     if (error instanceof PlayerChangedError) {
-      // The session ended before the exclusion was confirmed. The next player must not see the warning.
+      // The session ended before the exclusion was confirmed. Shows the warning only if no other player has signed in.
       const isLoggedOut = !getSignedInUserId();
       if (isLoggedOut) showUnconfirmedWarning();
       return;

@@ -8,7 +8,7 @@ import type {ExclusionYears} from './useSelfExcludeUser';
 
 const exclusionYears: ExclusionYears[] = [1, 2, 3];
 
-const getLabel = (limit: number) =>
+const formatYears = (limit: number) =>
   t(`profile.responsibleGaming.labels.exclusionLimit${limit === 1 ? '' : 's'}`, {limit});
 
 /** Lets players choose how long they want to exclude themselves. */
@@ -17,7 +17,7 @@ export const Exclusion = () => (
     title={t('profile.responsibleGaming.selfExclusion')}
     description={t('profile.responsibleGaming.selfExclusionDescription')}
     limitTitle={t('profile.responsibleGaming.exclusionSubtitle')}
-    limits={createLimitOptions(exclusionYears, getLabel)}
+    limits={createLimitOptions(exclusionYears, formatYears)}
     value={null}
     onPress={chosen => {
       const limit = exclusionYears.find(years => years === chosen.limit);

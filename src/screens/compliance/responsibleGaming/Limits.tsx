@@ -50,7 +50,7 @@ export function Limits() {
   const {fetchResponsibleGamingLimits, isLoading: isFetching} = useFetchResponsibleGamingLimits();
   const setters = useSetResponsibleGamingLimits();
   const [savedLimits, setSavedLimits] = useState<SavedLimits>();
-  // Refetches don't show spinners or disable the buttons.
+  // Excludes refetches, which don't show spinners or disable the buttons.
   const isLoading = isFetching && !savedLimits;
   /** The limits that were changed after the last fetch. Their values in `savedLimits` may be outdated. */
   const [changedLimits, setChangedLimits] = useState<LimitName[]>([]);
@@ -74,7 +74,7 @@ export function Limits() {
   const {refetch} = useRefetch(fetchLimits);
   useRefetchOnReconnect(refetch);
 
-  /** Marks all fetches that have started so far as stale, because their responses may contain the previous limit. */
+  /** Marks all pending fetches as stale, because their responses may contain the previous limit. */
   const ignorePendingFetches = () => startRequest().accept();
 
   const saveLimit = async (

@@ -15,7 +15,7 @@ type Props = {
   limits: LimitOption[];
   /** The current limit, or null if there is none. */
   value: number | null;
-  /** The text of `value`. Shown only if `value` isn't one of `limits`. */
+  /** Label for a `value` that isn't one of `limits`. */
   valueText?: string;
   /** Receives the selected limit when the player taps SAVE. */
   onPress: (newLimit: NewLimit) => void;
@@ -38,7 +38,7 @@ export function ResponsibleGamingLimitSelector({
   mayBeOutdated = false,
 }: Props) {
   const [selection, setSelection] = useState({limit: value, replacedValue: value});
-  // Discards the player's selection if `value` has changed since.
+  // Discards the player's selection when `value` changes.
   const selectedLimit = selection.replacedValue === value ? selection.limit : value;
   const isUnchanged = selectedLimit === value && !mayBeOutdated;
 

@@ -2,7 +2,7 @@ import {t} from '@/i18n';
 
 export type LimitOption = {label: string; value: number | null};
 
-/** Returns one option for each value. The first option has a blank label and stands for no limit. */
+/** Returns an option for each value. The first option has a blank label and removes the limit. */
 export const createLimitOptions = (
   values: readonly number[],
   getLabel: (limit: number) => string,

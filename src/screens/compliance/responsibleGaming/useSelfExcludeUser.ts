@@ -5,7 +5,7 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Prevents a missing response from keeping an excluded player signed in. */
+/** In milliseconds. Without this timeout, a missing response would keep excluded players signed in. */
 const consentTimeout = 5000;
 
 /**

@@ -56,7 +56,7 @@ test('an entry that fails to load after the player has closed its modal shows no
   expect(screen.queryByText(/there is an issue/)).toBeNull();
 });
 
-test('the entry modal refreshes a live entry, and shows its result after the entry has left the store', async () => {
+test('the entry modal refreshes a live entry, and shows its result after it was removed from the store', async () => {
   const entry = findEntry({status: 'active'});
   await openEntryModal(entry);
   await screen.findAllByText('LIVE');

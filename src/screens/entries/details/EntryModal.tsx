@@ -49,13 +49,13 @@ const indicatorsWithConfetti = ['win', 'safetyNetWin', 'freeCoverageWin'];
 type Props = ScreenProps & {
   entryId: string;
   contestId: string;
-  /** Shown until the store has the entry. If this is set, the modal doesn't fetch the entry when it opens. */
+  /** The entry to show until the store contains it. If set, the modal doesn't fetch the entry when it opens. */
   overrideEntry?: ContestEntry;
-  /** Set for settled entries. The modal then prefers `overrideEntry` to the stored entry. */
+  /** Set for settled entries. The modal then shows `overrideEntry` instead of the stored entry. */
   forHistory?: boolean;
   /** Defaults to `SELF` for entries of the signed-in player, and to `OTHERS` for all other entries. */
   view?: EntryViewTypes;
-  /** The player who owns the entry, if it isn't the signed-in player. Links can contain any text here. */
+  /** The entry's owner, if it's another player. Links can pass any text here. */
   user?: ContestEntry['user'] | string | null;
 };
 
@@ -93,7 +93,7 @@ export function EntryModal({
     });
   };
 
-  // The modal can be open twice with the same `componentId`. `instanceId` closes the right one.
+  // Closes the modal by its `instanceId`, because two open entry modals can have the same `componentId`.
   const header = (
     <ModalHeader
       componentId={instanceId}
@@ -153,7 +153,7 @@ export function EntryModal({
   );
 }
 
-/** Marks a win as viewed when the modal closes or the entry changes. The confetti then doesn't appear again. */
+/** Marks a win as viewed when the modal closes or the entry changes, so that the confetti doesn't appear again. */
 function useMarkWinAsViewed(entry?: ContestEntry) {
   const dispatch = useAppDispatch();
   useEffect(

@@ -21,7 +21,7 @@ const imageSize = Product.select({
 
 const settledIndicators = ['win', 'redemptionWin', 'rescueWin', 'canceled', 'tied', 'lose'];
 
-/** Indicators that a pick shows as a label. In a squad, players don't win or lose individually. */
+/** Indicators that squad picks show as a label. The players in a squad don't win or lose individually. */
 const labeledSquadIndicators = ['live', 'canceled'];
 const labeledIndicators = [...labeledSquadIndicators, 'lose', 'tied', 'win', 'rescueWin'];
 

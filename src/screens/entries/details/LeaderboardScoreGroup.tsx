@@ -21,10 +21,10 @@ import {styles} from './standings.styles';
 import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
-  /** Defaults to the configured group. */
+  /** Defaults to the group in the remote config. */
   groupId?: string;
   contestId: string;
-  /** Number of the leaderboard to show first. */
+  /** Version of the leaderboard to show first. */
   pass: number;
   score: number;
 };

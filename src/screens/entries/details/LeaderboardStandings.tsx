@@ -22,7 +22,7 @@ import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = {
   contestId: string;
-  /** Number of the leaderboard to show first. It's replaced when a live event announces a newer one. */
+  /** Version of the leaderboard to show first. Live events announce newer versions. */
   entryPass?: number;
 };
 
@@ -87,7 +87,7 @@ const ScoreGroupCard = ({
   </PressableOpacity>
 );
 
-/** Positions of the avatars, by their number. */
+/** Positions of the avatars, by the number of avatars. */
 const avatarPositions: {[count: number]: {top: number; left: number}[]} = {
   1: [{top: 18, left: 22}],
   2: [

@@ -1,7 +1,7 @@
 import type {ContestEntry, ContestEntrySelection, SelectionElement} from '@/services/records';
 import {getPickedElement} from '@/utils';
 
-/** A pick with the player that it's about. For matchups, this is the picked player. */
+/** A pick and its player. In a matchup, `selectedElement` is the picked player. */
 export type PickRow = ContestEntrySelection & {question: Question; selectedElement: SelectionElement};
 
 type Question = NonNullable<ContestEntrySelection['question']>;

@@ -7,13 +7,13 @@ import {useNewLeaderboardListener} from './useNewLeaderboardListener';
 
 type Options<Data extends object> = {
   contestId: string;
-  /** Number of the leaderboard to fetch first. */
+  /** Version of the leaderboard to fetch first. */
   pass: number;
   fetchLeaderboard: (pass: number) => Promise<RequestResult<Data>>;
   onResponse: (data: Data) => void;
 };
 
-/** Fetches a contest's leaderboard, and each newer one when it's created. Failed requests are retried. */
+/** Fetches a contest's leaderboard, and each new version when it's created. Failed requests are retried. */
 export function useFetchLatestLeaderboard<Data extends object>({
   contestId,
   pass,
@@ -44,9 +44,9 @@ export function useFetchLatestLeaderboard<Data extends object>({
   );
 
   useEffect(() => {
-    // The server may send the number as text.
+    // The server may send `pass` as a string.
     const entryPass = Number(pass);
-    // An event may already have announced this leaderboard or a newer one.
+    // Skips the fetch if an event has already announced this version or a newer one.
     if (entryPass > latestPass.current) fetchPass(entryPass);
   }, [pass, fetchPass]);
   useNewLeaderboardListener(contestId, fetchPass);

@@ -18,8 +18,8 @@ export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
   /**
-   * `isLoading` is still false in the first render. Without this state, the standings would mount before and after the
-   * fetch, and load twice.
+   * True until the first fetch ends. Covers the first render, in which `isLoading` is still false. Otherwise, the
+   * standings would mount before and after the fetch, and load twice.
    */
   const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 
 import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 
-/** Calls `onNewPass` with the number of each new leaderboard of a contest. Events that arrive late are ignored. */
+/** Calls `onNewPass` for each new version of a contest's leaderboard. Ignores events that arrive out of order. */
 export function useNewLeaderboardListener(contestId: string, onNewPass: (pass: number) => void) {
   const latestPass = useRef(1);
   useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, event => {

@@ -5,10 +5,10 @@ import {useSharePick} from '@/screens/accounts/profile/useSharePick';
 import type {ContestEntry} from '@/services/records';
 import {sleep, useRunIfNotBusy} from '@/utils';
 
-/** In milliseconds. After this time, the image is captured and the OS's share sheet covers the button. */
+/** In milliseconds. Ignores taps on the share button until the OS's share sheet covers it. */
 const shareSheetDelay = 1000;
 
-/** Shares an image of an entry. Attach `entryRef` to the view that the image shows. */
+/** Shares an image of an entry. Attach `entryRef` to the view to capture. */
 export function useShareEntry(entry?: ContestEntry) {
   const entryRef = useRef<View>(null);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();

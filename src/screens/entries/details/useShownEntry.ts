@@ -14,7 +14,7 @@ type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry;
 
 /**
  * Returns the entry to show in the modal, or `undefined` until it has loaded. Live entries come from the store. For
- * entries from the history, this is `overrideEntry` until a question of the entry changes.
+ * entries from the history, returns `overrideEntry` until one of their questions changes.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
   const storedEntry = useEntry(entryId);
@@ -29,7 +29,7 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
     return result;
   });
 
-  // A refresh of the live entries removes settled entries from the store. The modal still needs the entry's result.
+  // Refetches an entry that was removed from the store. It has settled, and the modal must show the result.
   const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
   useEffect(() => {
     if (wasRemovedFromStore && getSignedInUserId()) void refetch();
@@ -43,7 +43,8 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
     },
     [currentEntry, refetchDebounced],
   );
-  // If a question is canceled while the entry has other open questions, the server sends no event about the entry.
+  // Also listens for question updates. If a question is canceled while others are open, the server sends no event about
+  // the entry.
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
 
   return historyEntry ?? lastStoredEntry ?? overrideEntry;

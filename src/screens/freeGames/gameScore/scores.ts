@@ -32,7 +32,9 @@ export function getCurrentScores(
   return Object.fromEntries(questions.map(question => [question._id, getTeamScores(question)]));
 }
 
-/** An exact score also earns the points for the correct outcome. The server can send points as strings. */
+/**
+ * Includes the points for the correct outcome, which an exact score also earns. The server can send points as strings.
+ */
 export const getExactScorePoints = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
   Number(exactScore) + Number(outcome);
 

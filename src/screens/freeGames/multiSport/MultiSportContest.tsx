@@ -100,8 +100,8 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const isSummary = pageIndex === summaryIndex;
 
   /**
-   * Ignores taps right after a page change. The first tap of a double tap can open the next page, and the second one
-   * must not select an answer or submit the picks there.
+   * Ignores taps right after a page change. Otherwise, the second tap of a double tap could select an answer or submit
+   * the picks on the new page.
    */
   const ignoresTaps = useHasJustChanged(pageIndex, isSummary ? slowDoubleTapTime : doubleTapTime);
 
@@ -110,7 +110,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const canContinue = isComplete && !isSummary && !isTyping;
 
   const openPage = (index: number) => {
-    // On iOS and Android, the keyboard stays open when the page of its text field is hidden.
+    // Closes the keyboard, which stays open on iOS and Android when the page of its text field is hidden.
     Keyboard.dismiss();
     setOpenedPage(createPage(index));
   };
@@ -155,7 +155,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
                 selections={answers[question._id]}
                 setMultiSportAnswer={changeAnswer}
                 onBlur={blurredIndex => {
-                  // The text field also loses focus when the player opens another page. That page must stay open.
+                  // Ignores the event if the field lost focus because the player opened another page.
                   if (blurredIndex === pageIndex) openNextUnansweredQuestion(blurredIndex);
                 }}
                 index={index}

@@ -16,8 +16,8 @@ type Props = {
   range?: AnswerRange;
   currentValue?: string;
   /**
-   * Called after each edit with the typed number. If the text is invalid, the argument is the previous answer. If the
-   * field is empty, the argument is an empty string.
+   * Called after each edit with the typed number, or with an empty string if the field is empty. Invalid text restores
+   * the previous answer.
    */
   onSubmitEditing: (number: string) => void;
   /** Called when the player leaves the field, unless its text is invalid. */
@@ -31,7 +31,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   const [isKeyboardOpen, setIsKeyboardOpen] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
   useScreenReaderAnnouncement(errors.join('\n'));
-  // Android's back button closes the keyboard without blurring the field.
+  // Tracks the keyboard separately, because Android's back button closes it without blurring the field.
   useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
   /**
@@ -84,7 +84,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
           placeholder={t('multiSport.tapToEnter')}
           placeholderTextColor={isKeyboardOpen ? 'transparent' : COLORS.BLACK}
           keyboardType="numeric"
-          // iOS adds a button above its number pad only for certain return key types.
+          // Adds a button that closes the number pad on iOS.
           returnKeyType="done"
           multiline
           submitBehavior="blurAndSubmit"

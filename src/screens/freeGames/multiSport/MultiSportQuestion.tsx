@@ -18,7 +18,7 @@ const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** In characters. Longer titles use a smaller font, because they don't fit into the header's two lines otherwise. */
+/** In characters. Longer titles use a smaller font, so that they fit into the header's two lines. */
 const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {

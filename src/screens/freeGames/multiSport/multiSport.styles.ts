@@ -6,7 +6,7 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    // Frees the space of a bar immediately, while it's still sliding out.
+    // Frees the space of a bar immediately, even though the bar is still sliding out.
     collapsedStepper: {height: 0},
     collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 
@@ -62,7 +62,7 @@ export const themedStyles = createThemedStyles({
       textAlignVertical: 'center',
       // Android ignores `hitSlop` on text fields, so the field fills the box instead.
       ...(isAndroid() && {height: '100%'}),
-      // Hides the browser's focus ring, which would cross the box. The caret shows the focus instead.
+      // Hides the browser's focus ring, which would overlap the box. The caret shows the focus instead.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },

@@ -36,7 +36,7 @@ export const getSteps = (questions: MultiSportQuestion[], answers: Answers): Mul
 export const findFirstUnansweredStep = (steps: MultiSportStep[], excludedIndex: number) =>
   steps.findIndex(({completed}, index) => !completed && index !== excludedIndex);
 
-/** The page that the player has opened. `questionId` is missing if it's the summary. */
+/** The page that the player has opened. The summary has no `questionId`. */
 export type OpenedPage = {index: number; questionId?: string};
 
 /** Returns the current index of the opened page, which changes when the server adds or removes questions. */

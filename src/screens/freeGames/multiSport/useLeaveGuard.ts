@@ -23,7 +23,7 @@ const popupTexts = {
 
 type Options = {
   instanceId: string;
-  /** Leave this undefined if the player has no picks to lose. */
+  /** Undefined if the player can leave without losing picks. */
   picksStatus?: keyof typeof popupTexts;
 };
 
@@ -37,7 +37,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
         return;
       }
       const texts = popupTexts[picksStatus];
-      // Replaces an open popup, because its `leave` can lead to another screen.
+      // Replaces an open popup, because its "leave" button can lead to another screen.
       closePopup(popupId);
       showPopup({
         popupId,
@@ -57,7 +57,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
     ];
     return () => {
       unsubscribers.forEach(unsubscribe => unsubscribe());
-      // The popup is outdated when the status of the picks changes.
+      // Closes the popup, because its text is outdated when the status of the picks changes.
       closePopup(popupId);
     };
   }, [instanceId, picksStatus, pop]);

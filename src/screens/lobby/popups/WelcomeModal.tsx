@@ -29,7 +29,7 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-/** All editions share these translations, although their prefix names one edition. */
+/** Used by all editions, although the prefix names only one. */
 const translationPrefix = 'sports_tessel.welcomeModal';
 const imageDescriptionPrefix = 'pickSelection.guides.welcome';
 

@@ -34,13 +34,13 @@ export function useDepositCallToAction() {
   const imagePath = configService.getValue<string>('defaults.callsToAction.depositCtaImage');
   const intervalInDays = configService.getValue('defaults.settings.depositCtaInterval', 3);
   const isIntervalOver = !lastAsked || dayjs().diff(lastAsked, 'hour') >= intervalInDays * 24;
-  // `hasDeposited` is `null` while it's unknown, and a date if the player has made a deposit.
+  // `hasDeposited` is `null` until it has loaded, and a date if the player has made a deposit.
   const needsFirstDeposit = isSignedIn && hasDeposited === false;
   const shouldShowDepositCTA = needsFirstDeposit && hasSeenTutorial && isIntervalOver && Boolean(imagePath);
 
   const showDepositCTAModal = async () => {
     if (!shouldShowDepositCTA) return;
-    // The interval also restarts if the image fails to load.
+    // Restarts the interval even if the image fails to load.
     dispatch(setAskedDeposit());
     if (wasModalShown.current) return;
     const player = createPlayerGuard();
