@@ -54,7 +54,7 @@ const {styles} = createThemedStyles({
 type Props = {
   searchTerm: string;
   onChange: (term: string) => void;
-  /** The league, followed by `-` and the period if the league has several, for example `nba-firstHalf`. */
+  /** The league, or the league and the period joined by `-`, for example `nba-firstHalf`. */
   searchKey: string;
   league: OpenEnum<Leagues>;
   type?: string;
