@@ -146,7 +146,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
       return {html: draw(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};
     },
     showFirstScreen: phone.showFirstScreen,
-    /** Returns the export with this name from whichever module of the bundle has it. */
+    /** Finds the module of the bundle that has an export with this name, and returns the export. */
     getExport(name) {
       const source = readText(bundle);
       const exportIndex = source.search(new RegExp(`exports\\.${name} = (?!undefined|exports)`));

@@ -16,7 +16,7 @@ test('a popup that opens in the background appears when the player returns, and 
   // After two seconds, Reanimated discards the final values of animations, even if the paused app hasn't rendered them.
   await wait(2500);
   phone.getAppExport('showPopup')({title: 'In background', buttons: [{text: 'GOT IT'}]});
-  // The app continues to run for a while, and may already render the popup.
+  // Apps continue to run for a while in the background, so the popup may already render.
   await wait(300);
   phone.player.return();
   await phone.press('GOT IT');

@@ -1,5 +1,5 @@
-// Finds out which native modules and views the Android and iOS builds have. Reads the native sources of the packages that
-// autolinking adds to the builds, and the manifests that `expo prebuild` would write.
+// Lists the native modules and views of the Android and iOS builds. The lists come from the native sources of the
+// packages that autolinking adds to the builds, and from the manifests that `expo prebuild` would write.
 const {execFile} = require('node:child_process');
 const {existsSync, readdirSync, readFileSync, writeFileSync} = require('node:fs');
 const {join} = require('node:path');
@@ -148,7 +148,7 @@ function parseManifests({_internal: {modResults}, ...config}) {
       android: queriedData.map(({$}) => $['android:scheme']),
       ios: ['http', 'https', ...(ios.infoPlist.LSApplicationQueriesSchemes ?? [])],
     },
-    /** Manifest entries that the app needs to request permissions. */
+    /** Manifest entries for the permissions that the app can request. */
     reasons: {
       android: (android.manifest.manifest['uses-permission'] ?? []).map(({$}) => $['android:name']),
       ios: Object.keys(ios.infoPlist).filter(key => key.endsWith('UsageDescription')),

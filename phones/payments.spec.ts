@@ -30,7 +30,7 @@ test("a card entered in the payment provider's form starts one deposit, even if 
 
   await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   await expect.poll(() => phone.player.isTypingIntoPage()).toBe(true);
-  // Opens the keyboard for numbers. It's lower than the one for names, but still covers the last field.
+  // The keyboard for numbers is lower than the one for names, but still covers the last field.
   phone.player.lowerKeyboard(45);
   await wait(300);
   const getButtonY = () => phone.player.getBounds('DEPOSIT $25').y;

@@ -33,8 +33,8 @@ export type PhoneOptions = {
   message?: PushMessage;
   deniedPermissions?: Permission[];
   /**
-   * Permission dialogs that the player leaves without a choice. Android allows this for each dialog. On iOS, the player
-   * locks the phone while the first location dialog is open.
+   * Permission dialogs that the player closes without a choice. On iOS, this only works once and only for the location,
+   * because the player has to lock the phone to close the dialog.
    */
   dismissedPrompts?: Permission[];
   /** URL schemes of apps that aren't installed. */
@@ -46,7 +46,7 @@ export type PhoneOptions = {
   location?: {latitude: number; longitude: number};
 };
 
-/** How long the phone waits for the app, in milliseconds. Long enough for a busy machine. */
+/** How long actions and checks wait for the app, in milliseconds. Long enough for a busy machine. */
 const timeout = 20_000;
 
 /** How long an element must stay in place before a player can tap it, in milliseconds. */
@@ -255,7 +255,7 @@ export class Phone {
     return this.systemEvents.some(event => event.includes(text));
   }
 
-  /** Texts that the app has passed to the screen reader, the latest last. */
+  /** Texts that the app told the screen reader to announce, from oldest to newest. */
   get announcements() {
     return this.systemEvents
       .filter(event => event.startsWith('says '))
@@ -266,7 +266,9 @@ export class Phone {
     this.getAppExport('openAnyModal')(screen, inputs);
   }
 
-  /** Returns an export of the app's modules, so that tests can reach what players can't, or not quickly. */
+  /**
+   * Returns an export of any module of the app, so that tests can open screens directly, mock SDKs, or read the store.
+   */
   getAppExport(name: string) {
     return this.runningClient.getExport(name);
   }
@@ -293,7 +295,9 @@ export class Phone {
     return this.client;
   }
 
-  /** Repeats `attempt` until it returns true. After an app error or the timeout, throws an error with the visible text. */
+  /**
+   * Repeats `attempt` until it returns true. After an app error or the timeout, throws an error with the visible text.
+   */
   private async waitUntil(
     errorMessage: string,
     attempt: (player: Phone['player']) => boolean,

@@ -69,10 +69,10 @@ test("pick'em lines stay in place when games lock or reopen, and searching hides
   // The league tabs return when the keyboard closes.
   await expect.poll(() => phone.player.getObstacle('NBA')).toBeUndefined();
   await phone.fill('Search NBA...', lastName);
-  // The bar would cover the choices above the keyboard.
+  // The review bar would cover the choices above the keyboard.
   await phone.waitUntilHidden('Make at least 1 more pick');
   await phone.fill('Search NBA...', lastName, {submits: true});
-  // The bar would be higher if the keyboard was still open.
+  // The review bar would be higher on the screen if the keyboard was still open.
   const expectAtBottom = (name: string) =>
     expect.poll(() => phone.player.getBounds(name)?.y).toBeGreaterThan(480);
   await expectAtBottom('Make at least 1 more pick');
@@ -85,7 +85,7 @@ test('the review bar ignores taps while it slides out after the last pick is rem
   phone,
 }) => {
   phone.start({signedInAs: 'ann'});
-  // The first lines of this league are above the review bar.
+  // The review bar doesn't cover the first lines of this league.
   await phone.press('EPL');
   const {player} = phone;
   const findOverChoices = () =>

@@ -7,7 +7,7 @@ test("the player can choose a contest entry limit from the OS's list", async ({p
   await phone.press('Contest Entry Limits');
   await phone.choose('20');
   await phone.waitUntilVisible('20');
-  // There are three limits, each with its own button. This presses the last one.
+  // Each of the three limits has its own button. This presses the last one.
   await phone.press('SAVE');
   await phone.waitUntilVisible("DON'T SAVE");
   await phone.press('SAVE');

@@ -72,7 +72,10 @@ test('the screen reader announces each error once, and only after the player sto
   await expect.poll(getErrors).toHaveLength(2);
 });
 
-test('the review announces each new payout before the player can pay for it', async ({phone, sandbox}) => {
+test('the screen reader announces payout changes in the review, and the player pays for the announced payout', async ({
+  phone,
+  sandbox,
+}) => {
   phone.start({signedInAs: 'ann'});
   phone.mockAllowedLocation();
   await makeTwoPicks(phone);

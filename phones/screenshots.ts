@@ -7,7 +7,9 @@ import {getChromiumOptions} from '../tools/setUp';
 
 import type {Phone} from './phone';
 
-/** Opens a browser that renders the screens of phones. It stays open for several screenshots, until `close` is called. */
+/**
+ * Opens a browser that renders the screens of phones. It stays open for several screenshots, until `close` is called.
+ */
 export async function openScreenshotBrowser() {
   const browser = await chromium.launch(getChromiumOptions());
   return {

@@ -2,9 +2,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 
 import {expect, test} from './phone';
 
-test('the app uses the edition of the installed app instead of the edition of its bundle', async ({
-  phone,
-}) => {
+test('the edition depends on the installed app, not on the JavaScript bundle', async ({phone}) => {
   phone.start({signedInAs: 'ann', edition: 'sports_tessel'});
   await phone.waitUntilVisible('Lobby');
   await phone.waitUntilHidden('More Games');
@@ -56,7 +54,7 @@ test('a marketing popup that loads while another tab is open appears when the pl
   await phone.waitUntilVisible("LET'S GO");
 });
 
-test('an invalid SVG from the server crashes the app neither when it loads nor after a restart', async ({
+test("an invalid SVG from the server doesn't crash the app, even after a restart", async ({
   phone,
   sandbox,
 }) => {
@@ -146,8 +144,8 @@ test('texts and buttons scale when the phone is unfolded and folded, and a carou
     phone.getAppExport(name),
   );
   const pages = ['ONE', 'TWO', 'THREE'].map(name => createElement(Text, {key: name}, name));
-  const carousel = createElement(Carousel, {containerStyle: {top: 200}}, ...pages);
-  phone.getAppExport('navigation').registerComponent('carouselScreen', () => () => carousel);
+  const CarouselScreen = () => createElement(Carousel, {containerStyle: {top: 200}}, ...pages);
+  phone.getAppExport('navigation').registerComponent('carouselScreen', () => CarouselScreen);
   phone.openModal('carouselScreen');
   const getPageCenters = () =>
     ['TWO', 'THREE'].map(name => {

@@ -1,4 +1,4 @@
-/** Models the packages that describe the device and the app: expo-application, expo-constants, and expo-device. */
+/** Simulates the packages that describe the device and the app: expo-application, expo-constants, and expo-device. */
 module.exports = ({isIOS, options, nativeCapabilities: {config}, safeArea}) => ({
   modules: {
     ExpoApplication: {

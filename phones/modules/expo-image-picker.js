@@ -1,6 +1,6 @@
 /**
- * Models the packages that the app uses to choose, crop, and delete photos: expo-image-picker, expo-image-manipulator, and
- * expo-file-system.
+ * Simulates the packages that the app uses to choose, crop, and delete photos: expo-image-picker,
+ * expo-image-manipulator, and expo-file-system.
  */
 module.exports = phone => {
   const {recordSystemEvent} = phone;

@@ -1,4 +1,4 @@
-/** Models the packages that show dialogs of the OS: expo-store-review and expo-tracking-transparency. */
+/** Simulates the packages that show dialogs of the OS: expo-store-review and expo-tracking-transparency. */
 module.exports = phone => {
   const trackingPermission = phone.permission('tracking', {ios: 'NSUserTrackingUsageDescription'});
   return {

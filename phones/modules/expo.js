@@ -1,4 +1,4 @@
-/** Models `expo/fetch`, which can stream responses, and the modules of packages that need no simulation. */
+/** Simulates `expo/fetch`, which can stream responses, and small modules whose functions always succeed. */
 module.exports = phone => {
   const decodeBase64 = base64 => Uint8Array.from(atob(base64), character => character.charCodeAt(0));
 

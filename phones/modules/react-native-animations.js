@@ -1,4 +1,4 @@
-/** Models react-native-worklets, react-native-reanimated, and react-native-gesture-handler. */
+/** Simulates react-native-worklets, react-native-reanimated, and react-native-gesture-handler. */
 module.exports = phone => {
   /** Gesture handlers by ID: {kind, config, tag, isAnimated}. */
   const gestures = new Map();
@@ -22,8 +22,8 @@ module.exports = phone => {
   }
 
   /**
-   * Windows in which Gesture Handler can cancel touches. On iOS, it adds a recognizer to the root view when a gesture is
-   * attached. It doesn't find the root view from hidden screens and modals.
+   * Windows in which Gesture Handler can cancel touches. On iOS, it adds a recognizer to the root view when a gesture
+   * is attached. It doesn't find the root view from hidden screens and modals.
    */
   const windowsWithRecognizer = new Set();
   function findWindow(tag) {
@@ -77,7 +77,9 @@ module.exports = phone => {
     return true;
   };
 
-  /** Whether a list stops scrolling when the finger leaves it. On Android, lists with a native gesture do by default. */
+  /**
+   * Whether a list stops scrolling when the finger leaves it. On Android, lists with a native gesture do by default.
+   */
   phone.cancelsTouchOutside = tag =>
     !phone.isIOS &&
     [...gestures.values()].some(

@@ -1,4 +1,4 @@
-/** Models react-native-screens and react-native-safe-area-context. */
+/** Simulates react-native-screens and react-native-safe-area-context. */
 module.exports = phone => {
   const {
     safeArea: insets,
@@ -28,8 +28,8 @@ module.exports = phone => {
   };
 
   /**
-   * If a modal opens while the player holds a sheet, iOS shows neither this modal nor any later one. If a modal closes, a
-   * frozen image of it stays on the screen.
+   * If a modal opens while the player holds a sheet, iOS shows neither this modal nor any later one. If a modal closes,
+   * a frozen image of it stays on the screen.
    */
   const checkHeldSheet = node => {
     if (heldSheet && isModal(node)) {
@@ -54,8 +54,8 @@ module.exports = phone => {
 
   // ── Back swipe ────────────────────────────────────────────────────────────────────────────────────────────────
   /**
-   * Closes the touched screen, and returns whether it closes. Since iOS 26, players can start the back swipe anywhere on
-   * the screen, not only at its edge. `path` has the tags of the touched views, the innermost first.
+   * Swipes from left to right, and returns whether this closes the touched screen. Since iOS 26, the swipe can start
+   * anywhere on the screen, not only at its edge. `path` has the tags of the touched views, the innermost first.
    */
   phone.swipeBack = path => {
     const screen = path
@@ -74,7 +74,7 @@ module.exports = phone => {
   // ── Overlays ──────────────────────────────────────────────────────────────────────────────────────────────────
   /** Overlays that mounted in the background. iOS never shows them, because there was no window to add them to. */
   const overlaysWithoutWindow = new Set();
-  /** Whether an iOS overlay is invisible. Modals that open later cover it. */
+  /** Whether an iOS overlay is invisible, for example because a modal has opened in front of it. */
   phone.isOverlayHidden = ({tag, name}) => {
     if (name !== 'RNSFullWindowOverlay') return false;
     if (overlaysWithoutWindow.has(tag)) return true;
@@ -96,8 +96,8 @@ module.exports = phone => {
     return innerStyle ?? screen.props.statusBarStyle;
   };
   /**
-   * Returns the style of the iOS status bar. The top full-screen modal sets it, or else the root screen. If a sheet covers
-   * that screen, iOS ignores the styles of the screens inside it.
+   * Returns the style of the iOS status bar. The top full-screen modal sets it, or else the root screen. If a sheet
+   * covers that screen, iOS ignores the styles of the screens inside it.
    */
   phone.getStatusBarStyleOfScreens = () => {
     const modals = getOpenModals();

@@ -1,5 +1,5 @@
 module.exports = phone => {
-  /** Functions that start a page load once the app has allowed it, by the tag of the web view. Only used on iOS. */
+  /** Page loads that the app hasn't allowed yet, by the tag of the web view. Only used on iOS. */
   const pendingLoads = new Map();
 
   function loadSource(node, emit) {
@@ -22,7 +22,7 @@ module.exports = phone => {
     });
   }
 
-  /** Reports props with a default that harms players. */
+  /** Reports missing props whose default values cause problems. */
   function checkDefaults({props}) {
     if (!phone.isIOS) {
       if (props.geolocationEnabled !== false) {

@@ -1,4 +1,6 @@
-/** Models the native modules of React Native itself. `iosModules` and `androidModules` exist only on one platform. */
+/**
+ * Simulates the native modules of React Native itself. `iosModules` and `androidModules` exist only on one platform.
+ */
 module.exports = phone => {
   const {isIOS, screen, options, later, recordSystemEvent} = phone;
   const withConstants = constants => ({getConstants: () => constants});
@@ -74,7 +76,7 @@ module.exports = phone => {
           emitUnlessAborted('didReceiveNetworkResponse', status, JSON.parse(responseHeaders), url),
         end(body, error, hasTimedOut = false) {
           if (body !== undefined) emitUnlessAborted('didReceiveNetworkData', body);
-          // If the whole request takes too long, Android reports an error, but no timeout.
+          // If the whole request takes too long, Android reports an error without marking it as a timeout.
           emitUnlessAborted('didCompleteNetworkResponse', error, hasTimedOut && isIOS);
           later(() => requests.delete(id));
         },
