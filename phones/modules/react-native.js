@@ -131,8 +131,8 @@ module.exports = phone => {
   );
 
   // ── Status bar ────────────────────────────────────────────────────────────────────────────────────────────────
-  let clock = 'light';
-  phone.clock = () => (isIOS ? phone.getStatusBarStyleOfScreens() : clock);
+  let androidStatusBarStyle = 'light';
+  phone.clock = () => (isIOS ? phone.getStatusBarStyleOfScreens() : androidStatusBarStyle);
   const reportIgnoredStatusBar = () =>
     phone.reportError(
       '`StatusBar` has no effect on iOS, because each screen sets the style of the status bar',
@@ -219,7 +219,7 @@ module.exports = phone => {
       getHeight: callback => respond(callback, {height: phone.safeArea.top}),
       setStyle(style) {
         if (isIOS) reportIgnoredStatusBar();
-        else clock = style.replace('-content', '');
+        else androidStatusBarStyle = style.replace('-content', '');
       },
       setHidden() {
         if (isIOS) reportIgnoredStatusBar();
