@@ -1,4 +1,4 @@
-// Runs a phone bundle in Node.js, in a JavaScript world of its own.
+// Runs the Android or iOS bundle of the app in Node.js.
 const {randomUUID} = require('node:crypto');
 const {readdirSync, readFileSync} = require('node:fs');
 const {dirname, join} = require('node:path');
@@ -10,24 +10,26 @@ const {draw} = require('./layout/renderHtml');
 const models = require('./layout/devices');
 const {findLayoutProblems} = require('./layout/findLayoutProblems');
 const {createLayout} = require('./layout/yoga');
-const {send} = require('./network');
+const {sendRequest} = require('./network');
 const {nativeCapabilitiesFile} = require('./nativeCapabilities');
 const {reanimated} = require('../package.json');
 
 const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
 const animationFlags = require('react-native-reanimated/src/featureFlags/staticFlags.json');
-const remembering = make => {
-  const made = new Map();
+
+/** Returns a version of `compute` that runs only once for each key. */
+const memoize = compute => {
+  const results = new Map();
   return key => {
-    if (!made.has(key)) made.set(key, make(key));
-    return made.get(key);
+    if (!results.has(key)) results.set(key, compute(key));
+    return results.get(key);
   };
 };
-const textOf = remembering(file => readFileSync(file, 'utf8'));
-const scriptOf = remembering(file => new vm.Script(textOf(file), {filename: file}));
-const nativeCapabilities = remembering(platform => JSON.parse(textOf(nativeCapabilitiesFile))[platform]);
+const readText = memoize(file => readFileSync(file, 'utf8'));
+const compileScript = memoize(file => new vm.Script(readText(file), {filename: file}));
+const getNativeCapabilities = memoize(platform => JSON.parse(readText(nativeCapabilitiesFile))[platform]);
 
-const bundleOf = remembering(platform => {
+const findBundle = memoize(platform => {
   const folder = join(phoneBundlesFolder, '_expo/static/js', platform);
   return join(
     folder,
@@ -35,13 +37,16 @@ const bundleOf = remembering(platform => {
   );
 });
 
-/** Everything in it belongs to it, as `instanceof` tells: our own files are loaded anew for each. */
+/**
+ * Creates a JavaScript realm: a separate global object with its own `Object`, `Array`, and so on. `load` evaluates our
+ * modules inside the realm, so that `instanceof` works for the objects that they pass to the app.
+ */
 function createWorld() {
   const context = vm.createContext();
-  scriptOf(join(__dirname, 'system/hermes.js')).runInContext(context);
-  const load = remembering(file => {
+  compileScript(join(__dirname, 'system/hermes.js')).runInContext(context);
+  const load = memoize(file => {
     const module = {};
-    const run = vm.compileFunction(textOf(file), ['require', 'module'], {
+    const run = vm.compileFunction(readText(file), ['require', 'module'], {
       filename: file,
       parsingContext: context,
     });
@@ -56,30 +61,34 @@ function createWorld() {
   };
 }
 
-/** Where the sandbox has what a real host would answer; nothing goes further than there. */
-function findInSandbox(url, sandbox) {
-  if (url.startsWith(sandbox)) return url;
+/** Converts a URL of a real host to the matching URL of the sandbox. Returns undefined for unknown hosts. */
+function toSandboxUrl(url, sandboxUrl) {
+  if (url.startsWith(sandboxUrl)) return url;
   const [name, {apiURL} = {}] =
     Object.entries(environments).find(([, environment]) => url.startsWith(environment.apiURL)) ?? [];
-  return name && `${sandbox}/${name}${url.slice(apiURL.length)}`;
+  return name && `${sandboxUrl}/${name}${url.slice(apiURL.length)}`;
 }
 
 /**
- * A client that has just been opened. `deviceState` is what it finds on the phone and leaves there, `options` what the test
- * wants of the phone, `recordSystemEvent` and `reportError` hear what happens.
+ * Loads the app on a simulated phone. `showFirstScreen` then starts it.
+ *
+ * - `deviceState`: storage, secrets, and permissions, which remain on the phone after the app ends
+ * - `options`: the `PhoneOptions` of the test
+ * - `recordSystemEvent`: receives what the app does outside its own screens, such as "opens mailto:…"
+ * - `reportError`: receives crashes, uncaught errors, and calls of native functions that `phones/modules` lacks
  */
 function startClient({platform, model, sandbox, deviceState, options, recordSystemEvent, reportError}) {
   const {world, context, load} = createWorld();
   const timers = new Set();
   const requests = new Set();
-  const started = performance.now();
-  let isOver = false;
+  const startTime = performance.now();
+  let hasEnded = false;
   const nodeApi = {
     createWorld,
     createLayout,
-    now: () => performance.now() - started,
+    now: () => performance.now() - startTime,
     setTimer(task, delay) {
-      if (isOver) return undefined;
+      if (hasEnded) return undefined;
       const timer = setTimeout(() => {
         timers.delete(timer);
         task();
@@ -96,14 +105,15 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     btoa,
     encode: text => new TextEncoder().encode(text),
     decode: bytes => new TextDecoder().decode(bytes),
-    send(request, listener) {
-      const url = findInSandbox(request.url, sandbox);
-      const sent = send({...request, url, isOnline: request.isOnline && Boolean(url)}, listener);
-      if (sent) requests.add(sent.on('close', () => requests.delete(sent)));
-      return sent;
+    /** Sends the request to the sandbox. Requests to unknown hosts fail as if the phone was offline. */
+    send(options, listener) {
+      const url = toSandboxUrl(options.url, sandbox);
+      const request = sendRequest({...options, url, isOnline: options.isOnline && Boolean(url)}, listener);
+      if (request) requests.add(request.on('close', () => requests.delete(request)));
+      return request;
     },
     abort: request => request?.destroy(),
-    /** What was sent may have arrived, but no answer comes back. */
+    /** Fails all pending requests. The server may have received them already. */
     breakConnections: () =>
       requests.forEach(request => request.destroy(new Error('The connection was lost'))),
   };
@@ -116,7 +126,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     ...structuredClone(models[model]),
     reactNativeVersion: {major, minor, patch},
     animationFlags: {...animationFlags, ...reanimated?.staticFeatureFlags},
-    nativeCapabilities: nativeCapabilities(platform),
+    nativeCapabilities: getNativeCapabilities(platform),
     models: Object.fromEntries(modules),
     nodeApi,
     deviceState,
@@ -125,29 +135,29 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     reportError,
     log: message => process.env.LOG && console.log(message),
   });
-  const bundle = bundleOf(platform);
-  phone.run(() => scriptOf(bundle).runInContext(context));
+  const bundle = findBundle(platform);
+  phone.run(() => compileScript(bundle).runInContext(context));
 
   return {
     player: phone.player,
-    /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
-    look() {
+    /** Returns the screen as an HTML page, its layout problems, and its size. */
+    inspectScreen() {
       phone.place();
-      return {page: draw(phone), faults: findLayoutProblems(phone), screen: phone.screen};
+      return {html: draw(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};
     },
-    /** Shows the first screen; until then the client is only loaded. */
     showFirstScreen: phone.showFirstScreen,
-    /** What a module of the client exports under this name, for what no screen leads to yet. */
-    take(name) {
-      const source = textOf(bundle);
-      const place = source.search(new RegExp(`exports\\.${name} = (?!undefined|exports)`));
-      const [, id] = /\n\},(\d+),\[/.exec(source.slice(place)) ?? [];
-      if (place < 0 || !id) throw new Error(`No module of the client exports ${name}`);
-      return world.__r(Number(id))[name];
+    /** Finds the module of the bundle that has an export with this name, and returns the export. */
+    getExport(name) {
+      const source = readText(bundle);
+      const exportIndex = source.search(new RegExp(`exports\\.${name} = (?!undefined|exports)`));
+      // Each module ends with its ID and the IDs of its dependencies: `},42,[7,8]);`
+      const [, moduleId] = /\n\},(\d+),\[/.exec(source.slice(exportIndex)) ?? [];
+      if (exportIndex < 0 || !moduleId) throw new Error(`No module of the app exports ${name}`);
+      return world.__r(Number(moduleId))[name];
     },
-    /** The phone's system ends the client, which learns nothing of it. */
+    /** Ends the app without notifying it, as iOS and Android do. */
     end() {
-      isOver = true;
+      hasEnded = true;
       timers.forEach(clearTimeout);
       nodeApi.breakConnections();
     },

@@ -2,7 +2,7 @@ import {buildPhoneBundles} from '../tools/setUp';
 
 import {writeNativeCapabilities} from './nativeCapabilities';
 
-/** Tests see the sources as they are, whoever runs them. */
+/** Rebuilds the bundles if the sources have changed since the last build. */
 export default async function () {
   const {code, output} = await buildPhoneBundles();
   if (code) throw new Error(output);

@@ -1,39 +1,39 @@
 import models from './layout/devices';
 import {expect, test, type Phone} from './phone';
 
-/** On a small phone, above its keyboard. */
-async function isInSight(phone: Phone, button: string) {
+/** Expects that the keyboard doesn't cover the element. Only for tests with `model: 'small'`. */
+async function expectAboveKeyboard(phone: Phone, name: string) {
   const {screen, keyboard} = models[`${phone.platform}-small`];
-  await phone.waitUntilVisible(button);
-  const end = () => {
-    const {y, height} = phone.player.getBounds(button);
+  await phone.waitUntilVisible(name);
+  const getBottom = () => {
+    const {y, height} = phone.player.getBounds(name);
     return y + height;
   };
-  await expect.poll(end).toBeLessThanOrEqual(screen.height - keyboard);
+  await expect.poll(getBottom).toBeLessThanOrEqual(screen.height - keyboard);
 }
 
-/** A banner would lie over what is typed, for ten seconds. */
-const obstacleGoes = (phone: Phone, field: string) =>
+/** Expects that a banner above the field closes early. By default, it would stay for ten seconds. */
+const expectFieldUncovered = (phone: Phone, field: string) =>
   expect.poll(() => phone.player.getFieldObstacle(field), {timeout: 5000}).toBeUndefined();
 
-test('the keyboard leaves the button in sight that ends a step of the sign-up, and a name that was taken can be seen', async ({
+test('the sign-up buttons stay above the keyboard, and editing a taken username closes its error banner', async ({
   phone,
 }) => {
   phone.start({model: 'small'});
   await phone.press('EMAIL ADDRESS');
   await phone.fill('YOUR EMAIL', 'new@example.test');
   await phone.fill('CHOOSE A PASSWORD', 'letmein1');
-  await isInSight(phone, 'SIGN UP');
+  await expectAboveKeyboard(phone, 'SIGN UP');
   await phone.press('SIGN UP');
   await phone.fill('YOUR USERNAME', 'Cleo');
-  await isInSight(phone, 'START PLAYING');
+  await expectAboveKeyboard(phone, 'START PLAYING');
   await phone.press('START PLAYING');
   await phone.waitUntilVisible('This username already exists.');
   await phone.fill('YOUR USERNAME', 'newcomer');
-  await obstacleGoes(phone, 'YOUR USERNAME');
+  await expectFieldUncovered(phone, 'YOUR USERNAME');
 });
 
-test('nothing covers the amount of a review that is typed, nor the button that pays', async ({
+test('nothing covers the entry fee or the pay button while the player types the fee', async ({
   phone,
   sandbox,
 }) => {
@@ -46,7 +46,7 @@ test('nothing covers the amount of a review that is typed, nor the button that p
     return phone.press(lines.find(line => line.startsWith('↓'))!);
   };
   await pickUnder();
-  // An entry needs players of two teams.
+  // An entry needs athletes from two teams.
   await phone.press('GTW @ EMB');
   await phone.waitUntilHidden('PAG');
   await pickUnder();
@@ -54,23 +54,23 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   const events: string[] = [];
   phone.getAppExport('analytics').logEvent = async (name: string) => void events.push(name);
   await phone.fill('ENTRY AMOUNT:', '7.5');
-  await isInSight(phone, 'PLACE ENTRY');
-  // On Android this puts the keyboard away, and the field keeps the focus.
+  await expectAboveKeyboard(phone, 'PLACE ENTRY');
+  // On Android, this closes the keyboard, but the field keeps the focus.
   await phone.pressBack();
   await phone.press('PAYOUT:');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
-  // One for the tap on the amount, one for that beside it.
+  // The first event is from the tap on the field, and the second from the tap next to it.
   expect(events.filter(name => name === 'entry_fee_keyboard_input')).toHaveLength(2);
 
-  const tooMuch = {status: 400, body: {code: 'contest.113', status: 400}};
-  sandbox.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', tooMuch);
+  const feeTooHigh = {status: 400, body: {code: 'contest.113', status: 400}};
+  sandbox.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', feeTooHigh);
   await phone.press('PLACE ENTRY');
   await phone.press('ALLOW');
   await phone.waitUntilVisible(
     'Entry fee entered exceeded the contest maximum. Please adjust and try again.',
   );
   await phone.fill('ENTRY AMOUNT:', '5');
-  await obstacleGoes(phone, 'ENTRY AMOUNT:');
+  await expectFieldUncovered(phone, 'ENTRY AMOUNT:');
   await phone.press('Close');
 
   await phone.press('GTW @ EMB');
@@ -80,7 +80,7 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await phone.press('GTW @ EMB');
   await phone.waitUntilHidden('PAG');
   await phone.press('OVER');
-  // It would lie over the picks.
+  // The hint covers the picks, so it closes when the player presses its button again or enters an amount.
   const hint = 'Your entry amount is\nincluded in your payout';
   await phone.press('About payouts');
   await phone.waitUntilVisible(hint);
@@ -92,10 +92,10 @@ test('nothing covers the amount of a review that is typed, nor the button that p
   await phone.waitUntilHidden(hint);
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '7.5');
-  await isInSight(phone, 'PLACE ENTRY & SPIN');
+  await expectAboveKeyboard(phone, 'PLACE ENTRY & SPIN');
 });
 
-test('whom a search finds for a squad stands above its keyboard and the field beneath the title, also before the first pick', async ({
+test('searching for a squad keeps the search field and the results visible above the keyboard', async ({
   phone,
   sandbox,
 }) => {
@@ -110,9 +110,9 @@ test('whom a search finds for a squad stands above its keyboard and the field be
     )!.performance;
   await phone.drag('The more they score, the more you win!', {y: -50});
   await phone.fill('Search NBA...', athlete.lastName);
-  await isInSight(phone, `${athlete.firstName} ${athlete.lastName}`);
-  const title = phone.player.getBounds('Back');
-  expect(phone.player.getBounds('Search NBA...').y).toBeGreaterThan(title.y + title.height);
+  await expectAboveKeyboard(phone, `${athlete.firstName} ${athlete.lastName}`);
+  const backButton = phone.player.getBounds('Back');
+  expect(phone.player.getBounds('Search NBA...').y).toBeGreaterThan(backButton.y + backButton.height);
   expect(phone.player.hasFocus('Search NBA...')).toBe(true);
   await phone.press('Clear search');
   await phone.waitUntilVisible('REBOUNDS');
@@ -120,30 +120,30 @@ test('whom a search finds for a squad stands above its keyboard and the field be
   await phone.waitUntilVisible('Search NFL...');
 });
 
-test('CUSTOM brings back a keyboard that was put away, which leaves in sight what is wrong', async ({
+test('pressing CUSTOM reopens a closed keyboard, and the deposit error stays visible above it', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann', model: 'small'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@wallet/depositFunds');
-  const canType = () => expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(true);
+  phone.openModal('@wallet/depositFunds');
+  const expectFocus = () => expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(true);
   await phone.press('CUSTOM');
-  await canType();
+  await expectFocus();
   await phone.pressBack();
   await phone.press('CUSTOM');
-  await canType();
+  await expectFocus();
   await phone.fill('AMOUNT:', '5');
-  await isInSight(phone, 'Min. deposit is $10');
+  await expectAboveKeyboard(phone, 'Min. deposit is $10');
   await phone.fill('AMOUNT:', '50', {submits: true});
   await expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(false);
 });
 
-test('the keyboard covers no field of the identity check, comes to those that are pressed, and moves nothing beneath', async ({
+test('the keyboard covers no field of the identity check and leaves the insets of the screens behind it unchanged', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});
   await phone.waitUntilVisible('Promos');
-  const sizes = phone.getAppExport('navigation').constants();
+  const layoutConstants = phone.getAppExport('navigation').constants();
   phone.getAppExport('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('PayPal');
   await phone.drag('STREET ADDRESS', {y: -40});
@@ -158,15 +158,15 @@ test('the keyboard covers no field of the identity check, comes to those that ar
   for (const [field, text] of Object.entries(details)) await phone.fill(field, text);
   await phone.press('STATE');
   await phone.press('NJ');
-  for (const [part, text] of Object.entries({Month: '02', Day: '28', Year: '1990'})) {
-    await phone.fill(part, text);
+  for (const [field, text] of Object.entries({Month: '02', Day: '28', Year: '1990'})) {
+    await phone.fill(field, text);
   }
-  await isInSight(phone, 'CONTINUE');
+  await expectAboveKeyboard(phone, 'CONTINUE');
   await phone.press('NJ');
   await phone.press('NY');
   expect(phone.player.hasFocus('Month')).toBe(false);
-  // iPhones now measure what lies beneath as well.
-  expect(phone.getAppExport('navigation').constants()).toEqual(sizes);
+  // On iOS, the open keyboard triggers new measurements of the screens behind the modal.
+  expect(phone.getAppExport('navigation').constants()).toEqual(layoutConstants);
   await phone.press('CONTINUE');
   await phone.waitUntilVisible("Thanks! You've been verified.");
 });

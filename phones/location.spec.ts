@@ -1,34 +1,37 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
 import {expect, test, type PhoneOptions, type Phone} from './phone';
 
-async function deposit(phone: Phone, choices: PhoneOptions) {
-  phone.start({signedInAs: 'ann', ...choices});
+/** Starts a deposit, which needs the player's location. */
+async function deposit(phone: Phone, options: PhoneOptions) {
+  phone.start({signedInAs: 'ann', ...options});
   await phone.waitUntilVisible('Promos');
   phone.getAppExport('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.fill('AMOUNT:', '25');
   await phone.press('DEPOSIT');
 }
 
-test('the system asks for the place when the player agrees, and its answer counts', async ({phone}) => {
-  const refusal = phone.platform === 'ios' ? 'blocked' : 'denied';
-  const answers: string[] = [];
-  for (const [refuses, expected] of [
-    [['location'], refusal],
+test("the location request resolves with the player's choice in the permission dialog", async ({phone}) => {
+  const deniedStatus = phone.platform === 'ios' ? 'blocked' : 'denied';
+  const statuses: string[] = [];
+  for (const [deniedPermissions, expectedStatus] of [
+    [['location'], deniedStatus],
     [['exact location'], 'limited'],
     [[], 'granted'],
   ] as const) {
     phone.reinstall();
-    phone.start({deniedPermissions: [...refuses]});
+    phone.start({deniedPermissions: [...deniedPermissions]});
     await phone.waitUntilVisible('SIGN UP');
-    answers.length = 0;
-    phone.open('@location/requestLocation', {resolve: (status: string) => answers.push(status)});
+    statuses.length = 0;
+    phone.openModal('@location/requestLocation', {resolve: (status: string) => statuses.push(status)});
     await phone.press('ALLOW');
     await phone.waitForSystemEvent('asks for location');
     await phone.waitUntilVisible('SIGN UP');
-    expect(answers[0]).toBe(expected);
+    expect(statuses[0]).toBe(expectedStatus);
   }
 });
 
-test('who allows only the approximate place is led to where the exact one can be allowed', async ({
+test('a player who shares only the approximate location can allow the exact one in the settings', async ({
   phone,
 }) => {
   await deposit(phone, {deniedPermissions: ['exact location']});
@@ -41,7 +44,7 @@ test('who allows only the approximate place is led to where the exact one can be
   await phone.waitUntilVisible('AMOUNT:');
 });
 
-test('who has switched location off for the whole phone is led to that switch', async ({phone}) => {
+test('a player who turned off location services can turn them on in the settings', async ({phone}) => {
   await deposit(phone, {deniedPermissions: ['location services']});
   await phone.waitUntilVisible('Location Is Turned Off');
   await phone.press('OPEN SETTINGS');
@@ -56,10 +59,10 @@ test('who has switched location off for the whole phone is led to that switch', 
   await phone.waitUntilVisible('AMOUNT:');
 });
 
-test('who refuses the place right after location was switched on is not asked again at once', async ({
+test('a player who denies the location after turning on location services is not asked again immediately', async ({
   phone,
 }) => {
-  test.skip(phone.platform === 'ios', 'asks only once');
+  test.skip(phone.platform === 'ios', 'iOS shows the permission dialog only once');
   await deposit(phone, {deniedPermissions: ['location services', 'location']});
   await phone.waitUntilVisible('Location Is Turned Off');
   phone.player.grantPermission('location services');
@@ -67,26 +70,23 @@ test('who refuses the place right after location was switched on is not asked ag
   await phone.press('ALLOW');
   await phone.waitForSystemEvent('asks for location');
   await phone.waitUntilHidden('ALLOW');
-  await new Promise(resolve => setTimeout(resolve, 500));
+  await wait(500);
   await phone.waitUntilHidden('ALLOW');
 });
 
-test('who leaves the question of the system without an answer is asked again', async ({phone}) => {
-  test.skip(phone.platform === 'ios', 'wants an answer');
-  phone.start({signedInAs: 'ann', dismissedPrompts: ['location']});
-  await phone.waitUntilVisible('Promos');
-  phone.getAppExport('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
-  await phone.fill('AMOUNT:', '25');
-  for (const _ of [1, 2]) {
-    await phone.press('DEPOSIT');
-    await phone.press('ALLOW');
-    await phone.waitUntilHidden('ALLOW');
-  }
+test('a player who dismisses the location dialog is asked again at the next deposit', async ({phone}) => {
+  test.skip(phone.platform === 'ios', "The dialog can't be dismissed on iOS");
+  await deposit(phone, {dismissedPrompts: ['location']});
+  await phone.press('ALLOW');
+  await phone.waitUntilHidden('ALLOW');
+  await phone.press('DEPOSIT');
+  await phone.press('ALLOW');
+  await phone.waitUntilHidden('ALLOW');
   await phone.waitUntilVisible('AMOUNT:');
 });
 
-test('who locks an iPhone while it asks for the place can press ALLOW again', async ({phone}) => {
-  test.skip(phone.platform === 'android', 'keeps its question until it is answered or closed');
+test('a player who locks the iPhone during the location dialog can press ALLOW again', async ({phone}) => {
+  test.skip(phone.platform === 'android', 'Android keeps the dialog open while the phone is locked');
   await deposit(phone, {dismissedPrompts: ['location']});
   phone.mockAllowedLocation();
   await phone.press('ALLOW');

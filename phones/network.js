@@ -1,58 +1,67 @@
-// The network as a phone's system has it: Node.js sends what the client hands over.
+// Sends the app's HTTP requests, as the network stack of iOS and Android does.
 const http = require('node:http');
 const {randomUUID} = require('node:crypto');
 
-/** Nothing is on the phone's disk, so a file is sent by its name. */
-function makeForm(parts, headers) {
+/**
+ * Encodes the parts of a form and sets the `content-type` header. Files are sent as their URI, because the simulated
+ * phone has no files.
+ */
+function encodeFormData(parts, requestHeaders) {
   const boundary = randomUUID();
-  headers['content-type'] = `multipart/form-data; boundary=${boundary}`;
-  const texts = parts.map(({headers: own, string, uri}) => {
-    const lines = (Array.isArray(own) ? own : Object.entries(own)).map(pair => `${pair.join(': ')}\r\n`);
-    return `--${boundary}\r\n${lines.join('')}\r\n${string ?? uri}\r\n`;
+  requestHeaders['content-type'] = `multipart/form-data; boundary=${boundary}`;
+  const encodedParts = parts.map(({headers, string, uri}) => {
+    const headerPairs = Array.isArray(headers) ? headers : Object.entries(headers);
+    const headerLines = headerPairs.map(pair => `${pair.join(': ')}\r\n`);
+    return `--${boundary}\r\n${headerLines.join('')}\r\n${string ?? uri}\r\n`;
   });
-  return Buffer.from(`${texts.join('')}--${boundary}--\r\n`);
+  return Buffer.from(`${encodedParts.join('')}--${boundary}--\r\n`);
 }
 
-function bodyOf({string, base64, formData} = {}, headers) {
-  if (formData) return makeForm(formData, headers);
+function encodeBody({string, base64, formData} = {}, requestHeaders) {
+  if (formData) return encodeFormData(formData, requestHeaders);
   if (base64 !== undefined) return Buffer.from(base64, 'base64');
   return string === undefined ? undefined : Buffer.from(string);
 }
 
 /**
- * Tells the listener of the `response`, of each `piece` if it wants them, and at last of the `end` with the whole body or
- * an error. Returns what `abort` takes.
+ * Sends a request and returns it, or undefined if the phone is offline. Calls these functions of the listener:
+ *
+ * - `response` with the status code and the headers as JSON
+ * - `chunk`, if given, with each chunk of the response body in Base64
+ * - `end` once, with the whole response body, an error message, and whether the request timed out
  */
-function send({method, url, headers = {}, data, responseType, timeout, isOnline}, listener) {
-  let isDone = false;
+function sendRequest({method, url, headers = {}, data, responseType, timeout, isOnline}, listener) {
+  let hasEnded = false;
   const end = (...result) => {
-    if (!isDone) listener.end(...result);
-    isDone = true;
+    if (!hasEnded) listener.end(...result);
+    hasEnded = true;
   };
-  const sent = Object.fromEntries(
+  const requestHeaders = Object.fromEntries(
     Object.entries(headers).map(([name, value]) => [name.toLowerCase(), String(value)]),
   );
-  const isForm = Boolean(data?.formData);
-  if (isForm && sent['content-type'] && !sent['content-type'].startsWith('multipart/')) {
-    throw new Error(`A form is sent as ${sent['content-type']}`);
+  const contentType = requestHeaders['content-type'];
+  if (data?.formData && contentType && !contentType.startsWith('multipart/')) {
+    throw new Error(`Form data is sent with the content type ${contentType}`);
   }
-  const body = bodyOf(data ?? undefined, sent);
+  const body = encodeBody(data ?? undefined, requestHeaders);
   if (!isOnline) {
-    setTimeout(end, 0, undefined, 'The host is out of reach');
+    setTimeout(end, 0, undefined, 'The host is unreachable');
     return undefined;
   }
-  const request = http.request(url, {method, headers: sent}, reply => {
-    const received = Object.entries(reply.headers).map(([name, value]) => [name, [value].flat().join(', ')]);
-    listener.response(reply.statusCode, JSON.stringify(Object.fromEntries(received)));
-    const pieces = [];
-    reply.on('data', piece => {
-      pieces.push(piece);
-      listener.piece?.(piece.toString('base64'));
-    });
-    reply.on('end', () =>
-      end(Buffer.concat(pieces).toString(responseType === 'base64' ? 'base64' : 'utf8'), null),
+  const request = http.request(url, {method, headers: requestHeaders}, response => {
+    const responseHeaders = Object.fromEntries(
+      Object.entries(response.headers).map(([name, value]) => [name, [value].flat().join(', ')]),
     );
-    reply.on('error', error => end(undefined, error.message));
+    listener.response(response.statusCode, JSON.stringify(responseHeaders));
+    const chunks = [];
+    response.on('data', chunk => {
+      chunks.push(chunk);
+      listener.chunk?.(chunk.toString('base64'));
+    });
+    response.on('end', () =>
+      end(Buffer.concat(chunks).toString(responseType === 'base64' ? 'base64' : 'utf8'), null),
+    );
+    response.on('error', error => end(undefined, error.message));
   });
   request.on('error', error => end(undefined, error.message));
   if (timeout) {
@@ -66,4 +75,4 @@ function send({method, url, headers = {}, data, responseType, timeout, isOnline}
   return request;
 }
 
-module.exports = {send};
+module.exports = {sendRequest};

@@ -1,3 +1,5 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
 import {getChromiumOptions} from '../tools/setUp';
 
 import models from './layout/devices';
@@ -5,7 +7,7 @@ import {expect, test, type Phone} from './phone';
 
 test.use({launchOptions: getChromiumOptions()});
 
-test('a card that is typed into the page of its provider comes out as one token', async ({
+test("a card entered in the payment provider's form starts one deposit, even if the form sends its token twice", async ({
   phone,
   page,
   sandbox,
@@ -13,7 +15,7 @@ test('a card that is typed into the page of its provider comes out as one token'
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   const payments: unknown[] = [];
-  phone.open('@wallet/depositFunds/addNewCard', {
+  phone.openModal('@wallet/depositFunds/addNewCard', {
     depositAmount: 25_00,
     paySafeToken: 'a.merchant.key',
     paySafeEnv: 'TEST',
@@ -28,33 +30,36 @@ test('a card that is typed into the page of its provider comes out as one token'
 
   await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   await expect.poll(() => phone.player.isTypingIntoPage()).toBe(true);
-  // Numbers have a lower keyboard than names, which covers the last field all the same.
+  // The keyboard for numbers is lower than the one for names, but still covers the last field.
   phone.player.lowerKeyboard(45);
-  await new Promise(resolve => setTimeout(resolve, 300));
-  const endOfForm = () => phone.player.getBounds('DEPOSIT $25').y;
-  const before = endOfForm();
-  // As long as a busy machine still makes room for the keyboard, the page can't scroll so far.
-  const goToField = () => phone.player.postMessageFromPage('{"type":"inputFocus","value":{"top":250}}');
-  await expect.poll(() => (goToField(), endOfForm())).toBeLessThan(before - 100);
+  await wait(300);
+  const getButtonY = () => phone.player.getBounds('DEPOSIT $25').y;
+  const initialButtonY = getButtonY();
+  // Repeats the message because the screen can't scroll far enough until it has adapted to the keyboard.
+  const focusLastField = () => {
+    phone.player.postMessageFromPage('{"type":"inputFocus","value":{"top":250}}');
+    return getButtonY();
+  };
+  await expect.poll(focusLastField).toBeLessThan(initialButtonY - 100);
 
-  // The phone's web view, as far as it matters.
+  // Runs the form in Chromium and passes its messages to the app, as the web view of a phone does.
   const messages: string[] = [];
   await page.exposeFunction('sendToClient', (text: string) => {
     messages.push(text);
     phone.player.postMessageFromPage(text);
   });
   await page.addInitScript('window.ReactNativeWebView = {postMessage: text => sendToClient(text)}');
-  // Browsers let no other page take scripts from this machine.
+  // Chromium lets only pages on localhost load scripts from localhost.
   await page.goto(`${sandbox.url}/pages/help`);
   await page.setContent(phone.player.getPageHtml());
-  const type = (field: string, text: string) => page.getByRole('textbox', {name: field}).fill(text);
-  await type('NAME ON CARD', 'Ann O’Example ');
-  await type('cardNumber', '4111111111111111');
-  await type('expiryDate', '1230');
-  await type('cvv', '123');
-  await type('ZIP CODE', '08601');
+  const fillField = (field: string, text: string) => page.getByRole('textbox', {name: field}).fill(text);
+  await fillField('NAME ON CARD', 'Ann O’Example ');
+  await fillField('cardNumber', '4111111111111111');
+  await fillField('expiryDate', '1230');
+  await fillField('cvv', '123');
+  await fillField('ZIP CODE', '08601');
 
-  // A tap beside the fields closes the keyboard that the page has opened.
+  // Tapping outside the web view closes its keyboard.
   await phone.press('Add Debit Card');
   await phone.waitForSystemEvent('runs in the page: document.activeElement');
   await phone.press('DEPOSIT $25');
@@ -66,23 +71,27 @@ test('a card that is typed into the page of its provider comes out as one token'
     .toEqual([{paymentMethod: 'newCard', cardToken: expect.any(String), holderName: "Ann O'Example"}]);
 });
 
-/** Callbacks of a payment page that note what it answers. */
-function listen() {
-  const answers: string[] = [];
-  const note = (name: string) => (value?: unknown) => void answers.push(`${name} ${JSON.stringify(value)}`);
+/** Creates callbacks for a payment page, and a list of their calls. */
+function createCallbacks() {
+  const calls: string[] = [];
+  const record = (name: string) => (value?: unknown) => void calls.push(`${name} ${JSON.stringify(value)}`);
   return {
-    answers,
-    outcomes: {onSuccess: note('success'), onCancel: note('closed'), onError: note('failure')},
+    calls,
+    callbacks: {onSuccess: record('success'), onCancel: record('closed'), onError: record('failure')},
   };
 }
 
-test('the bank and Venmo page leads out to where players log in, and tells when they have paid', async ({
+test('the page for bank and Venmo deposits opens logins in other apps, and reports a completed payment once', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  const {answers, outcomes} = listen();
-  phone.open('@wallet/depositFunds/depositModalMoneyline', {method: 'ach', html: '<p>Pay</p>', ...outcomes});
+  const {calls, callbacks} = createCallbacks();
+  phone.openModal('@wallet/depositFunds/depositModalMoneyline', {
+    method: 'ach',
+    html: '<p>Pay</p>',
+    ...callbacks,
+  });
   await phone.waitUntilVisible('Bank Account Deposit');
 
   const metadata = encodeURIComponent(JSON.stringify({url: 'https://bank.example/log-in'}));
@@ -100,19 +109,19 @@ test('the bank and Venmo page leads out to where players log in, and tells when 
     phone.player.postMessageFromPage(message);
   phone.player.postMessageFromPage('{"status":"complete","payment":{"pnm_payment_identifier":"p1"}}');
   await phone.waitUntilHidden('Bank Account Deposit');
-  await expect.poll(() => answers).toEqual(['success "p1"', 'closed undefined']);
+  await expect.poll(() => calls).toEqual(['success "p1"', 'closed undefined']);
 });
 
-test('a bank page that the system has ended begins anew, unless its player may have paid there', async ({
+test('a bank page that the OS terminated reloads, unless the player may already have paid', async ({
   phone,
 }) => {
   await phone.startAt('/?signedInAs=ann');
-  const {answers, outcomes} = listen();
-  phone.open('@wallet/depositFunds/depositModalMoneyline', {
+  const {calls, callbacks} = createCallbacks();
+  phone.openModal('@wallet/depositFunds/depositModalMoneyline', {
     method: 'ach',
     html: '<p>Pay</p>',
-    ...outcomes,
-    onTryAgain: () => answers.push('another'),
+    ...callbacks,
+    onTryAgain: () => calls.push('try again'),
   });
   await phone.waitUntilVisible('Bank Account Deposit');
   phone.player.terminatePage();
@@ -121,34 +130,36 @@ test('a bank page that the system has ended begins anew, unless its player may h
 
   phone.player.postMessageFromPage('{"status":"used"}');
   if (phone.platform === 'android') {
-    // It leads the page away where the client says no too late.
+    // Android loads the link in the web view if the app blocks it too late.
     await phone.pressLink('https://account.venmo.com/pay');
     phone.player.redirectPage('https://account.venmo.com/pay');
   } else phone.player.terminatePage();
   await phone.press('TRY AGAIN');
   await phone.waitUntilHidden('Bank Account Deposit');
-  expect(answers).toEqual(['another', 'closed undefined']);
+  expect(calls).toEqual(['try again', 'closed undefined']);
 });
 
-test("PayPal's page closes with the order that the player has approved", async ({phone}) => {
+test('the PayPal page closes and returns the order ID after the player approves the payment', async ({
+  phone,
+}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  const {answers, outcomes} = listen();
-  phone.open('@wallet/payPal', {
+  const {calls, callbacks} = createCallbacks();
+  phone.openModal('@wallet/payPal', {
     paypalAuthURI: 'https://paypal.example/approve?token=o1',
     successURL: 'https://pay.example/approved',
     cancelURL: 'https://pay.example/canceled',
-    ...outcomes,
+    ...callbacks,
   });
   await phone.waitUntilVisible('PayPal Deposit');
   phone.player.redirectPage('https://paypal.example/log-in');
   phone.player.redirectPage('https://pay.example/approved?token=o1&PayerID=p');
   phone.player.redirectPage('https://pay.example/error');
   await phone.waitUntilHidden('PayPal Deposit');
-  await expect.poll(() => [...answers].sort()).toEqual(['closed undefined', 'success {"orderId":"o1"}']);
+  await expect.poll(() => [...calls].sort()).toEqual(['closed undefined', 'success {"orderId":"o1"}']);
 });
 
-test('winnings leave by the payout page of the bank', async ({phone, sandbox}) => {
+test("the player can withdraw winnings through the bank's payout page", async ({phone, sandbox}) => {
   phone.start({signedInAs: 'cleo', model: 'small'});
   await phone.waitUntilVisible('Promos');
   await phone.press('Profile');
@@ -158,18 +169,18 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   await phone.waitUntilVisible('Direct Deposit Withdrawal');
   await phone.waitForSystemEvent('runs in the page: (() => {');
   phone.player.postMessageFromPage('{"type":"HEIGHT","value":420}');
-  // The keyboard must not cover what is typed there.
+  // The focused field must stay above the keyboard.
   let fieldTop = 360;
   phone.player.postMessageFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
   await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   const {screen, keyboard} = models[`${phone.platform}-small`];
-  const placeOfField = () => phone.player.getBounds('payoutPage').y + fieldTop;
-  await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);
-  // A further step makes the page longer, and begins in a field at its end.
+  const getFieldY = () => phone.player.getBounds('payoutPage').y + fieldTop;
+  await expect.poll(getFieldY).toBeLessThan(screen.height - keyboard - 50);
+  // The next step makes the page longer and focuses a field at its end.
   fieldTop = 800;
   phone.player.postMessageFromPage(`{"type":"FOCUS","value":${fieldTop}}`);
   phone.player.postMessageFromPage('{"type":"HEIGHT","value":900}');
-  await expect.poll(placeOfField).toBeLessThan(screen.height - keyboard - 50);
+  await expect.poll(getFieldY).toBeLessThan(screen.height - keyboard - 50);
   phone.player.redirectPage(`${sandbox.url}/providers/payout-saved`);
   await phone.waitUntilVisible('Withdrawal to Interchecks:');
   await phone.press('CONFIRM WITHDRAWAL');
@@ -178,73 +189,72 @@ test('winnings leave by the payout page of the bank', async ({phone, sandbox}) =
   expect(sandbox.world.payments.withdrawals).toMatchObject([{amount: 250_50, status: 'confirmed'}]);
 });
 
-const charge = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
+const chargeRequest = ['POST', '/api/v1/deposit/card/charge/:cardId'] as const;
 
-async function deposit(phone: Phone) {
+async function depositWithSavedCard(phone: Phone) {
   await phone.waitUntilVisible('Promos');
   phone.mockAllowedLocation();
   phone.getAppExport('goToDeposits')({componentId: '@NavigationRoots/Lobby'});
   await phone.press('+$250');
-  // What was typed or tapped while the phone was busy counts as well.
+  // A busy app receives the typed amount and the taps late, but must still handle them.
   phone.player.delayEvents(1000);
   phone.player.fill('AMOUNT:', '$ 50');
   await phone.press('+$25');
   await phone.press('DEPOSIT');
 }
 
-test('a deposit by a saved card arrives though its answer is lost, and its screen closes', async ({
+test('a card deposit succeeds and is charged once when the connection drops before the response', async ({
   phone,
   sandbox,
 }) => {
-  sandbox.control.mockNextResponse(...charge, {delay: 300});
+  sandbox.control.mockNextResponse(...chargeRequest, {delay: 300});
   phone.start({signedInAs: 'ann'});
-  await deposit(phone);
+  await depositWithSavedCard(phone);
   await phone.press('ALLOW');
-  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
   if (phone.platform === 'ios') {
-    // The system lets the client rest.
+    // iOS suspends the app, which closes its connections.
     phone.player.leaveUntilSuspended();
     await phone.waitForSystemEvent('rests');
     phone.player.return();
   } else {
-    // In a lift.
     phone.player.setOnline(false);
     phone.player.setOnline(true);
   }
   await phone.waitUntilVisible('You have successfully deposited $25.');
   await phone.waitUntilHidden('SELECT DEPOSIT METHOD:');
-  expect(sandbox.control.getRequests(...charge)).toHaveLength(1);
+  expect(sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 });
 
-test('a deposit during which the system ends the client is told after the next start', async ({
+test('a deposit during which the OS ends the app is confirmed after the next start', async ({
   phone,
   sandbox,
 }) => {
-  sandbox.control.mockNextResponse(...charge, {delay: 300});
+  sandbox.control.mockNextResponse(...chargeRequest, {delay: 300});
   phone.start({signedInAs: 'ann'});
-  await deposit(phone);
+  await depositWithSavedCard(phone);
   await phone.press('ALLOW');
-  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
   phone.start();
   await phone.waitUntilVisible('You have successfully deposited $25.');
-  expect(sandbox.control.getRequests(...charge)).toHaveLength(1);
+  expect(sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 });
 
-test('notes of payments that the next start can’t read at once keep a player from paying twice', async ({
+test('the player is warned about a pending deposit even if the stored payments load late after a restart', async ({
   phone,
   sandbox,
 }) => {
-  sandbox.control.mockNextResponse(...charge, {delay: 60_000});
+  sandbox.control.mockNextResponse(...chargeRequest, {delay: 60_000});
   phone.start({signedInAs: 'ann'});
-  await deposit(phone);
+  await depositWithSavedCard(phone);
   await phone.press('ALLOW');
-  await expect.poll(() => sandbox.control.getRequests(...charge)).toHaveLength(1);
+  await expect.poll(() => sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 
   phone.start({storageReadResults: ['fails', 6000]});
-  // The game explains itself again: that it has done so is kept beside the notes.
+  // The tutorial opens again, because the app can't load yet that the player has seen it.
   await phone.press('CLOSE');
-  await deposit(phone);
+  await depositWithSavedCard(phone);
   await phone.waitUntilVisible('Deposit Again?');
   await phone.press('WAIT');
-  expect(sandbox.control.getRequests(...charge)).toHaveLength(1);
+  expect(sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 });

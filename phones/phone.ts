@@ -1,4 +1,5 @@
 import {writeFileSync} from 'node:fs';
+import {setTimeout as wait} from 'node:timers/promises';
 
 import {expect, test as base} from '@playwright/test';
 
@@ -14,35 +15,45 @@ import type {PushMessage} from '@/services/records';
 import {startClient} from './client';
 import {initializeYoga} from './layout/yoga';
 
-export type Options = {platform: 'android' | 'ios'};
+export type PlatformOptions = {platform: 'android' | 'ios'};
 
-type Refusable =
+type Permission =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
-/** What the phone and its player are like. */
+/** Describes the phone and the player's choices. */
 export type PhoneOptions = {
-  /** One of `layout/models.js`, else an ordinary one with gestures. */
+  /** Device in `layout/devices.js`. By default, a phone of average size with gesture navigation. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
-  /** Whose app is installed, in place of that of the edition which the bundle was made for. */
+  /** Edition of the installed app. By default, the edition of the bundle. */
   edition?: string;
-  /** The link or the tapped push message that opens the client. */
+  /** Link that launches the app. */
   link?: string;
+  /** Tapped push notification that launches the app. */
   message?: PushMessage;
-  deniedPermissions?: Refusable[];
-  /** Whose question the player leaves without an answer: Android's each time, an iPhone's once, by locking it. */
-  dismissedPrompts?: Refusable[];
-  /** Apps that the phone doesn't have, by the scheme of their addresses. */
+  deniedPermissions?: Permission[];
+  /**
+   * Permission dialogs that the player closes without a choice. On iOS, this only works once and only for the location,
+   * because the player has to lock the phone to close the dialog.
+   */
+  dismissedPrompts?: Permission[];
+  /** URL schemes of apps that aren't installed. */
   missingApps?: string[];
-  /** What comes of reading the settings and the notes of payments: the first times it fails, or takes milliseconds. */
+  /** Results of the first reads of the persisted store: a failure, or a delay in milliseconds. */
   storageReadResults?: ('fails' | number)[];
-  /** Whose client it was until it was last closed. */
+  /** Player who is already signed in when the app starts. */
   signedInAs?: SeededPlayer;
   location?: {latitude: number; longitude: number};
 };
 
-/** How long a busy machine may take. */
-const patience = 20_000;
+/** How long actions and checks wait for the app, in milliseconds. Long enough for a busy machine. */
+const timeout = 20_000;
+
+/** How long an element must stay in place before a player can tap it, in milliseconds. */
+const reactionTime = 250;
+
+/** Waits as long as players do between two taps. The app treats faster taps as one double tap. */
+const waitBetweenTaps = () => wait(400);
 
 const createDeviceState = () => ({
   storage: new Map<string, string>(),
@@ -50,82 +61,80 @@ const createDeviceState = () => ({
   permissions: new Map(),
 });
 
-/** Fingers need it from one press to the next, and the client takes two at once for one. */
-const aMoment = () => new Promise(resolve => setTimeout(resolve, 400));
-
-/** In milliseconds. */
-const reactionTime = 250;
-
-function appOf(edition: string) {
+function getEditionApp(edition: string) {
   const app = Object.entries(editions).find(([name]) => name === edition)?.[1];
   if (!app) throw new Error(`There is no edition "${edition}" among ${Object.keys(editions).join(', ')}`);
   return app;
 }
 
-/** One player's phone, on which the client is installed. */
+/** Simulates a player's phone with the app installed. */
 export class Phone {
-  /** What ended the client or would have, and calls that nobody has modelled. No test passes with any. */
+  /**
+   * Crashes, uncaught errors, wrong uses of native features, and calls of native functions that `phones/modules` lacks.
+   * Each one makes the test fail.
+   */
   errors: string[] = [];
-  /** What others than the client noticed, such as "opens mailto:…". */
-  private told: string[] = [];
+  /** Effects outside the app's screens, such as "opens mailto:…". */
+  private systemEvents: string[] = [];
   private deviceState = createDeviceState();
   private client?: ReturnType<typeof startClient>;
 
   constructor(
-    readonly platform: Options['platform'],
+    readonly platform: PlatformOptions['platform'],
     private sandbox: Sandbox,
   ) {}
 
-  /** Opens the client; one that is open is ended first, as the system ends those that it needs the room of. */
+  /** Starts the app. If it's running, the OS ends it first. */
   start({message, model, signedInAs, edition, ...options}: PhoneOptions = {}) {
     this.end();
-    const app = edition ? appOf(edition) : undefined;
-    if (signedInAs) this.signIn(signedInAs);
+    const app = edition ? getEditionApp(edition) : undefined;
+    if (signedInAs) this.storeSession(signedInAs);
     this.client = startClient({
       platform: this.platform,
       model: model ? `${this.platform}-${model}` : this.platform,
       sandbox: this.sandbox.url,
       deviceState: this.deviceState,
       options: {...options, app},
-      recordSystemEvent: (text: string) => this.told.push(text),
-      reportError: (text: string) => this.errors.push(text.split('\n').slice(0, 6).join('\n')),
+      recordSystemEvent: (event: string) => this.systemEvents.push(event),
+      reportError: (error: string) => this.errors.push(error.split('\n').slice(0, 6).join('\n')),
     });
-    // Its SDK is still to come.
+    // Mocked because the app doesn't include the SDK for push notifications yet.
     if (message) this.getAppExport('push').getInitialNotification = async () => message;
     this.client.showFirstScreen();
   }
 
-  /** Starts at a screen with its inputs, as the sandbox does in a browser: `/?signedInAs=ann&screen=…`. */
-  async startAt(address: string, options: PhoneOptions = {}) {
-    const {signedInAs, edition, screen, inputs, presentation} = parseSandboxUrl(address.replace(/^.*\?/, ''));
+  /** Starts the app and opens a screen. The URL has the same format as in the browser: `/?signedInAs=ann&screen=…`. */
+  async startAt(url: string, options: PhoneOptions = {}) {
+    const {signedInAs, edition, screen, inputs, presentation} = parseSandboxUrl(url.replace(/^.*\?/, ''));
     this.start({
       ...options,
       signedInAs: (signedInAs as SeededPlayer | null) ?? undefined,
       edition: edition ?? options.edition,
     });
-    const componentId = await this.firstScreen();
-    if (signedInAs) await this.until('player', () => this.knowsPlayer());
+    const firstScreenId = await this.waitForFirstScreen();
+    if (signedInAs) await this.waitUntil('The player was not loaded', () => this.isPlayerLoaded());
     if (!screen) return;
     const components = this.getAppExport('registeredComponents');
     assertScreenExists(screen, Object.keys(components));
-    if ((presentation ?? getDefaultPresentation(screen, components[screen](), inputs)) === 'modal')
-      this.open(screen, inputs);
-    else await this.getAppExport('navigation').push(componentId, {name: screen, inputs});
+    const resolvedPresentation = presentation ?? getDefaultPresentation(screen, components[screen](), inputs);
+    if (resolvedPresentation === 'modal') this.openModal(screen, inputs);
+    else await this.getAppExport('navigation').push(firstScreenId, {name: screen, inputs});
   }
 
-  private knowsPlayer() {
+  private isPlayerLoaded() {
     return !this.getAppExport('selectIsLoadingGlobal')(this.getAppExport('store').getState());
   }
 
-  private firstScreen() {
+  /** Resolves with the component ID of the first screen after the startup screens. */
+  private waitForFirstScreen() {
     const {MAIN, CONFIG_ERROR, FORCE_UPDATE} = NAVIGATION_SCREENS;
-    const startUp: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
+    const startupScreens: string[] = [MAIN, CONFIG_ERROR, FORCE_UPDATE];
     return new Promise<string>(resolve => {
-      const stop = this.getAppExport('navigation').addListener(
+      const unsubscribe = this.getAppExport('navigation').addListener(
         'componentDidAppear',
         ({componentName, componentId, kind}: Record<string, string>) => {
-          if (kind !== 'screen' || startUp.includes(componentName!)) return;
-          stop();
+          if (kind !== 'screen' || startupScreens.includes(componentName!)) return;
+          unsubscribe();
           resolve(componentId!);
         },
       );
@@ -136,12 +145,12 @@ export class Phone {
     this.client?.end();
   }
 
-  /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
+  /** Returns the screen as an HTML page, its layout problems, and its size. */
   inspectScreen() {
-    return this.running.look();
+    return this.runningClient.inspectScreen();
   }
 
-  /** iOS keeps the secrets of clients that were removed. */
+  /** Reinstalls the app. Unlike Android, iOS keeps the secrets of removed apps. */
   reinstall() {
     this.end();
     const {secrets} = this.deviceState;
@@ -149,115 +158,124 @@ export class Phone {
     if (this.platform === 'ios') this.deviceState.secrets = secrets;
   }
 
-  /** Leaves on the phone what a log-in would have, after the pick'em game has explained itself. */
-  private signIn(name: SeededPlayer) {
+  /** Stores what a login would leave on the phone. Also marks the tutorial of the pick'em game as shown. */
+  private storeSession(player: SeededPlayer) {
     const {secrets, storage} = this.deviceState;
     storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));
     secrets.set('credentials.count', '1');
-    secrets.set('credentials.0', JSON.stringify({authentication: this.sandbox.control.logIn(name)}));
+    secrets.set('credentials.0', JSON.stringify({authentication: this.sandbox.control.logIn(player)}));
   }
 
-  async logIn(name: SeededPlayer) {
+  async logIn(player: SeededPlayer) {
     await this.press('LOG IN');
     await this.press('EMAIL ADDRESS');
-    await this.fill('YOUR EMAIL', `${name}@example.test`);
+    await this.fill('YOUR EMAIL', `${player}@example.test`);
     await this.fill('YOUR PASSWORD', sharedPassword, {submits: true});
-    // On a new phone the pick'em game explains itself first.
+    // Closes the tutorial of the pick'em game, which opens on a new phone.
     await this.press('CLOSE');
     await this.waitUntilVisible('Promos');
   }
 
   /**
-   * Touches it where it lies. A page is scrolled to it, and what covers it has time to go away. Nobody is so quick as to
-   * press what has only just come, or moves as the keyboard goes.
+   * Taps the middle of an element. Scrolls to it first if necessary, and waits until it has stopped moving and nothing
+   * covers it.
    */
   async press(name: string) {
-    let place = '';
-    let placedAt = 0;
-    const isStill = (player: Phone['player']) => {
-      const now = player.getObstacle(name) ?? JSON.stringify(player.getBounds(name));
-      if (now !== place) [place, placedAt] = [now, Date.now()];
-      return Date.now() - placedAt >= reactionTime;
+    let lastPosition = '';
+    let lastMovedAt = 0;
+    const measureTimeInPlace = (player: Phone['player']) => {
+      const position = player.getObstacle(name) ?? JSON.stringify(player.getBounds(name));
+      if (position !== lastPosition) {
+        lastPosition = position;
+        lastMovedAt = Date.now();
+      }
+      return Date.now() - lastMovedAt;
     };
-    await this.until(
-      `"${name}" to press`,
-      player => isStill(player) && player.press(name),
+    await this.waitUntil(
+      `"${name}" could not be pressed`,
+      player => measureTimeInPlace(player) >= reactionTime && player.press(name),
       player => player.getObstacle(name),
     );
-    await aMoment();
+    await waitBetweenTaps();
   }
 
-  /** Android's button, which closes the keyboard first. People press the next thing when the page has made room for it. */
+  /** Presses Android's back button, which closes the keyboard first. */
   async pressBack() {
     this.player.pressBack();
-    await aMoment();
+    await waitBetweenTaps();
   }
 
-  /** Moves a finger from there: turns a page, pulls a drawer, scrolls. */
-  async drag(name: string, by: {x?: number; y?: number}) {
-    await this.until(`"${name}" to drag`, player => player.drag(name, by));
-    await aMoment();
+  /** Touches the middle of an element and moves the finger by `distance`, to swipe, scroll, or pull a drawer. */
+  async drag(name: string, distance: {x?: number; y?: number}) {
+    await this.waitUntil(`"${name}" could not be dragged`, player => player.drag(name, distance));
+    await waitBetweenTaps();
   }
 
-  /** Nobody types into a field that the keyboard covers. */
+  /** Taps a text field, waits until the keyboard is open and doesn't cover the field, and replaces its text. */
   async fill(label: string, text: string, {submits = false} = {}) {
     if (!this.player.hasFocus(label)) {
-      await this.until(
-        `field "${label}" to press`,
+      await this.waitUntil(
+        `The field "${label}" could not be pressed`,
         player => player.focus(label),
         player => player.getFieldObstacle(label),
       );
-      await aMoment();
-      // It comes late on a busy machine.
-      await this.until(`keyboard for "${label}"`, player => player.hasFocus(label));
+      await waitBetweenTaps();
+      await this.waitUntil(`The keyboard did not open for "${label}"`, player => player.hasFocus(label));
     }
-    await this.until(`"${label}" above the keyboard`, player => player.isFieldVisible(label));
-    await this.until(`field "${label}"`, player => player.fill(label, text, submits));
+    await this.waitUntil(`The keyboard covers "${label}"`, player => player.isFieldVisible(label));
+    await this.waitUntil(`The field "${label}" disappeared`, player => player.fill(label, text, submits));
   }
 
-  /** Takes an item of the list that the system has opened. */
+  /** Chooses an item of the list that the OS shows above the app. */
   choose(item: string) {
-    return this.until(`"${item}" to choose`, player => player.choose(item));
+    return this.waitUntil(`The list has no item "${item}"`, player => player.choose(item));
   }
 
   waitUntilVisible(text: string) {
-    return this.until(`"${text}"`, player => player.sees(text));
+    return this.waitUntil(`"${text}" did not appear`, player => player.sees(text));
   }
 
   waitUntilHidden(text: string) {
-    return this.until(`end of "${text}"`, player => !player.sees(text));
+    return this.waitUntil(`"${text}" did not disappear`, player => !player.sees(text));
   }
 
-  /** Touches a link of the page that a web view shows, or of a frame inside it. */
+  /** Taps a link on the page of the open web view, or in a frame of that page. */
   pressLink(url: string, {isInFrame = false} = {}) {
-    return this.until('page', player => player.requestPageLoad(url, {isInFrame, isTouched: true}));
+    return this.waitUntil('No web view is open', player =>
+      player.requestPageLoad(url, {isInFrame, isTouched: true}),
+    );
   }
 
-  /** Waits until others than the client have noticed this. */
   async waitForSystemEvent(text: string) {
-    await this.until(`word that it ${text}`, () => this.hasSystemEvent(text));
+    await this.waitUntil(`There was no system event "${text}"`, () => this.hasSystemEvent(text));
   }
 
+  /** Whether a system event contains the text, such as "opens mailto:". */
   hasSystemEvent(text: string) {
-    return this.told.some(one => one.includes(text));
+    return this.systemEvents.some(event => event.includes(text));
   }
 
-  /** What was read out by itself to a player who hears the screen, the latest last. */
+  /** Texts that the app told the screen reader to announce, from oldest to newest. */
   get announcements() {
-    return this.told.flatMap(one => (one.startsWith('says ') ? one.slice('says '.length) : []));
+    return this.systemEvents
+      .filter(event => event.startsWith('says '))
+      .map(event => event.slice('says '.length));
   }
 
-  /** Opens any screen above the one that is shown. */
-  open(screen: string, inputs: object = {}) {
+  openModal(screen: string, inputs: object = {}) {
     this.getAppExport('openAnyModal')(screen, inputs);
   }
 
-  /** What a module of the client exports under this name, for what no screen leads to yet. */
+  /**
+   * Returns an export of any module of the app, so that tests can open screens directly, mock SDKs, or read the store.
+   */
   getAppExport(name: string) {
-    return this.running.take(name);
+    return this.runningClient.getExport(name);
   }
 
-  /** The location service finds the player where payments are allowed. Its SDK is still to come. */
+  /**
+   * Makes the location service allow payments. It's mocked because the app doesn't include the SDK of the service yet.
+   */
   mockAllowedLocation() {
     Object.assign(this.getAppExport('xpoint'), {
       setSafetyNetKey: async () => {},
@@ -267,41 +285,44 @@ export class Phone {
     });
   }
 
-  /** What else the player can do, at once. */
+  /** Actions and checks that run immediately, without waiting for the app. */
   get player() {
-    return this.running.player;
+    return this.runningClient.player;
   }
 
-  private get running() {
-    if (!this.client) throw new Error('The client has not been started');
+  private get runningClient() {
+    if (!this.client) throw new Error('The app has not been started');
     return this.client;
   }
 
-  private async until(
-    what: string,
+  /**
+   * Repeats `attempt` until it returns true. After an app error or the timeout, throws an error with the visible text.
+   */
+  private async waitUntil(
+    errorMessage: string,
     attempt: (player: Phone['player']) => boolean,
-    explain?: (player: Phone['player']) => string | undefined,
+    getReason?: (player: Phone['player']) => string | undefined,
   ) {
-    const end = Date.now() + patience;
+    const deadline = Date.now() + timeout;
     while (!attempt(this.player)) {
-      if (this.errors.length || Date.now() > end) {
-        const shown = this.player.getVisibleText();
-        const reason = explain?.(this.player);
-        const problem = `There is no ${what}${reason ? `: ${reason}` : ''}.`;
-        throw new Error([problem, ...this.errors, 'Shown:', shown].join('\n'));
+      if (this.errors.length || Date.now() > deadline) {
+        const visibleText = this.player.getVisibleText();
+        const reason = getReason?.(this.player);
+        const problem = `${errorMessage}${reason ? `: ${reason}` : ''}.`;
+        throw new Error([problem, ...this.errors, 'Visible text:', visibleText].join('\n'));
       }
-      await new Promise(resolve => setTimeout(resolve, 30));
+      await wait(30);
     }
   }
 }
 
-/** Each test has a sandbox and a phone of its own. */
-export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
+/** Gives each test its own sandbox and phone. */
+export const test = base.extend<PlatformOptions & {sandbox: Sandbox; phone: Phone}>({
   platform: ['android', {option: true}],
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox();
-    // Else the season's message covers what a test is about.
+    // Prevents the marketing popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
     await sandbox.close();
@@ -311,10 +332,10 @@ export const test = base.extend<Options & {sandbox: Sandbox; phone: Phone}>({
     await initializeYoga();
     const phone = new Phone(platform, sandbox);
     await provide(phone);
-    // For whoever wants to see where it stood.
-    if (info.errors.length) writeFileSync(info.outputPath('screen.html'), phone.inspectScreen().page);
+    const hasFailed = info.errors.length > 0;
+    if (hasFailed) writeFileSync(info.outputPath('screen.html'), phone.inspectScreen().html);
     phone.end();
-    if (!info.errors.length) expect(phone.errors).toEqual([]);
+    if (!hasFailed) expect(phone.errors).toEqual([]);
   },
 });
 

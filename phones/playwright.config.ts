@@ -1,16 +1,16 @@
 import {defineConfig} from '@playwright/test';
 
-import type {Options} from './phone';
+import type {PlatformOptions} from './phone';
 
-/** Playwright only runs these tests. The one browser among them shows what a web view would. */
-export default defineConfig<Options>({
+/** Runs the phone tests in Node.js. Only one test opens a browser, to simulate a web view. */
+export default defineConfig<PlatformOptions>({
   testDir: '.',
   globalSetup: './globalSetup',
   outputDir: '../test-results/phones',
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // For a machine that stalls for a moment. `npm test` names those that needed it.
+  // Tests can time out on a busy machine. `npm test` lists those that passed only on the second attempt.
   retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},

@@ -1,6 +1,6 @@
 import {expect, test} from './phone';
 
-test('rewards are read about in sheets that close behind the player, and the welcome plays', async ({
+test('reward details close when the player opens another screen, and the welcome modal closes with its button', async ({
   phone,
   sandbox,
 }) => {
@@ -13,12 +13,12 @@ test('rewards are read about in sheets that close behind the player, and the wel
   await phone.press('Promos');
   await phone.press('More Info');
   await phone.waitUntilVisible(explanation);
-  // People wait until the sheet stands still.
+  // Waits until the opening animation has ended.
   await expect.poll(() => phone.player.getObstacle(reward.title)).toBeUndefined();
-  // Also where the finger leaves the text.
-  const titleAt = () => phone.player.getBounds(reward.title)!.y;
+  // The drawer must keep scrolling when the finger leaves the text.
+  const getTitleY = () => phone.player.getBounds(reward.title)!.y;
   await phone.drag(reward.title, {y: -400});
-  await expect.poll(titleAt).toBeLessThan(0);
+  await expect.poll(getTitleY).toBeLessThan(0);
   await phone.press('MAKE PICKS');
   await phone.waitUntilHidden(explanation);
 
@@ -34,28 +34,28 @@ test('rewards are read about in sheets that close behind the player, and the wel
   await phone.waitUntilVisible('S. Umbergrim');
   await phone.waitUntilHidden('You currently have:');
 
-  phone.open('@onboarding/welcomeModal');
+  phone.openModal('@onboarding/welcomeModal');
   await phone.press("LET'S START PLAYING");
   await phone.waitUntilHidden("LET'S START PLAYING");
   expect(phone.errors).toEqual([]);
 });
 
-test('GO VIEW REWARDS shows the new ones, wherever the page was left', async ({phone, sandbox}) => {
+test('GO VIEW REWARDS scrolls the promotions page back to its top', async ({phone, sandbox}) => {
   phone.start({signedInAs: 'ann', model: 'small'});
   await phone.press('Promos');
   const heading = 'Promotions & Rewards';
   await phone.drag(heading, {y: -600});
   await expect.poll(() => phone.player.getBounds(heading)!.y).toBeLessThan(0);
   await phone.press("Pick 'Em");
-  // Else the client finds the second at once, which is no news.
+  // The app must know the first level. Otherwise, the second one isn't a change.
   await phone.waitUntilVisible('Level 1');
   sandbox.world.levels.addPoints(sandbox.world.accounts.findByUsername('Ann')!, 'multiLine', 2500);
-  // No message tells the phone of it, and a busy one may not have been listening before.
-  const isCelebrated = () => {
+  // The phone receives no push notifications, so the app fetches the new level only when the player returns.
+  const returnToApp = () => {
     phone.player.leaveAndReturn();
     return phone.player.sees('GO VIEW REWARDS');
   };
-  await expect.poll(isCelebrated, {intervals: [2000]}).toBe(true);
+  await expect.poll(returnToApp, {intervals: [2000]}).toBe(true);
   await phone.press('GO VIEW REWARDS');
   await phone.waitUntilHidden('GO VIEW REWARDS');
   await expect.poll(() => phone.player.getBounds(heading)?.y).toBeGreaterThan(100);

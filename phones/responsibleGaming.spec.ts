@@ -1,13 +1,13 @@
 import {expect, test} from './phone';
 
-test("a limit is chosen from the system's own list", async ({phone, sandbox}) => {
+test("the player can choose a contest entry limit from the OS's list", async ({phone, sandbox}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@responsibleGaming/home', {isModal: true});
+  phone.openModal('@responsibleGaming/home', {isModal: true});
   await phone.press('Contest Entry Limits');
   await phone.choose('20');
   await phone.waitUntilVisible('20');
-  // Of the three, the last one's.
+  // Each of the three limits has its own button. This presses the last one.
   await phone.press('SAVE');
   await phone.waitUntilVisible("DON'T SAVE");
   await phone.press('SAVE');
@@ -15,10 +15,10 @@ test("a limit is chosen from the system's own list", async ({phone, sandbox}) =>
   expect(sandbox.world.accounts.findByUsername('Ann')?.limits.weeklyEntries).toBe(20);
 });
 
-test('who excludes themselves is signed out and stays so when the client starts again', async ({phone}) => {
+test('a player who self-excludes is signed out, also after a restart', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@responsibleGaming/home', {isModal: true});
+  phone.openModal('@responsibleGaming/home', {isModal: true});
   await phone.press('EXCLUSION');
   await phone.press('Self-Exclusion');
   await phone.choose('1 Year');

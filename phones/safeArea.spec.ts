@@ -1,7 +1,7 @@
 import {expect, test} from './phone';
 
-test("what players press ends above the system's three buttons", async ({phone, platform}) => {
-  test.skip(platform === 'ios');
+test("the buttons of modals end above Android's navigation buttons", async ({phone, platform}) => {
+  test.skip(platform === 'ios', 'iOS has no navigation buttons');
   phone.start({signedInAs: 'cleo', model: 'buttons'});
   await phone.waitUntilVisible('Promos');
   const buttons = {
@@ -11,41 +11,46 @@ test("what players press ends above the system's three buttons", async ({phone, 
     '@wallet/withdrawals/timeframe': 'OK, CLOSE',
   };
   for (const [screen, button] of Object.entries(buttons)) {
-    phone.open(screen, {paymentMethods: []});
+    phone.openModal(screen, {paymentMethods: []});
     await phone.waitUntilVisible(button);
-    expect(phone.inspectScreen().faults.filter(fault => fault.includes('under the lower bar'))).toEqual([]);
+    const {layoutProblems} = phone.inspectScreen();
+    expect(layoutProblems.filter(problem => problem.includes('under the lower bar'))).toEqual([]);
   }
 });
 
-test('the clock can be read on whatever lies beneath it', async ({phone, platform}) => {
+test('the status bar text contrasts with the screen, modal, or popup behind it', async ({
+  phone,
+  platform,
+}) => {
   await phone.startAt('/?signedInAs=ann');
   const navigation = phone.getAppExport('navigation');
-  navigation.registerComponent('page', () => () => null);
-  const page = (backgroundColor: string, options = {}) => ({
+  navigation.registerComponent('testScreen', () => () => null);
+  const createScreen = (backgroundColor: string, options = {}) => ({
     id: backgroundColor,
-    name: 'page',
+    name: 'testScreen',
     options: {layout: {backgroundColor}, topBar: {visible: false}, ...options},
   });
-  const isDrawn = (colour: string) => expect.poll(() => phone.player.clock(), {timeout: 2000}).toBe(colour);
-  await isDrawn('light');
+  const expectStatusBarStyle = (style: 'light' | 'dark') =>
+    expect.poll(() => phone.player.clock(), {timeout: 2000}).toBe(style);
+  await expectStatusBarStyle('light');
 
-  await navigation.push(navigation.getRootScreenId(), page('#FFFFFF'));
-  await isDrawn('dark');
-  const popup = {layout: {componentBackgroundColor: 'transparent'}, statusBar: {style: 'light'}};
-  await navigation.showOverlay({id: 'popup', name: 'page', options: popup});
-  await isDrawn('light');
+  await navigation.push(navigation.getRootScreenId(), createScreen('#FFFFFF'));
+  await expectStatusBarStyle('dark');
+  const popupOptions = {layout: {componentBackgroundColor: 'transparent'}, statusBar: {style: 'light'}};
+  await navigation.showOverlay({id: 'popup', name: 'testScreen', options: popupOptions});
+  await expectStatusBarStyle('light');
   await navigation.dismissOverlay('popup');
-  await isDrawn('dark');
+  await expectStatusBarStyle('dark');
 
-  // One that may not be closed fills the screen, others leave a strip of the window in sight on iPhones.
-  await navigation.showModal({children: [page('#000000', {dismissible: false})]});
-  await isDrawn('light');
-  await navigation.push('#000000', page('#FEFEFE'));
-  await isDrawn('dark');
-  await navigation.showModal({children: [page('#FDFDFD')]});
-  await isDrawn(platform === 'ios' ? 'light' : 'dark');
+  // Modals that can't be dismissed fill the screen. On iOS, other modals are sheets and don't cover the status bar.
+  await navigation.showModal({children: [createScreen('#000000', {dismissible: false})]});
+  await expectStatusBarStyle('light');
+  await navigation.push('#000000', createScreen('#FEFEFE'));
+  await expectStatusBarStyle('dark');
+  await navigation.showModal({children: [createScreen('#FDFDFD')]});
+  await expectStatusBarStyle(platform === 'ios' ? 'light' : 'dark');
   await navigation.dismissAllModals();
-  await isDrawn('dark');
+  await expectStatusBarStyle('dark');
   await navigation.popToRoot(navigation.getRootScreenId());
-  await isDrawn('light');
+  await expectStatusBarStyle('light');
 });

@@ -7,20 +7,22 @@ import {getChromiumOptions} from '../tools/setUp';
 
 import type {Phone} from './phone';
 
-/** Draws what phones show. Its browser stays open from one picture to the next. */
+/**
+ * Opens a browser that renders the screens of phones. It stays open for several screenshots, until `close` is called.
+ */
 export async function openScreenshotBrowser() {
   const browser = await chromium.launch(getChromiumOptions());
   return {
-    /** Writes a picture, and answers with what looks wrong on it. */
+    /** Saves a screenshot and returns the layout problems of the screen. */
     async takeScreenshot(phone: Phone, file: string) {
-      const {page: html, faults, screen} = phone.inspectScreen();
-      const page = await browser.newPage({viewport: screen, deviceScaleFactor: 2});
+      const {html, layoutProblems, size} = phone.inspectScreen();
+      const page = await browser.newPage({viewport: size, deviceScaleFactor: 2});
       await page.setContent(html, {waitUntil: 'load'});
       await page.evaluate('document.fonts.ready');
       mkdirSync(dirname(file), {recursive: true});
       writeFileSync(file, await page.screenshot());
       await page.close();
-      return faults;
+      return layoutProblems;
     },
     close: () => browser.close(),
   };

@@ -1,6 +1,6 @@
 import {expect, test} from './phone';
 
-test('a squad is drafted with a finger that feels it, paid for, followed, and refunded when a player is called off', async ({
+test('the player can pick a squad, submit it, and follow it live, and gets a refund when a pick is canceled', async ({
   phone,
   sandbox,
 }) => {
@@ -11,29 +11,29 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
   await phone.press('CLOSE');
   await phone.waitUntilVisible('The more they score, the more you win!');
 
-  const players = new Map(
+  const athletesByTeam = new Map(
     sandbox.world.questions
       .findByContest('trekline')
       .filter(({performance: {game, statistic}}) => game.league.id === 'nba' && statistic.id === 'POINTS')
       .map(({performance: {athlete}}) => [athlete.team, `${athlete.firstName} ${athlete.lastName}`]),
   );
-  const [first, second, last] = players.values();
-  for (const name of [first!, second!]) await phone.press(name);
+  const [firstAthlete, secondAthlete, lastAthlete] = athletesByTeam.values();
+  for (const name of [firstAthlete!, secondAthlete!]) await phone.press(name);
   await phone.waitForSystemEvent('feels medium');
-  await phone.fill('Search NBA...', last!);
-  // Beside its keyboard the squad would leave no room for whom it finds.
+  await phone.fill('Search NBA...', lastAthlete!);
+  // The bar with the squad would cover the search results above the keyboard.
   await phone.waitUntilHidden('CLEAR ALL');
-  await phone.press(last!);
+  await phone.press(lastAthlete!);
   await expect.poll(() => phone.player.getBounds('CONTINUE')?.y).toBeGreaterThan(650);
   await phone.press('CONTINUE');
   await phone.press('OTHER');
   if (phone.platform === 'android') {
-    const canType = () => expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
-    await canType();
-    // The keyboard goes away, and the field is empty and narrow.
+    const expectFocus = () => expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
+    await expectFocus();
+    // The empty field is narrow. Pressing the currency sign must reopen the keyboard, too.
     await phone.pressBack();
     await phone.press('$');
-    await canType();
+    await expectFocus();
   }
   await phone.fill('ENTRY AMOUNT:', '7.5');
   await phone.press('CHOOSE AMOUNT');
@@ -42,7 +42,7 @@ test('a squad is drafted with a finger that feels it, paid for, followed, and re
   const success = 'Your entry was successfully submitted. To Review, go to the My Entries page.';
   await phone.waitUntilVisible(success);
   await phone.press('Back');
-  // No message tells the phone of them.
+  // The phone receives no push notifications, so the app fetches the new points only when this tab opens.
   await phone.press('Promos');
   await phone.waitUntilVisible('750 / 2,000 XP');
   await phone.press('Entries');

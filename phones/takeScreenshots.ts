@@ -1,5 +1,6 @@
-// `npm run draw` draws the screen of an address on phones.
+// Run by `npm run draw`. Opens a screen on simulated phones and saves screenshots of it.
 import {join} from 'node:path';
+import {setTimeout as wait} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
 
 import {startSandbox} from '../sandbox/server';
@@ -7,13 +8,13 @@ import {startSandbox} from '../sandbox/server';
 import {openScreenshotBrowser} from './screenshots';
 import models from './layout/devices';
 import {initializeYoga} from './layout/yoga';
-import {Phone, type PhoneOptions, type Options} from './phone';
-import prepare from './globalSetup';
+import {Phone, type PhoneOptions, type PlatformOptions} from './phone';
+import prepareBundles from './globalSetup';
 
 const usage = `npm run draw -- '/?signedInAs=ann&screen=@profile/editUsername'
-  --on=PHONES        ${Object.keys(models).join(',')} or all; one of each system without it
-  --to=FOLDER        test-results/screens without it
-  --after=TIME       that the screen has to load, in milliseconds; 1500 without it`;
+  --on=PHONES        ${Object.keys(models).join(',')} or all (default: android,ios)
+  --to=FOLDER        folder for the screenshots (default: test-results/screens)
+  --after=TIME       milliseconds to wait for the screen to load (default: 1500)`;
 
 async function takeScreenshots() {
   const {values, positionals} = parseArgs({
@@ -26,35 +27,35 @@ async function takeScreenshots() {
     },
   });
   if (values.help) return console.log(usage);
-  const [address = '/'] = positionals;
+  const [url = '/'] = positionals;
   const names = values.on === 'all' ? Object.keys(models) : values.on.split(',');
-  const unknown = names.find(name => !(name in models));
-  if (unknown) throw new Error(`There is no phone "${unknown}".\n\n${usage}`);
-  await prepare();
+  const unknownName = names.find(name => !(name in models));
+  if (unknownName) throw new Error(`There is no phone "${unknownName}".\n\n${usage}`);
+  await prepareBundles();
   await initializeYoga();
 
   const sandbox = await startSandbox();
-  // Else the season's message may cover the screen.
+  // Prevents the marketing popup, which would cover the screen.
   sandbox.world.unreadPopupPlayerIds.clear();
-  const album = await openScreenshotBrowser();
+  const browser = await openScreenshotBrowser();
   for (const name of names) {
-    const [platform, model] = name.split('-') as [Options['platform'], PhoneOptions['model']];
+    const [platform, model] = name.split('-') as [PlatformOptions['platform'], PhoneOptions['model']];
     const phone = new Phone(platform, sandbox);
-    await phone.startAt(address, {model});
-    await new Promise(resolve => setTimeout(resolve, Number(values.after)));
+    await phone.startAt(url, {model});
+    await wait(Number(values.after));
     const file = join(values.to, `${name}.png`);
-    const faults = await album.takeScreenshot(phone, file);
-    console.log([file, ...phone.errors, ...faults].join('\n  '));
+    const layoutProblems = await browser.takeScreenshot(phone, file);
+    console.log([file, ...phone.errors, ...layoutProblems].join('\n  '));
     phone.end();
   }
-  await album.close();
+  await browser.close();
   await sandbox.close();
 }
 
 takeScreenshots().then(
   () => process.exit(),
-  failure => {
-    console.error(failure instanceof Error ? failure.message : failure);
+  error => {
+    console.error(error instanceof Error ? error.message : error);
     process.exit(1);
   },
 );

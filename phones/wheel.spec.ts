@@ -1,3 +1,5 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
 import {wheels} from '../sandbox/world/wheel';
 
 import {expect, test} from './phone';
@@ -15,32 +17,32 @@ const spin = {
   onResultShown: () => {},
 };
 
-test('fingers that move across go back on iPhones, but not from the wheel that they turn', async ({
+test('swiping right goes back on iOS, except on the screen where the player spins the wheel', async ({
   phone,
 }) => {
-  test.skip(phone.platform === 'android', 'goes back at its edges only');
+  test.skip(phone.platform === 'android', 'Android only goes back when the swipe starts at the edge');
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   const navigation = phone.getAppExport('navigation');
-  const lowest = navigation.getRootScreenId();
-  await navigation.push(lowest, {name: '@helpCenter/aboutZarn'});
+  const rootScreenId = navigation.getRootScreenId();
+  await navigation.push(rootScreenId, {name: '@helpCenter/aboutZarn'});
   await phone.drag('About Zarn', {x: 200});
   await phone.waitUntilHidden('About Zarn');
-  await navigation.push(lowest, {name: '@wheels/wheelSpinPage', inputs: spin});
+  await navigation.push(rootScreenId, {name: '@wheels/wheelSpinPage', inputs: spin});
   await expect.poll(() => phone.player.getObstacle('SKIP')).toBeUndefined();
   expect(phone.player.drag('SKIP', {x: 200})).toBe(false);
 });
 
-test('the wheel turns beside the client, is felt, and lands where it was decided', async ({
+test('the wheel spins with haptic feedback and stops at the payout of the entry', async ({
   phone,
   sandbox,
 }) => {
   sandbox.control.changeConfiguration({defaults: {wheels: {duration: 1}}});
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@wheels/wheelSpinPage', spin);
+  phone.openModal('@wheels/wheelSpinPage', spin);
   await phone.waitUntilVisible('SKIP');
-  // As one turns a wheel.
+  // On iOS, the wheel is in a sheet. Swiping down to spin it must not close the sheet.
   phone.player.pullDownSheet();
   await phone.waitForSystemEvent('feels medium');
   await phone.waitUntilVisible('$162');
@@ -50,7 +52,7 @@ test('the wheel turns beside the client, is felt, and lands where it was decided
   expect(phone.errors).toEqual([]);
 });
 
-test('why an entry was refused stays to be read, though its amount is drawn anew and takes the focus', async ({
+test('the reason for a rejected entry stays visible until the player types, even if the amount field reloads', async ({
   phone,
   sandbox,
 }) => {
@@ -78,11 +80,11 @@ test('why an entry was refused stays to be read, though its amount is drawn anew
   await phone.waitUntilVisible('RETRY');
   await phone.waitUntilHidden('RETRY');
   await expect.poll(() => phone.player.hasFocus('ENTRY AMOUNT:')).toBe(true);
-  // Until a banner that is closed would have gone.
-  await new Promise(resolve => setTimeout(resolve, 700));
+  // If the reloaded field had closed the banner, its animation would have ended by now.
+  await wait(700);
   const reason = 'Entry did not submit as a result of odds movement after submission.';
   expect(phone.player.sees(reason)).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '5');
-  // By itself it would stay longer.
+  // Without the new amount, the banner would stay longer than this timeout.
   await expect.poll(() => phone.player.sees(reason), {timeout: 5000}).toBe(false);
 });

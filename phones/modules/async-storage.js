@@ -1,30 +1,32 @@
 module.exports = ({deviceState: {storage}, options: {storageReadResults = []}, later}) => {
-  const answer = (callback, ...values) => later(() => callback(null, ...values));
-  let reads = 0;
+  const respond = (callback, ...values) => later(() => callback(null, ...values));
+  let rootReadCount = 0;
   return {
     modules: {
       RNCAsyncStorage: {
+        /** The test can make reads of the persisted store (`root`) fail or take longer. */
         multiGet(keys, callback) {
-          const outcome = keys.includes('root') ? storageReadResults[reads++] : undefined;
-          if (outcome === 'fails') return later(() => callback([{message: 'Database Error'}], null));
-          const found = keys.map(key => [key, storage.get(key) ?? null]);
-          later(() => callback(null, found), outcome);
+          const result = keys.includes('root') ? storageReadResults[rootReadCount++] : undefined;
+          if (result === 'fails') return later(() => callback([{message: 'Database Error'}], null));
+          const pairs = keys.map(key => [key, storage.get(key) ?? null]);
+          const delay = result;
+          later(() => callback(null, pairs), delay);
         },
         multiSet(pairs, callback) {
           for (const [key, value] of pairs) {
-            if (typeof value !== 'string') throw new Error(`What is stored as ${key} is no text`);
+            if (typeof value !== 'string') throw new Error(`The value of ${key} is not a string`);
             storage.set(key, value);
           }
-          answer(callback);
+          respond(callback);
         },
         multiRemove(keys, callback) {
           keys.forEach(key => storage.delete(key));
-          answer(callback);
+          respond(callback);
         },
-        getAllKeys: callback => answer(callback, [...storage.keys()]),
+        getAllKeys: callback => respond(callback, [...storage.keys()]),
         clear(callback) {
           storage.clear();
-          answer(callback);
+          respond(callback);
         },
       },
     },

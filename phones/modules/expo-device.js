@@ -1,4 +1,4 @@
-/** What the phone and the installed client say of themselves: expo-application, expo-constants and expo-device. */
+/** Simulates the packages that describe the device and the app: expo-application, expo-constants, and expo-device. */
 module.exports = ({isIOS, options, nativeCapabilities: {config}, safeArea}) => ({
   modules: {
     ExpoApplication: {
@@ -16,7 +16,7 @@ module.exports = ({isIOS, options, nativeCapabilities: {config}, safeArea}) => (
       debugMode: false,
       isHeadless: false,
       platform: isIOS ? {ios: {buildNumber: '1'}} : {android: {versionCode: 1}},
-      // Android hands it over as text, iOS as a record.
+      // Android passes the manifest as JSON, and iOS as an object.
       manifest: isIOS ? config : JSON.stringify(config),
       getWebViewUserAgentAsync: async () => 'Mozilla/5.0',
     },

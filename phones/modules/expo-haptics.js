@@ -1,12 +1,12 @@
 module.exports = ({recordSystemEvent}) => {
-  const feel = async kind => recordSystemEvent(`feels ${kind}`);
+  const recordFeedback = async type => recordSystemEvent(`feels ${type}`);
   return {
     modules: {
       ExpoHaptics: {
-        impactAsync: feel,
-        notificationAsync: feel,
-        selectionAsync: () => feel('selection'),
-        performHapticsAsync: feel,
+        impactAsync: recordFeedback,
+        notificationAsync: recordFeedback,
+        selectionAsync: () => recordFeedback('selection'),
+        performHapticsAsync: recordFeedback,
       },
     },
   };

@@ -1,39 +1,42 @@
-/** From the player's photo to a file that can be sent: expo-image-picker, expo-image-manipulator and expo-file-system. */
+/**
+ * Simulates the packages that the app uses to choose, crop, and delete photos: expo-image-picker,
+ * expo-image-manipulator, and expo-file-system.
+ */
 module.exports = phone => {
   const {recordSystemEvent} = phone;
-  const camera = phone.permission('camera', {
+  const cameraPermission = phone.permission('camera', {
     ios: 'NSCameraUsageDescription',
-    // The package's own manifest declares it on Android.
+    // On Android, the manifest of the package declares the permission.
   });
   const files = new Set();
-  const write = name => {
+  const createFile = name => {
     const uri = `file:///cache/${files.size}-${name}`;
     files.add(uri);
     return uri;
   };
-  const pick = place => () => {
-    recordSystemEvent(`shows the ${place}`);
+  const pickPhoto = source => {
+    recordSystemEvent(`shows the ${source}`);
     const photo = {width: 600, height: 801, type: 'image', fileName: 'photo.jpeg', mimeType: 'image/jpeg'};
-    return phone.showSystemDialog({canceled: false, assets: [{...photo, uri: write('photo.jpeg')}]});
+    return phone.showSystemDialog({canceled: false, assets: [{...photo, uri: createFile('photo.jpeg')}]});
   };
   return {
     modules: {
       ExponentImagePicker: {
-        getCameraPermissionsAsync: camera.get,
-        requestCameraPermissionsAsync: camera.request,
-        launchImageLibraryAsync: pick('photo library'),
-        launchCameraAsync: pick('camera'),
+        getCameraPermissionsAsync: cameraPermission.get,
+        requestCameraPermissionsAsync: cameraPermission.request,
+        launchImageLibraryAsync: () => pickPhoto('photo library'),
+        launchCameraAsync: () => pickPhoto('camera'),
       },
       ExpoImageManipulator: {
         manipulate() {
-          const saved = {
-            saveAsync: async () => ({uri: write('cut.jpg'), width: 400, height: 400}),
+          const croppedImage = {
+            saveAsync: async () => ({uri: createFile('cropped.jpg'), width: 400, height: 400}),
             release() {},
           };
           const context = {
             crop: () => context,
             resize: () => context,
-            renderAsync: async () => saved,
+            renderAsync: async () => croppedImage,
             release() {},
           };
           return context;

@@ -5,7 +5,7 @@ module.exports = ({isIOS, reportError}) => ({
       appears({props}, emit) {
         const [{uri: url = ''} = {}] = [props.source ?? []].flat();
         if (!url && !isIOS && props.placeholder?.length) {
-          reportError('Android tells of a picture with a placeholder, but without a source, that it failed');
+          reportError('On Android, an image with a placeholder but no source calls `onError`');
         }
         emit('topLoadStart');
         emit('topLoad', {cacheType: 'none', source: {url, width: 100, height: 100, mediaType: null}});

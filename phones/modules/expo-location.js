@@ -1,40 +1,49 @@
-/** The phone is where the test's `place` says, in the middle of Manhattan without one. */
+/** Uses the location from the test's options. By default, the phone is in Manhattan. */
 module.exports = phone => {
   const {isIOS, options, deviceState, later} = phone;
   const permission = phone.permission('location', {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });
+
+  let hasLockedPhone = false;
   /**
-   * Who locks an iPhone takes its question away. The package only hears of a permission that changes, so it never answers;
-   * the next request takes the place of that one.
+   * On iOS, locking the phone closes the permission dialog without changing the permission. The package only reacts to
+   * changes, so this request never settles. The next request shows the dialog again.
    */
-  let wasLocked = false;
-  function request() {
-    if (!isIOS || wasLocked || !options.dismissedPrompts?.includes('location')) return permission.request();
-    wasLocked = true;
+  function requestPermission() {
+    const locksPhone = isIOS && !hasLockedPhone && options.dismissedPrompts?.includes('location');
+    if (!locksPhone) return permission.request();
+    hasLockedPhone = true;
     phone.recordSystemEvent('asks for location');
     void phone.showSystemDialog();
     return new Promise(() => {});
   }
-  const isExact = () =>
-    !options.deniedPermissions?.includes('exact location') || deviceState.permissions.has('exact location');
-  async function withDetails(answer) {
-    const permitted = await answer;
-    const known = isExact() ? 'fine' : 'coarse';
-    if (!isIOS) return {...permitted, android: {accuracy: permitted.granted ? known : 'none'}};
+
+  const isAllowed = name => !options.deniedPermissions?.includes(name) || deviceState.permissions.has(name);
+
+  /** Adds the scope and the accuracy of the permission. */
+  async function withAccuracy(permissionPromise) {
+    const response = await permissionPromise;
+    const isExact = isAllowed('exact location');
+    if (!isIOS) {
+      const accuracy = isExact ? 'fine' : 'coarse';
+      return {...response, android: {accuracy: response.granted ? accuracy : 'none'}};
+    }
     const details = {
-      scope: permitted.granted ? 'whenInUse' : 'none',
-      accuracy: isExact() ? 'full' : 'reduced',
+      scope: response.granted ? 'whenInUse' : 'none',
+      accuracy: isExact ? 'full' : 'reduced',
     };
-    return {...permitted, ...details, ios: details};
+    return {...response, ...details, ios: details};
   }
-  const isOn = () =>
-    !options.deniedPermissions?.includes('location services') ||
-    deviceState.permissions.has('location services');
-  async function locate() {
+
+  const areServicesEnabled = () => isAllowed('location services');
+
+  async function getPosition() {
     if (!(await permission.get()).granted) throw new Error('Not authorized to use location services');
-    if (!isOn()) throw new Error('Location request failed due to unsatisfied device settings');
+    if (!areServicesEnabled()) {
+      throw new Error('Location request failed due to unsatisfied device settings');
+    }
     const {latitude, longitude} = options.location ?? {latitude: 40.7549, longitude: -73.984};
     const coords = {
       latitude,
@@ -47,26 +56,30 @@ module.exports = phone => {
     };
     return {coords, timestamp: Date.now(), ...(!isIOS && {mocked: false})};
   }
-  const watches = new Set();
+
+  const activeWatches = new Set();
   return {
     modules: {
       ExpoLocation: {
-        getForegroundPermissionsAsync: () => withDetails(permission.get()),
-        requestForegroundPermissionsAsync: () => withDetails(request()),
-        hasServicesEnabledAsync: async () => isOn(),
-        getProviderStatusAsync: async () => ({locationServicesEnabled: isOn(), backgroundModeEnabled: true}),
-        getCurrentPositionAsync: locate,
-        getLastKnownPositionAsync: locate,
+        getForegroundPermissionsAsync: () => withAccuracy(permission.get()),
+        requestForegroundPermissionsAsync: () => withAccuracy(requestPermission()),
+        hasServicesEnabledAsync: async () => areServicesEnabled(),
+        getProviderStatusAsync: async () => ({
+          locationServicesEnabled: areServicesEnabled(),
+          backgroundModeEnabled: true,
+        }),
+        getCurrentPositionAsync: getPosition,
+        getLastKnownPositionAsync: getPosition,
         async watchPositionImplAsync(watchId) {
-          const location = await locate();
-          watches.add(watchId);
-          const tell = () =>
-            watches.has(watchId) &&
+          const location = await getPosition();
+          activeWatches.add(watchId);
+          later(() => {
+            if (!activeWatches.has(watchId)) return;
             phone.expoEvents.get('ExpoLocation').emit('Expo.locationChanged', {watchId, location});
-          later(tell);
+          });
         },
         async removeWatchAsync(watchId) {
-          watches.delete(watchId);
+          activeWatches.delete(watchId);
         },
       },
     },

@@ -9,7 +9,7 @@ module.exports = phone => {
       },
       ExpoNotificationScheduler: {
         async scheduleNotificationAsync(id, {title}) {
-          recordSystemEvent(`notice ${title}`);
+          recordSystemEvent(`shows the notification ${title}`);
           return id;
         },
       },

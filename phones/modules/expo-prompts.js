@@ -1,6 +1,6 @@
-/** What the system asks the player: expo-store-review and expo-tracking-transparency. */
+/** Simulates the packages that show dialogs of the OS: expo-store-review and expo-tracking-transparency. */
 module.exports = phone => {
-  const tracking = phone.permission('tracking', {ios: 'NSUserTrackingUsageDescription'});
+  const trackingPermission = phone.permission('tracking', {ios: 'NSUserTrackingUsageDescription'});
   return {
     modules: {
       ExpoStoreReview: {
@@ -12,8 +12,8 @@ module.exports = phone => {
       },
       ExpoTrackingTransparency: {
         getAdvertisingId: () => '',
-        getPermissionsAsync: tracking.get,
-        requestPermissionsAsync: tracking.request,
+        getPermissionsAsync: trackingPermission.get,
+        requestPermissionsAsync: trackingPermission.request,
       },
     },
   };

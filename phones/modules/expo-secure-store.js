@@ -1,22 +1,22 @@
 module.exports = ({isIOS, deviceState: {secrets}, nodeApi}) => {
-  function check(key) {
+  function assertValidKey(key) {
     if (!/^[\w.-]+$/.test(key)) throw new Error(`SecureStore: invalid key ${key}`);
   }
   return {
     modules: {
       ExpoSecureStore: {
         async getValueWithKeyAsync(key) {
-          check(key);
+          assertValidKey(key);
           return secrets.get(key) ?? null;
         },
         async setValueWithKeyAsync(value, key) {
-          check(key);
-          if (!isIOS && nodeApi.encode(value).length > 2048)
-            throw new Error(`SecureStore: ${key} is too long`);
+          assertValidKey(key);
+          const isTooLong = !isIOS && nodeApi.encode(value).length > 2048;
+          if (isTooLong) throw new Error(`SecureStore: the value of ${key} is longer than 2048 bytes`);
           secrets.set(key, value);
         },
         async deleteValueWithKeyAsync(key) {
-          check(key);
+          assertValidKey(key);
           secrets.delete(key);
         },
       },

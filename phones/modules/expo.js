@@ -1,19 +1,21 @@
-/** Expo's own fetch, whose answers arrive in pieces, and what is as good as done on a phone. */
+/** Simulates `expo/fetch`, which can stream responses, and small modules whose functions always succeed. */
 module.exports = phone => {
-  const bytesOf = base64 => Uint8Array.from(atob(base64), character => character.charCodeAt(0));
-  function join(pieces) {
-    const whole = new Uint8Array(pieces.reduce((sum, {length}) => sum + length, 0));
-    pieces.reduce((place, piece) => {
-      whole.set(piece, place);
-      return place + piece.length;
-    }, 0);
-    return whole;
+  const decodeBase64 = base64 => Uint8Array.from(atob(base64), character => character.charCodeAt(0));
+
+  function concatenate(chunks) {
+    const bytes = new Uint8Array(chunks.reduce((sum, {length}) => sum + length, 0));
+    let offset = 0;
+    for (const chunk of chunks) {
+      bytes.set(chunk, offset);
+      offset += chunk.length;
+    }
+    return bytes;
   }
 
   return {
     modules: {
       ExpoFetchModule: {
-        /** Goes through the states initialized, received, streaming and completed. */
+        /** `state` is `initialized`, `received`, `streaming`, `completed`, `canceled`, or `failed`. */
         NativeResponse: class extends phone.SharedObject {
           status = -1;
           statusText = '';
@@ -22,15 +24,16 @@ module.exports = phone => {
           bodyUsed = false;
           _rawHeaders = [];
           state = 'initialized';
-          pieces = [];
+          /** Received before the app started to stream the response. */
+          chunks = [];
           completed = new Promise(resolve => {
             this.complete = resolve;
           });
           async startStreaming() {
-            const received = join(this.pieces);
-            if (this.state === 'completed') return received;
+            const receivedBytes = concatenate(this.chunks);
+            if (this.state === 'completed') return receivedBytes;
             this.state = 'streaming';
-            this.emit('didReceiveResponseData', received);
+            this.emit('didReceiveResponseData', receivedBytes);
             return null;
           }
           async cancelStreaming() {
@@ -38,7 +41,7 @@ module.exports = phone => {
           }
           async arrayBuffer() {
             await this.completed;
-            return join(this.pieces).buffer;
+            return concatenate(this.chunks).buffer;
           }
           async text() {
             return phone.nodeApi.decode(await this.arrayBuffer());
@@ -49,7 +52,7 @@ module.exports = phone => {
             this.response = response;
           }
           start(url, {headers = [], method = 'GET', credentials}, body) {
-            if (credentials !== 'omit') phone.reportError(`Cookies go with ${url}`);
+            if (credentials !== 'omit') phone.reportError(`The request to ${url} includes cookies`);
             const {response} = this;
             const data = body && {base64: btoa(String.fromCharCode(...body))};
             const request = {
@@ -66,17 +69,18 @@ module.exports = phone => {
                 reject(new Error(message));
               };
               this.request = phone.nodeApi.send(request, {
-                response: (status, received) =>
+                response: (status, responseHeaders) =>
                   phone.later(() => {
-                    Object.assign(response, {status, url, _rawHeaders: Object.entries(JSON.parse(received))});
+                    const _rawHeaders = Object.entries(JSON.parse(responseHeaders));
+                    Object.assign(response, {status, url, _rawHeaders});
                     response.state = 'received';
                     resolve();
                   }),
-                piece: base64 =>
+                chunk: base64 =>
                   phone.later(() => {
-                    const piece = bytesOf(base64);
-                    if (response.state === 'streaming') response.emit('didReceiveResponseData', piece);
-                    else response.pieces.push(piece);
+                    const chunk = decodeBase64(base64);
+                    if (response.state === 'streaming') response.emit('didReceiveResponseData', chunk);
+                    else response.chunks.push(chunk);
                   }),
                 end: (_, error) =>
                   phone.later(() => {

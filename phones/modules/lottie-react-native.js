@@ -1,4 +1,4 @@
-/** Animations are only awaited: each lasts a tenth of a second, unless it never ends. */
+/** Ends each animation after 100 ms, unless it loops. */
 module.exports = ({later}) => ({
   views: {
     LottieAnimationView: {

@@ -5,11 +5,11 @@ module.exports = phone => {
     isInternetReachable: phone.isOnline,
     details: phone.isOnline ? {isConnectionExpensive: false, ssid: null, strength: 99} : null,
   });
-  // Android begins to look when it is first asked.
-  let hasLooked = phone.isIOS;
-  const nothingKnown = {type: 'unknown', isConnected: false, isInternetReachable: false, details: {}};
-  function look() {
-    hasLooked = true;
+  const unknownState = {type: 'unknown', isConnected: false, isInternetReachable: false, details: {}};
+  // Android detects the network state only after the app first asks for it.
+  let isDetected = phone.isIOS;
+  function detectNetworkState() {
+    isDetected = true;
     phone.emitDeviceEvent('netInfo.networkStatusDidChange', phone.networkState());
   }
   return {
@@ -19,9 +19,9 @@ module.exports = phone => {
         removeListeners() {},
         configure() {},
         async getCurrentState() {
-          if (hasLooked) return phone.networkState();
-          phone.later(look, 50);
-          return nothingKnown;
+          if (isDetected) return phone.networkState();
+          phone.later(detectNetworkState, 50);
+          return unknownState;
         },
       },
     },

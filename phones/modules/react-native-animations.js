@@ -1,42 +1,55 @@
-/** react-native-worklets, react-native-reanimated and react-native-gesture-handler. */
+/** Simulates react-native-worklets, react-native-reanimated, and react-native-gesture-handler. */
 module.exports = phone => {
+  /** Gesture handlers by ID: {kind, config, tag, isAnimated}. */
   const gestures = new Map();
-  const change = (id, more) => void gestures.set(id, {...gestures.get(id), ...more});
+  const updateGesture = (id, changes) => void gestures.set(id, {...gestures.get(id), ...changes});
 
-  /** What a finger must move before a gesture is its, and what it must not: each way has a least and a most. */
-  function takes({kind, config = {}}, by) {
-    const passes = (name, axis) =>
-      by[axis] <= (config[`${name}Start`] ?? -Infinity) || by[axis] >= (config[`${name}End`] ?? Infinity);
-    const activeNames = ['activeOffsetX', 'activeOffsetY'].filter(
-      name => `${name}Start` in config || `${name}End` in config,
+  /** Whether a pan gesture starts for this movement. Depends on its `activeOffset` and `failOffset` ranges. */
+  function recognizesPan({kind, config = {}}, distance) {
+    if (kind !== 'PanGestureHandler' || config.enabled === false) return false;
+    const isOutsideRange = (range, offset) =>
+      offset <= (config[`${range}Start`] ?? -Infinity) || offset >= (config[`${range}End`] ?? Infinity);
+    if (isOutsideRange('failOffsetX', distance.x) || isOutsideRange('failOffsetY', distance.y)) return false;
+
+    const hasRange = range => `${range}Start` in config || `${range}End` in config;
+    const hasRangeX = hasRange('activeOffsetX');
+    const hasRangeY = hasRange('activeOffsetY');
+    if (!hasRangeX && !hasRangeY) return true;
+    return (
+      (hasRangeX && isOutsideRange('activeOffsetX', distance.x)) ||
+      (hasRangeY && isOutsideRange('activeOffsetY', distance.y))
     );
-    const fails = ['X', 'Y'].some(axis => passes(`failOffset${axis}`, axis.toLowerCase()));
-    const isActive = !activeNames.length || activeNames.some(name => passes(name, name.at(-1).toLowerCase()));
-    return kind === 'PanGestureHandler' && config.enabled !== false && isActive && !fails;
   }
 
   /**
-   * On iOS a gesture takes the finger from a button only in a window that is known by then. Each view that gets a gesture
-   * makes its own known, but modals and what is drawn out of sight have none.
+   * Windows in which Gesture Handler can cancel touches. On iOS, it adds a recognizer to the root view when a gesture
+   * is attached. It doesn't find the root view from hidden screens and modals.
    */
-  const knownWindows = new Set();
-  function windowOf(tag) {
+  const windowsWithRecognizer = new Set();
+  function findWindow(tag) {
     const {name, props} = phone.shown.get(tag) ?? {props: {activityState: 0}};
     if (name === 'RNSFullWindowOverlay') return tag;
     if (name === 'RNSModalScreen' || props.activityState === 0) return undefined;
     const parent = phone.getParentTag(tag);
-    return parent === undefined ? 'client' : windowOf(parent);
+    return parent === undefined ? 'client' : findWindow(parent);
   }
 
-  /** Answers whether a view on this path, the innermost first, has a gesture that takes the finger's way. */
-  phone.pan = (path, point, by) => {
-    const found = path.flatMap(tag => [...gestures].filter(([, one]) => one.tag === tag && takes(one, by)));
-    if (!found.length) return false;
-    const [[handlerTag, {tag, isAnimated}]] = found;
-    if (phone.isIOS && !knownWindows.has(windowOf(tag))) phone.touch(phone.shown.get(path[0]), point);
-    const tell = (name, state, share, more) => {
-      const [x, y] = [by.x * share, by.y * share];
-      const details = {
+  /**
+   * Starts the innermost gesture that recognizes the movement, and returns whether there is one. `path` has the tags of
+   * the touched views, the innermost first.
+   */
+  phone.pan = (path, point, distance) => {
+    const matchingGestures = path.flatMap(tag =>
+      [...gestures].filter(([, gesture]) => gesture.tag === tag && recognizesPan(gesture, distance)),
+    );
+    if (!matchingGestures.length) return false;
+    const [[handlerTag, {tag, isAnimated}]] = matchingGestures;
+    const cancelsTouch = !phone.isIOS || windowsWithRecognizer.has(findWindow(tag));
+    if (!cancelsTouch) phone.touch(phone.shown.get(path[0]), point);
+
+    const emitGestureEvent = (event, state, progress, details) => {
+      const [x, y] = [distance.x * progress, distance.y * progress];
+      const payload = {
         handlerTag,
         state,
         numberOfPointers: 1,
@@ -46,32 +59,34 @@ module.exports = phone => {
         absoluteY: point.y + y,
         translationX: x,
         translationY: y,
-        velocityX: by.x * 5,
-        velocityY: by.y * 5,
-        ...more,
+        velocityX: distance.x * 5,
+        velocityY: distance.y * 5,
+        ...details,
       };
-      if (isAnimated) phone.emitAnimationEvent(tag, name, details);
-      else phone.emitDeviceEvent(name, details);
+      if (isAnimated) phone.emitAnimationEvent(tag, event, payload);
+      else phone.emitDeviceEvent(event, payload);
     };
     const [began, active, ended] = [2, 4, 5];
-    const steps = [
+    const events = [
       ['onGestureHandlerStateChange', began, 0, {oldState: 0}],
       ['onGestureHandlerStateChange', active, 0.1, {oldState: began}],
-      ...[0.25, 0.5, 0.75, 1].map(share => ['onGestureHandlerEvent', active, share]),
+      ...[0.25, 0.5, 0.75, 1].map(progress => ['onGestureHandlerEvent', active, progress]),
       ['onGestureHandlerStateChange', ended, 1, {oldState: active}],
     ];
-    steps.forEach((step, index) => phone.later(() => tell(...step), index * 16));
+    events.forEach((event, index) => phone.later(() => emitGestureEvent(...event), index * 16));
     return true;
   };
 
-  /** On Android a list with a gesture of its own lets go of a finger that leaves it, unless it is told not to. */
+  /**
+   * Whether a list stops scrolling when the finger leaves it. On Android, lists with a native gesture do by default.
+   */
   phone.cancelsTouchOutside = tag =>
     !phone.isIOS &&
     [...gestures.values()].some(
-      one =>
-        one.tag === tag &&
-        one.kind === 'NativeViewGestureHandler' &&
-        one.config?.shouldCancelWhenOutside !== false,
+      gesture =>
+        gesture.tag === tag &&
+        gesture.kind === 'NativeViewGestureHandler' &&
+        gesture.config?.shouldCancelWhenOutside !== false,
     );
 
   return {
@@ -81,12 +96,13 @@ module.exports = phone => {
       RNGestureHandlerModule: {
         handleSetJSResponder() {},
         handleClearJSResponder() {},
-        createGestureHandler: (kind, id, config) => change(id, {kind, config}),
-        attachGestureHandler(id, tag, way) {
-          change(id, {tag, isAnimated: way === 1});
-          phone.later(() => knownWindows.add(windowOf(tag)));
+        createGestureHandler: (kind, id, config) => updateGesture(id, {kind, config}),
+        attachGestureHandler(id, tag, actionType) {
+          const isAnimated = actionType === 1;
+          updateGesture(id, {tag, isAnimated});
+          phone.later(() => windowsWithRecognizer.add(findWindow(tag)));
         },
-        updateGestureHandler: (id, config) => change(id, {config}),
+        updateGestureHandler: (id, config) => updateGesture(id, {config}),
         dropGestureHandler: id => void gestures.delete(id),
         flushOperations() {},
         install: () => true,

@@ -1,109 +1,132 @@
-/** With react-native-safe-area-context, which says what the system's bars cover. */
+/** Simulates react-native-screens and react-native-safe-area-context. */
 module.exports = phone => {
   const {
     safeArea: insets,
     screen: {width, height},
   } = phone;
-  // Android has none until it has laid out the window, for which the client may be too fast.
-  const metrics = phone.isIOS ? {insets, frame: {x: 0, y: 0, width, height}} : null;
-  let held;
-  /** No modal opens from a sheet that a finger holds, nor any other afterwards. One that is to close leaves its picture. */
-  const checkGrip = node => {
-    if (held && isModal(node)) phone.reportError('A modal comes or goes while a finger holds a sheet');
-  };
-  const screen = {
-    appears(node, emit) {
-      checkGrip(node);
-      emit('topWillAppear');
-      emit('topAppear');
-    },
-    disappears: checkGrip,
-  };
+  // The app may start before Android has laid out the window. The metrics are null then.
+  const initialWindowMetrics = phone.isIOS ? {insets, frame: {x: 0, y: 0, width, height}} : null;
 
-  /** On iOS it joins the window when it comes, if there is one then, and is never raised: a later modal lies above it. */
-  const unseen = new Set();
   const isModal = ({name, props}) =>
     name.endsWith('Screen') &&
     props.activityState !== 0 &&
     !['push', undefined].includes(props.stackPresentation);
-  phone.isOverlayHidden = ({tag, name}) => {
-    if (name !== 'RNSFullWindowOverlay') return false;
-    const modals = [...phone.shown.values()].filter(isModal);
-    return unseen.has(tag) || modals.some(modal => phone.getMountOrder(modal.tag) > phone.getMountOrder(tag));
-  };
-  const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
+  const getOpenModals = () => [...phone.shown.values()].filter(isModal);
 
-  const isStack = ({name}) => /^RNSScreen(Stack|Container|NavigationContainer)$/.test(name);
-  const stackIn = node => (isStack(node) ? node : node.children.map(stackIn).findLast(Boolean));
-  const inFront = ({name, children}) =>
-    name === 'RNSScreenStack'
-      ? children.findLast(child => !isModal(child))
-      : (children.find(({props}) => props.activityState === 2) ?? children.at(-1));
-  /** The innermost one in front that says anything. */
-  const clockIn = node => {
-    const stack = stackIn(node);
-    return (stack && clockIn(inFront(stack))) ?? node.props.statusBarStyle;
-  };
-  /**
-   * What iPhones draw the clock in. They ask the topmost modal that fills the screen, else the lowest stack. Beneath a sheet
-   * that screen answers without a look at those inside it, and whoever says nothing goes by the phone's own appearance.
-   */
-  phone.clockOfScreens = () => {
-    const modals = [...phone.shown.values()].filter(isModal);
-    const asked =
-      modals.findLast(({props}) => props.stackPresentation === 'fullScreenModal') ??
-      inFront(stackIn({children: phone.getRootNodes()}));
-    const isBeneathSheet = modals.length > 0 && modals.at(-1) !== asked;
-    return (isBeneathSheet ? asked.props.statusBarStyle : clockIn(asked)) ?? 'dark';
-  };
-
-  const topSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
-  /** A finger pulls it down halfway … */
+  // ── Sheets ────────────────────────────────────────────────────────────────────────────────────────────────────
+  const getTopSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+  let heldSheet;
+  /** Starts to pull the top sheet down. */
   phone.holdSheet = () => {
-    held = topSheet();
-    phone.emit(held.tag, 'topWillDisappear');
+    heldSheet = getTopSheet();
+    phone.emit(heldSheet.tag, 'topWillDisappear');
   };
-  /** … and lets it go back up. */
+  /** Lets go of the sheet, which moves back up. */
   phone.releaseSheet = () => {
-    phone.emit(held.tag, 'topGestureCancel');
-    held = undefined;
+    phone.emit(heldSheet.tag, 'topGestureCancel');
+    heldSheet = undefined;
   };
 
-  /** A finger pulls down the topmost sheet, which the client may refuse. Answers whether there is one. */
+  /**
+   * If a modal opens while the player holds a sheet, iOS shows neither this modal nor any later one. If a modal closes,
+   * a frozen image of it stays on the screen.
+   */
+  const checkHeldSheet = node => {
+    if (heldSheet && isModal(node)) {
+      phone.reportError('A modal opened or closed while the player was pulling a sheet down');
+    }
+  };
+
+  /** Pulls the top sheet down. It closes unless the app prevents this. Returns whether a sheet is open. */
   phone.pullDownSheet = () => {
-    const sheet = topSheet();
+    const sheet = getTopSheet();
     if (!sheet) return false;
     const {preventNativeDismiss, gestureEnabled = true} = sheet.props;
-    const goes = gestureEnabled && !preventNativeDismiss;
-    if (goes) {
+    if (gestureEnabled && !preventNativeDismiss) {
       phone.emit(sheet.tag, 'topWillDisappear');
       phone.emit(sheet.tag, 'topDismissed', {dismissCount: 1});
-    } else phone.emit(sheet.tag, 'topGestureCancel');
+      return true;
+    }
+    phone.emit(sheet.tag, 'topGestureCancel');
     if (preventNativeDismiss) phone.emit(sheet.tag, 'topNativeDismissCancelled', {dismissCount: 1});
     return true;
   };
 
-  /** From version 26 on, a finger that moves across takes a screen aside, wherever nothing else moves with it. */
+  // ── Back swipe ────────────────────────────────────────────────────────────────────────────────────────────────
+  /**
+   * Swipes from left to right, and returns whether this closes the touched screen. Since iOS 26, the swipe can start
+   * anywhere on the screen, not only at its edge. `path` has the tags of the touched views, the innermost first.
+   */
   phone.swipeBack = path => {
     const screen = path
       .map(tag => phone.shown.get(tag))
       .find(node => node.name === 'RNSScreen' && (node.props.stackPresentation ?? 'push') === 'push');
-    const stack = screen && phone.shown.get(phone.getParentTag(screen.tag));
-    const {gestureEnabled = true, fullScreenSwipeEnabled} = screen?.props ?? {};
-    const goes =
-      stack?.name === 'RNSScreenStack' &&
-      stack.children[0] !== screen &&
-      gestureEnabled &&
-      fullScreenSwipeEnabled !== 'false';
-    if (goes) phone.emit(screen.tag, 'topDismissed', {dismissCount: 1});
-    return Boolean(goes);
+    if (!screen) return false;
+    const stack = phone.shown.get(phone.getParentTag(screen.tag));
+    const hasPreviousScreen = stack?.name === 'RNSScreenStack' && stack.children[0] !== screen;
+    if (!hasPreviousScreen) return false;
+    const {gestureEnabled = true, fullScreenSwipeEnabled} = screen.props;
+    if (!gestureEnabled || fullScreenSwipeEnabled === 'false') return false;
+    phone.emit(screen.tag, 'topDismissed', {dismissCount: 1});
+    return true;
   };
 
+  // ── Overlays ──────────────────────────────────────────────────────────────────────────────────────────────────
+  /** Overlays that mounted in the background. iOS never shows them, because there was no window to add them to. */
+  const overlaysWithoutWindow = new Set();
+  /** Whether an iOS overlay is invisible, for example because a modal has opened in front of it. */
+  phone.isOverlayHidden = ({tag, name}) => {
+    if (name !== 'RNSFullWindowOverlay') return false;
+    if (overlaysWithoutWindow.has(tag)) return true;
+    return getOpenModals().some(modal => phone.getMountOrder(modal.tag) > phone.getMountOrder(tag));
+  };
+
+  // ── Status bar ────────────────────────────────────────────────────────────────────────────────────────────────
+  const isScreenContainer = ({name}) => /^RNSScreen(Stack|Container|NavigationContainer)$/.test(name);
+  const findScreenContainer = node =>
+    isScreenContainer(node) ? node : node.children.map(findScreenContainer).findLast(Boolean);
+  const getFrontScreen = ({name, children}) => {
+    if (name === 'RNSScreenStack') return children.findLast(child => !isModal(child));
+    return children.find(({props}) => props.activityState === 2) ?? children.at(-1);
+  };
+  /** Returns the style of the innermost visible screen that sets one. */
+  const findStatusBarStyle = screen => {
+    const container = findScreenContainer(screen);
+    const innerStyle = container && findStatusBarStyle(getFrontScreen(container));
+    return innerStyle ?? screen.props.statusBarStyle;
+  };
+  /**
+   * Returns the style of the iOS status bar. The top full-screen modal sets it, or else the root screen. If a sheet
+   * covers that screen, iOS ignores the styles of the screens inside it.
+   */
+  phone.getStatusBarStyleOfScreens = () => {
+    const modals = getOpenModals();
+    const screen =
+      modals.findLast(({props}) => props.stackPresentation === 'fullScreenModal') ??
+      getFrontScreen(findScreenContainer({children: phone.getRootNodes()}));
+    const isBehindSheet = modals.length > 0 && modals.at(-1) !== screen;
+    const style = isBehindSheet ? screen.props.statusBarStyle : findStatusBarStyle(screen);
+    return style ?? 'dark';
+  };
+
+  const screenView = {
+    appears(node, emit) {
+      checkHeldSheet(node);
+      emit('topWillAppear');
+      emit('topAppear');
+    },
+    disappears: checkHeldSheet,
+  };
+  const overlayView = {
+    appears({tag}) {
+      if (phone.appState === 'background') overlaysWithoutWindow.add(tag);
+    },
+  };
   return {
     modules: {
       RNSModule: {},
-      RNCSafeAreaContext: {getConstants: () => ({initialWindowMetrics: metrics})},
+      RNCSafeAreaContext: {getConstants: () => ({initialWindowMetrics})},
     },
-    views: {RNSScreen: screen, RNSModalScreen: screen, RNSFullWindowOverlay: overlay},
+    views: {RNSScreen: screenView, RNSModalScreen: screenView, RNSFullWindowOverlay: overlayView},
   };
 };

@@ -4,14 +4,16 @@ module.exports = ({isIOS, nativeCapabilities, recordSystemEvent, crash, showSyst
       getConstants: () => ({}),
       isBase64File: async url => url.startsWith('data:'),
       async open({message, url, urls, useInternalStorage}) {
-        const picture = [url, ...(urls ?? [])].find(one => one?.startsWith('data:'));
-        // Other apps don't reach the external cache, where Android puts pictures unless told otherwise.
-        if (picture && !isIOS && !useInternalStorage)
+        const hasImage = [url, ...(urls ?? [])].some(each => each?.startsWith('data:'));
+        // By default, Android saves images in the external cache, which other apps can't read.
+        if (hasImage && !isIOS && !useInternalStorage) {
           throw new Error('Uri.getScheme() on a null object reference');
-        if (picture && isIOS && !nativeCapabilities.reasons.includes('NSPhotoLibraryAddUsageDescription')) {
+        }
+        const canSaveImages = nativeCapabilities.reasons.includes('NSPhotoLibraryAddUsageDescription');
+        if (hasImage && isIOS && !canSaveImages) {
           crash('"Save Image" needs NSPhotoLibraryAddUsageDescription in Info.plist');
         }
-        recordSystemEvent(`shares ${message}${picture ? ' with a picture' : ''}`);
+        recordSystemEvent(`shares ${message}${hasImage ? ' with an image' : ''}`);
         return showSystemDialog({success: true, message: 'shared'});
       },
     },

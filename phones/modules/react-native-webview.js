@@ -1,19 +1,19 @@
 module.exports = phone => {
-  /** What iPhones do once the client has said whether a page may be loaded. */
-  const decisions = new Map();
+  /** Page loads that the app hasn't allowed yet, by the tag of the web view. Only used on iOS. */
+  const pendingLoads = new Map();
 
-  function load(node, emit) {
+  function loadSource(node, emit) {
     const {uri: url = 'about:blank', html} = node.props.newSource ?? {};
     const page = {url, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0};
-    const begin = () => {
+    const startLoading = () => {
       emit('topLoadingStart', {...page, loading: true});
-      // A page that is given as text is there already.
+      // Pages from an HTML string load without a connection.
       if (phone.isOnline || html) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
       else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
     };
-    if (!phone.isIOS) return begin();
-    // Android asks only where a page leads to, iPhones also where the client does.
-    decisions.set(node.tag, begin);
+    if (!phone.isIOS) return startLoading();
+    // iOS asks the app before each page load. Android asks only before the page opens another URL.
+    pendingLoads.set(node.tag, startLoading);
     emit('topShouldStartLoadWithRequest', {
       ...page,
       isTopFrame: true,
@@ -22,19 +22,27 @@ module.exports = phone => {
     });
   }
 
-  /** What phones do unless they are told otherwise. */
+  /** Reports missing props whose default values cause problems. */
   function checkDefaults({props}) {
     if (!phone.isIOS) {
       if (props.geolocationEnabled !== false) {
-        phone.reportError('Android tells any web page where the player is, once the client may know it');
+        phone.reportError(
+          'On Android, any web page can read the location if the app has the permission. Set `geolocationEnabled={false}`.',
+        );
       }
       if (typeof props.decelerationRate === 'string') phone.crash('String cannot be cast to Double');
       return;
     }
-    if (!props.decelerationRate)
-      phone.reportError('A web page stands still as soon as the finger lets go of it');
+    if (!props.decelerationRate) {
+      phone.reportError(
+        'On iOS, web pages stop scrolling as soon as the finger is lifted. Set `decelerationRate`.',
+      );
+    }
     if (props.autoManageStatusBarEnabled !== false) {
-      phone.reportError('Each keyboard turns the status bar to what it was when the first web page opened');
+      phone.reportError(
+        'On iOS, each keyboard resets the status bar to the style that it had when the first web page opened. ' +
+          'Set `autoManageStatusBarEnabled={false}`.',
+      );
     }
   }
 
@@ -43,8 +51,8 @@ module.exports = phone => {
       RNCWebViewModule: {
         isFileUploadSupported: async () => true,
         shouldStartLoadWithLockIdentifier(isAllowed, lockIdentifier) {
-          if (isAllowed) decisions.get(lockIdentifier)?.();
-          decisions.delete(lockIdentifier);
+          if (isAllowed) pendingLoads.get(lockIdentifier)?.();
+          pendingLoads.delete(lockIdentifier);
         },
       },
     },
@@ -52,7 +60,7 @@ module.exports = phone => {
       RNCWebView: {
         appears(node, emit) {
           checkDefaults(node);
-          load(node, emit);
+          loadSource(node, emit);
         },
         disappears: phone.fields.RNCWebView.disappears,
         requestFocus() {},

@@ -1,48 +1,54 @@
-/** What React Native itself brings along. An entry that is missing on one platform is missing in its sources too. */
+/**
+ * Simulates the native modules of React Native itself. `iosModules` and `androidModules` exist only on one platform.
+ */
 module.exports = phone => {
   const {isIOS, screen, options, later, recordSystemEvent} = phone;
-  const constants = values => ({getConstants: () => values});
-  const emitter = {addListener() {}, removeListeners() {}};
-  const soon = callback => value => later(() => callback(value));
-  function dimensionsOf({width, height}) {
+  const withConstants = constants => ({getConstants: () => constants});
+  const eventEmitter = {addListener() {}, removeListeners() {}};
+  const respond = (callback, value) => later(() => callback(value));
+
+  // ── Device ────────────────────────────────────────────────────────────────────────────────────────────────────
+  function getDimensions({width, height}) {
     const {scale} = screen;
     const dimensions = {width, height, scale, fontScale: 1};
     if (isIOS) return {window: dimensions, screen: dimensions};
-    const physical = {
+    const physicalPixels = {
       ...dimensions,
       width: width * scale,
       height: height * scale,
       densityDpi: 160 * scale,
     };
-    return {windowPhysicalPixels: physical, screenPhysicalPixels: physical};
+    return {windowPhysicalPixels: physicalPixels, screenPhysicalPixels: physicalPixels};
   }
   phone.resize = size => {
     Object.assign(screen, size);
     phone.invalidateLayout();
-    phone.emitDeviceEvent('didUpdateDimensions', dimensionsOf(size));
+    phone.emitDeviceEvent('didUpdateDimensions', getDimensions(size));
   };
 
   const {major, minor, patch} = phone.reactNativeVersion;
-  const aboutPlatform = own => ({
-    ...constants({...platform, ...own}),
-    // Asked for in the wrong place by React Native itself.
-    forceTouchAvailable: undefined,
-  });
-  const platform = {
+  const commonPlatformConstants = {
     isTesting: false,
     isDisableAnimations: false,
     reactNativeVersion: {major, minor, patch, prerelease: null},
   };
+  const createPlatformModule = constants => ({
+    ...withConstants({...commonPlatformConstants, ...constants}),
+    // Gesture Handler reads this property of the module instead of its constants.
+    forceTouchAvailable: undefined,
+  });
 
-  const links = {
-    ...emitter,
+  // ── Links ─────────────────────────────────────────────────────────────────────────────────────────────────────
+  const getScheme = url => url.split(':')[0].toLowerCase();
+  const linking = {
+    ...eventEmitter,
     getInitialURL: async () => options.link ?? null,
-    canOpenURL: async url => phone.nativeCapabilities.schemes.includes(url.split(':')[0].toLowerCase()),
+    canOpenURL: async url => phone.nativeCapabilities.schemes.includes(getScheme(url)),
     async openURL(url) {
-      const scheme = url.split(':')[0].toLowerCase();
-      // Browsers read such addresses, no app does.
-      if (scheme === 'intent' || options.missingApps?.includes(scheme))
-        throw new Error(`No app opens ${url}`);
+      const scheme = getScheme(url);
+      // Only browsers support `intent:` URLs.
+      const canOpen = scheme !== 'intent' && !options.missingApps?.includes(scheme);
+      if (!canOpen) throw new Error(`No app opens ${url}`);
       recordSystemEvent(`opens ${url}`);
       return true;
     },
@@ -54,22 +60,24 @@ module.exports = phone => {
     },
   };
 
-  // ── The network ───────────────────────────────────────────────────────────────────────────────────────────────
+  // ── Network ───────────────────────────────────────────────────────────────────────────────────────────────────
   const requests = new Map();
-  let lastRequest = 0;
+  let lastRequestId = 0;
   function sendRequest(id, {method, url, headers, data, responseType, timeout, withCredentials}) {
-    if (withCredentials) phone.reportError(`Cookies go with ${url}`);
-    const answer = (event, ...args) => requests.has(id) && phone.emitDeviceEvent(event, [id, ...args]);
+    if (withCredentials) phone.reportError(`The request to ${url} includes cookies`);
+    const emitUnlessAborted = (event, ...args) => {
+      if (requests.has(id)) phone.emitDeviceEvent(event, [id, ...args]);
+    };
     requests.set(id, undefined);
     const request = phone.nodeApi.send(
       {method, url, headers, data, responseType, timeout, isOnline: phone.isOnline},
       {
-        response: (status, received) =>
-          answer('didReceiveNetworkResponse', status, JSON.parse(received), url),
-        end(body, error, isTimeout = false) {
-          if (body !== undefined) answer('didReceiveNetworkData', body);
-          // Android says so of time limits for parts of a request only, and the client has none of these.
-          answer('didCompleteNetworkResponse', error, isTimeout && isIOS);
+        response: (status, responseHeaders) =>
+          emitUnlessAborted('didReceiveNetworkResponse', status, JSON.parse(responseHeaders), url),
+        end(body, error, hasTimedOut = false) {
+          if (body !== undefined) emitUnlessAborted('didReceiveNetworkData', body);
+          // If the whole request takes too long, Android reports an error without marking it as a timeout.
+          emitUnlessAborted('didCompleteNetworkResponse', error, hasTimedOut && isIOS);
           later(() => requests.delete(id));
         },
       },
@@ -77,11 +85,11 @@ module.exports = phone => {
     requests.set(id, request);
   }
   const networking = {
-    ...emitter,
+    ...eventEmitter,
     sendRequest(...args) {
       if (isIOS) {
         const [request, callback] = args;
-        const id = ++lastRequest;
+        const id = ++lastRequestId;
         callback(id);
         sendRequest(id, request);
       } else {
@@ -94,53 +102,58 @@ module.exports = phone => {
       phone.nodeApi.abort(requests.get(id));
       requests.delete(id);
     },
-    clearCookies: callback => soon(callback)(true),
+    clearCookies: callback => respond(callback, true),
   };
 
-  // ── React Native's own animations: only their ends are told ───────────────────────────────────────────────────
-  const values = new Map();
-  const running = new Map();
-  const nothing = () => {};
+  // ── React Native's `Animated` ─────────────────────────────────────────────────────────────────────────────────
+  const nodeValues = new Map();
+  /** Functions that end an animation, by its ID. */
+  const runningAnimations = new Map();
+  const doNothing = () => {};
+  /** Sets the final value when an animation ends, without the values in between. */
   const animated = new Proxy(
     {
-      createAnimatedNode: (tag, {type, value}) => type === 'value' && values.set(tag, value),
-      setAnimatedNodeValue: (tag, value) => values.set(tag, value),
-      getValue: (tag, callback) => soon(callback)(values.get(tag) ?? 0),
+      createAnimatedNode: (tag, {type, value}) => type === 'value' && nodeValues.set(tag, value),
+      setAnimatedNodeValue: (tag, value) => nodeValues.set(tag, value),
+      getValue: (tag, callback) => respond(callback, nodeValues.get(tag) ?? 0),
       startAnimatingNode(id, tag, {toValue, frames, iterations = 1}, callback) {
-        running.set(id, finished => {
-          running.delete(id);
-          if (finished && toValue !== undefined) values.set(tag, toValue);
-          callback({finished, value: values.get(tag) ?? 0});
+        runningAnimations.set(id, finished => {
+          runningAnimations.delete(id);
+          if (finished && toValue !== undefined) nodeValues.set(tag, toValue);
+          callback({finished, value: nodeValues.get(tag) ?? 0});
         });
         const duration = frames ? (frames.length * iterations * 1000) / 60 : 500;
-        if (iterations > 0) later(() => running.get(id)?.(true), duration);
+        if (iterations > 0) later(() => runningAnimations.get(id)?.(true), duration);
       },
-      stopAnimation: id => later(() => running.get(id)?.(false)),
+      stopAnimation: id => later(() => runningAnimations.get(id)?.(false)),
     },
-    {get: (own, name) => own[name] ?? nothing, has: () => true},
+    {get: (module, name) => module[name] ?? doNothing, has: () => true},
   );
 
-  // ── The status bar ────────────────────────────────────────────────────────────────────────────────────────────
-  let clock = 'light';
-  phone.clock = () => (isIOS ? phone.clockOfScreens() : clock);
-  const ownedByScreens = () =>
+  // ── Status bar ────────────────────────────────────────────────────────────────────────────────────────────────
+  let androidStatusBarStyle = 'light';
+  phone.clock = () => (isIOS ? phone.getStatusBarStyleOfScreens() : androidStatusBarStyle);
+  const reportIgnoredStatusBar = () =>
     phone.reportError(
-      'On iPhones nothing but screens can say how the status bar looks: `StatusBar` does nothing',
+      '`StatusBar` has no effect on iOS, because each screen sets the style of the status bar',
     );
 
+  // ── Accessibility ─────────────────────────────────────────────────────────────────────────────────────────────
   const announce = text => recordSystemEvent(`says ${text}`);
   const accessibility = new Proxy(
-    {...emitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
+    {...eventEmitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
     {
-      // Each asks whether the player has switched something on.
-      get: (own, name) =>
-        own[name] ?? ((...args) => args.forEach(one => typeof one === 'function' && soon(one)(false))),
+      // All other functions ask whether an accessibility setting is enabled. Their callbacks receive false.
+      get: (module, name) =>
+        module[name] ??
+        ((...args) =>
+          args.filter(arg => typeof arg === 'function').forEach(callback => respond(callback, false))),
       has: () => true,
     },
   );
 
-  const everywhere = {
-    NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: nothing, has: () => true}),
+  const commonModules = {
+    NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: doNothing, has: () => true}),
     NativeMicrotasksCxx: {queueMicrotask: task => void Promise.resolve().then(() => phone.run(task))},
     NativeIdleCallbacksCxx: {
       requestIdleCallback(callback) {
@@ -158,8 +171,10 @@ module.exports = phone => {
       isConnected: reference => phone.shown.has(phone.nodes.get(reference).tag),
       getScrollPosition: () => [0, 0],
     },
-    DeviceInfo: constants({Dimensions: dimensionsOf(screen), ...(!isIOS && {isEdgeToEdge: true})}),
-    SourceCode: constants({scriptURL: isIOS ? 'file:///app/main.jsbundle' : 'assets://index.android.bundle'}),
+    DeviceInfo: withConstants({Dimensions: getDimensions(screen), ...(!isIOS && {isEdgeToEdge: true})}),
+    SourceCode: withConstants({
+      scriptURL: isIOS ? 'file:///app/main.jsbundle' : 'assets://index.android.bundle',
+    }),
     ExceptionsManager: {
       reportException({isFatal, message, extraData, stack}) {
         const text = `${message}\n${extraData?.rawStack ?? JSON.stringify(stack?.slice(0, 8))}`;
@@ -172,7 +187,7 @@ module.exports = phone => {
     },
     Networking: networking,
     BlobModule: {
-      ...constants({BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs'}),
+      ...withConstants({BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs'}),
       addNetworkingHandler() {},
       addWebSocketHandler() {},
       removeWebSocketHandler() {},
@@ -180,15 +195,15 @@ module.exports = phone => {
       release() {},
     },
     FileReaderModule: {},
-    WebSocketModule: emitter,
+    WebSocketModule: eventEmitter,
     AppState: {
-      ...emitter,
-      ...constants({initialAppState: 'active'}),
-      getCurrentAppState: callback => soon(callback)({app_state: phone.appState}),
+      ...eventEmitter,
+      ...withConstants({initialAppState: 'active'}),
+      getCurrentAppState: callback => respond(callback, {app_state: phone.appState}),
     },
-    Appearance: {...emitter, getColorScheme: () => 'light', setColorScheme() {}},
+    Appearance: {...eventEmitter, getColorScheme: () => 'light', setColorScheme() {}},
     I18nManager: {
-      ...constants({isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US'}),
+      ...withConstants({isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US'}),
       allowRTL() {},
       forceRTL() {},
       swapLeftAndRightInRTL() {},
@@ -199,23 +214,28 @@ module.exports = phone => {
       abortRequest() {},
     },
     StatusBarManager: {
-      ...emitter,
-      ...constants({HEIGHT: phone.safeArea.top}),
-      getHeight: callback => soon(callback)({height: phone.safeArea.top}),
-      setStyle: style => (isIOS ? ownedByScreens() : (clock = style.replace('-content', ''))),
-      setHidden: () => isIOS && ownedByScreens(),
+      ...eventEmitter,
+      ...withConstants({HEIGHT: phone.safeArea.top}),
+      getHeight: callback => respond(callback, {height: phone.safeArea.top}),
+      setStyle(style) {
+        if (isIOS) reportIgnoredStatusBar();
+        else androidStatusBarStyle = style.replace('-content', '');
+      },
+      setHidden() {
+        if (isIOS) reportIgnoredStatusBar();
+      },
       setColor() {},
       setTranslucent() {},
       setNetworkActivityIndicatorVisible() {},
     },
     Vibration: {vibrate() {}, cancel() {}},
-    // Releases have them too, and nothing calls them.
-    DevSettings: emitter,
+    // Release builds have these modules too, but the app doesn't call them.
+    DevSettings: eventEmitter,
     DevMenu: {},
     LogBox: {},
   };
-  const onlyIOS = {
-    PlatformConstants: aboutPlatform({
+  const iosModules = {
+    PlatformConstants: createPlatformModule({
       osVersion: '18.5',
       systemName: 'iOS',
       interfaceIdiom: 'phone',
@@ -224,17 +244,17 @@ module.exports = phone => {
     }),
     AccessibilityManager: accessibility,
     NativeAnimatedTurboModule: animated,
-    LinkingManager: links,
+    LinkingManager: linking,
     AlertManager: {alertWithArgs: ({title}) => recordSystemEvent(`alert ${title}`)},
     ActionSheetManager: {
-      showActionSheetWithOptions: ({options}, answer) => phone.showList(options, answer),
+      showActionSheetWithOptions: ({options: items}, onChoose) => phone.showList(items, onChoose),
     },
-    SettingsManager: {...constants({settings: {}}), setValues() {}, deleteValues() {}},
-    KeyboardObserver: emitter,
-    ModalManager: emitter,
+    SettingsManager: {...withConstants({settings: {}}), setValues() {}, deleteValues() {}},
+    KeyboardObserver: eventEmitter,
+    ModalManager: eventEmitter,
   };
-  const onlyAndroid = {
-    PlatformConstants: aboutPlatform({
+  const androidModules = {
+    PlatformConstants: createPlatformModule({
       Version: 35,
       Release: '15',
       Serial: 'unknown',
@@ -246,10 +266,10 @@ module.exports = phone => {
     }),
     AccessibilityInfo: accessibility,
     NativeAnimatedModule: animated,
-    IntentAndroid: links,
-    DeviceEventManager: {invokeDefaultBackPressHandler: () => recordSystemEvent('leaves the client')},
+    IntentAndroid: linking,
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => recordSystemEvent('leaves the app')},
     DialogManagerAndroid: {
-      ...constants({
+      ...withConstants({
         buttonClicked: 'buttonClicked',
         dismissed: 'dismissed',
         buttonPositive: -1,
@@ -257,7 +277,7 @@ module.exports = phone => {
         buttonNeutral: -3,
       }),
       showAlert({title, items}, onError, onAction) {
-        if (items) phone.showList(items, position => onAction('buttonClicked', position));
+        if (items) phone.showList(items, index => onAction('buttonClicked', index));
         else recordSystemEvent(`alert ${title}`);
       },
     },
@@ -269,5 +289,5 @@ module.exports = phone => {
     HeadlessJsTaskSupport: {notifyTaskFinished() {}, notifyTaskRetry: async () => false},
     SoundManager: {playTouchSound() {}},
   };
-  return {modules: {...everywhere, ...(isIOS ? onlyIOS : onlyAndroid)}};
+  return {modules: {...commonModules, ...(isIOS ? iosModules : androidModules)}};
 };

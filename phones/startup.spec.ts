@@ -1,6 +1,8 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
 import {expect, test} from './phone';
 
-test("the client is the installed app's edition, whatever its bundle was made for", async ({phone}) => {
+test('the edition depends on the installed app, not on the JavaScript bundle', async ({phone}) => {
   phone.start({signedInAs: 'ann', edition: 'sports_tessel'});
   await phone.waitUntilVisible('Lobby');
   await phone.waitUntilHidden('More Games');
@@ -8,7 +10,7 @@ test("the client is the installed app's edition, whatever its bundle was made fo
   await phone.waitUntilVisible('More Games');
 });
 
-test('a player logs in, and still is after a restart', async ({phone}) => {
+test('a player stays logged in after a restart', async ({phone}) => {
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   await phone.logIn('ann');
@@ -16,7 +18,7 @@ test('a player logs in, and still is after a restart', async ({phone}) => {
   await phone.waitUntilVisible('Promos');
 });
 
-test('credentials that outlive the client are not used', async ({phone}) => {
+test('a reinstalled app ignores the credentials of the previous installation', async ({phone}) => {
   phone.start();
   await phone.logIn('ann');
   phone.reinstall();
@@ -24,35 +26,35 @@ test('credentials that outlive the client are not used', async ({phone}) => {
   await phone.waitUntilVisible('SIGN UP');
 });
 
-test('a session that has ended meanwhile leads to the onboarding', async ({phone, sandbox}) => {
+test('a player whose session ended in the background returns to the login', async ({phone, sandbox}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   sandbox.world.players.length = 0;
   phone.player.leaveAndReturn();
   await phone.waitUntilVisible('Your session has ended. Please log in again.');
   await phone.press('LOG IN');
-  // It would cover the way back.
+  // The banner would cover the back button.
   await phone.waitUntilHidden('Your session has ended. Please log in again.');
 });
 
-test('a message that comes while the player looks at another tab waits until they are back', async ({
+test('a marketing popup that loads while another tab is open appears when the player returns to the lobby', async ({
   phone,
   sandbox,
 }) => {
   sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
-  // A busy machine may take long for the first tap.
+  // The response must arrive after the player has opened the other tab, even on a busy machine.
   sandbox.control.mockNextResponse('POST', '/api/v1/communication/popups/next', {delay: 3000, times: 2});
   phone.start({signedInAs: 'ann'});
   await phone.press('Promos');
   await phone.waitUntilVisible('Promotions & Rewards');
   await expect.poll(() => sandbox.control.delayedRequestCount).toBe(0);
-  await new Promise(resolve => setTimeout(resolve, 1500));
+  await wait(1500);
   await phone.waitUntilHidden("LET'S GO");
   await phone.press("Pick 'Em");
   await phone.waitUntilVisible("LET'S GO");
 });
 
-test('a damaged picture of a server leaves the client as it is, at this start and the next', async ({
+test("an invalid SVG from the server doesn't crash the app, even after a restart", async ({
   phone,
   sandbox,
 }) => {
@@ -65,7 +67,7 @@ test('a damaged picture of a server leaves the client as it is, at this start an
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('nba.svg')).length).toBeGreaterThan(1);
 });
 
-test('a client that was started without a network goes on as soon as there is one', async ({phone}) => {
+test('an app that was started offline continues when the phone goes online', async ({phone}) => {
   phone.start({isOnline: false});
   await phone.waitUntilVisible(
     "This needs an internet connection. Please try again when you're back online.",
@@ -75,16 +77,16 @@ test('a client that was started without a network goes on as soon as there is on
   await phone.waitUntilVisible('SIGN UP');
 });
 
-test('a tapped message that launches the client leads where it points', async ({phone}) => {
-  const place = {path: 'pastEntries', contestId: 'pick-em', entryId: 'e10'};
+test('tapping a push notification launches the app and opens the linked entry', async ({phone}) => {
+  const link = {path: 'pastEntries', contestId: 'pick-em', entryId: 'e10'};
   phone.start({
     signedInAs: 'cleo',
-    message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(place)}},
+    message: {messageId: 'm1', data: {action: 'deepLink', data: JSON.stringify(link)}},
   });
   await phone.waitUntilVisible('S. Umbergrim');
 });
 
-test("a tester's link launches the client on other servers, when the player agrees", async ({
+test('a link for testers switches the app to other servers after a confirmation', async ({
   phone,
   sandbox,
 }) => {
@@ -94,73 +96,70 @@ test("a tester's link launches the client on other servers, when the player agre
   expect(sandbox.control.requests.map(({environment}) => environment)).toContain('qa1');
 });
 
-test('the back button closes what was opened, and at last the client', async ({phone}) => {
-  test.skip(phone.platform === 'ios', 'has none');
+test("Android's back button closes the open screen and then the app, but not a payment in progress", async ({
+  phone,
+}) => {
+  test.skip(phone.platform === 'ios', 'iOS has no back button');
   phone.start();
   await phone.press('LOG IN');
   await phone.waitUntilVisible('Log In');
-  // Who has paid can't leave before the outcome is known: there is still something to close.
-  const payment = '@wallet/depositFunds/paymentProcessing';
-  phone.open(payment);
+  // The player can't close this screen before the outcome of the payment is known.
+  const paymentScreen = '@wallet/depositFunds/paymentProcessing';
+  phone.openModal(paymentScreen);
   await phone.waitUntilVisible('Almost There...');
   phone.player.pressBack();
-  await new Promise(resolve => setTimeout(resolve, 300));
-  await phone.getAppExport('navigation').dismissModal(payment);
+  await wait(300);
+  await phone.getAppExport('navigation').dismissModal(paymentScreen);
   phone.player.pressBack();
   await phone.waitUntilHidden('Log In');
   phone.player.pressBack();
-  await phone.waitForSystemEvent('leaves the client');
+  await phone.waitForSystemEvent('leaves the app');
 });
 
-test('every tab opens, and every screen finds what it is made of', async ({phone}) => {
+test('every tab opens, and the module of every screen loads', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   for (const tab of ['More Games', 'Entries', 'Recent Wins', 'Promos', "Pick 'Em"]) await phone.press(tab);
   Object.values<() => unknown>(phone.getAppExport('registeredComponents')).forEach(load => load());
 });
 
-test('what stands on the screen grows and shrinks with a phone that is unfolded and folded', async ({
+test('texts and buttons scale when the phone is unfolded and folded, and a carousel stays on its page', async ({
   phone,
 }) => {
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
-  const sizesAt = async (width: number) => {
-    const before = phone.player.fontSizeOf('SIGN UP');
+  const resizeAndMeasure = async (width: number) => {
+    const previousFontSize = phone.player.fontSizeOf('SIGN UP');
     phone.player.resize({width, height: 840});
-    await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(before);
-    const [button, next] = ['SIGN UP', 'LOG IN'].map(name => phone.player.getBounds(name));
-    return {font: phone.player.fontSizeOf('SIGN UP'), button: next.y - button.y};
+    await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(previousFontSize);
+    const [signUpButton, logInButton] = ['SIGN UP', 'LOG IN'].map(name => phone.player.getBounds(name));
+    return {fontSize: phone.player.fontSizeOf('SIGN UP'), buttonDistance: logInButton.y - signUpButton.y};
   };
-  const unfolded = await sizesAt(704);
-  const folded = await sizesAt(360);
-  // Wider windows show a column of 480 points.
-  expect(unfolded.font / folded.font).toBeCloseTo(480 / 360, 1);
-  expect(unfolded.button / folded.button).toBeCloseTo(480 / 360, 1);
+  const unfolded = await resizeAndMeasure(704);
+  const folded = await resizeAndMeasure(360);
+  // In wide windows, the app fills a column with a width of 480 points.
+  expect(unfolded.fontSize / folded.fontSize).toBeCloseTo(480 / 360, 1);
+  expect(unfolded.buttonDistance / folded.buttonDistance).toBeCloseTo(480 / 360, 1);
 
-  // Pages that were turned stay in place.
-  const [element, Carousel, Text] = ['createElement', 'Carousel', 'Text'].map(name =>
+  const [createElement, Carousel, Text] = ['createElement', 'Carousel', 'Text'].map(name =>
     phone.getAppExport(name),
   );
-  const pages = ['ONE', 'TWO', 'THREE'].map(name => element(Text, {key: name}, name));
-  const inSight = {containerStyle: {top: 200}};
-  phone
-    .getAppExport('navigation')
-    .registerComponent('pages', () => () => element(Carousel, inSight, ...pages));
-  phone.open('pages');
-  const middles = () =>
+  const pages = ['ONE', 'TWO', 'THREE'].map(name => createElement(Text, {key: name}, name));
+  const CarouselScreen = () => createElement(Carousel, {containerStyle: {top: 200}}, ...pages);
+  phone.getAppExport('navigation').registerComponent('carouselScreen', () => CarouselScreen);
+  phone.openModal('carouselScreen');
+  const getPageCenters = () =>
     ['TWO', 'THREE'].map(name => {
       const {x, width} = phone.player.getBounds(name)!;
       return Math.round(x + width / 2);
     });
   await phone.drag('ONE', {x: -360});
   await phone.drag('TWO', {x: -360});
-  await expect.poll(middles).toEqual([180 - 360, 180]);
+  await expect.poll(getPageCenters).toEqual([180 - 360, 180]);
   phone.player.resize({width: 704, height: 840});
-  await expect.poll(middles).toEqual([352 - 480, 352]);
+  await expect.poll(getPageCenters).toEqual([352 - 480, 352]);
 });
 
-test('a client that gets a new window, as after a change of the display size, begins anew in it', async ({
-  phone,
-}) => {
+test('the app starts again on its first screen when the OS creates a new window for it', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.press('More Games');
   await phone.waitUntilVisible('Trekline');
@@ -170,11 +169,11 @@ test('a client that gets a new window, as after a change of the display size, be
   await phone.waitUntilVisible('ENTRIES HISTORY');
 });
 
-test('a failure that nobody has caught is reported, and the client goes on', async ({phone}) => {
+test('an uncaught error is reported, and the app keeps running', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  const stop = phone.getAppExport('navigation').addListener('componentDidAppear', () => {
-    stop();
+  const unsubscribe = phone.getAppExport('navigation').addListener('componentDidAppear', () => {
+    unsubscribe();
     throw new Error('a bug');
   });
   await phone.press('Entries');

@@ -1,15 +1,17 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
 import {expect, test} from './phone';
 
-test('a picture is shared with its message', async ({phone}) => {
+test('the share sheet opens with the message and the image', async ({phone}) => {
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   await phone
     .getAppExport('shareSheet')
     .open({message: 'My entry', image: 'data:image/png;base64,iVBORw0KGgo='});
-  await phone.waitForSystemEvent('shares My entry with a picture');
+  await phone.waitForSystemEvent('shares My entry with an image');
 });
 
-test('links of a page inside the client lead to mail and phone', async ({phone}) => {
+test('links to mail addresses and phone numbers in a web view open in other apps', async ({phone}) => {
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   phone.getAppExport('openWebView')({source: 'https://zarn.example/rules'});
@@ -20,23 +22,24 @@ test('links of a page inside the client lead to mail and phone', async ({phone})
 });
 
 for (const openAsOverlay of [false, true]) {
-  const kind = openAsOverlay ? 'an overlay' : 'a modal';
-  test(`Android's back button leads through the pages that ${kind} has shown, and then out of them`, async ({
+  const container = openAsOverlay ? 'an overlay' : 'a modal';
+  test(`Android's back button returns to the previous page of a web view in ${container}, and closes it on the first page`, async ({
     phone,
   }) => {
-    test.skip(phone.platform === 'ios', 'Its web view answers the swipe by itself');
+    test.skip(phone.platform === 'ios', 'On iOS, web views handle the back swipe themselves');
     phone.start();
     await phone.waitUntilVisible('SIGN UP');
     phone.getAppExport('openWebView')({source: 'https://zarn.example/faq', openAsOverlay});
     await phone.waitUntilVisible('Close');
-    const read = () => new Promise(resolve => setTimeout(resolve, 500));
+    const waitForApp = () => wait(500);
     phone.player.redirectPage('https://zarn.example/faq/deposits');
-    await read();
+    await waitForApp();
 
-    phone.getAppExport('showPopup')({title: 'Meanwhile', buttons: [{text: 'GOT IT'}]});
+    // The back button must not reach the web view behind a popup.
+    phone.getAppExport('showPopup')({title: 'In front', buttons: [{text: 'GOT IT'}]});
     await phone.waitUntilVisible('GOT IT');
     phone.player.pressBack();
-    await read();
+    await waitForApp();
     expect(phone.hasSystemEvent('the page goes back')).toBe(false);
     await phone.press('GOT IT');
     await phone.waitUntilHidden('GOT IT');
@@ -45,28 +48,30 @@ for (const openAsOverlay of [false, true]) {
     await phone.waitForSystemEvent('the page goes back');
     expect(phone.player.sees('Close')).toBe(true);
     phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
-    await read();
+    await waitForApp();
     phone.player.pressBack();
     await phone.waitUntilHidden('Close');
   });
 }
 
-test("a page leads to Android's apps, or to where one goes without them", async ({phone}) => {
-  test.skip(phone.platform === 'ios', 'Its pages name apps by plain addresses');
+test("intent links in a web view open the Android app or, if it's missing, its website or store page", async ({
+  phone,
+}) => {
+  test.skip(phone.platform === 'ios', 'Only Android has intent links');
   phone.start({missingApps: ['bank']});
   await phone.waitUntilVisible('SIGN UP');
   phone.getAppExport('openWebView')({source: 'https://zarn.example/rules'});
-  const page = 'S.browser_fallback_url=https%3A%2F%2Fbank.example%2Fpay%3Fid%3D7';
-  await phone.pressLink(`intent://pay?id=7#Intent;scheme=venmo;package=com.venmo;${page};end`);
+  const fallback = 'S.browser_fallback_url=https%3A%2F%2Fbank.example%2Fpay%3Fid%3D7';
+  await phone.pressLink(`intent://pay?id=7#Intent;scheme=venmo;package=com.venmo;${fallback};end`);
   await phone.waitForSystemEvent('opens venmo://pay?id=7');
-  await phone.pressLink(`intent://pay?id=7#Intent;scheme=bank;package=example.bank;${page};end`);
+  await phone.pressLink(`intent://pay?id=7#Intent;scheme=bank;package=example.bank;${fallback};end`);
   await phone.waitForSystemEvent('opens https://bank.example/pay?id=7');
   await phone.pressLink('intent:#Intent;package=example.bank;end');
   await phone.waitForSystemEvent('opens market://details?id=example.bank');
 });
 
-test('a frame inside a page starts other apps only when it is touched', async ({phone}) => {
-  test.skip(phone.platform === 'android', 'Its web view tells frames and pages apart for nobody');
+test('a frame in a web page opens other apps only after a tap', async ({phone}) => {
+  test.skip(phone.platform === 'android', "Android's web view doesn't report whether a link is in a frame");
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   phone.getAppExport('openWebView')({source: 'https://zarn.example/rules'});
@@ -77,17 +82,17 @@ test('a frame inside a page starts other apps only when it is touched', async ({
   expect(phone.hasSystemEvent('opens tel:1900555')).toBe(false);
 });
 
-test('who refuses the camera can still send a file of an ID', async ({phone}) => {
+test('the page for uploading an ID opens even if the player denies the camera', async ({phone}) => {
   phone.start({signedInAs: 'ann', deniedPermissions: ['camera']});
   await phone.waitUntilVisible('Promos');
-  phone.open('@verifyIdentity/photoIdUpload');
+  phone.openModal('@verifyIdentity/photoIdUpload');
   await phone.press('UPLOAD ID TO VERIFY');
   await phone.pressLink('mailto:support@zarn.example');
-  // iOS asks by itself, once the page wants the camera.
+  // iOS requests the permission itself when the page uses the camera.
   expect(phone.hasSystemEvent('asks for camera')).toBe(phone.platform === 'android');
 });
 
-test('a page that could not be loaded can be tried again', async ({phone}) => {
+test('the player can reload a web page that failed to load', async ({phone}) => {
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   phone.player.setOnline(false);
@@ -96,25 +101,27 @@ test('a page that could not be loaded can be tried again', async ({phone}) => {
   phone.player.setOnline(true);
   await phone.press('TRY AGAIN');
   await phone.waitUntilHidden('TRY AGAIN');
-  // Only what the page leads to belongs there.
+  // With `isUrlExternal`, only the links of the page open in the browser, not the page itself.
   expect(phone.hasSystemEvent('opens https://zarn.example/rules')).toBe(false);
   await phone.pressLink('https://zarn.example/more');
   await phone.waitForSystemEvent('opens https://zarn.example/more');
 });
 
-test('a photo of the player becomes the profile picture', async ({phone}) => {
+test('the player can choose a photo as the profile picture', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@profile/home');
+  phone.openModal('@profile/home');
   await phone.press('Change');
   await phone.press('PHOTO LIBRARY');
   await phone.waitUntilVisible('Successfully Updated Profile Picture');
 });
 
-test('who allows the location in the settings comes back to where it was missing', async ({phone}) => {
+test('the screen for a denied location closes after the player allows the location in the settings', async ({
+  phone,
+}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
-  phone.open('@location/locationAccessDenied');
+  phone.openModal('@location/locationAccessDenied');
   await phone.press('OPEN SETTINGS');
   await phone.waitForSystemEvent('opens the settings');
   phone.player.grantPermission('location');
@@ -123,7 +130,7 @@ test('who allows the location in the settings comes back to where it was missing
   await phone.waitUntilVisible('Promos');
 });
 
-test('who refuses the camera is led to the settings', async ({phone}) => {
+test('a player who denied the camera can open the settings from the profile picture', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann&screen=@profile/home', {deniedPermissions: ['camera']});
   await phone.press('Change');
   await phone.press('TAKE PHOTO');

@@ -1,6 +1,6 @@
 import {expect, test} from './phone';
 
-test('beside a banner the page can be used', async ({phone}) => {
+test("a login error banner doesn't cover the button for phone login", async ({phone}) => {
   phone.start();
   await phone.press('LOG IN');
   await phone.press('EMAIL ADDRESS');
@@ -10,17 +10,19 @@ test('beside a banner the page can be used', async ({phone}) => {
   await expect.poll(() => phone.player.getObstacle('PHONE NUMBER')).toBeUndefined();
 });
 
-test('beside the banner of a wrong code, another one can be asked for', async ({phone}) => {
-  const nothingCovers = (link: string) =>
-    // Less than the banner stays.
+test('the error banner for a wrong code covers neither the support link nor the link for a new code', async ({
+  phone,
+}) => {
+  // The timeout is shorter than the time for which the banner is visible.
+  const expectUncovered = (link: string) =>
     expect.poll(() => phone.player.getObstacle(link), {timeout: 5000}).toBeUndefined();
-  const enterWrongCode = async (button: string, number: string) => {
-    await phone.fill('YOUR PHONE NUMBER', number);
+  const enterWrongCode = async (button: string, phoneNumber: string) => {
+    await phone.fill('YOUR PHONE NUMBER', phoneNumber);
     await phone.press(button);
     await phone.fill('CODE', '123455');
     await phone.waitUntilVisible('contact support');
-    await nothingCovers('contact support');
-    await nothingCovers('Re-send verification code');
+    await expectUncovered('contact support');
+    await expectUncovered('Re-send verification code');
   };
   phone.start({model: 'small'});
   await phone.press('LOG IN');
@@ -29,12 +31,12 @@ test('beside the banner of a wrong code, another one can be asked for', async ({
   await enterWrongCode('ADD & CLOSE', '2015557788');
 });
 
-test('a banner makes way for the header of a modal that opens beneath it', async ({phone}) => {
+test('the offline banner moves below the header of a modal that opens', async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
-  // Its banner has no button of its own.
+  // This banner has no close button, so "Close" is the button of the modal.
   phone.player.setOnline(false);
   await phone.waitUntilVisible('No internet connection.');
-  phone.open('@profile/editUsername');
+  phone.openModal('@profile/editUsername');
   await phone.waitUntilVisible('SAVE & CLOSE');
   const {y, height} = phone.player.getBounds('Close');
   await expect.poll(() => phone.player.getBounds('No internet connection.')?.y).toBeGreaterThan(y + height);
