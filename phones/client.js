@@ -6,7 +6,7 @@ const vm = require('node:vm');
 
 const environments = require('../src/constants/environmentSettings.json');
 const {phoneBundlesFolder} = require('../tools/setUp');
-const {draw} = require('./layout/renderHtml');
+const {renderHtml} = require('./layout/renderHtml');
 const models = require('./layout/devices');
 const {findLayoutProblems} = require('./layout/findLayoutProblems');
 const {createLayout} = require('./layout/yoga');
@@ -132,8 +132,8 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     player: phone.player,
     /** What the screen looks like, as a page for a browser, and what looks wrong on it. */
     look() {
-      phone.place();
-      return {page: draw(phone), faults: findLayoutProblems(phone), screen: phone.screen};
+      phone.updateLayout();
+      return {page: renderHtml(phone), faults: findLayoutProblems(phone), screen: phone.screen};
     },
     /** Shows the first screen; until then the client is only loaded. */
     showFirstScreen: phone.showFirstScreen,

@@ -94,7 +94,7 @@ test("the entry's bar slides away with the last pick, out of reach, and the next
   const bar = 'Make at least 1 more pick';
   const isThere = () => expect.poll(() => player.getObstacle(bar)).toBeUndefined();
   const isLeaving = () =>
-    player.sees(bar) &&
+    player.isVisible(bar) &&
     !player.getSpokenTexts().join().includes(bar) &&
     player.getObstacle(bar) !== undefined;
   const takeBack = async (side: string) => {

@@ -43,7 +43,7 @@ for (const openAsOverlay of [false, true]) {
 
     phone.player.pressBack();
     await phone.waitForSystemEvent('the page goes back');
-    expect(phone.player.sees('Close')).toBe(true);
+    expect(phone.player.isVisible('Close')).toBe(true);
     phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
     await read();
     phone.player.pressBack();

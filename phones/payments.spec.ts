@@ -117,7 +117,7 @@ test('a bank page that the system has ended begins anew, unless its player may h
   await phone.waitUntilVisible('Bank Account Deposit');
   phone.player.terminatePage();
   await expect.poll(() => phone.player.getPageHtml()).toBe('<p>Pay</p>');
-  expect(phone.player.sees('TRY AGAIN')).toBe(false);
+  expect(phone.player.isVisible('TRY AGAIN')).toBe(false);
 
   phone.player.postMessageFromPage('{"status":"used"}');
   if (phone.platform === 'android') {

@@ -221,11 +221,11 @@ export class Phone {
   }
 
   waitUntilVisible(text: string) {
-    return this.until(`"${text}"`, player => player.sees(text));
+    return this.until(`"${text}"`, player => player.isVisible(text));
   }
 
   waitUntilHidden(text: string) {
-    return this.until(`end of "${text}"`, player => !player.sees(text));
+    return this.until(`end of "${text}"`, player => !player.isVisible(text));
   }
 
   /** Touches a link of the page that a web view shows, or of a frame inside it. */

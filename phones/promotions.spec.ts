@@ -53,7 +53,7 @@ test('GO VIEW REWARDS shows the new ones, wherever the page was left', async ({p
   // No message tells the phone of it, and a busy one may not have been listening before.
   const isCelebrated = () => {
     phone.player.leaveAndReturn();
-    return phone.player.sees('GO VIEW REWARDS');
+    return phone.player.isVisible('GO VIEW REWARDS');
   };
   await expect.poll(isCelebrated, {intervals: [2000]}).toBe(true);
   await phone.press('GO VIEW REWARDS');

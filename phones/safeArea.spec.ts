@@ -26,7 +26,8 @@ test('the clock can be read on whatever lies beneath it', async ({phone, platfor
     name: 'page',
     options: {layout: {backgroundColor}, topBar: {visible: false}, ...options},
   });
-  const isDrawn = (colour: string) => expect.poll(() => phone.player.clock(), {timeout: 2000}).toBe(colour);
+  const isDrawn = (colour: string) =>
+    expect.poll(() => phone.player.getStatusBarStyle(), {timeout: 2000}).toBe(colour);
   await isDrawn('light');
 
   await navigation.push(navigation.getRootScreenId(), page('#FFFFFF'));

@@ -89,7 +89,8 @@ test('who hears the review pays for the payout that was read out last', async ({
   await phone.press('$20');
   await expect.poll(latest).toMatch(/^PAYOUT: \$/);
   moveOdds(0.95);
-  const chooseAgain = 'The payout or the allowed entry amounts have changed. Please choose your amount again.';
+  const chooseAgain =
+    'The payout or the allowed entry amounts have changed. Please choose your amount again.';
   await expect.poll(latest).toBe(chooseAgain);
 
   await phone.fill('ENTRY AMOUNT:', '20');
@@ -98,7 +99,7 @@ test('who hears the review pays for the payout that was read out last', async ({
   moveOdds(0.95);
   await expect.poll(latest).not.toBe(before);
   const payout = latest()!.replace('PAYOUT: ', '');
-  expect(phone.player.sees(payout)).toBe(true);
+  expect(phone.player.isVisible(payout)).toBe(true);
   await aWhile();
   expect(phone.announcements.filter(text => text.endsWith(payout))).toHaveLength(1);
 

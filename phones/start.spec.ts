@@ -124,11 +124,11 @@ test('what stands on the screen grows and shrinks with a phone that is unfolded 
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   const sizesAt = async (width: number) => {
-    const before = phone.player.fontSizeOf('SIGN UP');
+    const before = phone.player.getFontSize('SIGN UP');
     phone.player.resize({width, height: 840});
-    await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(before);
+    await expect.poll(() => phone.player.getFontSize('SIGN UP')).not.toBe(before);
     const [button, next] = ['SIGN UP', 'LOG IN'].map(name => phone.player.getBounds(name));
-    return {font: phone.player.fontSizeOf('SIGN UP'), button: next.y - button.y};
+    return {font: phone.player.getFontSize('SIGN UP'), button: next.y - button.y};
   };
   const unfolded = await sizesAt(704);
   const folded = await sizesAt(360);

@@ -81,8 +81,8 @@ test('why an entry was refused stays to be read, though its amount is drawn anew
   // Until a banner that is closed would have gone.
   await new Promise(resolve => setTimeout(resolve, 700));
   const reason = 'Entry did not submit as a result of odds movement after submission.';
-  expect(phone.player.sees(reason)).toBe(true);
+  expect(phone.player.isVisible(reason)).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '5');
   // By itself it would stay longer.
-  await expect.poll(() => phone.player.sees(reason), {timeout: 5000}).toBe(false);
+  await expect.poll(() => phone.player.isVisible(reason), {timeout: 5000}).toBe(false);
 });

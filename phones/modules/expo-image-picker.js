@@ -1,7 +1,7 @@
 /** From the player's photo to a file that can be sent: expo-image-picker, expo-image-manipulator and expo-file-system. */
 module.exports = phone => {
   const {recordSystemEvent} = phone;
-  const camera = phone.permission('camera', {
+  const camera = phone.createPermission('camera', {
     ios: 'NSCameraUsageDescription',
     // The package's own manifest declares it on Android.
   });

@@ -1,7 +1,7 @@
 /** The phone is where the test's `place` says, in the middle of Manhattan without one. */
 module.exports = phone => {
   const {isIOS, options, deviceState, later} = phone;
-  const permission = phone.permission('location', {
+  const permission = phone.createPermission('location', {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });

@@ -1,6 +1,6 @@
 /** What the system asks the player: expo-store-review and expo-tracking-transparency. */
 module.exports = phone => {
-  const tracking = phone.permission('tracking', {ios: 'NSUserTrackingUsageDescription'});
+  const tracking = phone.createPermission('tracking', {ios: 'NSUserTrackingUsageDescription'});
   return {
     modules: {
       ExpoStoreReview: {

@@ -21,7 +21,7 @@ module.exports = phone => {
    */
   const knownWindows = new Set();
   function windowOf(tag) {
-    const {name, props} = phone.shown.get(tag) ?? {props: {activityState: 0}};
+    const {name, props} = phone.mountedNodes.get(tag) ?? {props: {activityState: 0}};
     if (name === 'RNSFullWindowOverlay') return tag;
     if (name === 'RNSModalScreen' || props.activityState === 0) return undefined;
     const parent = phone.getParentTag(tag);
@@ -33,7 +33,7 @@ module.exports = phone => {
     const found = path.flatMap(tag => [...gestures].filter(([, one]) => one.tag === tag && takes(one, by)));
     if (!found.length) return false;
     const [[handlerTag, {tag, isAnimated}]] = found;
-    if (phone.isIOS && !knownWindows.has(windowOf(tag))) phone.touch(phone.shown.get(path[0]), point);
+    if (phone.isIOS && !knownWindows.has(windowOf(tag))) phone.touch(phone.mountedNodes.get(path[0]), point);
     const tell = (name, state, share, more) => {
       const [x, y] = [by.x * share, by.y * share];
       const details = {

@@ -28,7 +28,7 @@ module.exports = phone => {
     !['push', undefined].includes(props.stackPresentation);
   phone.isOverlayHidden = ({tag, name}) => {
     if (name !== 'RNSFullWindowOverlay') return false;
-    const modals = [...phone.shown.values()].filter(isModal);
+    const modals = [...phone.mountedNodes.values()].filter(isModal);
     return unseen.has(tag) || modals.some(modal => phone.getMountOrder(modal.tag) > phone.getMountOrder(tag));
   };
   const overlay = {appears: ({tag}) => phone.appState === 'background' && unseen.add(tag)};
@@ -49,7 +49,7 @@ module.exports = phone => {
    * that screen answers without a look at those inside it, and whoever says nothing goes by the phone's own appearance.
    */
   phone.clockOfScreens = () => {
-    const modals = [...phone.shown.values()].filter(isModal);
+    const modals = [...phone.mountedNodes.values()].filter(isModal);
     const asked =
       modals.findLast(({props}) => props.stackPresentation === 'fullScreenModal') ??
       inFront(stackIn({children: phone.getRootNodes()}));
@@ -57,7 +57,7 @@ module.exports = phone => {
     return (isBeneathSheet ? asked.props.statusBarStyle : clockIn(asked)) ?? 'dark';
   };
 
-  const topSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+  const topSheet = () => [...phone.mountedNodes.values()].findLast(node => phone.layout.isSheet(node));
   /** A finger pulls it down halfway … */
   phone.holdSheet = () => {
     held = topSheet();
@@ -86,9 +86,9 @@ module.exports = phone => {
   /** From version 26 on, a finger that moves across takes a screen aside, wherever nothing else moves with it. */
   phone.swipeBack = path => {
     const screen = path
-      .map(tag => phone.shown.get(tag))
+      .map(tag => phone.mountedNodes.get(tag))
       .find(node => node.name === 'RNSScreen' && (node.props.stackPresentation ?? 'push') === 'push');
-    const stack = screen && phone.shown.get(phone.getParentTag(screen.tag));
+    const stack = screen && phone.mountedNodes.get(phone.getParentTag(screen.tag));
     const {gestureEnabled = true, fullScreenSwipeEnabled} = screen?.props ?? {};
     const goes =
       stack?.name === 'RNSScreenStack' &&

@@ -122,7 +122,7 @@ module.exports = phone => {
 
   // ── The status bar ────────────────────────────────────────────────────────────────────────────────────────────
   let clock = 'light';
-  phone.clock = () => (isIOS ? phone.clockOfScreens() : clock);
+  phone.getStatusBarStyle = () => (isIOS ? phone.clockOfScreens() : clock);
   const ownedByScreens = () =>
     phone.reportError(
       'On iPhones nothing but screens can say how the status bar looks: `StatusBar` does nothing',
@@ -155,7 +155,7 @@ module.exports = phone => {
     NativeDOMCxx: {
       ...phone.uiManager,
       getParentNode: () => null,
-      isConnected: reference => phone.shown.has(phone.nodes.get(reference).tag),
+      isConnected: reference => phone.mountedNodes.has(phone.nodes.get(reference).tag),
       getScrollPosition: () => [0, 0],
     },
     DeviceInfo: constants({Dimensions: dimensionsOf(screen), ...(!isIOS && {isEdgeToEdge: true})}),
