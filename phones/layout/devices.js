@@ -1,6 +1,6 @@
 /**
- * The simulated phones. All lengths are in points. `safeArea` has the height of the OS's bars, and `keyboard` the
- * height of the keyboard.
+ * The phones that can be simulated. All lengths are in points. `safeArea` has the insets of the OS's bars, and
+ * `keyboard` is the keyboard's height.
  */
 module.exports = {
   android: {
@@ -9,7 +9,7 @@ module.exports = {
     keyboard: 316,
   },
   /**
-   * Has three navigation buttons instead of gestures. Its scale reveals rounding errors, because few points are whole
+   * Has three navigation buttons instead of gestures. At its scale, most lengths in points aren't a whole number of
    * pixels.
    */
   'android-buttons': {

@@ -1,7 +1,7 @@
 const {isField, isText, getTextContent} = require('../system/nodes');
 const {layoutText} = require('./textLayout');
 
-/** In points. Higher pressable views don't count as buttons. */
+/** In points. Pressable views that are higher don't count as buttons. */
 const maxButtonHeight = 120;
 
 const formatBounds = ({x, y, width, height}) => [x, y, width, height].map(Math.round).join(' ');
@@ -44,14 +44,14 @@ function findLayoutProblems(phone) {
 
     const isClipped = (props.overflow ?? 'visible') !== 'visible';
     const childContainer = {
-      visibleArea: isClipped ? intersect(container.visibleArea, bounds) : container.visibleArea,
+      visibleArea: isClipped ? intersectAreas(container.visibleArea, bounds) : container.visibleArea,
       isScrollable: container.isScrollable || scrollsVertically || scrollsSideways,
       isScrollableSideways: container.isScrollableSideways || scrollsSideways,
     };
     for (const child of phone.getUncoveredChildren(node)) checkView(child, childContainer);
   }
 
-  const intersect = (area, {x, y, width, height}) => ({
+  const intersectAreas = (area, {x, y, width, height}) => ({
     left: Math.max(area.left, x),
     top: Math.max(area.top, y),
     right: Math.min(area.right, x + width),

@@ -21,8 +21,8 @@ function renderHtml(phone) {
   const {screen, safeArea, isIOS, layout, scrollOffsets} = phone;
 
   /**
-   * `parentBorder` has the widths of the parent's border. `inheritedOpacity` is that of ancestors whose content doesn't
-   * fade as a whole.
+   * `parentBorder` has the widths of the parent's border. `inheritedOpacity` is the combined opacity of the ancestors
+   * that fade each child separately.
    */
   function renderView(node, parentBorder, inheritedOpacity = 1) {
     const frame = layout.getFrame(node.tag);
@@ -160,7 +160,7 @@ function getBoxShadow(props, isIOS, opacity) {
       return [inset && 'inset', ...lengths, toCssColor(color, opacity)].filter(Boolean).join(' ');
     });
   }
-  // Android doesn't support the `shadow…` props.
+  // Android ignores `shadowOffset`, `shadowOpacity`, and `shadowRadius`.
   if (!isIOS || !props.shadowOpacity) return undefined;
   const {width = 0, height = 0} = props.shadowOffset ?? {};
   return `${width}px ${height}px ${props.shadowRadius ?? 3}px ${toCssColor(props.shadowColor) ?? 'black'}`;

@@ -47,7 +47,7 @@ function getFont({fontFamily, fontWeight}) {
 }
 
 // ── Measuring ──────────────────────────────────────────────────────────────────────────────────────────────────
-/** The zero-width joiner and the variation selector, which emojis consist of. */
+/** The zero-width joiner and the variation selector, which are parts of some emojis. */
 const invisibleCharacters = ['\u200d', '\ufe0f'];
 /** Returns the width of a text in ems. Characters that the font lacks, such as emojis, get an estimated width. */
 function getWidthInEms(text, {font, kerning, widths}) {
@@ -181,7 +181,7 @@ function breakIntoLines(spans, maxWidth) {
     lines.push({spans: [], width: 0});
     usedWidth = 0;
   }
-  function append(word) {
+  function appendWord(word) {
     const line = lines.at(-1);
     line.spans.push(...word);
     usedWidth += getTotalWidth(word);
@@ -194,14 +194,14 @@ function breakIntoLines(spans, maxWidth) {
     }
     if (isSpace(word[0])) {
       // Only the first line can start with a space.
-      if (usedWidth || lines.length === 1) append(word);
+      if (usedWidth || lines.length === 1) appendWord(word);
       continue;
     }
     if (usedWidth && !fits(word)) startLine();
     // Words that are wider than a line break after any character.
     for (const part of fits(word) ? [word] : splitIntoCharacters(word)) {
       if (usedWidth && !fits(part)) startLine();
-      append(part);
+      appendWord(part);
     }
   }
   return lines;

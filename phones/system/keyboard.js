@@ -5,21 +5,23 @@ module.exports = phone => {
   let focusedTag;
   let isOpen = false;
   let isMoving = false;
-  /** Tests wait until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard cancels taps. */
+  /** Taps wait until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard cancels them. */
   phone.isKeyboardMoving = () => isMoving;
 
-  const createFrame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
+  const createKeyboardFrame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
-  function emitKeyboardEvents(change, previousFrame = createFrame(screen.height, height)) {
+  function emitKeyboardEvents(change, previousFrame = createKeyboardFrame(screen.height, height)) {
     const top = screen.height - height;
     if (!isIOS) {
       // Android emits one event, after the keyboard has moved. The height excludes the navigation bar below it.
       const endCoordinates =
-        change === 'Show' ? createFrame(top, height - safeArea.bottom) : createFrame(screen.height, 0);
+        change === 'Show'
+          ? createKeyboardFrame(top, height - safeArea.bottom)
+          : createKeyboardFrame(screen.height, 0);
       phone.emitDeviceEvent(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
       return;
     }
-    const openFrame = createFrame(top, height);
+    const openFrame = createKeyboardFrame(top, height);
     const [startCoordinates, endCoordinates] =
       change === 'Show' ? [previousFrame, openFrame] : [openFrame, previousFrame];
     const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
@@ -32,7 +34,7 @@ module.exports = phone => {
     }, event.duration);
   }
 
-  function setOpen(willBeOpen) {
+  function setKeyboardOpen(willBeOpen) {
     if (willBeOpen !== isOpen) emitKeyboardEvents(willBeOpen ? 'Show' : 'Hide');
     isOpen = willBeOpen;
   }
@@ -60,10 +62,10 @@ module.exports = phone => {
       if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
       phone.scrollToFocusedField();
     }
-    if (!detachedFields.has(tag)) setOpen(tag !== undefined);
+    if (!detachedFields.has(tag)) setKeyboardOpen(tag !== undefined);
   }
 
-  /** Native fields draw the caret in the given color, even if the background has the same color. */
+  /** Reports an error if the caret is invisible because it has the same color as the background. */
   function checkCaretColor(tag) {
     const {caretHidden, cursorColor, selectionColor} = phone.mountedNodes.get(tag).props;
     let backgroundTag = tag;
@@ -87,7 +89,7 @@ module.exports = phone => {
   /** Closes the keyboard but leaves the focus in the field, as Android does. Returns whether the keyboard was open. */
   phone.closeKeyboard = () => {
     const closes = !isIOS && isOpen;
-    if (closes) setOpen(false);
+    if (closes) setKeyboardOpen(false);
     return closes;
   };
 
@@ -96,7 +98,7 @@ module.exports = phone => {
    * this like a keyboard that opens.
    */
   phone.lowerKeyboard = difference => {
-    const previousFrame = createFrame(screen.height - height, height);
+    const previousFrame = createKeyboardFrame(screen.height - height, height);
     height -= difference;
     emitKeyboardEvents('Show', previousFrame);
   };

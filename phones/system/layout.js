@@ -133,7 +133,7 @@ module.exports = phone => {
   }
 
   /**
-   * Updates the insets of all views. iOS does this after the keyboard has moved, and sets them to 0 for detached views.
+   * Updates all safe area providers. iOS does this after the keyboard has moved, with insets of 0 for detached views.
    */
   phone.measureInsets = () => {
     for (const [tag, {name}] of mountedNodes) {
@@ -154,7 +154,7 @@ module.exports = phone => {
   });
 
   /** Scrolls to an offset, which may have only `x` or `y`. Returns whether the position changed. */
-  function scroll(tag, target, {events = ['topScroll'], isClamped = true} = {}) {
+  function scrollTo(tag, target, {events = ['topScroll'], isClamped = true} = {}) {
     updateLayout();
     const previousOffset = scrollOffsets.get(tag) ?? noOffset;
     const {viewport, content} = getScrollFrames(tag);
@@ -175,12 +175,15 @@ module.exports = phone => {
     return true;
   }
 
-  /** When the last touch scroll ends, on the clock of `phone.now`. Touching a moving scroll view would only stop it. */
+  /**
+   * The value of `phone.now()` at which the page stops moving. Taps wait until then, because touching a moving scroll
+   * view only stops it.
+   */
   let scrollEndTime = 0;
   phone.isPageMoving = () => phone.now() < scrollEndTime;
   /**
    * Scrolls in six steps, as a touch does, so that animations can follow. Returns false if the scroll view can't move.
-   * `detectsShaking` reports an error if the scroll view itself moves along.
+   * `detectsShaking` reports an error if the scroll view itself changes its position on the screen.
    */
   function scrollByTouch(tag, target, {detectsShaking = false} = {}) {
     updateLayout();
@@ -202,7 +205,7 @@ module.exports = phone => {
       if (mountedNodes.has(tag)) {
         const position = getBounds(tag);
         positions.add(`${position.x} ${position.y}`);
-        scroll(tag, {x: x + (end.x - x) * progress, y: y + (end.y - y) * progress}, {events});
+        scrollTo(tag, {x: x + (end.x - x) * progress, y: y + (end.y - y) * progress}, {events});
       }
       // Android measures the touch relative to the scroll view. If the view moves too, its content shakes.
       if (detectsShaking && positions.size > 2) {
@@ -227,14 +230,14 @@ module.exports = phone => {
   function runScrollCommand(tag, target) {
     if (isIOS) {
       phone.later(() => {
-        if (mountedNodes.has(tag)) scroll(tag, clampOffset(target, getScrollFrames(tag)));
+        if (mountedNodes.has(tag)) scrollTo(tag, clampOffset(target, getScrollFrames(tag)));
       });
       return;
     }
     pendingScrollCommands.push(() => {
       if (!mountedNodes.has(tag)) return;
       const frames = previousScrollFrames.get(tag) ?? getScrollFrames(tag);
-      scroll(tag, clampOffset(target, frames), {isClamped: false});
+      scrollTo(tag, clampOffset(target, frames), {isClamped: false});
     });
     phone.later(updateScrollPositions);
   }
@@ -250,7 +253,7 @@ module.exports = phone => {
     for (const runCommand of pendingScrollCommands.splice(0)) runCommand();
     for (const [tag, {name}] of mountedNodes) {
       if (!phone.scrollViews[name] || !getFrame(tag)) continue;
-      keepInsideContent(tag);
+      clampScrollPosition(tag);
       maintainVisibleContentPosition(tag);
     }
   }
@@ -260,7 +263,7 @@ module.exports = phone => {
    * Moves the scroll position back into the content after the scroll view's frame has changed or the content has
    * shrunk. Android does the latter only if the content is lower and the scroll view is attached to a window.
    */
-  function keepInsideContent(tag) {
+  function clampScrollPosition(tag) {
     const {viewport, content} = getScrollFrames(tag);
     const previous = previousScrollFrames.get(tag);
     previousScrollFrames.set(tag, {viewport, content});
@@ -268,7 +271,7 @@ module.exports = phone => {
     const isLower = content.height < previous?.content.height;
     const isNarrower = content.width < previous?.content.width;
     const hasShrunk = isIOS ? isLower || isNarrower : isLower && isInWindow(tag);
-    if (viewport !== previous?.viewport || hasShrunk) scroll(tag, {});
+    if (viewport !== previous?.viewport || hasShrunk) scrollTo(tag, {});
   }
 
   const firstRowPositions = new Map();
@@ -283,7 +286,7 @@ module.exports = phone => {
     const distance = position - (firstRowPositions.get(tag) ?? position);
     firstRowPositions.set(tag, position);
     const {y} = scrollOffsets.get(tag) ?? noOffset;
-    if (distance) scroll(tag, {y: y + distance}, {isClamped: !isIOS});
+    if (distance) scrollTo(tag, {y: y + distance}, {isClamped: !isIOS});
   }
 
   /**
@@ -302,7 +305,7 @@ module.exports = phone => {
       const distanceUp = Math.min(0, Math.max(topDistance, bottomDistance));
       const distance = distanceDown + distanceUp;
       const {y} = scrollOffsets.get(tag) ?? noOffset;
-      if (distance) scroll(tag, {y: y + distance});
+      if (distance) scrollTo(tag, {y: y + distance});
     }
   };
 

@@ -12,11 +12,11 @@ module.exports = phone => {
    */
   phone.getUncoveredChildren = ({name, children}, {includesBehindSheets = false} = {}) => {
     if (name !== 'RNSScreenStack') return children;
-    const topmostIndex = children.findLastIndex(screen => {
+    const topmostOpaqueIndex = children.findLastIndex(screen => {
       const isTransparent = /transparent/i.test(screen.props.stackPresentation ?? '');
       return !isTransparent && !(includesBehindSheets && phone.layout.isSheet(screen));
     });
-    return children.slice(Math.max(0, topmostIndex));
+    return children.slice(Math.max(0, topmostOpaqueIndex));
   };
 
   function isDisplayed(node) {
@@ -68,7 +68,7 @@ module.exports = phone => {
     return Boolean(parent) && isDisabled(parent);
   }
 
-  /** Prefers views that can be touched without scrolling. Returns the result of `findTouchPoint`. */
+  /** Returns where to touch the view with this name. Prefers views that can be touched without scrolling. */
   function findPressPoint(name) {
     const views = getVisibleNodes()
       .filter(node => matchesName(node, name))
@@ -76,7 +76,7 @@ module.exports = phone => {
     const enabledViews = views.filter(node => !isDisabled(node));
     if (!enabledViews.length) return {obstacle: views.length ? 'it is disabled' : 'it is nowhere'};
     const touchPoints = enabledViews.map(node => phone.findTouchPoint(node, {scrolls: false}));
-    return touchPoints.find(({found}) => found) ?? phone.findTouchPoint(enabledViews[0]);
+    return touchPoints.find(({view}) => view) ?? phone.findTouchPoint(enabledViews[0]);
   }
 
   function findFieldPressPoint(name) {
@@ -131,9 +131,9 @@ module.exports = phone => {
     }, duration);
   };
   /** Taps the point that `findTouchPoint` returned. Returns false if there is an obstacle. */
-  function tap({found, point, obstacle}) {
+  function tap({view, point, obstacle}) {
     if (obstacle) return false;
-    phone.touch(found, point);
+    phone.touch(view, point);
     return true;
   }
 
@@ -169,14 +169,14 @@ module.exports = phone => {
      * the result of the first tap before it handles the second one.
      */
     pressTwice(name, nextText) {
-      const {found, point, obstacle} = findPressPoint(name);
+      const {view, point, obstacle} = findPressPoint(name);
       if (obstacle) return false;
       function touchAgain() {
         // The second touch has already ended when the app receives it.
-        if (findView(nextText)) phone.touch(found, point, {duration: 0});
+        if (findView(nextText)) phone.touch(view, point, {duration: 0});
         else phone.later(touchAgain, 50);
       }
-      phone.touch(found, point);
+      phone.touch(view, point);
       phone.later(touchAgain, 50);
       return true;
     },
@@ -289,8 +289,8 @@ module.exports = phone => {
     recreateWindow: () => phone.recreateWindow(),
     /** Drags from the center of a view by {x, y}. Returns whether anything moves. */
     drag(name, {x = 0, y = 0}) {
-      const {found, point} = findPressPoint(name);
-      return Boolean(found) && phone.drag(point, {x, y});
+      const {view, point} = findPressPoint(name);
+      return Boolean(view) && phone.drag(point, {x, y});
     },
     /** Returns the color of the status bar's text: 'light' or 'dark'. */
     getStatusBarStyle: () => phone.getStatusBarStyle(),

@@ -4,7 +4,7 @@
  */
 module.exports = phone => {
   const {nodeApi} = phone;
-  let isReady = false;
+  let isRuntimeReady = false;
 
   phone.now = () => nodeApi.now();
   phone.crash = error => {
@@ -15,7 +15,7 @@ module.exports = phone => {
     try {
       return task();
     } catch (error) {
-      if (!isReady || !globalThis.ErrorUtils) return phone.crash(error);
+      if (!isRuntimeReady || !globalThis.ErrorUtils) return phone.crash(error);
       globalThis.ErrorUtils.reportFatalError(error);
     }
   };
@@ -52,7 +52,7 @@ module.exports = phone => {
     phone.later(() => globalThis.RN$AppRegistry.runApplication('main', parameters, 0));
   }
   phone.showFirstScreen = () => {
-    isReady = true;
+    isRuntimeReady = true;
     renderApp();
   };
   /** Renders the app in a new window. Android removes the old window only afterwards. */
@@ -152,12 +152,12 @@ module.exports = phone => {
     },
     RN$Bridgeless: true,
     RN$useAlwaysAvailableJSErrorHandling: false,
-    RN$isRuntimeReady: () => isReady,
+    RN$isRuntimeReady: () => isRuntimeReady,
     RN$hasHandledFatalException: () => phone.hasCrashed,
     RN$notifyOfFatalException() {},
     RN$inExceptionHandler: () => false,
     RN$handleException(error, isFatal) {
-      if (isReady) return false;
+      if (isRuntimeReady) return false;
       if (isFatal) phone.crash(error);
       else phone.reportError(`Exception: ${error?.stack ?? error}`);
       return true;

@@ -102,8 +102,8 @@ module.exports = phone => {
   });
 
   /**
-   * Returns {found, point} with the point at which a touch presses the view, or {obstacle} with the reason why it can't
-   * be pressed. Unless `scrolls` is false, starts scrolling if the view is off-screen or covered.
+   * Returns {view, point} with the view that receives the touch and the point to touch, or {obstacle} with the reason
+   * why the node can't be pressed. Unless `scrolls` is false, starts scrolling if the node is off-screen or covered.
    */
   phone.findTouchPoint = (node, {scrolls = true} = {}) => {
     phone.updateLayout();
@@ -131,10 +131,10 @@ module.exports = phone => {
     const touchedView = findViewAt(point);
     if (!touchedView) return {obstacle: `no view receives touches ${location}`};
     if (pressesTarget(touchedView, mountedNodes.get(tag))) {
-      return {found: tag === node.tag ? touchedView : node, point};
+      return {view: tag === node.tag ? touchedView : node, point};
     }
     if (scrolls && scrollIntoView(tag, {isCovered: true})) return {obstacle: 'the page is moving'};
-    return {obstacle: `${describe(touchedView)} covers it, ${location}`};
+    return {obstacle: `${describeView(touchedView)} covers it, ${location}`};
   };
 
   /**
@@ -166,7 +166,7 @@ module.exports = phone => {
     return Boolean(props.onClick || props.onStartShouldSetResponder);
   }
 
-  /** Returns whether a touch that lands on one view presses the target: both belong to the same button, for example. */
+  /** Returns whether touching a view presses the target, for example because both are inside the same button. */
   function pressesTarget(touchedView, target) {
     const touchedPath = getPath(touchedView.tag);
     const pressedTag = touchedPath.find(isPressable);
@@ -175,7 +175,7 @@ module.exports = phone => {
   }
 
   /** Describes a view by the first text inside it or, if it has none, inside its nearest ancestor with a text. */
-  function describe(node) {
+  function describeView(node) {
     const label = getPath(node.tag)
       .map(tag => findLabel(mountedNodes.get(tag)))
       .find(Boolean);

@@ -6,7 +6,7 @@ const {isContentHiddenByBorder, isStackingContext, getTextContent} = require('./
  * have changed.
  */
 module.exports = phone => {
-  /** Nodes by the empty objects that React gets in their place. */
+  /** Nodes by the references that React has to them. A reference is an empty object. */
   const nodes = new WeakMap();
   const getNode = reference => nodes.get(reference);
   function createReference(node) {
@@ -73,7 +73,7 @@ module.exports = phone => {
       node.animated = phone.getAnimatedProps(tag);
       if (previousNode) {
         reattachChildren(previousNode, node);
-        checkBorder(previousNode, node);
+        checkRemovedBorder(previousNode, node);
         continue;
       }
       moveToEndOfMountOrder(node);
@@ -123,7 +123,7 @@ module.exports = phone => {
     });
   }
 
-  function checkBorder(previousNode, node) {
+  function checkRemovedBorder(previousNode, node) {
     if (phone.isIOS || isContentHiddenByBorder(previousNode) || !isContentHiddenByBorder(node)) return;
     const text = getTextContent(node).slice(0, 60);
     phone.reportError(
@@ -141,8 +141,9 @@ module.exports = phone => {
   function isTouchIntercepted({tag}) {
     if (phone.isIOS || mountedNodes.get(responderTag)?.name !== 'RCTView') return false;
     let ancestorTag = parentTags.get(tag);
-    while (ancestorTag !== undefined && ancestorTag !== responderTag)
+    while (ancestorTag !== undefined && ancestorTag !== responderTag) {
       ancestorTag = parentTags.get(ancestorTag);
+    }
     return ancestorTag !== undefined;
   }
 
@@ -171,8 +172,9 @@ module.exports = phone => {
 
   phone.uiManager = {
     createNode(tag, name, rootTag, props, handle) {
-      if (!phone.hasView(name))
+      if (!phone.hasView(name)) {
         phone.reportError(`The native view ${name} doesn't exist on ${phone.platform}`);
+      }
       checkProps(name, props);
       return createReference({tag, name, props: {...props}, handle, children: []});
     },

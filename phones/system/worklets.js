@@ -10,8 +10,8 @@ module.exports = phone => {
 
   // ── Serialized values ─────────────────────────────────────────────────────────────────────────────────────────
   /**
-   * Serialized values by the reference that a runtime has in their place: {deserialize, state}. `deserialize(runtime)`
-   * creates the value for a runtime. Only synchronizables have `state`.
+   * The values that the runtimes can exchange, by reference. `deserialize(runtime)` creates the value in a runtime.
+   * Synchronizables also have a `state`, which the runtimes share.
    */
   const serializedValues = new WeakMap();
   function createReference(runtime, deserialize, details) {
@@ -69,8 +69,8 @@ module.exports = phone => {
 
   /** Creates the native module of react-native-worklets for one of the runtimes. */
   function createModuleProxy(ownRuntime) {
-    const serializePrimitive = value => createReference(ownRuntime, () => value);
-    /** `shouldRetainRemote` deserializes the value only once for the other runtime. */
+    const serializeAsIs = value => createReference(ownRuntime, () => value);
+    /** With `shouldRetainRemote`, the value is created only once in the other runtime. */
     function serialize(deserialize, shouldRetainRemote) {
       if (!shouldRetainRemote) return createReference(ownRuntime, deserialize);
       const deserializeOnce = memoizeByRuntime(deserialize);
@@ -84,14 +84,14 @@ module.exports = phone => {
         const unpackers = args.filter((_, index) => index % 3 === 0);
         moduleProxy.start = () => unpackers.forEach(code => uiEngine.evaluate(`(${code})()`));
       },
-      createSerializableString: serializePrimitive,
-      createSerializableNumber: serializePrimitive,
-      createSerializableBoolean: serializePrimitive,
-      createSerializableBigInt: serializePrimitive,
-      createSerializableHostObject: serializePrimitive,
-      createSerializableArrayBuffer: serializePrimitive,
-      createSerializableNull: () => serializePrimitive(null),
-      createSerializableUndefined: () => serializePrimitive(undefined),
+      createSerializableString: serializeAsIs,
+      createSerializableNumber: serializeAsIs,
+      createSerializableBoolean: serializeAsIs,
+      createSerializableBigInt: serializeAsIs,
+      createSerializableHostObject: serializeAsIs,
+      createSerializableArrayBuffer: serializeAsIs,
+      createSerializableNull: () => serializeAsIs(null),
+      createSerializableUndefined: () => serializeAsIs(undefined),
       createSerializableArray(values, shouldRetainRemote) {
         const items = Array.from(values, item => getSerialized(item));
         return serialize(runtime => deserializeArray(runtime, items), shouldRetainRemote);
