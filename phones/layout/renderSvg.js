@@ -79,7 +79,7 @@ function renderShape(node, idPrefix, inheritedFont = {fontSize: 12}) {
     'font-family': props.font && getFont(font).name,
     'letter-spacing': props.font?.letterSpacing,
     'text-anchor': props.font?.textAnchor,
-    // Children inherit this on phones. In browsers, they inherit `dominant-baseline` but not `alignment-baseline`.
+    // On phones, children inherit `alignmentBaseline`. In CSS, only `dominant-baseline` is inherited.
     'dominant-baseline': props.alignmentBaseline,
   };
   const children = node.children.map(child => renderShape(child, idPrefix, font));

@@ -203,7 +203,7 @@ function createLayout({screen, safeArea, isIOS}) {
       children.every((child, index) => child === entry.children[index]);
     if (isUnchanged) return;
     for (const child of entry.children) {
-      // Another view may have adopted the child already.
+      // The child may already have moved to another view.
       if (child.parent === entry) detach(child);
     }
     children.forEach((child, index) => {

@@ -63,7 +63,7 @@ module.exports = phone => {
   }
 
   // ── React Native's modules ────────────────────────────────────────────────────────────────────────────────────
-  /** Properties that JavaScript, React, and Reanimated look up on any object. */
+  /** Properties that JavaScript, React, and Reanimated look up on any object. Modules may lack them. */
   const ignoredProperties = ['then', 'toJSON', '$$typeof', 'REANIMATED_MAGIC_KEY'];
   function createModule(name) {
     if (!reactNativeModules[name] && !nativeCapabilities.modules.includes(name)) return null;

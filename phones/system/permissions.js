@@ -28,8 +28,8 @@ module.exports = phone => {
   };
 
   /**
-   * Creates the functions that read and request a permission. `manifestEntries` has the entry of each platform's
-   * manifest that must declare it. If the entry is missing, Android denies the permission and iOS ends the app.
+   * Creates the functions that read and request a permission. `manifestEntries` names the entry that each platform's
+   * manifest needs for it. Without the entry, Android denies the permission and iOS ends the app.
    */
   phone.createPermission = (name, manifestEntries) => {
     const manifestEntry = manifestEntries[phone.platform];

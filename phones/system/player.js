@@ -138,10 +138,7 @@ module.exports = phone => {
   }
 
   // ── Text fields ───────────────────────────────────────────────────────────────────────────────────────────────
-  /**
-   * The texts that the player has typed, by the field's tag. The field's props don't have them unless the app sets
-   * `value`.
-   */
+  /** The texts that the player has typed, by the field's tag. The props of uncontrolled fields don't contain them. */
   const typedTexts = new Map();
   phone.getFieldText = ({tag, props}) => props.text ?? typedTexts.get(tag)?.text;
 

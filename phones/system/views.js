@@ -135,8 +135,8 @@ module.exports = phone => {
   /** The view that currently handles the touch in JavaScript. */
   let responderTag;
   /**
-   * Returns whether the native view misses a tap. On Android, a responder that is a plain view takes over the touch as
-   * soon as it moves. Text fields and web views inside it then don't receive the tap.
+   * Returns whether a native view doesn't receive the current tap. On Android, a responder that is a plain view takes
+   * over the touch as soon as it moves. Text fields and web views inside it then don't receive the tap.
    */
   function isTouchIntercepted({tag}) {
     if (phone.isIOS || mountedNodes.get(responderTag)?.name !== 'RCTView') return false;
