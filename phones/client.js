@@ -6,7 +6,7 @@ const vm = require('node:vm');
 
 const environments = require('../src/constants/environmentSettings.json');
 const {phoneBundlesFolder} = require('../tools/setUp');
-const {draw} = require('./layout/renderHtml');
+const {renderHtml} = require('./layout/renderHtml');
 const models = require('./layout/devices');
 const {findLayoutProblems} = require('./layout/findLayoutProblems');
 const {createLayout} = require('./layout/yoga');
@@ -142,8 +142,8 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     player: phone.player,
     /** Returns the screen as an HTML page, its layout problems, and its size. */
     inspectScreen() {
-      phone.place();
-      return {html: draw(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};
+      phone.updateLayout();
+      return {html: renderHtml(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};
     },
     showFirstScreen: phone.showFirstScreen,
     /** Finds the module of the bundle that has an export with this name, and returns the export. */

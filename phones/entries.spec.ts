@@ -27,7 +27,7 @@ test("an entry opens its picks, the leaderboard, and other players' entries", as
   await phone.waitUntilVisible('First points of the night');
   await phone.press('0pts');
   await phone.waitUntilVisible('SlamDunkSue');
-  await expect.poll(() => phone.player.pressTwice('SlamDunkSue', 'POINTS')).toBe(true);
+  await expect.poll(() => phone.player.doubleTap('SlamDunkSue', 'POINTS')).toBe(true);
   await phone.waitUntilVisible('POINTS');
   await wait(400);
   await phone.press('Close');

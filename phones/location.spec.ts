@@ -39,7 +39,7 @@ test('a player who shares only the approximate location can allow the exact one 
   await phone.waitUntilVisible('Exact Location Needed');
   await phone.press('OPEN SETTINGS');
   phone.player.grantPermission('exact location');
-  phone.player.leaveAndReturn();
+  phone.player.leaveAppAndReturn();
   await phone.waitUntilHidden('Exact Location Needed');
   await phone.waitUntilVisible('AMOUNT:');
 });
@@ -53,7 +53,7 @@ test('a player who turned off location services can turn them on in the settings
   );
   phone.player.grantPermission('location services');
   if (phone.platform === 'android') phone.player.changeQuickSettings();
-  else phone.player.leaveAndReturn();
+  else phone.player.leaveAppAndReturn();
   await phone.press('ALLOW');
   await phone.waitUntilHidden('Location Is Turned Off');
   await phone.waitUntilVisible('AMOUNT:');

@@ -126,7 +126,7 @@ test('a bank page that the OS terminated reloads, unless the player may already 
   await phone.waitUntilVisible('Bank Account Deposit');
   phone.player.terminatePage();
   await expect.poll(() => phone.player.getPageHtml()).toBe('<p>Pay</p>');
-  expect(phone.player.sees('TRY AGAIN')).toBe(false);
+  expect(phone.player.isVisible('TRY AGAIN')).toBe(false);
 
   phone.player.postMessageFromPage('{"status":"used"}');
   if (phone.platform === 'android') {

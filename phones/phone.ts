@@ -232,11 +232,11 @@ export class Phone {
   }
 
   waitUntilVisible(text: string) {
-    return this.waitUntil(`"${text}" did not appear`, player => player.sees(text));
+    return this.waitUntil(`"${text}" did not appear`, player => player.isVisible(text));
   }
 
   waitUntilHidden(text: string) {
-    return this.waitUntil(`"${text}" did not disappear`, player => !player.sees(text));
+    return this.waitUntil(`"${text}" did not disappear`, player => !player.isVisible(text));
   }
 
   /** Taps a link on the page of the open web view, or in a frame of that page. */

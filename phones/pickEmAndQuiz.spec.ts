@@ -98,7 +98,7 @@ test('the review bar ignores taps while it slides out after the last pick is rem
   const bar = 'Make at least 1 more pick';
   const expectBarUncovered = () => expect.poll(() => player.getObstacle(bar)).toBeUndefined();
   const isBarSlidingOut = () =>
-    player.sees(bar) &&
+    player.isVisible(bar) &&
     !player.getSpokenTexts().join().includes(bar) &&
     player.getObstacle(bar) !== undefined;
   const removePick = async (choice: string) => {

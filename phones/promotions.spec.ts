@@ -52,8 +52,8 @@ test('GO VIEW REWARDS scrolls the promotions page back to its top', async ({phon
   sandbox.world.levels.addPoints(sandbox.world.accounts.findByUsername('Ann')!, 'multiLine', 2500);
   // The phone receives no push notifications, so the app fetches the new level only when the player returns.
   const returnToApp = () => {
-    phone.player.leaveAndReturn();
-    return phone.player.sees('GO VIEW REWARDS');
+    phone.player.leaveAppAndReturn();
+    return phone.player.isVisible('GO VIEW REWARDS');
   };
   await expect.poll(returnToApp, {intervals: [2000]}).toBe(true);
   await phone.press('GO VIEW REWARDS');

@@ -31,7 +31,7 @@ test('the status bar text contrasts with the screen, modal, or popup behind it',
     options: {layout: {backgroundColor}, topBar: {visible: false}, ...options},
   });
   const expectStatusBarStyle = (style: 'light' | 'dark') =>
-    expect.poll(() => phone.player.clock(), {timeout: 2000}).toBe(style);
+    expect.poll(() => phone.player.getStatusBarStyle(), {timeout: 2000}).toBe(style);
   await expectStatusBarStyle('light');
 
   await navigation.push(navigation.getRootScreenId(), createScreen('#FFFFFF'));

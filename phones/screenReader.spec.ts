@@ -105,7 +105,7 @@ test('the screen reader announces payout changes in the review, and the player p
   moveOdds(0.95);
   await expect.poll(getLastAnnouncement).not.toBe(previousAnnouncement);
   const payout = getLastAnnouncement()!.replace('PAYOUT: ', '');
-  expect(phone.player.sees(payout)).toBe(true);
+  expect(phone.player.isVisible(payout)).toBe(true);
   await waitForAnnouncements();
   expect(phone.announcements.filter(text => text.endsWith(payout))).toHaveLength(1);
 

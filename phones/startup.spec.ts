@@ -30,7 +30,7 @@ test('a player whose session ended in the background returns to the login', asyn
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   sandbox.world.players.length = 0;
-  phone.player.leaveAndReturn();
+  phone.player.leaveAppAndReturn();
   await phone.waitUntilVisible('Your session has ended. Please log in again.');
   await phone.press('LOG IN');
   // The banner would cover the back button.
@@ -128,11 +128,11 @@ test('texts and buttons scale when the phone is unfolded and folded, and a carou
   phone.start();
   await phone.waitUntilVisible('SIGN UP');
   const resizeAndMeasure = async (width: number) => {
-    const previousFontSize = phone.player.fontSizeOf('SIGN UP');
+    const previousFontSize = phone.player.getFontSize('SIGN UP');
     phone.player.resize({width, height: 840});
-    await expect.poll(() => phone.player.fontSizeOf('SIGN UP')).not.toBe(previousFontSize);
+    await expect.poll(() => phone.player.getFontSize('SIGN UP')).not.toBe(previousFontSize);
     const [signUpButton, logInButton] = ['SIGN UP', 'LOG IN'].map(name => phone.player.getBounds(name));
-    return {fontSize: phone.player.fontSizeOf('SIGN UP'), buttonDistance: logInButton.y - signUpButton.y};
+    return {fontSize: phone.player.getFontSize('SIGN UP'), buttonDistance: logInButton.y - signUpButton.y};
   };
   const unfolded = await resizeAndMeasure(704);
   const folded = await resizeAndMeasure(360);

@@ -46,7 +46,7 @@ for (const openAsOverlay of [false, true]) {
 
     phone.player.pressBack();
     await phone.waitForSystemEvent('the page goes back');
-    expect(phone.player.sees('Close')).toBe(true);
+    expect(phone.player.isVisible('Close')).toBe(true);
     phone.player.redirectPage('https://zarn.example/faq', {canGoBack: false});
     await waitForApp();
     phone.player.pressBack();
@@ -125,7 +125,7 @@ test('the screen for a denied location closes after the player allows the locati
   await phone.press('OPEN SETTINGS');
   await phone.waitForSystemEvent('opens the settings');
   phone.player.grantPermission('location');
-  phone.player.leaveAndReturn();
+  phone.player.leaveAppAndReturn();
   await phone.waitUntilHidden('OPEN SETTINGS');
   await phone.waitUntilVisible('Promos');
 });

@@ -83,8 +83,8 @@ test('the reason for a rejected entry stays visible until the player types, even
   // If the reloaded field had closed the banner, its animation would have ended by now.
   await wait(700);
   const reason = 'Entry did not submit as a result of odds movement after submission.';
-  expect(phone.player.sees(reason)).toBe(true);
+  expect(phone.player.isVisible(reason)).toBe(true);
   await phone.fill('ENTRY AMOUNT:', '5');
   // Without the new amount, the banner would stay longer than this timeout.
-  await expect.poll(() => phone.player.sees(reason), {timeout: 5000}).toBe(false);
+  await expect.poll(() => phone.player.isVisible(reason), {timeout: 5000}).toBe(false);
 });

@@ -1,6 +1,6 @@
 /**
- * The phones that tests and pictures know, in points. `safeArea` lies beneath the system's own bars, `keyboard` is its
- * height from the lower edge.
+ * The phones that can be simulated. All lengths are in points. `safeArea` has the insets of the OS's bars, and
+ * `keyboard` is the keyboard's height.
  */
 module.exports = {
   android: {
@@ -8,13 +8,16 @@ module.exports = {
     safeArea: {top: 24, right: 0, bottom: 24, left: 0},
     keyboard: 316,
   },
-  /** With the three navigation buttons instead of gestures. Few of its points fall on whole pixels. */
+  /**
+   * Has three navigation buttons instead of gestures. At its scale, most lengths in points aren't a whole number of
+   * pixels.
+   */
   'android-buttons': {
     screen: {width: 384, height: 854, scale: 2.8125},
     safeArea: {top: 24, right: 0, bottom: 48, left: 0},
     keyboard: 340,
   },
-  /** Neither as long as those of today nor small. */
+  /** Has an aspect ratio between those of current phones and small ones. Some screens have separate styles for it. */
   'android-older': {
     screen: {width: 360, height: 740, scale: 3},
     safeArea: {top: 24, right: 0, bottom: 48, left: 0},
@@ -30,7 +33,7 @@ module.exports = {
     safeArea: {top: 47, right: 0, bottom: 34, left: 0},
     keyboard: 336,
   },
-  /** With a button below the screen. */
+  /** Has a home button, so nothing covers the bottom of the screen. */
   'ios-small': {
     screen: {width: 375, height: 667, scale: 2},
     safeArea: {top: 20, right: 0, bottom: 0, left: 0},

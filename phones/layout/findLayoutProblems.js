@@ -1,127 +1,148 @@
-// What looks wrong on a screen, as lines for whoever looks at its picture.
 const {isField, isText, getTextContent} = require('../system/nodes');
 const {layoutText} = require('./textLayout');
 
-const rounded = ({x, y, width, height}) => [x, y, width, height].map(Math.round).join(' ');
-const shortened = text => (text.length > 50 ? `${text.slice(0, 50)}…` : text);
+/** In points. Pressable views that are higher don't count as buttons. */
+const maxButtonHeight = 120;
 
-/** Nothing that can still be scrolled into the open is a fault, unless it ends there. */
+const formatBounds = ({x, y, width, height}) => [x, y, width, height].map(Math.round).join(' ');
+const abbreviate = text => (text.length > 50 ? `${text.slice(0, 50)}…` : text);
+
+/**
+ * Returns a line for each probable layout problem on the screen, such as truncated texts and buttons under a bar of the
+ * OS. Views that can be scrolled into the free area don't count as problems. Positions are "x y width height" in
+ * points.
+ */
 function findLayoutProblems(phone) {
-  const {screen, safeArea, isIOS, layout, getBounds} = phone;
-  const free = {top: safeArea.top, bottom: screen.height - safeArea.bottom};
-  const notes = [];
-  const place = tag => getBounds(tag, {isWholeScreen: true});
-  const contains = (node, is) => is(node) || node.children.some(child => contains(child, is));
+  const {screen, safeArea, isIOS, layout, getScreenBounds} = phone;
+  const freeArea = {top: safeArea.top, bottom: screen.height - safeArea.bottom};
+  const problems = [];
+  const getBottom = ({y, height}) => y + height;
 
-  function noteText(node, at, {clip, isScrolled, isScrolledAcross}) {
-    const words = getTextContent(node).trim();
-    if (!words) return;
-    const note = what => notes.push(`${what}: "${shortened(words)}" at ${rounded(at)}`);
-    const {padding, border} = layout.getEdgeWidths(node.tag);
-    const {width, height} = layout.getFrame(node.tag);
-    const room = {
-      width: width - padding[1] - padding[3] - border[1] - border[3],
-      height: height - padding[0] - padding[2] - border[0] - border[2],
-    };
-    const text = layoutText(node, room.width + 0.4, {isAndroid: !isIOS, scale: screen.scale});
-    if (text.isCut) note('shortened');
-    if (text.height > room.height + 1) note('higher than its box');
-    if (text.width > room.width + 1) note('wider than its box');
-    const isInSight =
-      at.x + 0.1 < clip.right &&
-      at.x + at.width > clip.left + 0.1 &&
-      at.y + 0.1 < clip.bottom &&
-      at.y + at.height > clip.top + 0.1;
-    if (!isInSight) return;
-    if (!isScrolledAcross && (at.x < -1 || at.x + at.width > screen.width + 1)) note('beside the window');
-    if (isScrolled) return;
-    if (at.y < -1 || at.y + at.height > screen.height + 1) note('above or below the window');
-    else if (at.y < free.top - 1) note('under the upper bar');
-    else if (at.y + at.height > free.bottom + 1) note('under the lower bar');
-    else if (
-      at.x < clip.left - 1 ||
-      at.x + at.width > clip.right + 1 ||
-      at.y < clip.top - 1 ||
-      at.y + at.height > clip.bottom + 1
-    ) {
-      note('cut off');
-    }
-  }
-
-  /** Where the last thing to read or press stands when a page is scrolled to its end. */
-  function noteEnd(node, at, content) {
-    if (at.y + at.height <= free.bottom + 1) return;
-    const ends = [];
-    const seek = one => {
-      if (isText(one) || one.props.onClick) ends.push(place(one.tag).y + place(one.tag).height);
-      one.children.forEach(seek);
-    };
-    seek(content);
-    const contentEnd = place(content.tag).y + place(content.tag).height;
-    const covered = at.y + at.height - free.bottom - (contentEnd - Math.max(...ends));
-    if (ends.length && covered > 1) notes.push(`a page ends ${Math.round(covered)} under the lower bar`);
-  }
-
-  function look(node, around) {
+  /**
+   * `container` says how the ancestors limit a view: {visibleArea, isScrollable, isScrollableSideways}. `isScrollable`
+   * is also true if an ancestor scrolls sideways.
+   */
+  function checkView(node, container) {
     const props = phone.getCurrentProps(node);
     const frame = layout.getFrame(node.tag);
     if (!frame || props.display === 'none' || props.activityState === 0 || props.opacity === 0) return;
-    const at = place(node.tag);
-    const {clip, isScrolled} = around;
+    const bounds = getScreenBounds(node.tag);
 
-    const given = ['width', 'height'].some(
-      side => typeof props[side] === 'number' && Math.abs(props[side] - frame[side]) > 1,
-    );
-    if (props.aspectRatio && given && typeof props.width === typeof props.height) {
-      notes.push(`aspectRatio overrules ${props.width}×${props.height}: ${node.name} at ${rounded(at)}`);
+    checkSize(node, props, frame, bounds);
+    if (!container.isScrollable) checkButton(node, props, bounds);
+    if (node.name === 'RCTText') {
+      checkText(node, bounds, container);
+      return;
     }
-    const isPicture = /Image|SvgView/.test(node.name);
-    if ((isPicture || isField(node)) && (frame.width < 1 || frame.height < 1)) {
-      notes.push(`without size: ${node.name} ${props.placeholder ?? ''} at ${rounded(at)}`);
-    }
-    const isPressed = props.onClick || isField(node);
-    const end = at.y + at.height;
-    if (
-      isPressed &&
-      !isScrolled &&
-      at.height < 120 &&
-      at.y < screen.height &&
-      end > free.bottom + 1 &&
-      contains(node, isText)
-    ) {
-      const share = Math.min(1, (end - free.bottom) / at.height);
-      notes.push(
-        `button ${Math.round(share * 100)}% under the lower bar: "${shortened(getTextContent(node))}"`,
-      );
-    }
-    if (node.name === 'RCTText') return noteText(node, at, around);
     if (node.name.startsWith('RNSVG')) return;
 
+    const scrollContent = /Scroll(View)?$/.test(node.name) ? node.children.at(-1) : undefined;
+    const contentFrame = scrollContent && layout.getFrame(scrollContent.tag);
+    const scrollsVertically = Boolean(contentFrame) && contentFrame.height > frame.height + 1;
+    const scrollsSideways = Boolean(contentFrame) && contentFrame.width > frame.width + 1;
+    if (scrollsVertically && !container.isScrollable) checkScrollEnd(bounds, scrollContent);
+
     const isClipped = (props.overflow ?? 'visible') !== 'visible';
-    const inner = isClipped
-      ? {
-          left: Math.max(clip.left, at.x),
-          top: Math.max(clip.top, at.y),
-          right: Math.min(clip.right, at.x + at.width),
-          bottom: Math.min(clip.bottom, at.y + at.height),
-        }
-      : clip;
-    const content = /Scroll(View)?$/.test(node.name) && node.children.at(-1);
-    const size = content && layout.getFrame(content.tag);
-    const scrollsDown = size && size.height > frame.height + 1;
-    const scrollsAcross = size && size.width > frame.width + 1;
-    if (scrollsDown && !isScrolled) noteEnd(node, at, content);
-    const within = {
-      clip: inner,
-      isScrolled: isScrolled || scrollsDown || scrollsAcross,
-      isScrolledAcross: around.isScrolledAcross || scrollsAcross,
+    const childContainer = {
+      visibleArea: isClipped ? intersectAreas(container.visibleArea, bounds) : container.visibleArea,
+      isScrollable: container.isScrollable || scrollsVertically || scrollsSideways,
+      isScrollableSideways: container.isScrollableSideways || scrollsSideways,
     };
-    for (const child of phone.getUncoveredChildren(node)) look(child, within);
+    for (const child of phone.getUncoveredChildren(node)) checkView(child, childContainer);
   }
 
-  const clip = {left: 0, top: 0, right: screen.width, bottom: screen.height};
-  for (const root of phone.getRootNodes()) look(root, {clip});
-  return [...new Set(notes)];
+  const intersectAreas = (area, {x, y, width, height}) => ({
+    left: Math.max(area.left, x),
+    top: Math.max(area.top, y),
+    right: Math.min(area.right, x + width),
+    bottom: Math.min(area.bottom, y + height),
+  });
+
+  function checkSize(node, props, frame, bounds) {
+    const isOverridden = ['width', 'height'].some(
+      side => typeof props[side] === 'number' && Math.abs(props[side] - frame[side]) > 1,
+    );
+    if (props.aspectRatio && isOverridden && typeof props.width === typeof props.height) {
+      const size = `${props.width}×${props.height}`;
+      problems.push(`aspectRatio overrides the size ${size}: ${node.name} at ${formatBounds(bounds)}`);
+    }
+    const needsSize = /Image|SvgView/.test(node.name) || isField(node);
+    if (needsSize && (frame.width < 1 || frame.height < 1)) {
+      problems.push(`without size: ${node.name} ${props.placeholder ?? ''} at ${formatBounds(bounds)}`);
+    }
+  }
+
+  function checkButton(node, props, bounds) {
+    const isPressable = props.onClick || isField(node);
+    if (!isPressable || bounds.height >= maxButtonHeight || !containsText(node)) return;
+    const coveredHeight = getBottom(bounds) - freeArea.bottom;
+    if (coveredHeight <= 1 || bounds.y >= screen.height) return;
+    const coveredShare = Math.min(1, coveredHeight / bounds.height);
+    const text = abbreviate(getTextContent(node));
+    problems.push(`button ${Math.round(coveredShare * 100)}% under the lower bar: "${text}"`);
+  }
+  const containsText = node => isText(node) || node.children.some(containsText);
+
+  /**
+   * Checks whether the last text or button of a scroll view is above the lower bar when the view is scrolled to its
+   * end.
+   */
+  function checkScrollEnd(bounds, content) {
+    if (getBottom(bounds) <= freeArea.bottom + 1) return;
+    const bottoms = [];
+    function addBottoms(node) {
+      if (isText(node) || node.props.onClick) bottoms.push(getBottom(getScreenBounds(node.tag)));
+      node.children.forEach(addBottoms);
+    }
+    addBottoms(content);
+    if (!bottoms.length) return;
+    const spaceBelow = getBottom(getScreenBounds(content.tag)) - Math.max(...bottoms);
+    const coveredHeight = getBottom(bounds) - freeArea.bottom - spaceBelow;
+    if (coveredHeight > 1) {
+      problems.push(`a scroll view ends ${Math.round(coveredHeight)} points under the lower bar`);
+    }
+  }
+
+  function checkText(node, bounds, {visibleArea, isScrollable, isScrollableSideways}) {
+    const content = getTextContent(node).trim();
+    if (!content) return;
+    const addProblem = problem =>
+      problems.push(`${problem}: "${abbreviate(content)}" at ${formatBounds(bounds)}`);
+
+    const {padding, border} = layout.getEdgeWidths(node.tag);
+    const frame = layout.getFrame(node.tag);
+    const width = frame.width - padding[1] - padding[3] - border[1] - border[3];
+    const height = frame.height - padding[0] - padding[2] - border[0] - border[2];
+    const text = layoutText(node, width + 0.4, {isAndroid: !isIOS, scale: screen.scale});
+    if (text.isTruncated) addProblem('truncated');
+    if (text.height > height + 1) addProblem('higher than its view');
+    if (text.width > width + 1) addProblem('wider than its view');
+
+    const [left, top, right, bottom] = [bounds.x, bounds.y, bounds.x + bounds.width, getBottom(bounds)];
+    const isVisible =
+      left + 0.1 < visibleArea.right &&
+      right > visibleArea.left + 0.1 &&
+      top + 0.1 < visibleArea.bottom &&
+      bottom > visibleArea.top + 0.1;
+    if (!isVisible) return;
+    if (!isScrollableSideways && (left < -1 || right > screen.width + 1)) addProblem('beside the screen');
+    if (isScrollable) return;
+    const isClipped =
+      left < visibleArea.left - 1 ||
+      right > visibleArea.right + 1 ||
+      top < visibleArea.top - 1 ||
+      bottom > visibleArea.bottom + 1;
+    if (top < -1 || bottom > screen.height + 1) addProblem('above or below the screen');
+    else if (top < freeArea.top - 1) addProblem('under the status bar');
+    else if (bottom > freeArea.bottom + 1) addProblem('under the lower bar');
+    else if (isClipped) addProblem('clipped');
+  }
+
+  const screenArea = {left: 0, top: 0, right: screen.width, bottom: screen.height};
+  for (const node of phone.getRootNodes()) {
+    checkView(node, {visibleArea: screenArea, isScrollable: false, isScrollableSideways: false});
+  }
+  return [...new Set(problems)];
 }
 
 module.exports = {findLayoutProblems};

@@ -1,11 +1,13 @@
-// The client's own pictures, which its builds name differently from the sources.
 const {readdirSync, readFileSync} = require('node:fs');
 const {join} = require('node:path');
 
 const {projectFolder} = require('../../tools/setUp');
 
-/** Android packs `src/assets/a-b/c@2x.png` as `src_assets_ab_c`; iOS keeps the path. */
-const packedName = path =>
+/**
+ * Converts the path or URI of an image to the name that Android gives it: `src/assets/a-b/c@2x.png` becomes
+ * `src_assets_ab_c`. iOS keeps the path.
+ */
+const toResourceName = path =>
   path
     .replace('file:///app/assets/', '')
     .replace(/(@\dx)?\.\w+$/, '')
@@ -13,20 +15,23 @@ const packedName = path =>
     .replaceAll('/', '_')
     .replace(/[^a-z0-9_]/g, '');
 
-let packed;
-function readPacked() {
-  const files = readdirSync(join(projectFolder, 'src/assets'), {recursive: true})
-    .map(file => join('src/assets', file))
-    .filter(file => /\.(png|jpg|gif|webp)$/.test(file) && !file.includes('.web.'));
-  return new Map(files.map(file => [packedName(file), join(projectFolder, file)]));
+function findImageFiles() {
+  const paths = readdirSync(join(projectFolder, 'src/assets'), {recursive: true})
+    .map(path => join('src/assets', path))
+    .filter(path => /\.(png|jpg|gif|webp)$/.test(path) && !path.includes('.web.'));
+  return new Map(paths.map(path => [toResourceName(path), join(projectFolder, path)]));
 }
 
-/** An address that a browser can draw, if there is a picture. */
+/** The app's image files by their resource name. */
+let imageFiles;
+
+/** Returns a URL that a browser can load. The app's own images become data URLs. */
 function getImageUrl(source) {
-  const [{uri} = {}] = [source ?? []].flat();
+  const [firstSource] = [source ?? []].flat();
+  const uri = firstSource?.uri;
   if (!uri || /^(https?|data):/.test(uri)) return uri;
-  packed ??= readPacked();
-  const file = packed.get(packedName(uri));
+  imageFiles ??= findImageFiles();
+  const file = imageFiles.get(toResourceName(uri));
   return file && `data:image/png;base64,${readFileSync(file).toString('base64')}`;
 }
 

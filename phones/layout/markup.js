@@ -1,23 +1,27 @@
-const escape = value => String(value).replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`);
-const isSaid = ([, value]) => value !== undefined && value !== null && value !== '' && value !== false;
+const escapeHtml = value => String(value).replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+const hasValue = ([, value]) => value !== undefined && value !== null && value !== '' && value !== false;
 
-const markup = (name, attributes, inside = '') => {
-  const given = Object.entries(attributes).filter(isSaid);
-  return `<${name}${given.map(([key, value]) => ` ${key}="${escape(value)}"`).join('')}>${inside}</${name}>`;
-};
-markup.text = escape;
+/** Creates an HTML or SVG element. Attributes without a value are left out. `content` must already be escaped. */
+function createElement(name, attributes, content = '') {
+  const attributeTexts = Object.entries(attributes)
+    .filter(hasValue)
+    .map(([key, value]) => ` ${key}="${escapeHtml(value)}"`);
+  return `<${name}${attributeTexts.join('')}>${content}</${name}>`;
+}
 
-const css = styles =>
+/** Converts an object of CSS properties to the text of a `style` attribute. */
+const toCss = styles =>
   Object.entries(styles)
-    .filter(isSaid)
-    .map(pair => pair.join(':'))
+    .filter(hasValue)
+    .map(([name, value]) => `${name}:${value}`)
     .join(';');
 
-/** Native views get colours as numbers. */
-function toCssColor(value, opacity = 1) {
-  if (typeof value !== 'number') return typeof value === 'string' ? value : undefined;
-  const [alpha, red, green, blue] = [24, 16, 8, 0].map(shift => (value >>> shift) & 255);
+/** Converts a color of a native view, such as 0xff336699, to CSS. Strings are returned unchanged. */
+function toCssColor(color, opacity = 1) {
+  if (typeof color === 'string') return color;
+  if (typeof color !== 'number') return undefined;
+  const [alpha, red, green, blue] = [24, 16, 8, 0].map(shift => (color >>> shift) & 255);
   return `rgba(${red},${green},${blue},${((opacity * alpha) / 255).toFixed(3)})`;
 }
 
-module.exports = {markup, css, toCssColor};
+module.exports = {createElement, escapeHtml, toCss, toCssColor};

@@ -1,8 +1,8 @@
-// What react-native-svg is told, as the markup that a browser draws.
-const {css, markup, toCssColor} = require('./markup');
+// Converts the native views of react-native-svg to SVG elements for a browser.
+const {createElement, escapeHtml, toCss, toCssColor} = require('./markup');
 const {getFont} = require('./textLayout');
 
-const names = {
+const elementNames = {
   RNSVGGroup: 'g',
   RNSVGPath: 'path',
   RNSVGCircle: 'circle',
@@ -18,52 +18,54 @@ const names = {
   RNSVGSymbol: 'symbol',
   RNSVGImage: 'image',
 };
-const places = 'cx cy r rx ry x y x1 y1 x2 y2 fx fy width height d'.split(' ');
+const geometryNames = 'cx cy r rx ry x y x1 y1 x2 y2 fx fy width height d'.split(' ');
 const isSet = value => value !== undefined && value !== null && !(Array.isArray(value) && !value.length);
-const chosen = (props, wanted) =>
-  Object.fromEntries(wanted.filter(name => isSet(props[name])).map(name => [name, props[name]]));
+const getGeometry = props =>
+  Object.fromEntries(geometryNames.filter(name => isSet(props[name])).map(name => [name, props[name]]));
 
-/** A colour, or something defined elsewhere in the drawing. */
-function paintOf(paint, id) {
+/** Converts a fill or stroke to CSS: a color, or a reference to a gradient in the same SVG. */
+function toCssPaint(paint, idPrefix) {
   if (!paint) return 'none';
-  if (paint.type === 1) return `url(#${id}${paint.brushRef})`;
+  if (paint.type === 1) return `url(#${idPrefix}${paint.brushRef})`;
   return paint.type === 0 ? toCssColor(paint.payload) : 'currentColor';
 }
 
-function drawGradient({name, props}, id) {
-  const isLinear = name === 'RNSVGLinearGradient';
-  const {rx, ry, ...place} = chosen(props, places);
+function renderGradient({name, props}, idPrefix) {
+  const {rx, ry, ...geometry} = getGeometry(props);
+  // `gradient` has an offset and a color for each stop.
   const stops = [];
   for (let i = 0; i < props.gradient.length; i += 2) {
-    stops.push(markup('stop', {offset: props.gradient[i], 'stop-color': toCssColor(props.gradient[i + 1])}));
+    const [offset, color] = props.gradient.slice(i, i + 2);
+    stops.push(createElement('stop', {offset, 'stop-color': toCssColor(color)}));
   }
   const attributes = {
-    id: id + props.name,
+    id: idPrefix + props.name,
     gradientUnits: props.gradientUnits ? 'userSpaceOnUse' : 'objectBoundingBox',
     gradientTransform: props.gradientTransform && `matrix(${props.gradientTransform})`,
-    ...place,
+    ...geometry,
     r: rx ?? ry,
   };
-  return markup(isLinear ? 'linearGradient' : 'radialGradient', attributes, stops.join(''));
+  const elementName = name === 'RNSVGLinearGradient' ? 'linearGradient' : 'radialGradient';
+  return createElement(elementName, attributes, stops.join(''));
 }
 
-/** What a text doesn't say of its font comes from those around it. */
-function drawShape(node, id, outerFont = {fontSize: 12}) {
-  if (node.name.endsWith('Gradient')) return drawGradient(node, id);
+/** Texts inherit the font of the elements around them. */
+function renderShape(node, idPrefix, inheritedFont = {fontSize: 12}) {
+  if (node.name.endsWith('Gradient')) return renderGradient(node, idPrefix);
+  const elementName = elementNames[node.name];
+  if (!elementName) return '';
   const props = {...node.props, ...node.animated};
-  const name = names[node.name];
-  if (!name) return '';
-  // Of what isn't in this list, the shape around it decides.
-  const own = Object.fromEntries((props.propList ?? []).map(one => [one, props[one]]));
-  const font = {...outerFont, ...props.font};
+  // `propList` names the props that the app has set. Other fills and strokes are inherited.
+  const ownProps = Object.fromEntries((props.propList ?? []).map(name => [name, props[name]]));
+  const font = {...inheritedFont, ...props.font};
   const attributes = {
-    ...chosen(props, places),
-    id: props.name && id + props.name,
-    fill: 'fill' in own ? paintOf(own.fill, id) : undefined,
-    stroke: 'stroke' in own ? paintOf(own.stroke, id) : undefined,
-    'stroke-width': own.strokeWidth,
-    'stroke-linecap': ['butt', 'round', 'square'][own.strokeLinecap],
-    'stroke-linejoin': ['miter', 'round', 'bevel'][own.strokeLinejoin],
+    ...getGeometry(props),
+    id: props.name && idPrefix + props.name,
+    fill: 'fill' in ownProps ? toCssPaint(ownProps.fill, idPrefix) : undefined,
+    stroke: 'stroke' in ownProps ? toCssPaint(ownProps.stroke, idPrefix) : undefined,
+    'stroke-width': ownProps.strokeWidth,
+    'stroke-linecap': ['butt', 'round', 'square'][ownProps.strokeLinecap],
+    'stroke-linejoin': ['miter', 'round', 'bevel'][ownProps.strokeLinejoin],
     'stroke-dasharray': props.strokeDasharray?.length ? props.strokeDasharray : undefined,
     'stroke-dashoffset': props.strokeDashoffset || undefined,
     'stroke-opacity': props.strokeOpacity,
@@ -71,30 +73,30 @@ function drawShape(node, id, outerFont = {fontSize: 12}) {
     'fill-rule': props.fillRule === 0 ? 'evenodd' : undefined,
     opacity: props.opacity,
     transform: props.matrix && `matrix(${props.matrix})`,
-    'clip-path': props.clipPath && `url(#${id}${props.clipPath})`,
-    mask: props.mask && `url(#${id}${props.mask})`,
+    'clip-path': props.clipPath && `url(#${idPrefix}${props.clipPath})`,
+    mask: props.mask && `url(#${idPrefix}${props.mask})`,
     'font-size': props.font && font.fontSize,
     'font-family': props.font && getFont(font).name,
     'letter-spacing': props.font?.letterSpacing,
     'text-anchor': props.font?.textAnchor,
-    // Phones hand it down, as browsers do only this one.
+    // On phones, children inherit `alignmentBaseline`. In CSS, only `dominant-baseline` is inherited.
     'dominant-baseline': props.alignmentBaseline,
   };
-  return markup(
-    name,
-    attributes,
-    markup.text(props.content ?? '') + node.children.map(child => drawShape(child, id, font)).join(''),
-  );
+  const children = node.children.map(child => renderShape(child, idPrefix, font));
+  return createElement(elementName, attributes, escapeHtml(props.content ?? '') + children.join(''));
 }
 
-/** Names inside one drawing mean nothing to the next, but a page knows each only once. */
+/**
+ * Renders an SVG view. IDs get a prefix, because they are global on a web page and several SVGs can use the same ones.
+ */
 function renderSvg({tag, props, children}, {width, height}) {
-  const box = props.vbWidth && {
+  const viewBox = props.vbWidth && {
     viewBox: [props.minX ?? 0, props.minY ?? 0, props.vbWidth, props.vbHeight].join(' '),
     preserveAspectRatio: `${props.align ?? 'xMidYMid'}${props.meetOrSlice === 1 ? ' slice' : ''}`,
   };
-  const inside = children.map(child => drawShape(child, `drawing${tag}-`)).join('');
-  return markup('svg', {width, height, style: css({color: toCssColor(props.color)}), ...box}, inside);
+  const shapes = children.map(child => renderShape(child, `drawing${tag}-`));
+  const attributes = {width, height, style: toCss({color: toCssColor(props.color)}), ...viewBox};
+  return createElement('svg', attributes, shapes.join(''));
 }
 
 module.exports = {renderSvg};

@@ -1,77 +1,97 @@
-// The lines that texts break into, and their sizes, by the fonts that the phone builds embed.
+// Measures texts with the fonts that the app embeds, and breaks them into lines as Android and iOS do.
 const {readFileSync} = require('node:fs');
 const {basename, join} = require('node:path');
 
 const opentype = require('opentype.js');
 
-const {fonts: families} = require('../../src/platform/fonts/embedded.json').android;
+const {fonts: fontFamilies} = require('../../src/platform/fonts/embedded.json').android;
 const {projectFolder} = require('../../tools/setUp');
 
-const opened = new Map();
-function open(path) {
-  if (!opened.has(path)) {
+// ── Fonts ──────────────────────────────────────────────────────────────────────────────────────────────────────
+const loadedFonts = new Map();
+function loadFont(path) {
+  if (!loadedFonts.has(path)) {
     const file = join(projectFolder, path);
     const {buffer, byteOffset, length} = readFileSync(file);
     const font = opentype.parse(buffer.slice(byteOffset, byteOffset + length));
     const {head, hhea} = font.tables;
-    opened.set(path, {
+    loadedFonts.set(path, {
       name: basename(path, '.ttf'),
       path: file,
       font,
       kerning: font.position.getKerningTables('latn') ?? [],
+      /** Text widths that were already measured, in ems. */
       widths: new Map(),
       ascent: hhea.ascender / font.unitsPerEm,
       descent: -hhea.descender / font.unitsPerEm,
-      highest: head.yMax / font.unitsPerEm,
-      lowest: -head.yMin / font.unitsPerEm,
+      maxAscent: head.yMax / font.unitsPerEm,
+      maxDescent: -head.yMin / font.unitsPerEm,
     });
   }
-  return opened.get(path);
+  return loadedFonts.get(path);
 }
+const getUsedFonts = () => [...loadedFonts.values()];
 
 const namedWeights = {normal: 400, bold: 700};
-/** The nearest weight of the family. Roboto stands in for the system's own fonts. */
+/** Returns the font of a text style with the nearest available weight. Roboto replaces the OS's own fonts. */
 function getFont({fontFamily, fontWeight}) {
-  const family = families.find(one => one.fontFamily === fontFamily);
-  const {fontDefinitions} = family ?? families.find(one => one.fontFamily === 'Roboto-Regular');
+  const family = fontFamilies.find(candidate => candidate.fontFamily === fontFamily);
+  const {fontDefinitions} =
+    family ?? fontFamilies.find(candidate => candidate.fontFamily === 'Roboto-Regular');
   const weight = Number(namedWeights[fontWeight] ?? fontWeight) || fontDefinitions[0].weight;
-  const distance = one => Math.abs(one.weight - weight);
-  return open(fontDefinitions.reduce((one, other) => (distance(other) < distance(one) ? other : one)).path);
+  const getDifference = definition => Math.abs(definition.weight - weight);
+  const nearest = fontDefinitions.reduce((best, definition) =>
+    getDifference(definition) < getDifference(best) ? definition : best,
+  );
+  return loadFont(nearest.path);
 }
 
-const joiners = ['\u200d', '\ufe0f'];
-/** In ems. Other fonts help out with what this one lacks, such as emojis. */
-function emsOf(text, {font, kerning, widths}) {
+// ── Measuring ──────────────────────────────────────────────────────────────────────────────────────────────────
+/** The zero-width joiner and the variation selector, which are parts of some emojis. */
+const invisibleCharacters = ['\u200d', '\ufe0f'];
+/** Returns the width of a text in ems. Characters that the font lacks, such as emojis, get an estimated width. */
+function getWidthInEms(text, {font, kerning, widths}) {
   if (widths.has(text)) return widths.get(text);
-  let ems = 0;
-  let before;
-  for (const letter of text) {
-    const glyph = font.hasChar(letter) ? font.charToGlyph(letter) : undefined;
-    if (glyph) ems += glyph.advanceWidth / font.unitsPerEm;
-    else if (!joiners.includes(letter)) ems += letter.codePointAt(0) > 0x2600 ? 1.25 : 0.6;
-    if (glyph && before)
-      ems += font.position.getKerningValue(kerning, before.index, glyph.index) / font.unitsPerEm;
-    before = glyph;
+  let width = 0;
+  let previousGlyph;
+  for (const character of text) {
+    const glyph = font.hasChar(character) ? font.charToGlyph(character) : undefined;
+    if (glyph) width += glyph.advanceWidth / font.unitsPerEm;
+    else if (!invisibleCharacters.includes(character))
+      width += character.codePointAt(0) > 0x2600 ? 1.25 : 0.6;
+    if (glyph && previousGlyph) {
+      width += font.position.getKerningValue(kerning, previousGlyph.index, glyph.index) / font.unitsPerEm;
+    }
+    previousGlyph = glyph;
   }
-  widths.set(text, ems);
-  return ems;
+  widths.set(text, width);
+  return width;
 }
 const getTextWidth = (text, style) =>
-  emsOf(text, getFont(style)) * style.fontSize + (style.letterSpacing ?? 0) * [...text].length;
+  getWidthInEms(text, getFont(style)) * style.fontSize + (style.letterSpacing ?? 0) * [...text].length;
 
-/** Android's letters and lines are whole pixels high, counted with so few digits that some get one too many. */
-const inWholePixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
+/**
+ * Rounds a font size or line height up to whole pixels, as Android does. Android calculates with 32-bit floats, so
+ * rounding errors can add a pixel.
+ */
+const roundUpToPixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
 
-/** Without a `lineHeight`, Android keeps room for the font's tallest letters in the first line and the last. */
+/**
+ * Returns the height of a line in points. Without a `lineHeight`, Android reserves space for the font's highest glyph
+ * in the first line, and for its lowest glyph in the last line.
+ */
 function getLineHeight(style, {isAndroid, scale, isFirst, isLast}) {
-  if (style.lineHeight) return isAndroid && scale ? inWholePixels(style.lineHeight, scale) : style.lineHeight;
-  const {ascent, descent, highest, lowest} = getFont(style);
-  const up = isAndroid && isFirst ? highest : ascent;
-  const down = isAndroid && isLast ? lowest : descent;
-  return (up + down) * style.fontSize;
+  if (style.lineHeight) {
+    return isAndroid && scale ? roundUpToPixels(style.lineHeight, scale) : style.lineHeight;
+  }
+  const {ascent, descent, maxAscent, maxDescent} = getFont(style);
+  const lineAscent = isAndroid && isFirst ? maxAscent : ascent;
+  const lineDescent = isAndroid && isLast ? maxDescent : descent;
+  return (lineAscent + lineDescent) * style.fontSize;
 }
 
-const handedDown = [
+// ── Spans ──────────────────────────────────────────────────────────────────────────────────────────────────────
+const inheritedStyles = [
   'fontFamily',
   'fontWeight',
   'fontStyle',
@@ -82,137 +102,148 @@ const handedDown = [
   'textDecorationLine',
   'textTransform',
 ];
-/** A text's parts with the style that each ends up with. Views among the words are boxes. */
-function partsOf({props, children}, outer = {fontSize: 14}) {
-  const own = handedDown.filter(name => props[name] !== undefined && props[name] !== null);
-  const style = {...outer, ...Object.fromEntries(own.map(name => [name, props[name]]))};
+/**
+ * Returns the texts inside a node as {text, style}, with inherited styles. Views between them are {text: '', style,
+ * view, width}.
+ */
+function getSpans({props, children}, parentStyle = {fontSize: 14}) {
+  const ownStyles = inheritedStyles
+    .filter(name => props[name] !== undefined && props[name] !== null)
+    .map(name => [name, props[name]]);
+  const style = {...parentStyle, ...Object.fromEntries(ownStyles)};
   return children.flatMap(child => {
-    if (child.name === 'RCTVirtualText') return partsOf(child, style);
-    if (child.name !== 'RCTRawText') return [{text: '', style, box: child, width: child.props.width ?? 20}];
+    if (child.name === 'RCTVirtualText') return getSpans(child, style);
+    if (child.name !== 'RCTRawText') return [{text: '', style, view: child, width: child.props.width ?? 20}];
     const text = String(child.props.text ?? '');
     return [{text: style.textTransform === 'uppercase' ? text.toUpperCase() : text, style}];
   });
 }
 
-const measured = part => ({...part, width: part.box ? part.width : getTextWidth(part.text, part.style)});
-const widthOfAll = parts => parts.reduce((sum, {width}) => sum + width, 0);
-const isSpace = ({box, text}) => !box && !text.trim();
+const measureSpan = span => ({...span, width: span.view ? span.width : getTextWidth(span.text, span.style)});
+const getTotalWidth = spans => spans.reduce((sum, {width}) => sum + width, 0);
+const isSpace = ({view, text}) => !view && !text.trim();
 
-/** Lines break after spaces and hyphens only; parts without one between them stay together. */
-function wordsOf(parts) {
-  const words = [];
-  let isOpen = false;
-  for (const part of parts) {
-    const pieces = part.box ? [''] : (part.text.match(/\n|[^\S\n]+|[^\s-]*-|[^\s-]+/g) ?? []);
-    for (const text of pieces) {
-      const piece = measured({...part, text});
-      if (isOpen && !isSpace(piece)) words.at(-1).push(piece);
-      else words.push([piece]);
-      isOpen = !isSpace(piece) && !text.endsWith('-');
-    }
-  }
-  return words;
-}
+const scaleFont = (span, factor) => {
+  const {fontSize, lineHeight} = span.style;
+  const style = {...span.style, fontSize: fontSize * factor, lineHeight: lineHeight && lineHeight * factor};
+  return {...span, style};
+};
 
-/** What is wider than a whole line breaks anywhere. */
-const lettersOf = word =>
-  word.flatMap(piece => (piece.box ? [[piece]] : [...piece.text].map(text => [measured({...piece, text})])));
-
-function breakIntoLines(parts, room) {
-  const lines = [{pieces: [], width: 0}];
-  let used = 0;
-  const fits = word => used + widthOfAll(word) <= room + 0.02;
-  function startLine() {
-    lines.push({pieces: [], width: 0});
-    used = 0;
-  }
-  function add(word) {
-    const line = lines.at(-1);
-    line.pieces.push(...word);
-    used += widthOfAll(word);
-    // Spaces at a line's end take no room.
-    if (!isSpace(word[0])) line.width = used;
-  }
-  for (const word of wordsOf(parts)) {
-    if (word[0].text === '\n') startLine();
-    else if (isSpace(word[0])) {
-      if (used || lines.length === 1) add(word);
-    } else {
-      if (used && !fits(word)) startLine();
-      for (const one of fits(word) ? [word] : lettersOf(word)) {
-        if (used && !fits(one)) startLine();
-        add(one);
-      }
-    }
-  }
-  return lines;
-}
-
-/** The last line that may be shown ends with an ellipsis where more would follow. */
-function shorten(pieces, room) {
-  const kept = [];
-  let used = 0;
-  for (const piece of pieces) {
-    if (used + piece.width + getTextWidth('…', piece.style) <= room) {
-      kept.push(piece);
-      used += piece.width;
-      continue;
-    }
-    let text = piece.text;
-    while (text && used + getTextWidth(`${text}…`, piece.style) > room) text = text.slice(0, -1);
-    return [...kept, measured({...piece, text: `${text.trimEnd()}…`})];
-  }
-  return kept;
-}
-
-const shrunk = (parts, scale) =>
-  parts.map(part => {
-    const {fontSize, lineHeight} = part.style;
-    return {
-      ...part,
-      style: {...part.style, fontSize: fontSize * scale, lineHeight: lineHeight && lineHeight * scale},
-    };
-  });
-
-const inWholeLetters = (part, scale) => ({
-  ...part,
-  style: {...part.style, fontSize: inWholePixels(part.style.fontSize, scale)},
+const roundFontSize = (span, scale) => ({
+  ...span,
+  style: {...span.style, fontSize: roundUpToPixels(span.style.fontSize, scale)},
 });
 
-/** The lines of a text in a room of this width, each with its pieces, width and height. */
-function layoutText(node, room, {isAndroid, scale}) {
+// ── Lines ──────────────────────────────────────────────────────────────────────────────────────────────────────
+/** Returns the lines of a text at a maximum width, each with its spans, width, and height. */
+function layoutText(node, maxWidth, {isAndroid, scale}) {
   const {numberOfLines, adjustsFontSizeToFit, minimumFontScale} = node.props;
-  const limit = numberOfLines || Infinity;
-  const parts = partsOf(node).map(part => (isAndroid ? inWholeLetters(part, scale) : part));
-  let lines = breakIntoLines(parts, room);
-  const smallest = minimumFontScale || 0.1;
-  for (let scale = 0.95; adjustsFontSizeToFit && lines.length > limit && scale >= smallest; scale -= 0.05) {
-    lines = breakIntoLines(shrunk(parts, scale), room);
+  const maxLines = numberOfLines || Infinity;
+  const spans = getSpans(node).map(span => (isAndroid ? roundFontSize(span, scale) : span));
+  let lines = breakIntoLines(spans, maxWidth);
+  if (adjustsFontSizeToFit) {
+    const minFactor = minimumFontScale || 0.1;
+    for (let factor = 0.95; lines.length > maxLines && factor >= minFactor; factor -= 0.05) {
+      const scaledSpans = spans.map(span => scaleFont(span, factor));
+      lines = breakIntoLines(scaledSpans, maxWidth);
+    }
   }
-  const isCut = lines.length > limit;
-  if (isCut) {
-    const rest = lines.slice(limit - 1).flatMap(({pieces}) => pieces);
-    lines = [...lines.slice(0, limit - 1), {pieces: shorten(rest, room), width: room}];
+
+  const isTruncated = lines.length > maxLines;
+  if (isTruncated) {
+    const remainingSpans = lines.slice(maxLines - 1).flatMap(line => line.spans);
+    const lastLine = {spans: truncate(remainingSpans, maxWidth), width: maxWidth};
+    lines = [...lines.slice(0, maxLines - 1), lastLine];
   }
-  const empty = [{style: parts[0]?.style ?? {fontSize: 14, ...node.props}}];
+
+  const emptySpan = {style: spans[0]?.style ?? {fontSize: 14, ...node.props}};
   lines.forEach((line, index) => {
-    const place = {isAndroid, scale, isFirst: index === 0, isLast: index === lines.length - 1};
-    const heights = (line.pieces.length ? line.pieces : empty).map(({style, box}) =>
-      box ? (box.props.height ?? 20) : getLineHeight(style, place),
+    const options = {isAndroid, scale, isFirst: index === 0, isLast: index === lines.length - 1};
+    const heights = (line.spans.length ? line.spans : [emptySpan]).map(({style, view}) =>
+      view ? (view.props.height ?? 20) : getLineHeight(style, options),
     );
     line.height = Math.max(...heights);
   });
   return {
     lines,
-    isCut,
+    isTruncated,
     width: Math.max(...lines.map(({width}) => width)),
     height: lines.reduce((sum, {height}) => sum + height, 0),
   };
 }
 
-/** A field of several lines breaks what it shows like any other text. */
-const createFieldTextNode = (props, text) => ({props, children: [{name: 'RCTRawText', props: {text}}]});
+function breakIntoLines(spans, maxWidth) {
+  const lines = [{spans: [], width: 0}];
+  /** Width of the current line, including spaces at its end. */
+  let usedWidth = 0;
+  const fits = word => usedWidth + getTotalWidth(word) <= maxWidth + 0.02;
+  function startLine() {
+    lines.push({spans: [], width: 0});
+    usedWidth = 0;
+  }
+  function appendWord(word) {
+    const line = lines.at(-1);
+    line.spans.push(...word);
+    usedWidth += getTotalWidth(word);
+    if (!isSpace(word[0])) line.width = usedWidth;
+  }
+  for (const word of splitIntoWords(spans)) {
+    if (word[0].text === '\n') {
+      startLine();
+      continue;
+    }
+    if (isSpace(word[0])) {
+      // Only the first line can start with a space.
+      if (usedWidth || lines.length === 1) appendWord(word);
+      continue;
+    }
+    if (usedWidth && !fits(word)) startLine();
+    // Words that are wider than a line break after any character.
+    for (const part of fits(word) ? [word] : splitIntoCharacters(word)) {
+      if (usedWidth && !fits(part)) startLine();
+      appendWord(part);
+    }
+  }
+  return lines;
+}
 
-const getUsedFonts = () => [...opened.values()];
+/** Returns the parts between which a line can break: after spaces and hyphens. A word can consist of several spans. */
+function splitIntoWords(spans) {
+  const words = [];
+  let isWordOpen = false;
+  for (const span of spans) {
+    const texts = span.view ? [''] : (span.text.match(/\n|[^\S\n]+|[^\s-]*-|[^\s-]+/g) ?? []);
+    for (const text of texts) {
+      const part = measureSpan({...span, text});
+      if (isWordOpen && !isSpace(part)) words.at(-1).push(part);
+      else words.push([part]);
+      isWordOpen = !isSpace(part) && !text.endsWith('-');
+    }
+  }
+  return words;
+}
+
+const splitIntoCharacters = word =>
+  word.flatMap(span => (span.view ? [[span]] : [...span.text].map(text => [measureSpan({...span, text})])));
+
+/** Returns the spans that fit into the last visible line, with an ellipsis at the end. */
+function truncate(spans, maxWidth) {
+  const fittingSpans = [];
+  let usedWidth = 0;
+  for (const span of spans) {
+    if (usedWidth + span.width + getTextWidth('…', span.style) <= maxWidth) {
+      fittingSpans.push(span);
+      usedWidth += span.width;
+      continue;
+    }
+    let {text} = span;
+    while (text && usedWidth + getTextWidth(`${text}…`, span.style) > maxWidth) text = text.slice(0, -1);
+    return [...fittingSpans, measureSpan({...span, text: `${text.trimEnd()}…`})];
+  }
+  return fittingSpans;
+}
+
+/** Creates a text node with the content of a multiline text field, for `layoutText`. */
+const createFieldTextNode = (props, text) => ({props, children: [{name: 'RCTRawText', props: {text}}]});
 
 module.exports = {layoutText, createFieldTextNode, getTextWidth, getLineHeight, getFont, getUsedFonts};

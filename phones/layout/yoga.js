@@ -1,4 +1,4 @@
-// Places native views as React Native does: with Yoga, set up as it is there.
+// Lays out native views with Yoga, configured like in React Native.
 const {
   loadYoga,
   Align,
@@ -20,14 +20,13 @@ const {isField} = require('../system/nodes');
 const {getLineHeight, layoutText, createFieldTextNode, getTextWidth} = require('./textLayout');
 
 let Yoga;
-/** Before the first phone starts. */
+/** Must be called before the first phone starts. */
 async function initializeYoga() {
   Yoga ??= await loadYoga();
 }
 
-/** 'space-between' is called SpaceBetween there. */
-const kindOf = (kinds, name) => kinds[name.replace(/(?:^|-)(.)/g, (_, letter) => letter.toUpperCase())];
-const chosen = {
+// ── Styles ─────────────────────────────────────────────────────────────────────────────────────────────────────
+const enums = {
   alignContent: Align,
   alignItems: Align,
   alignSelf: Align,
@@ -37,17 +36,21 @@ const chosen = {
   display: Display,
   boxSizing: BoxSizing,
 };
-const measures = ['flex', 'flexGrow', 'flexShrink', 'flexBasis'].concat([
+const lengths = [
+  'flex',
+  'flexGrow',
+  'flexShrink',
+  'flexBasis',
   'width',
   'height',
   'minWidth',
   'minHeight',
   'maxWidth',
   'maxHeight',
-]);
+];
 const wraps = {nowrap: Wrap.NoWrap, wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse};
 const gutters = {gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column};
-// Later ones overrule earlier ones, as `paddingTop` does `paddingVertical`.
+/** Specific edges come after general ones, so that `paddingTop` overrides `paddingVertical`. */
 const edges = {
   '': Edge.All,
   Horizontal: Edge.Horizontal,
@@ -65,170 +68,183 @@ const edges = {
   End: Edge.End,
   InlineEnd: Edge.End,
 };
-const setters = {
-  ...Object.fromEntries(
-    Object.entries(chosen).map(([name, kinds]) => [
-      name,
-      (yoga, value) => yoga[setterOf(name)](kindOf(kinds, value)),
-    ]),
-  ),
-  ...Object.fromEntries(measures.map(name => [name, (yoga, value) => yoga[setterOf(name)](value)])),
-  ...Object.fromEntries(
-    Object.entries(gutters).map(([name, gutter]) => [name, (yoga, value) => yoga.setGap(gutter, value)]),
-  ),
-  flexWrap: (yoga, value) => yoga.setFlexWrap(wraps[value]),
-  position: (yoga, value) => yoga.setPositionType(kindOf(PositionType, value)),
-  aspectRatio: (yoga, value) => yoga.setAspectRatio(ratioOf(value)),
-  ...Object.fromEntries(
-    Object.entries(edges).flatMap(([side, edge]) => [
-      [`margin${side}`, (yoga, value) => yoga.setMargin(edge, value)],
-      [`padding${side}`, (yoga, value) => yoga.setPadding(edge, value)],
-      [`border${side}Width`, (yoga, value) => yoga.setBorder(edge, value)],
-      [`inset${side}`, (yoga, value) => yoga.setPosition(edge, value)],
-    ]),
-  ),
-  ...Object.fromEntries(
-    ['Left', 'Right', 'Top', 'Bottom', 'Start', 'End'].map(side => [
-      side.toLowerCase(),
-      (yoga, value) => yoga.setPosition(edges[side], value),
-    ]),
-  ),
-};
-function setterOf(name) {
-  return `set${name[0].toUpperCase()}${name.slice(1)}`;
-}
-function ratioOf(value) {
+
+/** Converts a style value such as 'space-between' to Yoga's constant, such as `Justify.SpaceBetween`. */
+const toEnumValue = (enumObject, value) =>
+  enumObject[value.replace(/(?:^|-)(.)/g, (_, letter) => letter.toUpperCase())];
+const getSetterName = styleName => `set${styleName[0].toUpperCase()}${styleName.slice(1)}`;
+/** Converts a ratio such as 1.5 or '3/2' to a number. */
+function parseAspectRatio(value) {
   const [width, height = 1] = String(value).split('/').map(Number);
   return width / height;
 }
 
+/** Functions that apply a style to a Yoga node, in the order in which the styles override each other. */
+const styleSetters = {};
+for (const [name, enumObject] of Object.entries(enums)) {
+  styleSetters[name] = (yogaNode, value) => yogaNode[getSetterName(name)](toEnumValue(enumObject, value));
+}
+for (const name of lengths) {
+  styleSetters[name] = (yogaNode, value) => yogaNode[getSetterName(name)](value);
+}
+for (const [name, gutter] of Object.entries(gutters)) {
+  styleSetters[name] = (yogaNode, value) => yogaNode.setGap(gutter, value);
+}
+styleSetters.flexWrap = (yogaNode, value) => yogaNode.setFlexWrap(wraps[value]);
+styleSetters.position = (yogaNode, value) => yogaNode.setPositionType(toEnumValue(PositionType, value));
+styleSetters.aspectRatio = (yogaNode, value) => yogaNode.setAspectRatio(parseAspectRatio(value));
+for (const [side, edge] of Object.entries(edges)) {
+  styleSetters[`margin${side}`] = (yogaNode, value) => yogaNode.setMargin(edge, value);
+  styleSetters[`padding${side}`] = (yogaNode, value) => yogaNode.setPadding(edge, value);
+  styleSetters[`border${side}Width`] = (yogaNode, value) => yogaNode.setBorder(edge, value);
+  styleSetters[`inset${side}`] = (yogaNode, value) => yogaNode.setPosition(edge, value);
+}
+for (const side of ['Left', 'Right', 'Top', 'Bottom', 'Start', 'End']) {
+  styleSetters[side.toLowerCase()] = (yogaNode, value) => yogaNode.setPosition(edges[side], value);
+}
+
 const isSet = value => value !== undefined && value !== null;
-/** What lies inside one isn't placed by Yoga. */
+
+// ── Layout ─────────────────────────────────────────────────────────────────────────────────────────────────────
+/** Returns whether a view has no children in the layout. Texts, fields, and SVGs arrange their own content. */
 const isLeaf = node => node.name === 'RCTText' || isField(node) || node.name.startsWith('RNSVG');
 
+/** Creates the layout of one phone. */
 function createLayout({screen, safeArea, isIOS}) {
   const config = Yoga.Config.create();
   config.setUseWebDefaults(false);
   config.setPointScaleFactor(screen.scale);
   config.setErrata(Errata.All);
-  const surface = Yoga.Node.create(config);
-  const draft = Yoga.Node.create(config);
-  /** What is known of each view, by its tag. */
+  const rootEntry = {yogaNode: Yoga.Node.create(config), children: []};
+  const styleDraft = Yoga.Node.create(config);
+  /**
+   * What is stored for each view, by its tag: {yogaNode, node, animated, children, parent, frame, updateId}. `node` and
+   * `animated` are those of the last update.
+   */
   const entries = new Map();
-  let round = 0;
+  let lastUpdateId = 0;
+
+  function calculate(rootNodes) {
+    lastUpdateId += 1;
+    setChildren(rootEntry, rootNodes.map(updateEntry));
+    rootEntry.yogaNode.setWidth(screen.width);
+    rootEntry.yogaNode.setHeight(screen.height);
+    rootEntry.yogaNode.calculateLayout(screen.width, screen.height, Direction.LTR);
+    rootEntry.children.forEach(updateFrames);
+    for (const [tag, entry] of entries) {
+      if (entry.updateId === lastUpdateId) continue;
+      entries.delete(tag);
+      entry.yogaNode.free();
+    }
+  }
+
+  /** Updates the Yoga nodes of a view and its children. Yoga recalculates only what has changed. */
+  function updateEntry(node) {
+    const entry = entries.get(node.tag) ?? {yogaNode: Yoga.Node.create(config), children: []};
+    entries.set(node.tag, entry);
+    const {node: previousNode, animated: previousAnimated} = entry;
+    Object.assign(entry, {node, animated: node.animated, updateId: lastUpdateId});
+    if (previousNode?.props !== node.props || previousAnimated !== node.animated) updateStyle(entry);
+
+    const measure = getMeasureFunction(node);
+    if (measure && !previousNode) entry.yogaNode.setMeasureFunc((...args) => measure(entry.node, ...args));
+    if (measure && previousNode !== node) entry.yogaNode.markDirty();
+    if (!isLeaf(node)) setChildren(entry, node.children.map(updateEntry));
+    return entry;
+  }
 
   const isSheet = ({name, props}) =>
     isIOS && name.endsWith('Screen') && /^(modal|formSheet|pageSheet)$/.test(props.stackPresentation);
 
-  function style({yoga, node, animated}) {
-    draft.reset();
+  function updateStyle({yogaNode, node, animated}) {
+    styleDraft.reset();
     const props = {...node.props, ...animated};
-    for (const name in setters) if (isSet(props[name])) setters[name](draft, props[name]);
-    // The client draws its top bars itself.
-    if (node.name === 'RNSScreenStackHeaderConfig') draft.setDisplay(Display.None);
+    for (const name in styleSetters) if (isSet(props[name])) styleSetters[name](styleDraft, props[name]);
+    // The app renders its own top bars instead of native ones.
+    if (node.name === 'RNSScreenStackHeaderConfig') styleDraft.setDisplay(Display.None);
     if (node.name === 'RNSFullWindowOverlay') {
-      draft.setPositionType(PositionType.Absolute);
-      draft.setWidth(screen.width);
-      draft.setHeight(screen.height);
+      styleDraft.setPositionType(PositionType.Absolute);
+      styleDraft.setWidth(screen.width);
+      styleDraft.setHeight(screen.height);
     }
-    // It leaves a strip of the screen beneath it in sight.
-    if (isSheet(node)) draft.setPosition(Edge.Top, safeArea.top + 10);
-    yoga.copyStyle(draft);
+    // A strip of the screen behind a sheet stays visible.
+    if (isSheet(node)) styleDraft.setPosition(Edge.Top, safeArea.top + 10);
+    yogaNode.copyStyle(styleDraft);
   }
 
-  const toPixels = value => Math.ceil(value * screen.scale - 0.001) / screen.scale;
-  function sizeOfText(node, width, mode) {
-    const room = mode === MeasureMode.Undefined ? Infinity : width;
-    const text = layoutText(node, room, {isAndroid: !isIOS, scale: screen.scale});
+  function getMeasureFunction(node) {
+    if (isField(node)) return measureField;
+    return node.name === 'RCTText' ? measureText : undefined;
+  }
+  const roundUpToPixels = value => Math.ceil(value * screen.scale - 0.001) / screen.scale;
+  function measureText(node, width, widthMode) {
+    const maxWidth = widthMode === MeasureMode.Undefined ? Infinity : width;
+    const text = layoutText(node, maxWidth, {isAndroid: !isIOS, scale: screen.scale});
     return {
-      width: mode === MeasureMode.Exactly ? width : Math.min(room, toPixels(text.width)),
-      height: toPixels(text.height),
+      width: widthMode === MeasureMode.Exactly ? width : Math.min(maxWidth, roundUpToPixels(text.width)),
+      height: roundUpToPixels(text.height),
     };
   }
-  function sizeOfField({props}, width, mode) {
+  function measureField({props}, width, widthMode) {
     const text = String(props.text || props.placeholder || '');
-    if (props.multiline) return sizeOfText(createFieldTextNode(props, text), width, mode);
+    if (props.multiline) return measureText(createFieldTextNode(props, text), width, widthMode);
     const style = {fontSize: 14, ...props};
-    const needed = getTextWidth(text, style) + 2;
-    const isFree = mode === MeasureMode.Undefined;
+    const maxWidth = widthMode === MeasureMode.Undefined ? Infinity : width;
+    const textWidth = getTextWidth(text, style) + 2;
     return {
-      width: mode === MeasureMode.Exactly ? width : Math.min(isFree ? Infinity : width, needed),
+      width: widthMode === MeasureMode.Exactly ? width : Math.min(maxWidth, textWidth),
       height: getLineHeight(style, {isAndroid: !isIOS, isFirst: true, isLast: true}),
     };
   }
 
-  /** Brings Yoga's copy of a view up to date. Only what changed is laid out again. */
-  function update(node) {
-    const entry = entries.get(node.tag) ?? {yoga: Yoga.Node.create(config), children: []};
-    entries.set(node.tag, entry);
-    const before = {...entry};
-    Object.assign(entry, {node, animated: node.animated, round});
-    if (before.node?.props !== node.props || before.animated !== node.animated) style(entry);
-    const sizeOf = isField(node) ? sizeOfField : node.name === 'RCTText' && sizeOfText;
-    if (sizeOf && !before.node) entry.yoga.setMeasureFunc((...room) => sizeOf(entry.node, ...room));
-    if (sizeOf && before.node !== node) entry.yoga.markDirty();
-    if (!isLeaf(node)) {
-      attach(entry, node.children.map(update));
+  function setChildren(entry, children) {
+    const isUnchanged =
+      children.length === entry.children.length &&
+      children.every((child, index) => child === entry.children[index]);
+    if (isUnchanged) return;
+    for (const child of entry.children) {
+      // The child may already have moved to another view.
+      if (child.parent === entry) detach(child);
     }
-    return entry;
-  }
-
-  function attach(entry, children) {
-    const isSame =
-      children.length === entry.children.length && children.every((one, i) => one === entry.children[i]);
-    if (isSame) return;
-    for (const child of entry.children) detach(child, entry);
     children.forEach((child, index) => {
-      detach(child, child.owner);
-      child.owner = entry;
-      entry.yoga.insertChild(child.yoga, index);
+      if (child.parent) detach(child);
+      child.parent = entry;
+      entry.yogaNode.insertChild(child.yogaNode, index);
     });
     entry.children = children;
   }
-
-  /** It may be elsewhere by now. */
-  function detach(child, owner) {
-    if (!owner || child.owner !== owner) return;
-    owner.yoga.removeChild(child.yoga);
-    child.owner = undefined;
+  function detach(child) {
+    child.parent.yogaNode.removeChild(child.yogaNode);
+    child.parent = undefined;
   }
 
-  function read(entry) {
-    if (!entry.yoga.hasNewLayout()) return;
-    entry.yoga.markLayoutSeen();
-    const {left: x, top: y, width, height} = entry.yoga.getComputedLayout();
+  /**
+   * Stores the new frames. A frame that hasn't changed stays the same object, so that callers can compare references.
+   */
+  function updateFrames(entry) {
+    if (!entry.yogaNode.hasNewLayout()) return;
+    entry.yogaNode.markLayoutSeen();
+    const {left: x, top: y, width, height} = entry.yogaNode.getComputedLayout();
     const {frame} = entry;
-    const isSame =
+    const isUnchanged =
       frame && frame.x === x && frame.y === y && frame.width === width && frame.height === height;
-    if (!isSame) entry.frame = {x, y, width, height};
-    entry.children.forEach(read);
+    if (!isUnchanged) entry.frame = {x, y, width, height};
+    entry.children.forEach(updateFrames);
   }
 
-  const top = {yoga: surface, children: []};
   return {
-    place(roots) {
-      round += 1;
-      attach(top, roots.map(update));
-      surface.setWidth(screen.width);
-      surface.setHeight(screen.height);
-      surface.calculateLayout(screen.width, screen.height, Direction.LTR);
-      top.children.forEach(read);
-      for (const [tag, entry] of entries) {
-        if (entry.round === round) continue;
-        entries.delete(tag);
-        entry.yoga.free();
-      }
-    },
-    /** Its place in its parent, before it is moved or scrolled. */
+    calculate,
+    /** Returns a view's frame in its parent, without transforms and scroll offsets. */
     getFrame: tag => entries.get(tag)?.frame,
+    /** Returns whether a view is an iOS sheet: a modal that leaves the top of the screen behind it visible. */
     isSheet,
-    /** What its border and its padding take, from the top clockwise. */
+    /** Returns the widths of a view's border and padding, each as [top, right, bottom, left]. */
     getEdgeWidths(tag) {
-      const {yoga} = entries.get(tag);
+      const {yogaNode} = entries.get(tag);
       const sides = [Edge.Top, Edge.Right, Edge.Bottom, Edge.Left];
       return {
-        border: sides.map(side => yoga.getComputedBorder(side)),
-        padding: sides.map(side => yoga.getComputedPadding(side)),
+        border: sides.map(side => yogaNode.getComputedBorder(side)),
+        padding: sides.map(side => yogaNode.getComputedPadding(side)),
       };
     },
   };

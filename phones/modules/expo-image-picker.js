@@ -4,7 +4,7 @@
  */
 module.exports = phone => {
   const {recordSystemEvent} = phone;
-  const cameraPermission = phone.permission('camera', {
+  const cameraPermission = phone.createPermission('camera', {
     ios: 'NSCameraUsageDescription',
     // On Android, the manifest of the package declares the permission.
   });

@@ -1,7 +1,7 @@
 /** Uses the location from the test's options. By default, the phone is in Manhattan. */
 module.exports = phone => {
   const {isIOS, options, deviceState, later} = phone;
-  const permission = phone.permission('location', {
+  const permission = phone.createPermission('location', {
     ios: 'NSLocationWhenInUseUsageDescription',
     android: 'android.permission.ACCESS_FINE_LOCATION',
   });

@@ -1,6 +1,6 @@
 module.exports = phone => {
   const {recordSystemEvent} = phone;
-  const permission = phone.permission('notifications', {});
+  const permission = phone.createPermission('notifications', {});
   return {
     modules: {
       ExpoNotificationPermissionsModule: {

@@ -1,6 +1,6 @@
 /** Simulates the packages that show dialogs of the OS: expo-store-review and expo-tracking-transparency. */
 module.exports = phone => {
-  const trackingPermission = phone.permission('tracking', {ios: 'NSUserTrackingUsageDescription'});
+  const trackingPermission = phone.createPermission('tracking', {ios: 'NSUserTrackingUsageDescription'});
   return {
     modules: {
       ExpoStoreReview: {

@@ -27,7 +27,7 @@ module.exports = phone => {
    */
   const windowsWithRecognizer = new Set();
   function findWindow(tag) {
-    const {name, props} = phone.shown.get(tag) ?? {props: {activityState: 0}};
+    const {name, props} = phone.mountedNodes.get(tag) ?? {props: {activityState: 0}};
     if (name === 'RNSFullWindowOverlay') return tag;
     if (name === 'RNSModalScreen' || props.activityState === 0) return undefined;
     const parent = phone.getParentTag(tag);
@@ -45,7 +45,7 @@ module.exports = phone => {
     if (!matchingGestures.length) return false;
     const [[handlerTag, {tag, isAnimated}]] = matchingGestures;
     const cancelsTouch = !phone.isIOS || windowsWithRecognizer.has(findWindow(tag));
-    if (!cancelsTouch) phone.touch(phone.shown.get(path[0]), point);
+    if (!cancelsTouch) phone.touch(phone.mountedNodes.get(path[0]), point);
 
     const emitGestureEvent = (event, state, progress, details) => {
       const [x, y] = [distance.x * progress, distance.y * progress];

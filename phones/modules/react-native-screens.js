@@ -11,10 +11,10 @@ module.exports = phone => {
     name.endsWith('Screen') &&
     props.activityState !== 0 &&
     !['push', undefined].includes(props.stackPresentation);
-  const getOpenModals = () => [...phone.shown.values()].filter(isModal);
+  const getOpenModals = () => [...phone.mountedNodes.values()].filter(isModal);
 
   // ── Sheets ────────────────────────────────────────────────────────────────────────────────────────────────────
-  const getTopSheet = () => [...phone.shown.values()].findLast(node => phone.layout.isSheet(node));
+  const getTopSheet = () => [...phone.mountedNodes.values()].findLast(node => phone.layout.isSheet(node));
   let heldSheet;
   /** Starts to pull the top sheet down. */
   phone.holdSheet = () => {
@@ -59,10 +59,10 @@ module.exports = phone => {
    */
   phone.swipeBack = path => {
     const screen = path
-      .map(tag => phone.shown.get(tag))
+      .map(tag => phone.mountedNodes.get(tag))
       .find(node => node.name === 'RNSScreen' && (node.props.stackPresentation ?? 'push') === 'push');
     if (!screen) return false;
-    const stack = phone.shown.get(phone.getParentTag(screen.tag));
+    const stack = phone.mountedNodes.get(phone.getParentTag(screen.tag));
     const hasPreviousScreen = stack?.name === 'RNSScreenStack' && stack.children[0] !== screen;
     if (!hasPreviousScreen) return false;
     const {gestureEnabled = true, fullScreenSwipeEnabled} = screen.props;

@@ -132,7 +132,7 @@ module.exports = phone => {
 
   // ── Status bar ────────────────────────────────────────────────────────────────────────────────────────────────
   let androidStatusBarStyle = 'light';
-  phone.clock = () => (isIOS ? phone.getStatusBarStyleOfScreens() : androidStatusBarStyle);
+  phone.getStatusBarStyle = () => (isIOS ? phone.getStatusBarStyleOfScreens() : androidStatusBarStyle);
   const reportIgnoredStatusBar = () =>
     phone.reportError(
       '`StatusBar` has no effect on iOS, because each screen sets the style of the status bar',
@@ -168,7 +168,7 @@ module.exports = phone => {
     NativeDOMCxx: {
       ...phone.uiManager,
       getParentNode: () => null,
-      isConnected: reference => phone.shown.has(phone.nodes.get(reference).tag),
+      isConnected: reference => phone.mountedNodes.has(phone.nodes.get(reference).tag),
       getScrollPosition: () => [0, 0],
     },
     DeviceInfo: withConstants({Dimensions: getDimensions(screen), ...(!isIOS && {isEdgeToEdge: true})}),

@@ -1,34 +1,37 @@
 /**
- * Stands in for the native half of the phone builds. This folder and `phones/modules` run inside the client's own
- * JavaScript world, before its bundle; `nodeApi` is their way to Node.js.
+ * Creates a simulated phone. This folder and `phones/modules` run in the app's JavaScript context, before the app's
+ * bundle. They use Node.js only through `nodeApi`.
  *
- * `phone` is what they share. The models of native modules use of it:
- * - `isIOS`, `screen`, `options` (what the test wants the phone to be like) and `deviceState` (what outlives the client)
- * - `recordSystemEvent(text)`: something that the player or another app notices, for tests to expect
- * - `emitDeviceEvent(event, …)`: tells the client of what happens on the device
- * - `later(task, delay)`, and `showSystemDialog(answer)` for what the system shows over the client until it is answered
- * - `showList(items, answer)`: a list that the system shows until one is chosen
- * - `permission(name, entries)`: one that the system asks the player for
+ * All files share the returned `phone` object. The native modules in `phones/modules` use these members:
+ * - `isIOS`, `screen`, `options` (how the test sets up the phone), and `deviceState` (data that outlives the app)
+ * - `recordSystemEvent(text)` records an effect outside the app, such as an opened link, for tests to check
+ * - `emitDeviceEvent(event, …)` sends an event to React Native's `DeviceEventEmitter`
+ * - `later(task, delay)` runs a task on the app's JavaScript thread
+ * - `showSystemDialog(result)` shows a dialog of the OS above the app, and resolves with `result` when it closes
+ * - `showList(items, onChoose)` shows a list of the OS until the player chooses an item
+ * - `createPermission(name, manifestEntries)` simulates a permission that the OS asks the player for
  */
-module.exports = function createPhone(given) {
-  const phone = {...given, isIOS: given.platform === 'ios', isOnline: given.options.isOnline ?? true};
+module.exports = function createPhone(config) {
+  const phone = {...config, isIOS: config.platform === 'ios', isOnline: config.options.isOnline ?? true};
   phone.appState = 'active';
   phone.setAppState = state => {
     phone.appState = state;
     phone.emitDeviceEvent('appStateDidChange', {app_state: state});
-    if (state === 'active') phone.releaseTimers();
+    if (state === 'active') phone.resumeTimers();
   };
-  const setFocus = hasFocus => !phone.isIOS && phone.emitDeviceEvent('appStateFocusChange', hasFocus);
-  phone.showSystemDialog = (answer, time = 100) =>
+  function emitWindowFocus(hasFocus) {
+    if (!phone.isIOS) phone.emitDeviceEvent('appStateFocusChange', hasFocus);
+  }
+  phone.showSystemDialog = (result, duration = 100) =>
     new Promise(resolve => {
-      setFocus(false);
+      emitWindowFocus(false);
       phone.setAppState(phone.isIOS ? 'inactive' : 'background');
       phone.later(() => {
-        resolve(answer);
+        resolve(result);
         phone.setAppState('active');
-        // Android's window has the focus again only once it is drawn.
-        phone.later(() => setFocus(true), 50);
-      }, time);
+        // Android returns the focus to the window only after drawing it.
+        phone.later(() => emitWindowFocus(true), 50);
+      }, duration);
     });
   require('./permissions')(phone);
   require('./tasks')(phone);

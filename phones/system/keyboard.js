@@ -1,26 +1,29 @@
-/** The keyboard on the screen: it comes when a field gets the focus, and goes when none has it any more. */
+/** Simulates the on-screen keyboard. It opens when a text field gets the focus, and closes when no field has it. */
 module.exports = phone => {
   const {isIOS, screen, safeArea} = phone;
   let height = phone.keyboard;
-  let focused;
+  let focusedTag;
   let isOpen = false;
   let isMoving = false;
-  /** People wait for what it takes along: a page that scrolls by itself takes an iPhone's tap from the control. */
+  /** Taps wait until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard cancels them. */
   phone.isKeyboardMoving = () => isMoving;
 
-  const frame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
+  const createKeyboardFrame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});
 
-  /** Android measures it without the system's own bar, which lies beneath it, and tells when it has moved. */
-  function tell(change, before = frame(screen.height, height)) {
+  function emitKeyboardEvents(change, previousFrame = createKeyboardFrame(screen.height, height)) {
     const top = screen.height - height;
     if (!isIOS) {
+      // Android emits one event, after the keyboard has moved. The height excludes the navigation bar below it.
       const endCoordinates =
-        change === 'Show' ? frame(top, height - safeArea.bottom) : frame(screen.height, 0);
+        change === 'Show'
+          ? createKeyboardFrame(top, height - safeArea.bottom)
+          : createKeyboardFrame(screen.height, 0);
       phone.emitDeviceEvent(`keyboardDid${change}`, {endCoordinates, easing: 'keyboard', duration: 0});
       return;
     }
-    const open = frame(top, height);
-    const [startCoordinates, endCoordinates] = change === 'Show' ? [before, open] : [open, before];
+    const openFrame = createKeyboardFrame(top, height);
+    const [startCoordinates, endCoordinates] =
+      change === 'Show' ? [previousFrame, openFrame] : [openFrame, previousFrame];
     const event = {startCoordinates, endCoordinates, easing: 'keyboard', duration: 250};
     phone.emitDeviceEvent(`keyboardWill${change}`, event);
     isMoving = true;
@@ -31,69 +34,93 @@ module.exports = phone => {
     }, event.duration);
   }
 
-  function setOpen(willBeOpen) {
-    if (willBeOpen !== isOpen) tell(willBeOpen ? 'Show' : 'Hide');
+  function setKeyboardOpen(willBeOpen) {
+    if (willBeOpen !== isOpen) emitKeyboardEvents(willBeOpen ? 'Show' : 'Hide');
     isOpen = willBeOpen;
   }
-  /** Android carries out what a view is asked for before those that are drawn in the same frame join the window. */
-  const joining = new Set();
-  function join(tag) {
-    if (isIOS) return;
-    joining.add(tag);
-    phone.later(() => joining.delete(tag), 16);
-  }
-  /** It has the colour that it is given, whatever lies behind it. */
-  function checkCaret(tag) {
-    const {caretHidden, cursorColor, selectionColor} = phone.shown.get(tag).props;
-    let behind = tag;
-    while (phone.shown.has(behind) && !phone.shown.get(behind).props.backgroundColor)
-      behind = phone.getParentTag(behind);
-    const background = phone.shown.get(behind)?.props.backgroundColor;
-    if (!caretHidden && background && (cursorColor ?? selectionColor) === background) {
-      phone.reportError('Nobody sees the caret of a field: it has the colour of what lies behind it');
+
+  /**
+   * Fields that were mounted in the current frame. Android runs their commands before it attaches them to the window,
+   * so `focus` sets the focus but doesn't open the keyboard.
+   */
+  const detachedFields = new Set();
+  function handleMount({tag, props}) {
+    if (props.autoFocus) {
+      moveFocus(tag);
+      return;
     }
+    if (isIOS) return;
+    detachedFields.add(tag);
+    phone.later(() => detachedFields.delete(tag), 16);
   }
+
   function moveFocus(tag) {
-    if (tag !== undefined) checkCaret(tag);
-    if (tag !== focused) {
-      if (focused !== undefined) phone.emit(focused, 'topBlur', {}, 'Discrete');
-      focused = tag;
+    if (tag !== undefined) checkCaretColor(tag);
+    if (tag !== focusedTag) {
+      if (focusedTag !== undefined) phone.emit(focusedTag, 'topBlur', {}, 'Discrete');
+      focusedTag = tag;
       if (tag !== undefined) phone.emit(tag, 'topFocus', {}, 'Discrete');
       phone.scrollToFocusedField();
     }
-    // The keyboard comes only for what stands in the window.
-    if (!joining.has(tag)) setOpen(tag !== undefined);
+    if (!detachedFields.has(tag)) setKeyboardOpen(tag !== undefined);
   }
-  /** Android's players can put it away, and the field keeps the focus. */
+
+  /** Reports an error if the caret is invisible because it has the same color as the background. */
+  function checkCaretColor(tag) {
+    const {caretHidden, cursorColor, selectionColor} = phone.mountedNodes.get(tag).props;
+    let backgroundTag = tag;
+    while (
+      phone.mountedNodes.has(backgroundTag) &&
+      !phone.mountedNodes.get(backgroundTag).props.backgroundColor
+    ) {
+      backgroundTag = phone.getParentTag(backgroundTag);
+    }
+    const backgroundColor = phone.mountedNodes.get(backgroundTag)?.props.backgroundColor;
+    const caretColor = cursorColor ?? selectionColor;
+    if (!caretHidden && backgroundColor && caretColor === backgroundColor) {
+      phone.reportError('The caret of a text field is invisible because it has the color of the background');
+    }
+  }
+
+  function blur({tag}) {
+    if (tag === focusedTag) moveFocus(undefined);
+  }
+
+  /** Closes the keyboard but leaves the focus in the field, as Android does. Returns whether the keyboard was open. */
   phone.closeKeyboard = () => {
-    const wasOpen = !isIOS && isOpen;
-    if (wasOpen) setOpen(false);
-    return wasOpen;
+    const closes = !isIOS && isOpen;
+    if (closes) setKeyboardOpen(false);
+    return closes;
   };
 
-  /** Numbers have a lower one than names. Each system tells it as one that comes. */
-  phone.lowerKeyboard = by => {
-    const before = frame(screen.height - height, height);
-    height -= by;
-    tell('Show', before);
+  /**
+   * Reduces the keyboard's height, as when the focus moves from a text field to a number field. Both platforms report
+   * this like a keyboard that opens.
+   */
+  phone.lowerKeyboard = difference => {
+    const previousFrame = createKeyboardFrame(screen.height - height, height);
+    height -= difference;
+    emitKeyboardEvents('Show', previousFrame);
   };
 
   const field = {
-    appears: ({tag, props}) => (props.autoFocus ? moveFocus(tag) : join(tag)),
-    disappears: ({tag}) => tag === focused && moveFocus(undefined),
+    appears: handleMount,
+    disappears: blur,
     focus: ({tag}) => moveFocus(tag),
-    touched: ({tag, props}) => props.editable !== false && moveFocus(tag),
-    blur: ({tag}) => tag === focused && moveFocus(undefined),
+    tap({tag, props}) {
+      if (props.editable !== false) moveFocus(tag);
+    },
+    blur,
   };
+  /** Handlers of the native views that can open the keyboard, by the view's name. */
   phone.fields = {
     AndroidTextInput: field,
     RCTSinglelineTextInputView: field,
     RCTMultilineTextInputView: field,
-    /** Has fields of its own. */
+    // A web view opens the keyboard for the text fields of its page.
     RNCWebView: {...field, appears: undefined},
   };
-  phone.getFocusedField = () => focused;
-  phone.hasKeyboardFocus = tag => isOpen && tag !== undefined && tag === focused;
-  /** How much of the screen's height it takes. */
-  phone.keyboardHeight = () => (isOpen ? height : 0);
+  phone.getFocusedField = () => focusedTag;
+  phone.hasKeyboardFocus = tag => isOpen && tag !== undefined && tag === focusedTag;
+  phone.getKeyboardHeight = () => (isOpen ? height : 0);
 };

@@ -1,277 +1,357 @@
-const {apply, identity, getMatrix, moved, multiply} = require('./transforms');
+const {transformPoint, identity, getMatrixToParent, createTranslation, multiply} = require('./transforms');
 
 /**
- * Where the views are. `nodeApi` lays them out as the phone would; what moves afterwards is kept here: scroll offsets and
- * transforms. The client learns of it by `onLayout`, by measuring, and by what covers the edges of its screens.
+ * Computes where views are on the screen, and sends layout, inset, and scroll events to the app. Yoga calculates each
+ * view's frame in its parent. This file adds transforms and scroll offsets.
  */
 module.exports = phone => {
-  const {screen, safeArea, isIOS, nodeApi, shown} = phone;
+  const {screen, safeArea, isIOS, nodeApi, mountedNodes} = phone;
   const layout = nodeApi.createLayout({screen, safeArea, isIOS});
   const {getFrame} = layout;
-  const nothing = {x: 0, y: 0, width: 0, height: 0};
-  const none = {top: 0, right: 0, bottom: 0, left: 0};
-  const offsets = new Map();
-  let isPlaced = false;
-  let isToldSoon = false;
+  const emptyFrame = {x: 0, y: 0, width: 0, height: 0};
+  const noOffset = {x: 0, y: 0};
+  const noInsets = {top: 0, right: 0, bottom: 0, left: 0};
+  const scrollOffsets = new Map();
 
+  let isLayoutCurrent = false;
+  let areEventsScheduled = false;
+  /** Must be called after each change of the view tree, a style, or the screen size. */
+  phone.invalidateLayout = () => {
+    isLayoutCurrent = false;
+    if (!areEventsScheduled) phone.later(emitLayoutEvents);
+    areEventsScheduled = true;
+  };
+  function updateLayout() {
+    if (isLayoutCurrent) return;
+    isLayoutCurrent = true;
+    layout.calculate(phone.getRootNodes());
+  }
+
+  // ── Positions ─────────────────────────────────────────────────────────────────────────────────────────────────
   const getCurrentProps = ({props, animated}) => (animated ? {...props, ...animated} : props);
-  /** Views of their own window are measured from its corner. */
-  const isWindow = node => node.name === 'RNSFullWindowOverlay' || layout.isSheet(node);
+
   /**
-   * Seen from the whole screen, or else from the window that it stands in. React Native leaves out transforms and scroll
-   * offsets together, as when it compares two views.
+   * Returns the matrix that converts a view's coordinates to those of its window or, with `toScreen`, of the whole
+   * screen. Returns undefined for views without a layout. `isTransformed: false` ignores transforms and scroll offsets.
    */
-  function matrixInWindow(tag, {isWholeScreen = false, isMoved = true} = {}) {
+  function getMatrix(tag, {toScreen = false, isTransformed = true}) {
     let matrix = identity;
-    for (let at = tag; at !== undefined; at = phone.getParentTag(at)) {
-      const node = shown.get(at);
-      const frame = getFrame(at);
+    for (let currentTag = tag; currentTag !== undefined; currentTag = phone.getParentTag(currentTag)) {
+      const node = mountedNodes.get(currentTag);
+      const frame = getFrame(currentTag);
       if (!node || !frame) return undefined;
-      if (isWindow(node) && !(isWholeScreen && layout.isSheet(node))) return matrix;
-      matrix = multiply(isMoved ? getMatrix(getCurrentProps(node), frame) : moved(frame.x, frame.y), matrix);
-      const {x, y} = offsets.get(phone.getParentTag(at)) ?? nothing;
-      if (isMoved && (x || y)) matrix = multiply(moved(-x, -y), matrix);
+      const isWindow = node.name === 'RNSFullWindowOverlay' || (layout.isSheet(node) && !toScreen);
+      if (isWindow) return matrix;
+      if (!isTransformed) {
+        matrix = multiply(createTranslation(frame.x, frame.y), matrix);
+        continue;
+      }
+      matrix = multiply(getMatrixToParent(getCurrentProps(node), frame), matrix);
+      const {x, y} = scrollOffsets.get(phone.getParentTag(currentTag)) ?? noOffset;
+      if (x || y) matrix = multiply(createTranslation(-x, -y), matrix);
     }
     return matrix;
   }
 
-  function getBounds(tag, options) {
-    place();
-    const matrix = matrixInWindow(tag, options);
-    if (!matrix) return nothing;
+  /** Returns the smallest rectangle around a view, in its window. Takes the options of `getMatrix`. */
+  function getBounds(tag, options = {}) {
+    updateLayout();
+    const matrix = getMatrix(tag, options);
+    if (!matrix) return emptyFrame;
     const {width, height} = getFrame(tag);
-    const corners = [0, width].flatMap(x => [0, height].map(y => apply(matrix, {x, y})));
-    const [left, right] = [Math.min, Math.max].map(most => most(...corners.map(({x}) => x)));
-    const [top, bottom] = [Math.min, Math.max].map(most => most(...corners.map(({y}) => y)));
-    return {x: left, y: top, width: right - left, height: bottom - top};
+    const corners = [
+      {x: 0, y: 0},
+      {x: width, y: 0},
+      {x: 0, y: height},
+      {x: width, y: height},
+    ].map(corner => transformPoint(matrix, corner));
+    const xs = corners.map(({x}) => x);
+    const ys = corners.map(({y}) => y);
+    const [left, top] = [Math.min(...xs), Math.min(...ys)];
+    return {x: left, y: top, width: Math.max(...xs) - left, height: Math.max(...ys) - top};
+  }
+  const getScreenBounds = tag => getBounds(tag, {toScreen: true});
+
+  /**
+   * Returns whether a view is attached to a window. Views in inactive tabs, in covered screens, and behind a
+   * full-screen modal aren't.
+   */
+  function isInWindow(tag) {
+    const fullScreenModal = [...mountedNodes.values()].findLast(
+      ({name, props}) => name === 'RNSModalScreen' && props.stackPresentation === 'fullScreenModal',
+    );
+    for (let currentTag = tag; currentTag !== undefined; currentTag = phone.getParentTag(currentTag)) {
+      const node = mountedNodes.get(currentTag);
+      if (node === fullScreenModal || node.name === 'RNSFullWindowOverlay') return true;
+      if (node.props.activityState === 0) return false;
+      const parent = mountedNodes.get(phone.getParentTag(currentTag));
+      if (parent && !phone.getUncoveredChildren(parent, {includesBehindSheets: true}).includes(node)) {
+        return false;
+      }
+    }
+    return !fullScreenModal;
   }
 
-  const isSame = (one, other) => Object.keys(one).every(name => one[name] === other?.[name]);
-  /** What the system's bars cover of a view. */
-  function insetsAt(tag) {
-    const {x, y, width, height} = getBounds(tag, {isWholeScreen: true, isMoved: false});
-    const rest = (inset, gap) => Math.max(0, inset - Math.max(0, gap));
+  // ── Layout events ─────────────────────────────────────────────────────────────────────────────────────────────
+  const reportedFrames = new Map();
+  function emitLayoutEvents() {
+    areEventsScheduled = false;
+    updateLayout();
+    for (const [tag, {name, props}] of mountedNodes) {
+      const frame = getFrame(tag);
+      if (!frame) continue;
+      const previousFrame = reportedFrames.get(tag);
+      reportedFrames.set(tag, frame);
+      if (props.onLayout && previousFrame !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
+      const isLower = previousFrame && frame.height < previousFrame.height;
+      if (phone.scrollViews[name] && isLower) phone.scrollToFocusedField();
+      if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) emitInsets(tag, getInsets(tag));
+    }
+    if (isIOS) updateScrollPositions();
+    else phone.later(updateScrollPositions);
+  }
+
+  const reportedInsets = new Map();
+  function emitInsets(tag, insets) {
+    if (isShallowEqual(insets, reportedInsets.get(tag))) return;
+    reportedInsets.set(tag, insets);
+    phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: getBounds(tag)});
+  }
+
+  const isShallowEqual = (first, second) => Object.keys(first).every(name => first[name] === second?.[name]);
+
+  /** Returns how much of each edge of a view is covered by the OS's bars. */
+  function getInsets(tag) {
+    const {x, y, width, height} = getBounds(tag, {toScreen: true, isTransformed: false});
+    const getOverlap = (inset, distanceToEdge) => Math.max(0, inset - Math.max(0, distanceToEdge));
     return {
-      top: rest(safeArea.top, y),
-      right: rest(safeArea.right, screen.width - x - width),
-      bottom: rest(safeArea.bottom, screen.height - y - height),
-      left: rest(safeArea.left, x),
+      top: getOverlap(safeArea.top, y),
+      right: getOverlap(safeArea.right, screen.width - x - width),
+      bottom: getOverlap(safeArea.bottom, screen.height - y - height),
+      left: getOverlap(safeArea.left, x),
     };
   }
 
-  function place() {
-    if (isPlaced) return;
-    isPlaced = true;
-    layout.place(phone.getRootNodes());
-  }
-
   /**
-   * On iOS, other tabs and what lies wholly beneath another screen are in no window. A modal that fills the screen leaves
-   * nothing else there.
+   * Updates all safe area providers. iOS does this after the keyboard has moved, with insets of 0 for detached views.
    */
-  function isInWindow(tag) {
-    const fills = ({name, props}) =>
-      name === 'RNSModalScreen' && props.stackPresentation === 'fullScreenModal';
-    const modal = [...shown.values()].findLast(fills);
-    for (let at = tag; at !== undefined; at = phone.getParentTag(at)) {
-      const node = shown.get(at);
-      if (node === modal || node.name === 'RNSFullWindowOverlay') return true;
-      const parent = shown.get(phone.getParentTag(at));
-      if (node.props.activityState === 0) return false;
-      if (parent && !phone.getUncoveredChildren(parent, {hasStrips: true}).includes(node)) return false;
-    }
-    return !modal;
-  }
-
-  const toldFrames = new Map();
-  const kept = new Map();
-  /** Android does it with each new size of a page. When only the content gets lower, somebody must be able to see it. */
-  function keepInside(tag) {
-    const [page, {width, height}] = [getFrame(tag), contentOf(tag)];
-    const last = kept.get(tag);
-    kept.set(tag, {page, width, height});
-    if (!offsets.has(tag)) return;
-    const isLower = height < last?.height;
-    const isSmaller = isIOS ? isLower || width < last?.width : isLower && isInWindow(tag);
-    if (page !== last?.page || isSmaller) scroll(tag, {});
-  }
-  const firstPlaces = new Map();
-  /**
-   * Afterwards lists go as far as the first view in them has gone: that is how they hold what one reads while rows come
-   * and go above it. iOS doesn't mind where it ends.
-   */
-  function followFirst(tag) {
-    const {props, children} = shown.get(tag);
-    if (!props.maintainVisibleContentPosition) return;
-    const place = getFrame(children.at(-1)?.children[0]?.tag)?.y;
-    const way = place - (firstPlaces.get(tag) ?? place);
-    firstPlaces.set(tag, place);
-    if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way}, {isFree: isIOS});
-  }
-  const toldInsets = new Map();
-  function tellInsets(tag, insets) {
-    if (isSame(insets, toldInsets.get(tag))) return;
-    toldInsets.set(tag, insets);
-    phone.emit(tag, 'topInsetsChange', {insets: {...insets}, frame: getBounds(tag)});
-  }
-  /** An iPhone's keyboard has them measured everywhere, and nothing covers what is in no window. */
   phone.measureInsets = () => {
-    for (const [tag, {name}] of shown) {
-      if (name === 'RNCSafeAreaProvider') tellInsets(tag, isInWindow(tag) ? insetsAt(tag) : none);
+    for (const [tag, {name}] of mountedNodes) {
+      if (name === 'RNCSafeAreaProvider') emitInsets(tag, isInWindow(tag) ? getInsets(tag) : noInsets);
     }
-  };
-  function tell() {
-    isToldSoon = false;
-    place();
-    for (const [tag, {name, props}] of shown) {
-      const frame = getFrame(tag);
-      if (!frame) continue;
-      if (props.onLayout && toldFrames.get(tag) !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
-      const {height} = toldFrames.get(tag) ?? frame;
-      toldFrames.set(tag, frame);
-      if (phone.scrollViews[name] && frame.height < height) phone.scrollToFocusedField();
-      if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) tellInsets(tag, insetsAt(tag));
-    }
-    if (isIOS) movePages();
-    else phone.later(movePages);
-  }
-  const asked = [];
-  function movePages() {
-    for (const move of asked.splice(0)) move();
-    for (const [tag, {name}] of shown) {
-      if (!phone.scrollViews[name] || !getFrame(tag)) continue;
-      keepInside(tag);
-      followFirst(tag);
-    }
-  }
-
-  /** After each change of the views or of what moves them. */
-  phone.invalidateLayout = () => {
-    isPlaced = false;
-    if (!isToldSoon) phone.later(tell);
-    isToldSoon = true;
   };
 
   // ── Scrolling ─────────────────────────────────────────────────────────────────────────────────────────────────
-  const contentOf = tag => getFrame(shown.get(tag).children.at(-1)?.tag) ?? nothing;
-  const between = (least, value, most) => Math.max(least, Math.min(value, most));
-  function withinContent(tag, {x, y}, {page = getFrame(tag), width, height} = contentOf(tag)) {
-    return {
-      x: between(0, x, Math.max(0, width - page.width)),
-      y: between(0, y, Math.max(0, height - page.height)),
-    };
-  }
-  /** The ends that a list has now, whatever was asked for. Answers whether it moved. */
-  function scroll(tag, wanted, {events = ['topScroll'], isFree = false} = {}) {
-    place();
-    const before = offsets.get(tag) ?? nothing;
-    const asked = {...before, ...wanted};
-    const offset = isFree ? asked : withinContent(tag, asked);
-    if (isSame(offset, before)) return false;
-    offsets.set(tag, offset);
-    const [{width, height}, content] = [getFrame(tag), contentOf(tag)];
+  const clamp = (min, value, max) => Math.max(min, Math.min(value, max));
+  /** Returns the frames of a scroll view and of its content. */
+  const getScrollFrames = tag => ({
+    viewport: getFrame(tag),
+    content: getFrame(mountedNodes.get(tag).children.at(-1)?.tag) ?? emptyFrame,
+  });
+  const clampOffset = ({x, y}, {viewport, content}) => ({
+    x: clamp(0, x, Math.max(0, content.width - viewport.width)),
+    y: clamp(0, y, Math.max(0, content.height - viewport.height)),
+  });
+
+  /** Scrolls to an offset, which may have only `x` or `y`. Returns whether the position changed. */
+  function scrollTo(tag, target, {events = ['topScroll'], isClamped = true} = {}) {
+    updateLayout();
+    const previousOffset = scrollOffsets.get(tag) ?? noOffset;
+    const {viewport, content} = getScrollFrames(tag);
+    const targetOffset = {...previousOffset, ...target};
+    const offset = isClamped ? clampOffset(targetOffset, {viewport, content}) : targetOffset;
+    if (isShallowEqual(offset, previousOffset)) return false;
+    scrollOffsets.set(tag, offset);
     const details = {
       contentOffset: offset,
-      contentInset: none,
+      contentInset: noInsets,
       contentSize: {width: content.width, height: content.height},
-      layoutMeasurement: {width, height},
+      layoutMeasurement: {width: viewport.width, height: viewport.height},
       zoomScale: 1,
-      // Android itself says whose touch it is by then: a page that only follows the keyboard takes no press away.
+      // Android sets this so that a scroll event doesn't cancel the current press.
       ...(!isIOS && {responderIgnoreScroll: true}),
     };
     for (const event of events) phone.emit(tag, event, details);
     return true;
   }
-  /** A touch of a page that still moves only stops it. */
-  let restsAt = 0;
-  phone.isPageMoving = () => phone.now() < restsAt;
-  /** In steps, since animations follow each. Answers whether there is any way to go. */
-  function scrollByTouch(tag, wanted, {isWatched = false} = {}) {
-    place();
-    const {x = 0, y = 0} = offsets.get(tag) ?? nothing;
-    const end = withinContent(tag, {x, y, ...wanted});
-    if (isSame(end, {x, y})) return false;
-    // Android tells when a page stands still only who asks, and React Native then takes the next touch for the page.
-    const tellsEnd = isIOS || shown.get(tag).props.sendMomentumEvents;
-    const count = 6;
-    const corners = new Set();
-    restsAt = Infinity;
-    const move = step => {
-      const share = step / count;
-      const events = [
-        ...(step === 1 ? ['topScrollBeginDrag'] : []),
-        'topScroll',
-        ...(step === count ? ['topScrollEndDrag', ...(tellsEnd ? ['topMomentumScrollEnd'] : [])] : []),
-      ];
-      if (shown.has(tag)) {
-        const corner = getBounds(tag);
-        corners.add(`${corner.x} ${corner.y}`);
-        scroll(tag, {x: x + (end.x - x) * share, y: y + (end.y - y) * share}, {events});
+
+  /**
+   * The value of `phone.now()` at which the page stops moving. Taps wait until then, because touching a moving scroll
+   * view only stops it.
+   */
+  let scrollEndTime = 0;
+  phone.isPageMoving = () => phone.now() < scrollEndTime;
+  /**
+   * Scrolls in six steps, as a touch does, so that animations can follow. Returns false if the scroll view can't move.
+   * `detectsShaking` reports an error if the scroll view itself changes its position on the screen.
+   */
+  function scrollByTouch(tag, target, {detectsShaking = false} = {}) {
+    updateLayout();
+    const {x, y} = scrollOffsets.get(tag) ?? noOffset;
+    const end = clampOffset({x, y, ...target}, getScrollFrames(tag));
+    if (isShallowEqual(end, {x, y})) return false;
+    // Android sends momentum events only if `sendMomentumEvents` is set. React Native's ScrollView ignores taps on its
+    // content right after such an event.
+    const emitsMomentumEnd = isIOS || mountedNodes.get(tag).props.sendMomentumEvents;
+    const stepCount = 6;
+    const positions = new Set();
+    scrollEndTime = Infinity;
+    function runStep(step) {
+      const progress = step / stepCount;
+      const events = ['topScroll'];
+      if (step === 1) events.unshift('topScrollBeginDrag');
+      if (step === stepCount) events.push('topScrollEndDrag');
+      if (step === stepCount && emitsMomentumEnd) events.push('topMomentumScrollEnd');
+      if (mountedNodes.has(tag)) {
+        const position = getBounds(tag);
+        positions.add(`${position.x} ${position.y}`);
+        scrollTo(tag, {x: x + (end.x - x) * progress, y: y + (end.y - y) * progress}, {events});
       }
-      // Android follows the finger in the page's own coordinates, so the page would shake.
-      if (isWatched && corners.size > 2) phone.reportError('A page moves with the finger that scrolls it');
-      // On a busy machine too, there is time for what follows each step.
-      if (step < count) phone.later(() => move(step + 1), 16);
-      else restsAt = phone.now() + 200;
-    };
-    phone.later(() => move(1), 16);
+      // Android measures the touch relative to the scroll view. If the view moves too, its content shakes.
+      if (detectsShaking && positions.size > 2) {
+        phone.reportError('A scroll view moves while it scrolls, which makes its content shake on Android');
+      }
+      if (step === stepCount) {
+        scrollEndTime = phone.now() + 200;
+        return;
+      }
+      // Scheduling each step after the previous one leaves time for its effects, also on a busy machine.
+      phone.later(() => runStep(step + 1), 16);
+    }
+    phone.later(() => runStep(1), 16);
     return true;
   }
-  /** Android does what it was asked for before it takes over new sizes, even if the client has heard of them already. */
-  function scrollSoon(tag, wanted) {
-    const move = (known, isFree) =>
-      shown.has(tag) && scroll(tag, withinContent(tag, wanted, known), {isFree});
-    if (isIOS) return void phone.later(() => move());
-    asked.push(() => move(kept.get(tag), true));
-    phone.later(movePages);
+
+  const pendingScrollCommands = [];
+  /**
+   * Runs a scroll command from the app. Android still limits it to the content's previous size if the layout has just
+   * changed, even if the app has already received the new size.
+   */
+  function runScrollCommand(tag, target) {
+    if (isIOS) {
+      phone.later(() => {
+        if (mountedNodes.has(tag)) scrollTo(tag, clampOffset(target, getScrollFrames(tag)));
+      });
+      return;
+    }
+    pendingScrollCommands.push(() => {
+      if (!mountedNodes.has(tag)) return;
+      const frames = previousScrollFrames.get(tag) ?? getScrollFrames(tag);
+      scrollTo(tag, clampOffset(target, frames), {isClamped: false});
+    });
+    phone.later(updateScrollPositions);
   }
   const scrollView = {
-    disappears: ({tag}) => offsets.delete(tag),
-    scrollTo: ({tag}, emit, x, y) => scrollSoon(tag, {x, y}),
-    scrollToEnd: ({tag}) => scrollSoon(tag, {x: Infinity, y: Infinity}),
+    disappears: ({tag}) => scrollOffsets.delete(tag),
+    scrollTo: ({tag}, emit, x, y) => runScrollCommand(tag, {x, y}),
+    scrollToEnd: ({tag}) => runScrollCommand(tag, {x: Infinity, y: Infinity}),
   };
   phone.scrollViews = {RCTScrollView: scrollView, AndroidHorizontalScrollView: scrollView};
 
-  /** Android's pages scroll to the view that gets the focus, and keep as much in sight as they can when they get lower. */
+  /** Adjusts all scroll views to their new sizes, after running the pending commands with the previous ones. */
+  function updateScrollPositions() {
+    for (const runCommand of pendingScrollCommands.splice(0)) runCommand();
+    for (const [tag, {name}] of mountedNodes) {
+      if (!phone.scrollViews[name] || !getFrame(tag)) continue;
+      clampScrollPosition(tag);
+      maintainVisibleContentPosition(tag);
+    }
+  }
+
+  const previousScrollFrames = new Map();
+  /**
+   * Moves the scroll position back into the content after the scroll view's frame has changed or the content has
+   * shrunk. Android does the latter only if the content is lower and the scroll view is attached to a window.
+   */
+  function clampScrollPosition(tag) {
+    const {viewport, content} = getScrollFrames(tag);
+    const previous = previousScrollFrames.get(tag);
+    previousScrollFrames.set(tag, {viewport, content});
+    if (!scrollOffsets.has(tag)) return;
+    const isLower = content.height < previous?.content.height;
+    const isNarrower = content.width < previous?.content.width;
+    const hasShrunk = isIOS ? isLower || isNarrower : isLower && isInWindow(tag);
+    if (viewport !== previous?.viewport || hasShrunk) scrollTo(tag, {});
+  }
+
+  const firstRowPositions = new Map();
+  /**
+   * Scrolls as far as the list's first row has moved, so that the visible rows stay in place when rows above them are
+   * added or removed. iOS may scroll past the end.
+   */
+  function maintainVisibleContentPosition(tag) {
+    const {props, children} = mountedNodes.get(tag);
+    if (!props.maintainVisibleContentPosition) return;
+    const position = getFrame(children.at(-1)?.children[0]?.tag)?.y;
+    const distance = position - (firstRowPositions.get(tag) ?? position);
+    firstRowPositions.set(tag, position);
+    const {y} = scrollOffsets.get(tag) ?? noOffset;
+    if (distance) scrollTo(tag, {y: y + distance}, {isClamped: !isIOS});
+  }
+
+  /**
+   * Scrolls until the focused field is visible, or as much of it as fits. Android does this when a field gets the focus
+   * and when a scroll view around it gets lower.
+   */
   phone.scrollToFocusedField = () => {
-    const field = phone.getFocusedField();
-    if (phone.isIOS || !shown.has(field)) return;
-    for (let tag = phone.getParentTag(field); tag !== undefined; tag = phone.getParentTag(tag)) {
-      if (shown.get(tag)?.name !== 'RCTScrollView') continue;
-      const [{y, height}, page] = [getBounds(field), getBounds(tag)];
-      const [start, end] = [y - page.y, y + height - page.y - page.height];
-      const way = Math.max(0, Math.min(start, end)) + Math.min(0, Math.max(start, end));
-      if (way) scroll(tag, {y: (offsets.get(tag)?.y ?? 0) + way});
+    const fieldTag = phone.getFocusedField();
+    if (isIOS || !mountedNodes.has(fieldTag)) return;
+    for (let tag = phone.getParentTag(fieldTag); tag !== undefined; tag = phone.getParentTag(tag)) {
+      if (mountedNodes.get(tag)?.name !== 'RCTScrollView') continue;
+      const [field, viewport] = [getBounds(fieldTag), getBounds(tag)];
+      const topDistance = field.y - viewport.y;
+      const bottomDistance = field.y + field.height - viewport.y - viewport.height;
+      const distanceDown = Math.max(0, Math.min(topDistance, bottomDistance));
+      const distanceUp = Math.min(0, Math.max(topDistance, bottomDistance));
+      const distance = distanceDown + distanceUp;
+      const {y} = scrollOffsets.get(tag) ?? noOffset;
+      if (distance) scrollTo(tag, {y: y + distance});
     }
   };
 
-  // ── What React Native asks ────────────────────────────────────────────────────────────────────────────────────
-  const tagOf = reference => phone.nodes.get(reference)?.tag;
-  const listOf = ({x, y, width, height}) => [x, y, width, height];
-  function relative(reference, other) {
-    const [one, from] = [reference, other].map(each => getBounds(tagOf(each), {isMoved: false}));
-    return {...one, x: one.x - from.x, y: one.y - from.y};
+  // ── Measuring from JavaScript ─────────────────────────────────────────────────────────────────────────────────
+  const getTag = reference => phone.nodes.get(reference)?.tag;
+  const toArray = ({x, y, width, height}) => [x, y, width, height];
+  /** Ignores transforms and scroll offsets, as React Native does. */
+  function getRelativeBounds(reference, ancestorReference) {
+    const bounds = getBounds(getTag(reference), {isTransformed: false});
+    const ancestor = getBounds(getTag(ancestorReference), {isTransformed: false});
+    return {...bounds, x: bounds.x - ancestor.x, y: bounds.y - ancestor.y};
+  }
+  function isInside(tag, ancestorTag) {
+    if (tag === undefined) return false;
+    return tag === ancestorTag || isInside(phone.getParentTag(tag), ancestorTag);
   }
   Object.assign(phone.uiManager, {
     measure(reference, callback) {
-      const {x, y, width, height} = getBounds(tagOf(reference));
-      const frame = getFrame(tagOf(reference)) ?? nothing;
+      const {x, y, width, height} = getBounds(getTag(reference));
+      const frame = getFrame(getTag(reference)) ?? emptyFrame;
       callback(frame.x, frame.y, width, height, x, y);
     },
-    measureInWindow: (reference, callback) => callback(...listOf(getBounds(tagOf(reference)))),
-    measureLayout(reference, other, onFail, onSuccess) {
-      const isWithin = tag =>
-        tag !== undefined && (tag === tagOf(other) || isWithin(phone.getParentTag(tag)));
-      if (isWithin(tagOf(reference))) onSuccess(...listOf(relative(reference, other)));
-      else onFail();
+    measureInWindow: (reference, callback) => callback(...toArray(getBounds(getTag(reference)))),
+    measureLayout(reference, ancestorReference, onFail, onSuccess) {
+      if (isInside(getTag(reference), getTag(ancestorReference))) {
+        onSuccess(...toArray(getRelativeBounds(reference, ancestorReference)));
+      } else {
+        onFail();
+      }
     },
-    measureInstance: reference => getBounds(tagOf(reference)),
-    getBoundingClientRect: (reference, isMoved) => listOf(getBounds(tagOf(reference), {isMoved})),
-    getRelativeLayoutMetrics(reference, other) {
-      const {x, y, ...size} = relative(reference, other);
+    measureInstance: reference => getBounds(getTag(reference)),
+    getBoundingClientRect: (reference, isTransformed) =>
+      toArray(getBounds(getTag(reference), {isTransformed})),
+    getRelativeLayoutMetrics(reference, ancestorReference) {
+      const {x, y, ...size} = getRelativeBounds(reference, ancestorReference);
       return {left: x, top: y, ...size};
     },
   });
 
-  Object.assign(phone, {layout, place, getBounds, scrollByTouch, offsets, getCurrentProps});
+  Object.assign(phone, {
+    layout,
+    updateLayout,
+    getBounds,
+    getScreenBounds,
+    scrollByTouch,
+    scrollOffsets,
+    getCurrentProps,
+  });
 };

@@ -1,6 +1,7 @@
 /**
- * Hands the client its native modules, as `phones/modules` models them. A phone has only what the native sources of the
- * installed packages offer, so the rest is missing here too. What they offer and nobody has modelled is a fault.
+ * Provides the app's native modules, which `phones/modules` simulates. Only the modules, functions, and views that
+ * exist in the native sources of the installed packages are available. Using one that isn't simulated is reported as an
+ * error.
  */
 module.exports = phone => {
   class EventEmitter {
@@ -30,93 +31,106 @@ module.exports = phone => {
   phone.SharedObject = SharedObject;
 
   const {nativeCapabilities} = phone;
-  const {'react-native': reactNative, ...packages} = phone.models;
-  const ownModules = reactNative(phone).modules;
-  const models = Object.values(packages).map(model => model(phone));
-  const moduleModels = Object.assign({}, ownModules, ...models.map(({modules}) => modules));
-  phone.viewModels = Object.assign({}, phone.fields, phone.scrollViews, ...models.map(({views}) => views));
+  const {'react-native': createReactNative, ...packageCreators} = phone.models;
+  const reactNativeModules = createReactNative(phone).modules;
+  const packages = Object.values(packageCreators).map(createPackage => createPackage(phone));
+  const simulatedModules = Object.assign({}, reactNativeModules, ...packages.map(({modules}) => modules));
 
-  const ofReactNative = /^(RCT|Android)|^(Root|UnimplementedNativeView|DebuggingOverlay|TraceUpdateOverlay)$/;
-  const ofExpo = /^ViewManagerAdapter_(.+)$/;
-  phone.hasView = name =>
-    ofReactNative.test(name) ||
-    nativeCapabilities.views.includes(name) ||
-    Boolean(nativeCapabilities.expoModules[ofExpo.exec(name)?.[1].split('_')[0]]?.hasView);
+  /**
+   * Functions that run when a native view appears, disappears, or receives a command, by the view's name. For example,
+   * `RCTScrollView.scrollTo(node, emit, x, y)` runs the command `scrollTo`.
+   */
+  phone.viewHandlers = Object.assign(
+    {},
+    phone.fields,
+    phone.scrollViews,
+    ...packages.map(({views}) => views),
+  );
 
-  const missing = name => {
-    const text = `${name} is offered by its package, but has no model in phones/modules`;
-    phone.reportError(text);
-    return new Error(text);
+  const reactNativeView =
+    /^(RCT|Android)|^(Root|UnimplementedNativeView|DebuggingOverlay|TraceUpdateOverlay)$/;
+  const expoView = /^ViewManagerAdapter_(.+)$/;
+  phone.hasView = name => {
+    if (reactNativeView.test(name) || nativeCapabilities.views.includes(name)) return true;
+    const expoModuleName = expoView.exec(name)?.[1].split('_')[0];
+    return Boolean(nativeCapabilities.expoModules[expoModuleName]?.hasView);
   };
+
+  function reportNotSimulated(name) {
+    const message = `${name} exists in its package but isn't simulated in phones/modules`;
+    phone.reportError(message);
+    return new Error(message);
+  }
 
   // ── React Native's modules ────────────────────────────────────────────────────────────────────────────────────
-  const known = ['then', 'toJSON', '$$typeof', 'REANIMATED_MAGIC_KEY'];
-  const makeModule = name => {
-    const model = moduleModels[name];
-    if (!ownModules[name] && !nativeCapabilities.modules.includes(name)) return null;
-    if (!model) {
-      missing(name);
+  /** Properties that JavaScript, React, and Reanimated look up on any object. Modules may lack them. */
+  const ignoredProperties = ['then', 'toJSON', '$$typeof', 'REANIMATED_MAGIC_KEY'];
+  function createModule(name) {
+    if (!reactNativeModules[name] && !nativeCapabilities.modules.includes(name)) return null;
+    const simulatedModule = simulatedModules[name];
+    if (!simulatedModule) {
+      reportNotSimulated(name);
       return null;
     }
-    return new Proxy(model, {
-      get(target, member) {
-        if (typeof member === 'string' && !(member in target) && !known.includes(member)) {
-          missing(`${name}.${member}`);
-        }
-        return target[member];
+    return new Proxy(simulatedModule, {
+      get(target, property) {
+        const isUnknown = typeof property === 'string' && !(property in target);
+        if (isUnknown && !ignoredProperties.includes(property)) reportNotSimulated(`${name}.${property}`);
+        return target[property];
       },
     });
-  };
+  }
 
   // ── Expo's modules ────────────────────────────────────────────────────────────────────────────────────────────
-  const makeExpoModule = name => {
-    const offer = nativeCapabilities.expoModules[name];
-    if (!offer) return undefined;
-    const model = moduleModels[name] ?? {};
+  /** Expo's modules by name, for sending events: `phone.expoEvents.get('ExpoLocation').emit(…)`. */
+  phone.expoEvents = new Map();
+  function createExpoModule(name) {
+    const capabilities = nativeCapabilities.expoModules[name];
+    if (!capabilities) return undefined;
+    const simulatedModule = simulatedModules[name] ?? {};
     const module = Object.assign(new EventEmitter(), {
       __expo_module_name__: name,
-      ViewPrototypes: offer.hasView ? {[name]: {}} : {},
+      ViewPrototypes: capabilities.hasView ? {[name]: {}} : {},
     });
     phone.expoEvents.set(name, module);
-    for (const [member, value] of Object.entries(model)) {
-      if (typeof value !== 'function') module[member] = value;
+    for (const [property, value] of Object.entries(simulatedModule)) {
+      if (typeof value !== 'function') module[property] = value;
     }
-    for (const member of offer.functions) {
-      module[member] = (...args) => {
-        if (!model[member]) throw missing(`${name}.${member}`);
-        return model[member](...args);
+    for (const functionName of capabilities.functions) {
+      module[functionName] = (...args) => {
+        if (!simulatedModule[functionName]) throw reportNotSimulated(`${name}.${functionName}`);
+        return simulatedModule[functionName](...args);
       };
     }
-    for (const member of offer.asyncFunctions) {
-      module[member] = async (...args) => {
-        if (!model[member]) throw missing(`${name}.${member}`);
-        return model[member](...args);
+    for (const functionName of capabilities.asyncFunctions) {
+      module[functionName] = async (...args) => {
+        if (!simulatedModule[functionName]) throw reportNotSimulated(`${name}.${functionName}`);
+        return simulatedModule[functionName](...args);
       };
     }
-    for (const member of Object.keys(offer.classes)) {
-      module[member] =
-        model[member] ??
+    for (const className of Object.keys(capabilities.classes)) {
+      module[className] =
+        simulatedModule[className] ??
         class extends SharedObject {
           constructor() {
             super();
-            throw missing(`${name}.${member}`);
+            throw reportNotSimulated(`${name}.${className}`);
           }
         };
     }
     return module;
-  };
-  phone.expoEvents = new Map();
+  }
 
-  const remembering = make => {
-    const made = new Map();
+  function memoizeByName(createValue) {
+    const values = new Map();
     return name => {
       if (typeof name !== 'string' || name === '__esModule') return undefined;
-      if (!made.has(name)) made.set(name, make(name));
-      return made.get(name);
+      if (!values.has(name)) values.set(name, createValue(name));
+      return values.get(name);
     };
-  };
-  const getModule = remembering(makeModule);
-  const getExpoModule = remembering(makeExpoModule);
+  }
+  const getModule = memoizeByName(createModule);
+  const getExpoModule = memoizeByName(createExpoModule);
 
   globalThis.nativeModuleProxy = new Proxy({}, {get: (_, name) => getModule(name), has: () => true});
   globalThis.expo = {
@@ -144,7 +158,7 @@ module.exports = phone => {
         ),
       };
     },
-    reloadAppAsync: async () => phone.recordSystemEvent('starts anew'),
+    reloadAppAsync: async () => phone.recordSystemEvent('reloads the app'),
     expoModulesCoreVersion: {version: '57.0.0', major: 57, minor: 0, patch: 0},
     cacheDir: 'file:///cache/',
     documentsDir: 'file:///documents/',

@@ -1,57 +1,68 @@
-// What can be said of one node of the views' tree by itself.
 const isText = ({name}) => name === 'RCTText' || name === 'RNSVGText';
 const isField = ({name}) => name.includes('TextInput');
 const getTextContent = ({name, props, children}) =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(getTextContent).join('');
 
-/**
- * React Native makes no native view of what only places others. `isView` says which get one, `isStackingContext` which also hold
- * their children together: those of others stand beside them, in the order of their `zIndex`.
- */
-const isGiven = value => value !== undefined && value !== null && value !== '';
-/** Whoever listens is found by touches; a layout is told of without a view. */
-const listens = props =>
+const isSet = value => value !== undefined && value !== null && value !== '';
+/** Returns whether a view handles events that need a native view. `onLayout` doesn't. */
+const hasEventHandler = props =>
   Object.keys(props).some(name => /^on[A-Z]/.test(name) && name !== 'onLayout' && props[name]);
 
-const isStackingContext = ({name, props: own, animated}) => {
+/**
+ * Returns whether a node's native view contains the native views of its children. React Native flattens other views:
+ * their children's native views become siblings, which are sorted by `zIndex`.
+ */
+function isStackingContext({name, props: ownProps, animated}) {
   if (name !== 'RCTView') return true;
-  const props = animated ? {...own, ...animated} : own;
+  const props = animated ? {...ownProps, ...animated} : ownProps;
   return (
     props.collapsable === false ||
     ['none', 'box-only'].includes(props.pointerEvents) ||
-    isGiven(props.nativeID) ||
+    isSet(props.nativeID) ||
     Boolean(props.accessible) ||
     (props.opacity ?? 1) !== 1 ||
     Boolean(props.transform?.length) ||
-    isGiven(props.zIndex) ||
+    isSet(props.zIndex) ||
     props.display === 'none' ||
     (props.overflow ?? 'visible') !== 'visible' ||
-    isGiven(props.shadowColor) ||
+    isSet(props.shadowColor) ||
     Boolean(props.accessibilityElementsHidden || props.accessibilityViewIsModal) ||
     (props.importantForAccessibility ?? 'auto') !== 'auto' ||
     Boolean(props.removeClippedSubviews || props.filter?.length || props.elevation) ||
     props.isolation === 'isolate' ||
-    listens(props)
+    hasEventHandler(props)
   );
-};
+}
 
-const isView = node => {
+/** Returns whether React Native creates a native view for a node. Views that only affect the layout don't get one. */
+function hasNativeView(node) {
   const {props} = node;
   return (
     isStackingContext(node) ||
     Object.keys(props).some(name => /^border.*Width$/.test(name) && props[name]) ||
-    ['backgroundColor', 'testID', 'boxShadow', 'backgroundImage'].some(name => isGiven(props[name])) ||
+    ['backgroundColor', 'testID', 'boxShadow', 'backgroundImage'].some(name => isSet(props[name])) ||
     Boolean(props.focusable || props.outlineWidth)
   );
-};
+}
 
 /**
- * Android takes a border that is no longer given for one whose width is no number. Of a rounded view that is cut along it,
- * nothing that it holds is drawn.
+ * Returns whether Android hides the content of a view because a border width was removed. Android treats the removed
+ * width as NaN. If the view also has rounded corners and clips its content, none of the content is drawn.
  */
-const isContentHiddenByBorder = ({props}) =>
-  ((props.overflow ?? 'visible') !== 'visible' || Boolean(props.filter?.length)) &&
-  Object.keys(props).some(name => /^border.*Radius$/.test(name) && isGiven(props[name])) &&
-  Object.keys(props).some(name => /^border.*Width$/.test(name) && props[name] === null);
+function isContentHiddenByBorder({props}) {
+  const propNames = Object.keys(props);
+  const isClipped = (props.overflow ?? 'visible') !== 'visible' || Boolean(props.filter?.length);
+  const isRounded = propNames.some(name => /^border.*Radius$/.test(name) && isSet(props[name]));
+  // React Native sets removed props to null.
+  const hasRemovedWidth = propNames.some(name => /^border.*Width$/.test(name) && props[name] === null);
+  return isClipped && isRounded && hasRemovedWidth;
+}
 
-module.exports = {isText, isField, getTextContent, isStackingContext, isView, isContentHiddenByBorder};
+module.exports = {
+  isText,
+  isField,
+  getTextContent,
+  isStackingContext,
+  hasNativeView,
+  isContentHiddenByBorder,
+};

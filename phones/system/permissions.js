@@ -1,52 +1,61 @@
-/** In milliseconds. */
-const readingTime = 1000;
+/** Time until the player dismisses a permission dialog without a choice, in milliseconds. */
+const dismissalDelay = 1000;
+
+const expoNames = {
+  'android.permission.ACCESS_FINE_LOCATION': 'location',
+  'android.permission.POST_NOTIFICATIONS': 'notifications',
+};
 
 /**
- * Permissions as Expo's modules tell of them. The player grants each, unless the test's options have it among `refuses`, or
- * among `closes` for who leaves Android's question without an answer.
- * Without the manifest's entry for it, Android refuses by itself and iOS ends the client.
+ * Simulates permissions with the responses that Expo's modules return. The player grants every permission unless the
+ * test's options list it in `deniedPermissions` or `dismissedPrompts`.
  */
 module.exports = phone => {
-  const answer = (status, canAskAgain = true) => ({
+  const {permissions} = phone.deviceState;
+  const createResponse = (status, canAskAgain = true) => ({
     status,
     canAskAgain,
     granted: status === 'granted',
     expires: 'never',
   });
 
-  /** In the system's settings, whatever the player said before. */
-  phone.grantPermission = name => phone.deviceState.permissions.set(name, answer('granted'));
+  /** Grants a permission in the OS's settings, even if the player denied it before. */
+  phone.grantPermission = name => permissions.set(name, createResponse('granted'));
 
-  const askedByPackages = {
-    'android.permission.ACCESS_FINE_LOCATION': 'location',
-    'android.permission.POST_NOTIFICATIONS': 'notifications',
-  };
-  phone.wasDeniedOnce = manifestName => {
-    const {status, canAskAgain} = phone.deviceState.permissions.get(askedByPackages[manifestName]) ?? {};
+  phone.wasDeniedOnce = androidPermission => {
+    const {status, canAskAgain} = permissions.get(expoNames[androidPermission]) ?? {};
     return status === 'denied' && canAskAgain;
   };
 
-  phone.permission = (name, entries) => {
-    const entry = entries[phone.platform];
-    const isDeclared = !entry || phone.nativeCapabilities.reasons.includes(entry);
-    const read = () => phone.deviceState.permissions.get(name) ?? answer('undetermined');
-    let wasClosed = false;
+  /**
+   * Creates the functions that read and request a permission. `manifestEntries` names the entry that each platform's
+   * manifest needs for it. Without the entry, Android denies the permission and iOS ends the app.
+   */
+  phone.createPermission = (name, manifestEntries) => {
+    const manifestEntry = manifestEntries[phone.platform];
+    const isDeclared = !manifestEntry || phone.nativeCapabilities.reasons.includes(manifestEntry);
+    const getResponse = () => permissions.get(name) ?? createResponse('undetermined');
+    let wasDismissed = false;
     return {
-      get: async () => read(),
+      get: async () => getResponse(),
       async request() {
-        const before = read();
-        if (before.granted || (!before.canAskAgain && !wasClosed)) return before;
-        if (!isDeclared && phone.isIOS)
-          phone.crash(`Info.plist has no ${entry}, which asking for ${name} needs`);
-        if (!isDeclared) return answer('denied', false);
+        const previous = getResponse();
+        if (previous.granted) return previous;
+        if (!previous.canAskAgain && !wasDismissed) return previous;
+        if (!isDeclared) {
+          if (phone.isIOS)
+            phone.crash(`Info.plist needs ${manifestEntry} to request the permission "${name}"`);
+          return createResponse('denied', false);
+        }
         phone.recordSystemEvent(`asks for ${name}`);
-        wasClosed = Boolean(!phone.isIOS && phone.options.dismissedPrompts?.includes(name));
-        const isRefused = wasClosed || phone.options.deniedPermissions?.includes(name);
-        // Android asks a second time, iOS never. A closed question looks as if it was refused for good.
-        const canAskAgain = !phone.isIOS && !wasClosed && before.status === 'undetermined';
-        const after = isRefused ? answer('denied', canAskAgain) : answer('granted');
-        phone.deviceState.permissions.set(name, after);
-        return phone.showSystemDialog(after, wasClosed ? readingTime : undefined);
+        wasDismissed = Boolean(!phone.isIOS && phone.options.dismissedPrompts?.includes(name));
+        const isDenied = wasDismissed || phone.options.deniedPermissions?.includes(name);
+        // Android lets apps ask a second time, iOS doesn't. After a dismissed dialog, Android's response looks like a
+        // permanent denial.
+        const canAskAgain = !phone.isIOS && !wasDismissed && previous.status === 'undetermined';
+        const response = isDenied ? createResponse('denied', canAskAgain) : createResponse('granted');
+        permissions.set(name, response);
+        return phone.showSystemDialog(response, wasDismissed ? dismissalDelay : undefined);
       },
     };
   };

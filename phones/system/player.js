@@ -1,254 +1,314 @@
 const {isField, isText, getTextContent} = require('./nodes');
 
-/** What the player sees and does. Of equal names the last one counts, which is on top. */
+/**
+ * Simulates what the player sees and does. Views are found by their text, accessibility label, placeholder, or
+ * `testID`. If several match, the topmost counts.
+ */
 module.exports = phone => {
-  /** What stands in the fields: only the phone knows it. */
-  const typed = new Map();
-
-  phone.getFieldText = ({tag, props}) => props.text ?? typed.get(tag)?.text;
-
-  /** A screen covers those beneath it, unless it lets them shine through. Of what lies beneath a sheet a strip is left. */
-  phone.getUncoveredChildren = ({name, children}, {hasStrips = false} = {}) => {
+  // ── Visible views ─────────────────────────────────────────────────────────────────────────────────────────────
+  /**
+   * Returns a view's children without the screens that another screen covers. With `includesBehindSheets`, the screens
+   * behind a sheet are included, because a strip of them stays visible.
+   */
+  phone.getUncoveredChildren = ({name, children}, {includesBehindSheets = false} = {}) => {
     if (name !== 'RNSScreenStack') return children;
-    const covers = screen =>
-      !/transparent/i.test(screen.props.stackPresentation ?? '') &&
-      !(hasStrips && phone.layout.isSheet(screen));
-    return children.slice(Math.max(0, children.findLastIndex(covers)));
+    const topmostOpaqueIndex = children.findLastIndex(screen => {
+      const isTransparent = /transparent/i.test(screen.props.stackPresentation ?? '');
+      return !isTransparent && !(includesBehindSheets && phone.layout.isSheet(screen));
+    });
+    return children.slice(Math.max(0, topmostOpaqueIndex));
   };
 
-  const isShown = node => {
+  function isDisplayed(node) {
     const {display, activityState} = node.props;
     return display !== 'none' && activityState !== 0 && !phone.isOverlayHidden(node);
-  };
-  const visible = (nodes = phone.getRootNodes()) =>
-    nodes.filter(isShown).flatMap(node => [node, ...visible(phone.getUncoveredChildren(node))]);
+  }
+  const getVisibleNodes = (nodes = phone.getRootNodes()) =>
+    nodes.filter(isDisplayed).flatMap(node => [node, ...getVisibleNodes(phone.getUncoveredChildren(node))]);
 
-  const namesOf = ({props}) => [props.accessibilityLabel, props['aria-label'], props.testID];
-  const isCalled = name => node =>
-    namesOf(node).includes(name) || ((isText(node) || node.props.onClick) && getTextContent(node) === name);
-  const find = name => visible().findLast(isCalled(name));
+  const getLabels = ({props}) => [props.accessibilityLabel, props['aria-label'], props.testID];
+  function matchesName(node, name) {
+    if (getLabels(node).includes(name)) return true;
+    return Boolean(isText(node) || node.props.onClick) && getTextContent(node) === name;
+  }
+  const findView = name => getVisibleNodes().findLast(node => matchesName(node, name));
   const findField = name =>
-    visible().findLast(node => isField(node) && [...namesOf(node), node.props.placeholder].includes(name));
+    getVisibleNodes().findLast(
+      node => isField(node) && [...getLabels(node), node.props.placeholder].includes(name),
+    );
+  const findWebView = () => getVisibleNodes().findLast(({name}) => name === 'RNCWebView');
 
-  /** Each system knows the half of it. */
-  const isForEars = ({props}) =>
+  // ── Screen readers ────────────────────────────────────────────────────────────────────────────────────────────
+  const isExposedToScreenReader = ({props}) =>
     phone.isIOS
       ? !props.accessibilityElementsHidden
       : props.importantForAccessibility !== 'no-hide-descendants';
-  /** Android's reader stops at whatever can be pressed. */
-  const isRead = node =>
+  /**
+   * Returns whether a screen reader reads the view as one element. Android's TalkBack also stops at pressable views.
+   */
+  const isAccessibilityElement = node =>
     isText(node) || isField(node) || node.props.accessible || (!phone.isIOS && node.props.focusable);
-  const spokenTextOf = node =>
-    node.props.accessibilityLabel ??
-    (isText(node)
-      ? getTextContent(node)
-      : node.children.filter(isForEars).map(spokenTextOf).filter(Boolean).join(' '));
-  const read = nodes =>
+  const getAccessibilityElements = nodes =>
     nodes
-      .filter(node => isShown(node) && isForEars(node))
-      .flatMap(node => (isRead(node) ? [node] : read(phone.getUncoveredChildren(node))));
+      .filter(node => isDisplayed(node) && isExposedToScreenReader(node))
+      .flatMap(node =>
+        isAccessibilityElement(node) ? [node] : getAccessibilityElements(phone.getUncoveredChildren(node)),
+      );
+  function getSpokenLabel(node) {
+    const {accessibilityLabel} = node.props;
+    if (typeof accessibilityLabel === 'string') return accessibilityLabel;
+    if (isText(node)) return getTextContent(node);
+    return node.children.filter(isExposedToScreenReader).map(getSpokenLabel).filter(Boolean).join(' ');
+  }
 
-  /** An iPhone's number pads have none, but a bar with one above them for a field that names it. */
-  const hasLastKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
-    !phone.isIOS || !/pad$|numeric/.test(keyboardType) || returnKeyType !== 'default';
-
-  const webView = () => visible().findLast(({name}) => name === 'RNCWebView');
-  const endedPages = new Set();
-
-  /** What the system offers in a list of its own, above the client. */
-  let list;
-  phone.showList = (items, answer) => (list = {items, answer});
-
+  // ── Touches ───────────────────────────────────────────────────────────────────────────────────────────────────
   function isDisabled({tag, props}) {
     if (props.accessibilityState) return Boolean(props.accessibilityState.disabled);
-    const around = phone.shown.get(phone.getParentTag(tag));
-    return Boolean(around) && isDisabled(around);
-  }
-  /** Of equal names one that is in sight, else the last, to which a page is scrolled. */
-  function reach(name) {
-    const all = visible().filter(isCalled(name)).reverse();
-    const called = all.filter(node => !isDisabled(node));
-    if (!called.length) return {obstacle: all.length ? 'it is disabled' : 'it is nowhere'};
-    const inSight = called.map(node => phone.findTouchPoint(node, {scrolls: false})).find(({found}) => found);
-    return inSight ?? phone.findTouchPoint(called[0]);
+    const parent = phone.mountedNodes.get(phone.getParentTag(tag));
+    return Boolean(parent) && isDisabled(parent);
   }
 
-  function reachField(name) {
-    const node = findField(name);
-    return node ? phone.findTouchPoint(node) : {obstacle: 'it is nowhere'};
+  /** Returns where to touch the view with this name. Prefers views that can be touched without scrolling. */
+  function findPressPoint(name) {
+    const views = getVisibleNodes()
+      .filter(node => matchesName(node, name))
+      .reverse();
+    const enabledViews = views.filter(node => !isDisabled(node));
+    if (!enabledViews.length) return {obstacle: views.length ? 'it is disabled' : 'it is nowhere'};
+    const touchPoints = enabledViews.map(node => phone.findTouchPoint(node, {scrolls: false}));
+    return touchPoints.find(({view}) => view) ?? phone.findTouchPoint(enabledViews[0]);
   }
 
-  /** No finger keeps quite still. */
-  const trembling = {x: 3, y: 3};
-  /** What React Native hears of a finger that comes down there, moves by so much, and leaves or is taken for something else. */
-  phone.touch = (node, point, {by = trembling, isTaken = false, lasts = 100} = {}) => {
-    const {x: left, y: top} = phone.getBounds(node.tag, {isWholeScreen: true});
-    const inWindow = phone.getBounds(node.tag);
-    const fingerAt = ({x, y}) => ({
-      pageX: x - left + inWindow.x,
-      pageY: y - top + inWindow.y,
-      locationX: x - left,
-      locationY: y - top,
-      screenX: x,
-      screenY: y,
-      identifier: 0,
-      force: 0,
-      target: node.tag,
-      timestamp: phone.now(),
-    });
-    const tell = (event, {isDown, x = 0, y = 0}) => {
-      const finger = fingerAt({x: point.x + x, y: point.y + y});
-      const touches = isDown ? [finger] : [];
-      const payload = {...finger, touches, targetTouches: touches, changedTouches: [finger]};
+  function findFieldPressPoint(name) {
+    const field = findField(name);
+    return field ? phone.findTouchPoint(field) : {obstacle: 'it is nowhere'};
+  }
+
+  /** How far a touch moves during a tap, because fingers never keep quite still. */
+  const tapDistance = {x: 3, y: 3};
+  /**
+   * Sends the events of a touch that starts at `point`, moves by `distance`, and ends after `duration` milliseconds.
+   * With `isCanceled`, the OS cancels the touch right after it starts.
+   */
+  phone.touch = (node, point, {distance = tapDistance, isCanceled = false, duration = 100} = {}) => {
+    const screenBounds = phone.getScreenBounds(node.tag);
+    const windowBounds = phone.getBounds(node.tag);
+    function emitTouchEvent(event, {isDown, x = 0, y = 0}) {
+      const screenX = point.x + x;
+      const screenY = point.y + y;
+      const touch = {
+        pageX: screenX - screenBounds.x + windowBounds.x,
+        pageY: screenY - screenBounds.y + windowBounds.y,
+        locationX: screenX - screenBounds.x,
+        locationY: screenY - screenBounds.y,
+        screenX,
+        screenY,
+        identifier: 0,
+        force: 0,
+        target: node.tag,
+        timestamp: phone.now(),
+      };
+      const touches = isDown ? [touch] : [];
+      const payload = {...touch, touches, targetTouches: touches, changedTouches: [touch]};
       phone.emit(node.tag, event, payload, 'Discrete');
-    };
-    tell('topTouchStart', {isDown: true});
-    if (isTaken) return tell('topTouchCancel', {isDown: false});
-    let isLost = false;
+    }
+
+    emitTouchEvent('topTouchStart', {isDown: true});
+    if (isCanceled) {
+      emitTouchEvent('topTouchCancel', {isDown: false});
+      return;
+    }
+    let isIntercepted = false;
     phone.later(() => {
-      isLost = phone.isTouchIntercepted(node);
-      tell('topTouchMove', {isDown: true, ...by});
-    }, lasts / 2);
-    phone.later(() => tell('topTouchEnd', {isDown: false, ...by}), lasts);
-    const field = by === trembling && phone.fields[node.name];
-    if (field) phone.later(() => isLost || field.touched(node), lasts);
+      isIntercepted = phone.isTouchIntercepted(node);
+      emitTouchEvent('topTouchMove', {isDown: true, ...distance});
+    }, duration / 2);
+    phone.later(() => emitTouchEvent('topTouchEnd', {isDown: false, ...distance}), duration);
+    const field = phone.fields[node.name];
+    if (!field || distance !== tapDistance) return;
+    phone.later(() => {
+      if (!isIntercepted) field.tap(node);
+    }, duration);
   };
-  function touchIf({found, point, obstacle}) {
-    if (!obstacle) phone.touch(found, point);
-    return !obstacle;
+  /** Taps the point that `findTouchPoint` returned. Returns false if there is an obstacle. */
+  function tap({view, point, obstacle}) {
+    if (obstacle) return false;
+    phone.touch(view, point);
+    return true;
   }
+
+  // ── Text fields ───────────────────────────────────────────────────────────────────────────────────────────────
+  /** The texts that the player has typed, by the field's tag. The props of uncontrolled fields don't contain them. */
+  const typedTexts = new Map();
+  phone.getFieldText = ({tag, props}) => props.text ?? typedTexts.get(tag)?.text;
+
+  /**
+   * Returns whether the keyboard has a submit key. Number pads of iOS have none, but React Native shows one above the
+   * keyboard if the field sets `returnKeyType`.
+   */
+  const hasSubmitKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
+    !phone.isIOS || !/pad$|numeric/.test(keyboardType) || returnKeyType !== 'default';
+
+  const terminatedWebViews = new Set();
+
+  // ── Lists of the OS ───────────────────────────────────────────────────────────────────────────────────────────
+  let list;
+  phone.showList = (items, onChoose) => {
+    list = {items, onChoose};
+  };
 
   phone.player = {
-    sees: name => Boolean(find(name)),
-    /** Touches the middle of it, if a finger can. */
-    press: name => touchIf(reach(name)),
-    /** Of two taps a busy phone hands on the second late: when it has drawn what the first has led to. */
-    pressTwice(name, ledTo) {
-      const {found, point, obstacle} = reach(name);
+    isVisible: name => Boolean(findView(name)),
+    /** Taps the center of a view. Returns false if that isn't possible yet. */
+    press: name => tap(findPressPoint(name)),
+    /**
+     * Taps twice. The app receives the second tap only when `nextText` is visible, like on a busy phone that renders
+     * the result of the first tap before it handles the second one.
+     */
+    doubleTap(name, nextText) {
+      const {view, point, obstacle} = findPressPoint(name);
       if (obstacle) return false;
-      // That finger has left long before.
-      const touchLate = () =>
-        find(ledTo) ? phone.touch(found, point, {lasts: 0}) : phone.later(touchLate, 50);
-      phone.touch(found, point);
-      phone.later(touchLate, 50);
+      function touchAgain() {
+        // The second touch has already ended when the app receives it.
+        if (findView(nextText)) phone.touch(view, point, {duration: 0});
+        else phone.later(touchAgain, 50);
+      }
+      phone.touch(view, point);
+      phone.later(touchAgain, 50);
       return true;
     },
-    /** What keeps a finger from it. */
-    getObstacle: name => reach(name).obstacle,
-    focus: name => touchIf(reachField(name)),
-    getFieldObstacle: name => reachField(name).obstacle,
-    /** Whether what is typed now goes into this field. */
+    /** Returns the reason why a view can't be pressed, or undefined. */
+    getObstacle: name => findPressPoint(name).obstacle,
+    focus: name => tap(findFieldPressPoint(name)),
+    getFieldObstacle: name => findFieldPressPoint(name).obstacle,
+    /** Returns whether the keyboard is open and types into this field. */
     hasFocus: name => phone.hasKeyboardFocus(findField(name)?.tag),
-    /** Whether all of this field can be seen above the keyboard. */
+    /** Returns whether the whole field is visible between the status bar and the keyboard. */
     isFieldVisible(name) {
-      const {y, height} = phone.getBounds(findField(name).tag, {isWholeScreen: true});
-      return y >= phone.safeArea.top && y + height <= phone.screen.height - phone.keyboardHeight();
+      const {y, height} = phone.getScreenBounds(findField(name).tag);
+      return y >= phone.safeArea.top && y + height <= phone.screen.height - phone.getKeyboardHeight();
     },
-    /** Replaces what stands in a field, and presses the keyboard's last key if `submits`. */
+    /** Replaces the text of a field and, if `submits`, presses the keyboard's submit key. */
     fill(name, text, submits) {
       const node = findField(name);
       if (!node) return false;
-      if (submits && !hasLastKey(node))
-        phone.reportError(`An iPhone's numbers have no key that ends "${name}"`);
-      const eventCount = (typed.get(node.tag)?.eventCount ?? 0) + 1;
-      typed.set(node.tag, {text, eventCount});
-      const events = ['topChange', ...(submits ? ['topSubmitEditing'] : [])];
-      for (const event of events) phone.emit(node.tag, event, {text, eventCount}, 'Discrete');
-      if (submits && node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);
+      if (submits && !hasSubmitKey(node)) {
+        phone.reportError(`The iOS number pad for "${name}" has no submit key. Set \`returnKeyType\``);
+      }
+      const eventCount = (typedTexts.get(node.tag)?.eventCount ?? 0) + 1;
+      typedTexts.set(node.tag, {text, eventCount});
+      phone.emit(node.tag, 'topChange', {text, eventCount}, 'Discrete');
+      if (!submits) return true;
+      phone.emit(node.tag, 'topSubmitEditing', {text, eventCount}, 'Discrete');
+      if (node.props.submitBehavior === 'blurAndSubmit') phone.fields[node.name].blur(node);
       return true;
     },
-    /** The text of the page that a web view shows, for a browser to run it. */
-    getPageHtml: () => (endedPages.has(webView()?.tag) ? undefined : webView()?.props.newSource?.html),
-    /** What that page posts to the client. */
-    postMessageFromPage: text => phone.emit(webView().tag, 'topMessage', {data: text}),
-    /** The player touches a field of that page, if a finger can. */
-    pressFieldOfPage: () => touchIf(phone.findTouchPoint(webView())),
-    isTypingIntoPage: () => phone.hasKeyboardFocus(webView()?.tag),
+    /**
+     * Returns the HTML that a web view shows, for running it in a browser. Returns undefined after the page was
+     * terminated.
+     */
+    getPageHtml() {
+      const webView = findWebView();
+      return terminatedWebViews.has(webView?.tag) ? undefined : webView?.props.newSource?.html;
+    },
+    /** Sends a message from the web view's page to the app. */
+    postMessageFromPage: text => phone.emit(findWebView().tag, 'topMessage', {data: text}),
+    /** Taps a text field of the web view's page. Returns false if that isn't possible yet. */
+    pressFieldOfPage: () => tap(phone.findTouchPoint(findWebView())),
+    isTypingIntoPage: () => phone.hasKeyboardFocus(findWebView()?.tag),
     lowerKeyboard: phone.lowerKeyboard,
-    /** A server leads the page elsewhere. */
+    /** Simulates a server that redirects the web view's page. */
     redirectPage(url, {canGoBack = true} = {}) {
       const page = {url, title: '', canGoBack, canGoForward: false, lockIdentifier: 0, loading: true};
-      phone.emit(webView().tag, 'topLoadingStart', page);
+      phone.emit(findWebView().tag, 'topLoadingStart', page);
     },
-    /** The system ends the page that a web view shows, whose view is of no use afterwards. */
+    /**
+     * Simulates the OS ending the web view's process, for example to free memory. The web view stays blank afterwards.
+     */
     terminatePage() {
-      const {tag} = webView();
-      endedPages.add(tag);
+      const {tag} = findWebView();
+      terminatedWebViews.add(tag);
       phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
     },
-    /** Takes an item of the list that the system shows. */
+    /** Chooses an item of the list that the OS shows. Returns false if there is no such item. */
     choose(item) {
-      const position = list?.items.indexOf(item) ?? -1;
-      if (position < 0) return false;
-      const {answer} = list;
+      const index = list?.items.indexOf(item) ?? -1;
+      if (index < 0) return false;
+      const {onChoose} = list;
       list = undefined;
-      phone.later(() => answer(position));
+      phone.later(() => onChoose(index));
       return true;
     },
-    /** What the page that a web view shows is led to. Android tells neither touches nor frames apart. */
+    /**
+     * Simulates a page that opens a URL, after a tap on a link or automatically. Returns false if no web view is
+     * visible. Android doesn't report whether the link was tapped, or whether it's in a frame.
+     */
     requestPageLoad(url, {isInFrame, isTouched}) {
-      const view = webView();
-      const details = {isTopFrame: !isInFrame, navigationType: isTouched ? 'click' : 'other'};
-      const request = {url, lockIdentifier: 1, ...(phone.isIOS ? details : {navigationType: 'other'})};
-      if (view) phone.emit(view.tag, 'topShouldStartLoadWithRequest', request);
-      return Boolean(view);
+      const webView = findWebView();
+      if (!webView) return false;
+      const iosDetails = {isTopFrame: !isInFrame, navigationType: isTouched ? 'click' : 'other'};
+      const details = phone.isIOS ? iosDetails : {navigationType: 'other'};
+      phone.emit(webView.tag, 'topShouldStartLoadWithRequest', {url, lockIdentifier: 1, ...details});
+      return true;
     },
-    /** A line for each text, field and named picture, from the top of the screen. */
+    /** Returns a line for each visible text, text field, and labeled view. */
     getVisibleText: () =>
-      visible()
+      getVisibleNodes()
         .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
-        .map(
-          node => (isText(node) && getTextContent(node)) || namesOf(node)[0] || `[${node.props.placeholder}]`,
-        )
+        .map(node => {
+          const text = isText(node) && getTextContent(node);
+          return text || getLabels(node)[0] || `[${node.props.placeholder}]`;
+        })
         .join('\n'),
-    /** What a screen reader says of each thing that it stops at, from the top of the screen. */
+    /** Returns what a screen reader says for each element, such as "SAVE, button, disabled". */
     getSpokenTexts: () =>
-      read(phone.getRootNodes()).map(node => {
+      getAccessibilityElements(phone.getRootNodes()).map(node => {
         const {accessibilityRole, role = accessibilityRole, accessibilityState = {}} = node.props;
         const states = Object.keys(accessibilityState).filter(name => accessibilityState[name] === true);
-        return [spokenTextOf(node), role, ...states].filter(Boolean).join(', ');
+        return [getSpokenLabel(node), role, ...states].filter(Boolean).join(', ');
       }),
-    /** It closes the keyboard first. */
+    /** Presses Android's back button, which closes the keyboard first if it's open. */
     pressBack: () => phone.closeKeyboard() || phone.emitDeviceEvent('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
     holdSheet: () => phone.holdSheet(),
     releaseSheet: () => phone.releaseSheet(),
-    /** With the network goes what was under way. */
+    /** Going offline also ends the requests that are in progress. */
     setOnline(isOnline) {
       phone.isOnline = isOnline;
       if (!isOnline) phone.nodeApi.breakConnections();
       phone.emitDeviceEvent('netInfo.networkStatusDidChange', phone.networkState());
     },
     grantPermission: phone.grantPermission,
-    /** For so long the client hears of nothing that the player does, in milliseconds; then of all at once. */
     delayEvents: phone.delayEvents,
-    /** The player unfolds the phone or folds it. */
+    /** Simulates a foldable phone that is folded or unfolded. */
     resize: size => phone.resize(size),
-    /** As Android does for another display size. */
+    /** Simulates Android recreating the window, as after a change of the display size. */
     recreateWindow: () => phone.recreateWindow(),
-    /** A finger comes down in the middle of it and moves by so much. Answers whether anything goes with it. */
+    /** Drags from the center of a view by {x, y}. Returns whether anything moves. */
     drag(name, {x = 0, y = 0}) {
-      const {found, point} = reach(name);
-      return Boolean(found) && phone.drag(point, {x, y});
+      const {view, point} = findPressPoint(name);
+      return Boolean(view) && phone.drag(point, {x, y});
     },
-    /** What the status bar's texts are: light or dark. */
-    clock: () => phone.clock(),
-    /** On an iPhone it takes the page back to its top, if only one would go. */
+    /** Returns the color of the status bar's text: 'light' or 'dark'. */
+    getStatusBarStyle: () => phone.getStatusBarStyle(),
+    /** Taps the status bar. iOS then scrolls to the top if exactly one visible scroll view has `scrollsToTop`. */
     pressStatusBar() {
-      const pages = visible().filter(
+      const scrollViews = getVisibleNodes().filter(
         ({name, props}) => phone.scrollViews[name] && props.scrollsToTop !== false,
       );
-      return phone.isIOS && pages.length === 1 && phone.scrollByTouch(pages[0].tag, {y: 0});
+      return phone.isIOS && scrollViews.length === 1 && phone.scrollByTouch(scrollViews[0].tag, {y: 0});
     },
-    /** Where it is on the screen, in points: {x, y, width, height}. */
+    /** Returns where a view is on the screen, in points: {x, y, width, height}. */
     getBounds(name) {
-      const node = find(name) ?? findField(name);
-      return node && phone.getBounds(node.tag, {isWholeScreen: true});
+      const node = findView(name) ?? findField(name);
+      return node && phone.getScreenBounds(node.tag);
     },
-    /** The size of the text with this name. */
-    fontSizeOf: name =>
-      visible().findLast(node => isText(node) && getTextContent(node) === name)?.props.fontSize,
-    /** Only the system's clock follows the player: the engine's dates stay where the client began. */
+    getFontSize: text =>
+      getVisibleNodes().findLast(node => isText(node) && getTextContent(node) === text)?.props.fontSize,
+    /**
+     * Changes the phone's time zone. Only `Intl.DateTimeFormat` follows: dates keep the time zone in which the app was
+     * started, as in Hermes.
+     */
     setTimeZone: timeZone =>
       phone.later(() => {
         const {DateTimeFormat} = Intl;
@@ -258,26 +318,26 @@ module.exports = phone => {
           }
         };
       }),
-    /** The player looks at something else … */
+    /** Opens another app or the home screen. */
     leave() {
       if (phone.isIOS) phone.setAppState('inactive');
       phone.setAppState('background');
     },
-    /** … for so long that an iPhone lets the client rest: nothing goes on in it, and its connections break. */
+    /** Leaves the app for so long that iOS suspends it: its tasks are paused, and its connections end. */
     leaveUntilSuspended() {
       this.leave();
+      // Waits until the app has handled the events of `leave`.
       phone.later(() => phone.later(phone.suspend));
     },
-    /** … and comes back. */
     return() {
       phone.resume();
       phone.setAppState('active');
     },
-    /** Android's quick settings lie above the client, which goes on. */
+    /** Opens and closes Android's quick settings. The app stays active underneath. */
     changeQuickSettings() {
       for (const hasFocus of [false, true]) phone.emitDeviceEvent('appStateFocusChange', hasFocus);
     },
-    leaveAndReturn() {
+    leaveAppAndReturn() {
       this.leave();
       this.return();
     },

@@ -1,111 +1,125 @@
-/** The client's thread: one task at a time, in the order in which they are due. A task that fails ends the client. */
+/**
+ * Simulates the app's JavaScript thread, which runs one task at a time: timers, React's scheduler, and events of the
+ * device. An uncaught error ends the app.
+ */
 module.exports = phone => {
   const {nodeApi} = phone;
-  let isReady = false;
+  let isRuntimeReady = false;
 
   phone.now = () => nodeApi.now();
   phone.crash = error => {
     phone.hasCrashed = true;
-    phone.reportError(`The client ends: ${error?.stack ?? error}`);
+    phone.reportError(`The app crashed: ${error?.stack ?? error}`);
   };
   phone.run = task => {
     try {
       return task();
     } catch (error) {
-      if (!isReady || !globalThis.ErrorUtils) return phone.crash(error);
+      if (!isRuntimeReady || !globalThis.ErrorUtils) return phone.crash(error);
       globalThis.ErrorUtils.reportFatalError(error);
     }
   };
-  /** Due while the system let the client rest. */
-  let missed;
+
+  /** Tasks that became due while the app was suspended. Undefined while the app runs. */
+  let suspendedTasks;
   phone.later = (task, delay = 0) =>
-    nodeApi.setTimer(() => (missed ? missed.push(task) : phone.run(task)), delay);
+    nodeApi.setTimer(() => {
+      if (suspendedTasks) suspendedTasks.push(task);
+      else phone.run(task);
+    }, delay);
   phone.suspend = () => {
-    missed = [];
+    suspendedTasks = [];
     nodeApi.breakConnections();
-    phone.recordSystemEvent('the client rests');
+    phone.recordSystemEvent('the app rests');
   };
   phone.resume = () => {
-    const tasks = missed ?? [];
-    missed = undefined;
+    const tasks = suspendedTasks ?? [];
+    suspendedTasks = undefined;
     tasks.forEach(task => phone.later(task));
   };
 
-  const callable = new Map();
-  /** Tells the client of what happens on the device. */
+  /** Getters of the JavaScript modules that native code can call, by name. */
+  const callableModules = new Map();
   phone.emitDeviceEvent = (event, ...args) =>
-    phone.later(() =>
-      callable
-        .get('RCTDeviceEventEmitter')()
-        .emit(event, ...args),
-    );
+    phone.later(() => {
+      const emitter = callableModules.get('RCTDeviceEventEmitter')();
+      emitter.emit(event, ...args);
+    });
+
   let rootTag = 1;
-  const draw = () => {
-    const start = {initialProps: {}, rootTag, fabric: true};
-    phone.later(() => globalThis.RN$AppRegistry.runApplication('main', start, 0));
-  };
+  function renderApp() {
+    const parameters = {initialProps: {}, rootTag, fabric: true};
+    phone.later(() => globalThis.RN$AppRegistry.runApplication('main', parameters, 0));
+  }
   phone.showFirstScreen = () => {
-    isReady = true;
-    draw();
+    isRuntimeReady = true;
+    renderApp();
   };
-  /** Android draws the client in a new window, and a moment later takes the old one away. */
+  /** Renders the app in a new window. Android removes the old window only afterwards. */
   phone.recreateWindow = () => {
-    const old = rootTag;
+    const previousRootTag = rootTag;
     rootTag += 10;
-    draw();
-    phone.later(() => globalThis.RN$stopSurface(old), 300);
+    renderApp();
+    phone.later(() => globalThis.RN$stopSurface(previousRootTag), 300);
   };
 
+  // ── Timers ────────────────────────────────────────────────────────────────────────────────────────────────────
   const timers = new Map();
-  let lastTimer = 0;
-  /**
-   * Android stops the client's timers and animations while something else is in front, and all that are due go on as it
-   * comes back.
-   */
-  const held = [];
-  const isStopped = () => !phone.isIOS && phone.appState === 'background';
-  phone.releaseTimers = () => held.splice(0).forEach(tick => phone.later(tick));
-  phone.runInForeground = task => (isStopped() ? void held.push(() => phone.runInForeground(task)) : task());
-  const startTimer = (callback, delay, args, repeats) => {
-    const id = ++lastTimer;
-    const wait = Math.max(repeats ? 1 : 0, Number(delay) || 0);
-    const tick = () => {
+  let lastTimerId = 0;
+  /** Timers and animation frames that became due while the app was in the background. Only Android delays them. */
+  const pausedTasks = [];
+  const areTimersPaused = () => !phone.isIOS && phone.appState === 'background';
+  phone.resumeTimers = () => pausedTasks.splice(0).forEach(task => phone.later(task));
+  phone.runInForeground = task => {
+    if (areTimersPaused()) pausedTasks.push(() => phone.runInForeground(task));
+    else task();
+  };
+
+  function startTimer(callback, delay, args, {repeats = false} = {}) {
+    const id = ++lastTimerId;
+    const minDelay = repeats ? 1 : 0;
+    const actualDelay = Math.max(minDelay, Number(delay) || 0);
+    function fire() {
       if (!timers.has(id)) return;
-      if (isStopped()) return void held.push(tick);
-      if (repeats) timers.set(id, phone.later(tick, wait));
+      if (areTimersPaused()) {
+        pausedTasks.push(fire);
+        return;
+      }
+      if (repeats) timers.set(id, phone.later(fire, actualDelay));
       else timers.delete(id);
       callback(...args);
-    };
-    timers.set(id, phone.later(tick, wait));
+    }
+    timers.set(id, phone.later(fire, actualDelay));
     return id;
-  };
-  const stopTimer = id => {
+  }
+  function stopTimer(id) {
     if (timers.has(id)) nodeApi.clearTimer(timers.get(id));
     timers.delete(id);
-  };
+  }
 
-  // React's scheduler. Its order by priority is left out, since tasks are short here.
-  let priority = 3;
+  // ── React's scheduler ─────────────────────────────────────────────────────────────────────────────────────────
+  let currentPriority = 3;
+  /** Runs tasks in the order in which they were scheduled, regardless of their priority. */
   const scheduler = {
     unstable_ImmediatePriority: 1,
     unstable_UserBlockingPriority: 2,
     unstable_NormalPriority: 3,
     unstable_LowPriority: 4,
     unstable_IdlePriority: 5,
-    unstable_scheduleCallback(ownPriority, callback) {
+    unstable_scheduleCallback(priority, callback) {
       const task = {callback};
-      const run = () => {
+      function run() {
         if (!task.callback) return;
-        const before = priority;
-        priority = ownPriority;
+        const previousPriority = currentPriority;
+        currentPriority = priority;
         try {
-          const next = task.callback(false);
-          task.callback = typeof next === 'function' ? next : null;
+          const continuation = task.callback(false);
+          task.callback = typeof continuation === 'function' ? continuation : null;
         } finally {
-          priority = before;
+          currentPriority = previousPriority;
         }
         if (task.callback) phone.later(run);
-      };
+      }
       phone.later(run);
       return task;
     },
@@ -115,7 +129,7 @@ module.exports = phone => {
     unstable_shouldYield: () => false,
     unstable_requestPaint() {},
     unstable_now: phone.now,
-    unstable_getCurrentPriorityLevel: () => priority,
+    unstable_getCurrentPriorityLevel: () => currentPriority,
   };
 
   Object.assign(globalThis, {
@@ -123,13 +137,13 @@ module.exports = phone => {
     nativePerformanceNow: phone.now,
     nativeLoggingHook: phone.log,
     nativeRuntimeScheduler: scheduler,
-    setTimeout: (callback, delay, ...args) => startTimer(callback, delay, args, false),
-    setInterval: (callback, delay, ...args) => startTimer(callback, delay, args, true),
+    setTimeout: (callback, delay, ...args) => startTimer(callback, delay, args),
+    setInterval: (callback, delay, ...args) => startTimer(callback, delay, args, {repeats: true}),
     clearTimeout: stopTimer,
     clearInterval: stopTimer,
-    requestAnimationFrame: callback => startTimer(() => callback(phone.now()), 16, [], false),
+    requestAnimationFrame: callback => startTimer(() => callback(phone.now()), 16, []),
     cancelAnimationFrame: stopTimer,
-    // The engine brings these along itself.
+    // Hermes provides these three.
     atob: text => nodeApi.atob(String(text)),
     btoa: text => nodeApi.btoa(String(text)),
     TextEncoder: class TextEncoder {
@@ -138,17 +152,17 @@ module.exports = phone => {
     },
     RN$Bridgeless: true,
     RN$useAlwaysAvailableJSErrorHandling: false,
-    RN$isRuntimeReady: () => isReady,
+    RN$isRuntimeReady: () => isRuntimeReady,
     RN$hasHandledFatalException: () => phone.hasCrashed,
     RN$notifyOfFatalException() {},
     RN$inExceptionHandler: () => false,
     RN$handleException(error, isFatal) {
-      if (isReady) return false;
+      if (isRuntimeReady) return false;
       if (isFatal) phone.crash(error);
       else phone.reportError(`Exception: ${error?.stack ?? error}`);
       return true;
     },
     RN$registerExceptionListener() {},
-    RN$registerCallableModule: (name, find) => callable.set(name, find),
+    RN$registerCallableModule: (name, getModule) => callableModules.set(name, getModule),
   });
 };

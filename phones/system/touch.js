@@ -1,178 +1,217 @@
-const {isField, isStackingContext, isText, isView, getTextContent} = require('./nodes');
-const {apply, identity, invert, getMatrix, moved, multiply} = require('./transforms');
+const {isField, isStackingContext, isText, hasNativeView, getTextContent} = require('./nodes');
+const {
+  transformPoint,
+  identity,
+  invert,
+  getMatrixToParent,
+  createTranslation,
+  multiply,
+} = require('./transforms');
 
-/** Which view a finger finds, as each system looks for it, and what keeps it from the one it means. */
+/** Finds the view that receives a touch, with the hit testing rules of each platform, and simulates drags. */
 module.exports = phone => {
-  const {isIOS, screen, safeArea, layout, getBounds, getCurrentProps, shown} = phone;
+  const {isIOS, screen, safeArea, layout, getScreenBounds, getCurrentProps, mountedNodes} = phone;
 
-  /**
-   * Android's managers of other views than these know neither `pointerEvents` nor `hitSlop`, gesture roots included.
-   * On iOS all views do.
-   */
-  const obedient = ['RCTView', 'RNSVGSvgViewAndroid'];
-  const obeys = ({name}) => isIOS || obedient.includes(name);
-  const unclipped = [...obedient, 'RNGestureHandlerRootView', 'RNCSafeAreaProvider'];
+  // ── Hit testing ───────────────────────────────────────────────────────────────────────────────────────────────
+  /** On Android, only these views support `pointerEvents` and `hitSlop`. On iOS, all views do. */
+  const viewsWithTouchProps = ['RCTView', 'RNSVGSvgViewAndroid'];
+  const supportsTouchProps = ({name}) => isIOS || viewsWithTouchProps.includes(name);
+  /** On Android, only children of these views can be touched outside their parent's bounds. */
+  const unclippedViews = [...viewsWithTouchProps, 'RNGestureHandlerRootView', 'RNCSafeAreaProvider'];
 
-  /** The native views inside one, from the lowest to the topmost, each with its way to the screen. */
-  function layersIn(node, matrix) {
+  /** Returns the topmost view at a point of the screen. */
+  function findViewAt(point) {
+    // Overlays are above the app's other views. The one that was mounted last is on top.
+    const overlays = [...mountedNodes.values()]
+      .filter(node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node))
+      .sort((first, second) => phone.getMountOrder(second.tag) - phone.getMountOrder(first.tag));
+    for (const overlay of overlays) {
+      const view = findInLayers(getChildLayers(overlay, identity), point);
+      if (view) return view;
+    }
+    const appWindow = {name: 'Window', children: phone.getRootNodes()};
+    return findInLayers(getChildLayers(appWindow, identity), point);
+  }
+
+  /** Returns the native views inside a view, from bottom to top, with the matrix from each view to the screen. */
+  function getChildLayers(node, matrix) {
     const layers = [];
-    const {x = 0, y = 0} = phone.offsets.get(node.tag) ?? {};
-    const collect = (parent, inner) => {
+    function addLayers(parent, parentMatrix) {
       for (const child of phone.getUncoveredChildren(parent)) {
         const frame = layout.getFrame(child.tag);
         const props = getCurrentProps(child);
         if (!frame || props.display === 'none' || props.activityState === 0) continue;
-        // Overlays hang in the window itself.
+        // `findViewAt` searches overlays separately.
         if (child.name === 'RNSFullWindowOverlay') continue;
-        const own = multiply(inner, getMatrix(props, frame));
-        if (isView(child)) layers.push({node: child, matrix: own, order: props.zIndex ?? 0});
-        if (!isStackingContext(child)) collect(child, own);
+        const childMatrix = multiply(parentMatrix, getMatrixToParent(props, frame));
+        if (hasNativeView(child)) layers.push({node: child, matrix: childMatrix, zIndex: props.zIndex ?? 0});
+        if (!isStackingContext(child)) addLayers(child, childMatrix);
       }
-    };
-    collect(node, x || y ? multiply(matrix, moved(-x, -y)) : matrix);
-    return layers.sort((one, other) => one.order - other.order);
+    }
+    const {x, y} = phone.scrollOffsets.get(node.tag) ?? {x: 0, y: 0};
+    addLayers(node, x || y ? multiply(matrix, createTranslation(-x, -y)) : matrix);
+    return layers.sort((first, second) => first.zIndex - second.zIndex);
   }
 
-  function holds({tag}, {x, y}, hitSlop) {
-    const {width, height} = layout.getFrame(tag);
-    const all = typeof hitSlop === 'number' ? hitSlop : 0;
-    const {top = all, right = all, bottom = all, left = all} = hitSlop ?? {};
-    return x >= -left && x < width + right && y >= -top && y < height + bottom;
-  }
-
-  /** The topmost view at this point of the screen that is one of these or lies inside. */
-  function findIn(layers, point) {
+  function findInLayers(layers, point) {
     for (const {node, matrix} of [...layers].reverse()) {
-      const found = findAt(node, matrix, point);
-      if (found) return found;
+      const view = findInView(node, matrix, point);
+      if (view) return view;
     }
     return undefined;
   }
-  function findAt(node, matrix, point) {
+
+  /** Returns the topmost view at a point among a view and its descendants. */
+  function findInView(node, matrix, point) {
     const props = getCurrentProps(node);
-    const back = invert(matrix);
-    const events = (obeys(node) && props.pointerEvents) || 'auto';
-    if (!back || events === 'none' || (isIOS && (props.opacity ?? 1) < 0.01)) return undefined;
-    const isInside = holds(node, apply(back, point), obeys(node) ? props.hitSlop : undefined);
+    const matrixFromScreen = invert(matrix);
+    const pointerEvents = (supportsTouchProps(node) && props.pointerEvents) || 'auto';
+    if (!matrixFromScreen || pointerEvents === 'none') return undefined;
+    if (isIOS && (props.opacity ?? 1) < 0.01) return undefined;
+
+    const hitSlop = supportsTouchProps(node) ? props.hitSlop : undefined;
+    const isInside = containsPoint(node, transformPoint(matrixFromScreen, point), hitSlop);
     const isClipped =
-      (props.overflow ?? 'visible') !== 'visible' || (!isIOS && !unclipped.includes(node.name));
-    const hasParts = events !== 'box-only' && !isText(node) && !isField(node);
-    const found = hasParts && (isInside || !isClipped) && findIn(layersIn(node, matrix), point);
-    return found || (isInside && events !== 'box-none' ? node : undefined);
+      (props.overflow ?? 'visible') !== 'visible' || (!isIOS && !unclippedViews.includes(node.name));
+    const canTouchChildren =
+      pointerEvents !== 'box-only' && !isText(node) && !isField(node) && (isInside || !isClipped);
+    const descendant = canTouchChildren && findInLayers(getChildLayers(node, matrix), point);
+    if (descendant) return descendant;
+    return isInside && pointerEvents !== 'box-none' ? node : undefined;
   }
 
-  /** On iOS overlays lie beside the client's own views, the last to come on top. */
-  function touched(point) {
-    const overlays = [...shown.values()]
-      .filter(node => node.name === 'RNSFullWindowOverlay' && !phone.isOverlayHidden(node))
-      .sort((one, other) => phone.getMountOrder(other.tag) - phone.getMountOrder(one.tag));
-    for (const overlay of overlays) {
-      const found = findIn(layersIn(overlay, identity), point);
-      if (found) return found;
-    }
-    return findIn(layersIn({name: 'Window', children: phone.getRootNodes()}, identity), point);
+  function containsPoint({tag}, {x, y}, hitSlop) {
+    const {width, height} = layout.getFrame(tag);
+    const defaultSlop = typeof hitSlop === 'number' ? hitSlop : 0;
+    const {top = defaultSlop, right = defaultSlop, bottom = defaultSlop, left = defaultSlop} = hitSlop ?? {};
+    return x >= -left && x < width + right && y >= -top && y < height + bottom;
   }
 
-  // ── What a press is meant for ─────────────────────────────────────────────────────────────────────────────────
-  const pathOf = (tag, path = []) =>
-    tag === undefined ? path : pathOf(phone.getParentTag(tag), [...path, tag]);
-  const isPressable = tag => {
-    const {props} = shown.get(tag) ?? {props: {}};
-    return Boolean(props.onClick || props.onStartShouldSetResponder);
-  };
-  const pressableAround = tag => pathOf(tag).find(isPressable);
-  const reaches = (found, wanted) => {
-    const pressed = pressableAround(found.tag);
-    if (pressed !== undefined && pressed === pressableAround(wanted.tag)) return true;
-    return !isPressable(wanted.tag) && pathOf(found.tag).includes(wanted.tag);
-  };
-
-  const nameOf = node => node.props.accessibilityLabel || (isText(node) && getTextContent(node).trim());
-  const firstName = node => nameOf(node) || node.children.map(firstName).find(Boolean);
-  /** By what stands in it or around it. */
-  const describe = node => {
-    const name = pathOf(node.tag)
-      .map(tag => firstName(shown.get(tag)))
-      .find(Boolean);
-    return name ? `${node.name} of "${name}"` : node.name;
-  };
-
-  // ── Scrolling to it ───────────────────────────────────────────────────────────────────────────────────────────
-  const middleOf = ({x, y, width, height}) => ({x: x + width / 2, y: y + height / 2});
-  /** Between the bars, and above the keyboard. */
-  const free = () => ({
+  // ── Finding the point to touch ────────────────────────────────────────────────────────────────────────────────
+  /** Returns the tags of a view and its ancestors, from the inside out. */
+  function getPath(tag) {
+    const path = [];
+    for (let current = tag; current !== undefined; current = phone.getParentTag(current)) path.push(current);
+    return path;
+  }
+  const getCenter = ({x, y, width, height}) => ({x: x + width / 2, y: y + height / 2});
+  /** Returns the vertical range of the screen between the OS's bars and above the keyboard. */
+  const getFreeRange = () => ({
     top: safeArea.top,
-    bottom: screen.height - Math.max(safeArea.bottom, phone.keyboardHeight()),
+    bottom: screen.height - Math.max(safeArea.bottom, phone.getKeyboardHeight()),
   });
-  /** As players do who see that a page goes on. Answers whether anything moved. */
-  function scrollTo(tag, {isCovered = false} = {}) {
-    const views = pathOf(phone.getParentTag(tag)).filter(one => phone.scrollViews[shown.get(one)?.name]);
-    return views.some(view => {
-      if (shown.get(view).props.scrollEnabled === false) return false;
-      const {x, y} = middleOf(getBounds(tag, {isWholeScreen: true}));
-      const at = getBounds(view, {isWholeScreen: true});
-      const top = Math.max(at.y, free().top);
-      const bottom = Math.min(at.y + at.height, free().bottom);
-      const isSeen = x > at.x && x < at.x + at.width && y > top && y < bottom;
-      const middle = {x: at.x + at.width / 2, y: (top + bottom) / 2};
-      if ((isSeen && !isCovered) || !pathOf(touched(middle)?.tag).includes(view)) return false;
-      const offset = phone.offsets.get(view) ?? {x: 0, y: 0};
-      const wanted = {x: offset.x + x - middle.x, y: offset.y + y - middle.y};
-      return phone.scrollByTouch(view, wanted);
+
+  /**
+   * Returns {view, point} with the view that receives the touch and the point to touch, or {obstacle} with the reason
+   * why the node can't be pressed. Unless `scrolls` is false, starts scrolling if the node is off-screen or covered.
+   */
+  phone.findTouchPoint = (node, {scrolls = true} = {}) => {
+    phone.updateLayout();
+    // Nested texts have no layout of their own.
+    const tag = getPath(node.tag).find(layout.getFrame);
+    if (tag === undefined) return {obstacle: 'it has no layout yet'};
+    const isMoving = phone.isPageMoving() || phone.isKeyboardMoving();
+    if (isMoving || (scrolls && scrollIntoView(tag))) return {obstacle: 'the page is moving'};
+
+    const bounds = getScreenBounds(tag);
+    const point = getCenter(bounds);
+    const location = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;
+    if (!bounds.width || !bounds.height) return {obstacle: 'it has no size'};
+    if (point.x < 0 || point.x >= screen.width || point.y < 0 || point.y >= screen.height) {
+      return {obstacle: `it is off-screen, ${location}`};
+    }
+    if (point.y >= screen.height - phone.getKeyboardHeight()) {
+      return {obstacle: `the keyboard covers it, ${location}`};
+    }
+    const freeRange = getFreeRange();
+    if (point.y < freeRange.top || point.y >= freeRange.bottom) {
+      return {obstacle: `a bar of the OS covers it, ${location}`};
+    }
+
+    const touchedView = findViewAt(point);
+    if (!touchedView) return {obstacle: `no view receives touches ${location}`};
+    if (pressesTarget(touchedView, mountedNodes.get(tag))) {
+      return {view: tag === node.tag ? touchedView : node, point};
+    }
+    if (scrolls && scrollIntoView(tag, {isCovered: true})) return {obstacle: 'the page is moving'};
+    return {obstacle: `${describeView(touchedView)} covers it, ${location}`};
+  };
+
+  /**
+   * Scrolls the view to the middle of the free screen, unless it's already visible. Returns whether anything scrolls.
+   */
+  function scrollIntoView(tag, {isCovered = false} = {}) {
+    const ancestors = getPath(phone.getParentTag(tag));
+    const scrollViews = ancestors.filter(ancestor => phone.scrollViews[mountedNodes.get(ancestor)?.name]);
+    return scrollViews.some(scrollView => {
+      if (mountedNodes.get(scrollView).props.scrollEnabled === false) return false;
+      const {x, y} = getCenter(getScreenBounds(tag));
+      const viewport = getScreenBounds(scrollView);
+      const freeRange = getFreeRange();
+      const top = Math.max(viewport.y, freeRange.top);
+      const bottom = Math.min(viewport.y + viewport.height, freeRange.bottom);
+      const isVisible = x > viewport.x && x < viewport.x + viewport.width && y > top && y < bottom;
+      if (isVisible && !isCovered) return false;
+      const center = {x: viewport.x + viewport.width / 2, y: (top + bottom) / 2};
+      const canBeTouched = getPath(findViewAt(center)?.tag).includes(scrollView);
+      if (!canBeTouched) return false;
+      const offset = phone.scrollOffsets.get(scrollView) ?? {x: 0, y: 0};
+      const target = {x: offset.x + x - center.x, y: offset.y + y - center.y};
+      return phone.scrollByTouch(scrollView, target);
     });
   }
 
-  /**
-   * Where a finger touches this view: {found, point}, or {obstacle} with what keeps it from that. A page that goes on may
-   * be scrolled first.
-   */
-  phone.findTouchPoint = (node, {scrolls = true} = {}) => {
-    // What has just come is laid out first.
-    getBounds(node.tag);
-    // A part of a text is where the text is.
-    const tag = pathOf(node.tag).find(layout.getFrame);
-    if (tag === undefined) return {obstacle: 'it has no place yet'};
-    const isMoving = phone.isPageMoving() || phone.isKeyboardMoving();
-    if (isMoving || (scrolls && scrollTo(tag))) return {obstacle: 'the page still moves'};
-    const place = getBounds(tag, {isWholeScreen: true});
-    const point = middleOf(place);
-    const where = `at ${Math.round(point.x)}, ${Math.round(point.y)}`;
-    if (!place.width || !place.height) return {obstacle: 'it has no size'};
-    if (point.x < 0 || point.x >= screen.width || point.y < 0 || point.y >= screen.height) {
-      return {obstacle: `it lies outside the window, ${where}`};
-    }
-    if (point.y >= screen.height - phone.keyboardHeight())
-      return {obstacle: `it lies beneath the keyboard, ${where}`};
-    if (point.y < free().top || point.y >= free().bottom) {
-      return {obstacle: `it lies beneath the system's bar, ${where}`};
-    }
-    const found = touched(point);
-    if (!found) return {obstacle: `nothing takes touches ${where}`};
-    const isReached = reaches(found, shown.get(tag));
-    if (!isReached && scrolls && scrollTo(tag, {isCovered: true})) return {obstacle: 'the page still moves'};
-    if (!isReached) return {obstacle: `${describe(found)} covers it, ${where}`};
-    return {found: tag === node.tag ? found : node, point};
-  };
+  function isPressable(tag) {
+    const {props} = mountedNodes.get(tag) ?? {props: {}};
+    return Boolean(props.onClick || props.onStartShouldSetResponder);
+  }
 
-  /** A finger comes down there and moves by so much. What hears of it first has it: a gesture, or else a page. */
-  phone.drag = (point, by) => {
-    const path = pathOf(touched(point)?.tag);
-    const isDown = Math.abs(by.y) > Math.abs(by.x);
-    const scrolls = tag => {
-      const {x, y} = phone.offsets.get(tag) ?? {x: 0, y: 0};
-      const isView = phone.scrollViews[shown.get(tag).name] && shown.get(tag).props.scrollEnabled !== false;
-      const topAbove = phone.cancelsTouchOutside(tag)
-        ? getBounds(tag, {isWholeScreen: true}).y - point.y
-        : -Infinity;
-      const wanted = isDown ? {y: y - Math.max(by.y, topAbove)} : {x: x - by.x};
-      return isView && phone.scrollByTouch(tag, wanted, {isWatched: true});
-    };
-    if (phone.pan(path, point, by)) return true;
-    if (path.some(scrolls)) {
-      // iPhones go on telling React Native of a finger that scrolls.
-      phone.touch(shown.get(path[0]), point, {by, isTaken: !isIOS});
+  /** Returns whether touching a view presses the target, for example because both are inside the same button. */
+  function pressesTarget(touchedView, target) {
+    const touchedPath = getPath(touchedView.tag);
+    const pressedTag = touchedPath.find(isPressable);
+    if (pressedTag !== undefined && pressedTag === getPath(target.tag).find(isPressable)) return true;
+    return !isPressable(target.tag) && touchedPath.includes(target.tag);
+  }
+
+  /** Describes a view by the first text inside it or, if it has none, inside its nearest ancestor with a text. */
+  function describeView(node) {
+    const label = getPath(node.tag)
+      .map(tag => findLabel(mountedNodes.get(tag)))
+      .find(Boolean);
+    return label ? `${node.name} of "${label}"` : node.name;
+  }
+  function findLabel(node) {
+    const label = node.props.accessibilityLabel || (isText(node) && getTextContent(node).trim());
+    return label || node.children.map(findLabel).find(Boolean);
+  }
+
+  // ── Dragging ──────────────────────────────────────────────────────────────────────────────────────────────────
+  /**
+   * Moves a touch from a point by {x, y}. The first of these that can move handles it: a gesture handler, a scroll
+   * view, or on iOS the swipe that closes a screen. Returns whether anything moved.
+   */
+  phone.drag = (point, distance) => {
+    const path = getPath(findViewAt(point)?.tag);
+    if (phone.pan(path, point, distance)) return true;
+    if (path.some(tag => dragScrollView(tag, point, distance))) {
+      // Android cancels React Native's touch when a scroll view takes over. iOS continues to report it.
+      phone.touch(mountedNodes.get(path[0]), point, {distance, isCanceled: !isIOS});
       return true;
     }
-    return isIOS && !isDown && by.x > 0 && phone.swipeBack(path);
+    const isSwipeToRight = distance.x > 0 && Math.abs(distance.y) <= Math.abs(distance.x);
+    return isIOS && isSwipeToRight && phone.swipeBack(path);
   };
+
+  function dragScrollView(tag, point, distance) {
+    const {name, props} = mountedNodes.get(tag);
+    if (!phone.scrollViews[name] || props.scrollEnabled === false) return false;
+    const offset = phone.scrollOffsets.get(tag) ?? {x: 0, y: 0};
+    const isVertical = Math.abs(distance.y) > Math.abs(distance.x);
+    if (!isVertical) return phone.scrollByTouch(tag, {x: offset.x - distance.x}, {detectsShaking: true});
+    // Some scroll views stop following the touch when it leaves them at the top.
+    const minDistance = phone.cancelsTouchOutside(tag) ? getScreenBounds(tag).y - point.y : -Infinity;
+    const target = {y: offset.y - Math.max(distance.y, minDistance)};
+    return phone.scrollByTouch(tag, target, {detectsShaking: true});
+  }
 };

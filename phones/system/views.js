@@ -1,167 +1,209 @@
 const {isContentHiddenByBorder, isStackingContext, getTextContent} = require('./nodes');
 
 /**
- * The tree of views that React Native builds, kept as plain nodes: {tag, name, props, handle, children}. `animated` has
- * the properties that animations have changed since.
+ * Simulates React Native's UI manager. The view tree consists of plain nodes: {tag, name, props, children, handle,
+ * animated}. React identifies the view by `handle` when it receives an event. `animated` has the props that animations
+ * have changed.
  */
 module.exports = phone => {
-  /** What React holds of a node is an empty object; the node itself stays on this side. */
+  /** Nodes by the references that React has to them. A reference is an empty object. */
   const nodes = new WeakMap();
-  const roots = new Map();
-  const shown = new Map();
-  /** In which order views came. */
-  const arrivals = new Map();
-  let arrived = 0;
-  const arrive = ({tag}) => arrivals.set(tag, arrived++);
-  const priorities = {Default: 32, Discrete: 2};
-  let handleEvent;
-  let eventPriority = priorities.Default;
-
-  const wrap = node => {
+  const getNode = reference => nodes.get(reference);
+  function createReference(node) {
     const reference = {};
     nodes.set(reference, node);
     return reference;
-  };
-  const unwrap = reference => nodes.get(reference);
-
-  const waiting = [];
-  let busyUntil = 0;
-  phone.delayEvents = time => void (busyUntil = phone.now() + time);
-  /** React draws only after all of them: whatever answers the last one still knows what stood there before the first. */
-  function tellAll() {
-    for (const {tag, event, payload, priority} of waiting.splice(0)) {
-      const node = shown.get(tag);
-      if (!node) continue;
-      eventPriority = priorities[priority];
-      phone.run(() => handleEvent(node.handle, event, {...payload, target: tag, timeStamp: phone.now()}));
-      eventPriority = priorities.Default;
-    }
   }
-  /** Tells React what happened to a view, unless it is gone by then. */
-  const emit = (tag, event, payload = {}, priority = 'Default') => {
+
+  const rootNodes = new Map();
+  const mountedNodes = new Map();
+  const parentTags = new Map();
+
+  const mountOrder = new Map();
+  let mountCount = 0;
+  const moveToEndOfMountOrder = ({tag}) => mountOrder.set(tag, mountCount++);
+
+  // ── Events ────────────────────────────────────────────────────────────────────────────────────────────────────
+  const priorities = {Default: 32, Discrete: 2};
+  let currentPriority = priorities.Default;
+  let handleEvent;
+  const queuedEvents = [];
+  let delayEnd = 0;
+  /** Delays all events for some milliseconds, as when the JavaScript thread is busy. */
+  phone.delayEvents = duration => {
+    delayEnd = phone.now() + duration;
+  };
+
+  /** Queues an event for React. Events of views that are unmounted by then are dropped. */
+  function emit(tag, event, payload = {}, priority = 'Default') {
     phone.emitAnimationEvent(tag, event, payload);
-    if (!waiting.length) phone.later(tellAll, Math.max(0, busyUntil - phone.now()));
-    waiting.push({tag, event, payload, priority});
-  };
+    if (!queuedEvents.length) phone.later(dispatchQueuedEvents, Math.max(0, delayEnd - phone.now()));
+    queuedEvents.push({tag, event, payload, priority});
+  }
 
-  const parents = new Map();
-  const collect = (list, found = new Map(), parent = undefined) => {
-    for (const node of list) {
-      found.set(node.tag, node);
-      parents.set(node.tag, parent);
-      collect(node.children, found, node.tag);
-    }
-    return found;
-  };
-
-  const isOverlay = ({name}) => name === 'RNSFullWindowOverlay';
-  /** What loses its focus, its movement or its page on the way. */
-  const isSensitive = ({name}) => /TextInput|ScrollView|WebView|RNSScreen$/.test(name);
-  const sensitiveIn = ({children}) =>
-    children.flatMap(node => [...(isSensitive(node) ? [node.tag] : []), ...sensitiveIn(node)]);
   /**
-   * A view that only places others gets a native one with its first property that needs it: all that it holds then leaves
-   * the window, and comes back inside. An overlay of iOS then lies above what has joined the window since.
+   * Dispatches all queued events in one task, as phones do. React re-renders only afterwards, so the handlers of the
+   * last event still have the props and state from before the first one.
    */
-  function moveContent(before, node) {
-    if (!before || isStackingContext(before) === isStackingContext(node)) return;
-    const overlays = node.children.filter(isOverlay);
-    if (overlays.length) return overlays.forEach(arrive);
-    const held = sensitiveIn(before);
-    if (!sensitiveIn(node).some(tag => held.includes(tag))) return;
-    const text = getTextContent(node).slice(0, 60);
-    phone.reportError(
-      `What a view holds moves into another: it needs \`collapsable={false}\`, around "${text}"`,
-    );
-  }
-
-  function loseContent(before, node) {
-    if (phone.isIOS || !before || isContentHiddenByBorder(before) || !isContentHiddenByBorder(node)) return;
-    const text = getTextContent(node).slice(0, 60);
-    phone.reportError(
-      `What a view holds vanishes with its border, which needs a width of 0 instead: "${text}"`,
-    );
-  }
-
-  function show(rootTag, children) {
-    const before = collect(roots.get(rootTag) ?? []);
-    const after = collect(children);
-    roots.set(rootTag, children);
-    for (const [tag, node] of before) {
-      if (after.has(tag)) continue;
-      shown.delete(tag);
-      phone.viewModels[node.name]?.disappears?.(node);
+  function dispatchQueuedEvents() {
+    for (const {tag, event, payload, priority} of queuedEvents.splice(0)) {
+      const node = mountedNodes.get(tag);
+      if (!node) continue;
+      currentPriority = priorities[priority];
+      const nativeEvent = {...payload, target: tag, timeStamp: phone.now()};
+      phone.run(() => handleEvent(node.handle, event, nativeEvent));
+      currentPriority = priorities.Default;
     }
-    for (const [tag, node] of after) {
-      shown.set(tag, node);
+  }
+
+  // ── Mounting ──────────────────────────────────────────────────────────────────────────────────────────────────
+  /** Replaces the view tree of a root, and calls the handlers of the views that appear or disappear. */
+  function commitTree(rootTag, children) {
+    const previousNodes = indexByTag(rootNodes.get(rootTag) ?? []);
+    const nextNodes = indexByTag(children);
+    rootNodes.set(rootTag, children);
+    for (const [tag, node] of previousNodes) {
+      if (nextNodes.has(tag)) continue;
+      mountedNodes.delete(tag);
+      phone.viewHandlers[node.name]?.disappears?.(node);
+    }
+    for (const [tag, node] of nextNodes) {
+      const previousNode = previousNodes.get(tag);
+      mountedNodes.set(tag, node);
       node.animated = phone.getAnimatedProps(tag);
-      moveContent(before.get(tag), node);
-      loseContent(before.get(tag), node);
-      if (before.has(tag)) continue;
-      arrive(node);
-      phone.viewModels[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
+      if (previousNode) {
+        reattachChildren(previousNode, node);
+        checkRemovedBorder(previousNode, node);
+        continue;
+      }
+      moveToEndOfMountOrder(node);
+      phone.viewHandlers[node.name]?.appears?.(node, (...event) => emit(tag, ...event));
     }
     phone.invalidateLayout();
   }
 
-  /** The view that answers the finger which is down. */
-  let answering;
-  /**
-   * On Android it takes the finger, as soon as that moves, from what it holds: a field or a web page in it hears of no tap.
-   */
-  function isTouchIntercepted({tag}) {
-    if (phone.isIOS || shown.get(answering)?.name !== 'RCTView') return false;
-    let around = parents.get(tag);
-    while (around !== undefined && around !== answering) around = parents.get(around);
-    return around !== undefined;
+  /** Returns all nodes of a tree by their tag, and updates `parentTags`. */
+  function indexByTag(children, nodesByTag = new Map(), parentTag = undefined) {
+    for (const node of children) {
+      nodesByTag.set(node.tag, node);
+      parentTags.set(node.tag, parentTag);
+      indexByTag(node.children, nodesByTag, node.tag);
+    }
+    return nodesByTag;
   }
 
-  const copy = (reference, change) => wrap({...unwrap(reference), ...change});
-  const changedProps = (reference, props) => ({...unwrap(reference).props, ...props});
+  /**
+   * Simulates what happens to the native views inside a view that becomes a stacking context or stops being one: they
+   * are detached from the window and attached again. On iOS, this moves overlays above all views that were mounted
+   * since. Other views can lose state, which is reported as an error.
+   */
+  function reattachChildren(previousNode, node) {
+    if (isStackingContext(previousNode) === isStackingContext(node)) return;
+    const overlays = node.children.filter(({name}) => name === 'RNSFullWindowOverlay');
+    if (overlays.length) {
+      overlays.forEach(moveToEndOfMountOrder);
+      return;
+    }
+    const previousTags = getStatefulTags(previousNode);
+    if (!getStatefulTags(node).some(tag => previousTags.includes(tag))) return;
+    const text = getTextContent(node).slice(0, 60);
+    phone.reportError(
+      `A field, scroll view, web view, or screen is detached and loses its state: "${text}". ` +
+        'Set `collapsable={false}` on the view around it',
+    );
+  }
+
+  /**
+   * Returns the tags of the views inside a node that lose their focus, scroll position, or page when they are detached.
+   */
+  function getStatefulTags({children}) {
+    return children.flatMap(node => {
+      const isStateful = /TextInput|ScrollView|WebView|RNSScreen$/.test(node.name);
+      return [...(isStateful ? [node.tag] : []), ...getStatefulTags(node)];
+    });
+  }
+
+  function checkRemovedBorder(previousNode, node) {
+    if (phone.isIOS || isContentHiddenByBorder(previousNode) || !isContentHiddenByBorder(node)) return;
+    const text = getTextContent(node).slice(0, 60);
+    phone.reportError(
+      `Android hides the content of a view whose border width was removed. Set the width to 0 instead: "${text}"`,
+    );
+  }
+
+  // ── React Native's responder system ───────────────────────────────────────────────────────────────────────────
+  /** The view that currently handles the touch in JavaScript. */
+  let responderTag;
+  /**
+   * Returns whether a native view doesn't receive the current tap. On Android, a responder that is a plain view takes
+   * over the touch as soon as it moves. Text fields and web views inside it then don't receive the tap.
+   */
+  function isTouchIntercepted({tag}) {
+    if (phone.isIOS || mountedNodes.get(responderTag)?.name !== 'RCTView') return false;
+    let ancestorTag = parentTags.get(tag);
+    while (ancestorTag !== undefined && ancestorTag !== responderTag) {
+      ancestorTag = parentTags.get(ancestorTag);
+    }
+    return ancestorTag !== undefined;
+  }
+
+  // ── The interface for React ───────────────────────────────────────────────────────────────────────────────────
+  const clone = (reference, changes) => createReference({...getNode(reference), ...changes});
+  const mergeProps = (reference, props) => ({...getNode(reference).props, ...props});
+
+  function checkProps(name, props) {
+    // iOS can round the text's height to slightly less than `lineHeight`. Then no font size fits, and the text shrinks
+    // to the minimum of 4 points.
+    if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
+      phone.reportError('iOS can shrink a text with `adjustsFontSizeToFit` and `lineHeight` to 4 points');
+    }
+    // 0xffffffff as a signed integer.
+    const white = -1;
+    if (
+      name === 'AndroidSwipeRefreshLayout' &&
+      props.colors?.includes(white) &&
+      !props.progressBackgroundColor
+    ) {
+      phone.reportError(
+        'The refresh arrow is white on white on Android. Set `progressBackgroundColor` to another color',
+      );
+    }
+  }
 
   phone.uiManager = {
     createNode(tag, name, rootTag, props, handle) {
-      if (!phone.hasView(name)) phone.reportError(`No phone of this kind has the view ${name}`);
-      // Rounding leaves some of their boxes a trace lower than such a line, which no smaller letters mend: they end at 4 points.
-      if (phone.isIOS && props?.adjustsFontSizeToFit && props.lineHeight) {
-        phone.reportError('iPhones may make a text tiny that has a `lineHeight` and `adjustsFontSizeToFit`');
+      if (!phone.hasView(name)) {
+        phone.reportError(`The native view ${name} doesn't exist on ${phone.platform}`);
       }
-      // White, as React Native hands it over.
-      if (
-        name === 'AndroidSwipeRefreshLayout' &&
-        props.colors?.includes(-1) &&
-        !props.progressBackgroundColor
-      ) {
-        phone.reportError(
-          'Android turns a white arrow on a white disc: it needs a `progressBackgroundColor`',
-        );
-      }
-      return wrap({tag, name, props: {...props}, handle, children: []});
+      checkProps(name, props);
+      return createReference({tag, name, props: {...props}, handle, children: []});
     },
-    cloneNode: reference => copy(reference),
-    cloneNodeWithNewChildren: (reference, children = []) => copy(reference, {children: children.map(unwrap)}),
-    cloneNodeWithNewProps: (reference, props) => copy(reference, {props: changedProps(reference, props)}),
-    cloneNodeWithNewChildrenAndProps(reference, ...rest) {
-      const props = rest.pop();
-      const [children = []] = rest;
-      return copy(reference, {children: children.map(unwrap), props: changedProps(reference, props)});
+    cloneNode: reference => clone(reference),
+    cloneNodeWithNewChildren: (reference, children = []) =>
+      clone(reference, {children: children.map(getNode)}),
+    cloneNodeWithNewProps: (reference, props) => clone(reference, {props: mergeProps(reference, props)}),
+    /** Takes (reference, props) or (reference, children, props). */
+    cloneNodeWithNewChildrenAndProps(reference, ...args) {
+      const props = args.pop();
+      const [children = []] = args;
+      return clone(reference, {children: children.map(getNode), props: mergeProps(reference, props)});
     },
-    appendChild: (parent, child) => unwrap(parent).children.push(unwrap(child)),
+    appendChild: (parent, child) => getNode(parent).children.push(getNode(child)),
     createChildSet: () => [],
     appendChildToSet: (set, child) => set.push(child),
-    completeRoot: (rootTag, children) => show(rootTag, children.map(unwrap)),
+    completeRoot: (rootTag, children) => commitTree(rootTag, children.map(getNode)),
     registerEventHandler(handler) {
       handleEvent = handler;
     },
-    setIsJSResponder(reference, isAnswering) {
-      answering = isAnswering ? unwrap(reference).tag : undefined;
+    setIsJSResponder(reference, isResponder) {
+      responderTag = isResponder ? getNode(reference).tag : undefined;
     },
     dispatchCommand(reference, command, args) {
-      const node = unwrap(reference);
-      phone.viewModels[node.name]?.[command]?.(node, (...event) => emit(node.tag, ...event), ...args);
+      const node = getNode(reference);
+      phone.viewHandlers[node.name]?.[command]?.(node, (...event) => emit(node.tag, ...event), ...args);
     },
     setNativeProps(reference, props) {
-      const node = shown.get(unwrap(reference).tag);
+      const node = mountedNodes.get(getNode(reference).tag);
       if (!node) return;
       node.props = {...node.props, ...props};
       phone.invalidateLayout();
@@ -169,10 +211,11 @@ module.exports = phone => {
     sendAccessibilityEvent() {},
     configureNextLayoutAnimation: (config, onSuccess) => phone.later(() => onSuccess?.()),
     compareDocumentPosition: () => 0,
-    linkRootNode: tag => wrap({tag, name: 'Root', props: {}, children: []}),
+    linkRootNode: tag => createReference({tag, name: 'Root', props: {}, children: []}),
     findNodeAtPoint: (reference, x, y, callback) => callback(null),
-    findShadowNodeByTag_DEPRECATED: tag => (shown.has(tag) ? wrap(shown.get(tag)) : null),
-    unstable_getCurrentEventPriority: () => eventPriority,
+    findShadowNodeByTag_DEPRECATED: tag =>
+      mountedNodes.has(tag) ? createReference(mountedNodes.get(tag)) : null,
+    unstable_getCurrentEventPriority: () => currentPriority,
     unstable_DefaultEventPriority: priorities.Default,
     unstable_DiscreteEventPriority: priorities.Discrete,
     unstable_ContinuousEventPriority: 8,
@@ -189,11 +232,12 @@ module.exports = phone => {
 
   Object.assign(phone, {
     nodes,
-    shown,
+    mountedNodes,
     emit,
-    getRootNodes: () => [...roots.values()].flat(),
-    getParentTag: tag => parents.get(tag),
-    getMountOrder: tag => arrivals.get(tag),
+    getRootNodes: () => [...rootNodes.values()].flat(),
+    getParentTag: tag => parentTags.get(tag),
+    /** Returns a number that is higher for views that were mounted later. */
+    getMountOrder: tag => mountOrder.get(tag),
     isTouchIntercepted,
   });
 };

@@ -1,49 +1,55 @@
 /**
- * Animations run in a JavaScript world of their own, which shares nothing with the client's: functions marked as worklets
- * are taken there with the values that they use, and a mistake there ends the client on phones only. This is the way
- * between the two, as react-native-worklets expects it, and what react-native-reanimated adds to it.
+ * Simulates react-native-worklets and react-native-reanimated. Animations run in the UI runtime, a second JavaScript
+ * engine that shares no objects with the app's runtime. Functions marked as worklets are copied there together with the
+ * values that they use. Browsers have only one runtime, so mistakes in worklets fail only on phones.
  */
 module.exports = phone => {
-  const client = globalThis;
-  const engine = phone.nodeApi.createWorld();
-  const animations = engine.world;
+  const appRuntime = globalThis;
+  const uiEngine = phone.nodeApi.createWorld();
+  const uiRuntime = uiEngine.world;
 
-  /** What either world may hold of a value: `make` makes it anew for the world that asks. */
-  const carried = new WeakMap();
-  const carry = (world, make, more) => {
-    const reference = new world.Object();
-    carried.set(reference, {make, ...more});
+  // ── Serialized values ─────────────────────────────────────────────────────────────────────────────────────────
+  /**
+   * The values that the runtimes can exchange, by reference. `deserialize(runtime)` creates the value in a runtime.
+   * Synchronizables also have a `state`, which the runtimes share.
+   */
+  const serializedValues = new WeakMap();
+  function createReference(runtime, deserialize, details) {
+    const reference = new runtime.Object();
+    serializedValues.set(reference, {deserialize, ...details});
     reference.__serializableRef = true;
     return reference;
-  };
-  const always = value => ({make: () => value});
-  function carriedBy(reference, name = 'a value') {
-    if (reference === undefined) return always(undefined);
-    const found = Object(reference) === reference && carried.get(reference);
-    if (!found) throw new Error(`[Worklets] ${name} can't be taken to the other thread`);
-    return found;
+  }
+  function getSerialized(reference, name = 'A value') {
+    if (reference === undefined) return {deserialize: () => undefined};
+    const isObject = Object(reference) === reference;
+    const serialized = isObject && serializedValues.get(reference);
+    if (!serialized) throw new Error(`[Worklets] ${name} can't be copied to the other runtime`);
+    return serialized;
   }
 
-  const membersOf = object => {
-    const members = [];
-    for (const name in object) members.push([name, carriedBy(object[name], name)]);
-    return members;
-  };
-  const build = (world, members) => {
-    const object = new world.Object();
-    for (const [name, member] of members) object[name] = member.make(world);
+  function getSerializedProperties(object) {
+    const properties = [];
+    for (const name in object) properties.push([name, getSerialized(object[name], name)]);
+    return properties;
+  }
+  function deserializeObject(runtime, properties) {
+    const object = new runtime.Object();
+    for (const [name, serialized] of properties) object[name] = serialized.deserialize(runtime);
     return object;
-  };
-  const listOf = (world, items) => world.Array.from(items, item => item.make(world));
-  const once = make => {
-    const made = new Map();
-    return world => {
-      if (!made.has(world)) made.set(world, make(world));
-      return made.get(world);
+  }
+  const deserializeArray = (runtime, items) => runtime.Array.from(items, item => item.deserialize(runtime));
+  function memoizeByRuntime(createValue) {
+    const values = new Map();
+    return runtime => {
+      if (!values.has(runtime)) values.set(runtime, createValue(runtime));
+      return values.get(runtime);
     };
-  };
+  }
 
-  const onAnimations = (task, delay) =>
+  // ── Calls between the runtimes ────────────────────────────────────────────────────────────────────────────────
+  /** Runs a task for the UI runtime. An error there ends the app. */
+  const scheduleUITask = (task, delay) =>
     phone.later(() => {
       try {
         task();
@@ -51,153 +57,188 @@ module.exports = phone => {
         phone.crash(error);
       }
     }, delay);
-  const onClient = (reference, argumentsOf = () => []) => {
-    const {make} = carriedBy(reference);
-    phone.later(() => make(client)(...argumentsOf()));
-  };
-  const runNow = (worklet, home) => carriedBy(carriedBy(worklet).make(animations)()).make(home);
+  function scheduleAppCall(functionReference, getArguments = () => []) {
+    const {deserialize} = getSerialized(functionReference);
+    phone.later(() => deserialize(appRuntime)(...getArguments()));
+  }
+  /** Runs a worklet immediately, and returns its result for the runtime that called it. */
+  function runWorklet(workletReference, callingRuntime) {
+    const worklet = getSerialized(workletReference).deserialize(uiRuntime);
+    return getSerialized(worklet()).deserialize(callingRuntime);
+  }
 
-  function makeProxy(home) {
-    const plain = value => carry(home, () => value);
-    const carrier = (make, isKept) => {
-      const kept = once(make);
-      return carry(home, isKept ? world => (world === home ? make(world) : kept(world)) : make);
-    };
-    const proxy = {
-      loadUnpackers(...parts) {
-        // Each comes as its code, its place and its source map.
-        proxy.start = () =>
-          parts.filter((part, index) => index % 3 === 0).forEach(code => engine.evaluate(`(${code})()`));
+  /** Creates the native module of react-native-worklets for one of the runtimes. */
+  function createModuleProxy(ownRuntime) {
+    const serializeAsIs = value => createReference(ownRuntime, () => value);
+    /** With `shouldRetainRemote`, the value is created only once in the other runtime. */
+    function serialize(deserialize, shouldRetainRemote) {
+      if (!shouldRetainRemote) return createReference(ownRuntime, deserialize);
+      const deserializeOnce = memoizeByRuntime(deserialize);
+      return createReference(ownRuntime, runtime =>
+        runtime === ownRuntime ? deserialize(runtime) : deserializeOnce(runtime),
+      );
+    }
+    const moduleProxy = {
+      loadUnpackers(...args) {
+        // Each unpacker is passed as its code, location, and source map.
+        const unpackers = args.filter((_, index) => index % 3 === 0);
+        moduleProxy.start = () => unpackers.forEach(code => uiEngine.evaluate(`(${code})()`));
       },
-      createSerializableString: plain,
-      createSerializableNumber: plain,
-      createSerializableBoolean: plain,
-      createSerializableBigInt: plain,
-      createSerializableHostObject: plain,
-      createSerializableArrayBuffer: plain,
-      createSerializableNull: () => plain(null),
-      createSerializableUndefined: () => plain(undefined),
-      createSerializableArray(values, isKept) {
-        const items = Array.from(values, item => carriedBy(item));
-        return carrier(world => listOf(world, items), isKept);
+      createSerializableString: serializeAsIs,
+      createSerializableNumber: serializeAsIs,
+      createSerializableBoolean: serializeAsIs,
+      createSerializableBigInt: serializeAsIs,
+      createSerializableHostObject: serializeAsIs,
+      createSerializableArrayBuffer: serializeAsIs,
+      createSerializableNull: () => serializeAsIs(null),
+      createSerializableUndefined: () => serializeAsIs(undefined),
+      createSerializableArray(values, shouldRetainRemote) {
+        const items = Array.from(values, item => getSerialized(item));
+        return serialize(runtime => deserializeArray(runtime, items), shouldRetainRemote);
       },
-      /** A view's node, which only the phone knows, comes along. */
-      createSerializableObject(object, isKept, source) {
-        const members = membersOf(object);
-        const node = phone.nodes.get(source ?? object) ?? phone.nodes.get(object);
-        const make = world => {
-          const made = build(world, members);
-          if (node) phone.nodes.set(made, node);
-          return made;
-        };
-        return carrier(make, isKept);
+      /** Objects that refer to a view refer to the same view in the other runtime. */
+      createSerializableObject(object, shouldRetainRemote, nativeStateSource) {
+        const properties = getSerializedProperties(object);
+        const node = phone.nodes.get(nativeStateSource ?? object) ?? phone.nodes.get(object);
+        function deserialize(runtime) {
+          const copy = deserializeObject(runtime, properties);
+          if (node) phone.nodes.set(copy, node);
+          return copy;
+        }
+        return serialize(deserialize, shouldRetainRemote);
       },
       createSerializableTurboModuleLike(object, prototype) {
-        const members = membersOf(object);
-        return carrier(world => Object.setPrototypeOf(build(world, members), prototype));
+        const properties = getSerializedProperties(object);
+        return serialize(runtime => Object.setPrototypeOf(deserializeObject(runtime, properties), prototype));
       },
-      createSerializableWorklet(object, isKept) {
-        const members = membersOf(object);
-        return carrier(world => world.__valueUnpacker(build(world, members), 'Worklet'), isKept);
+      createSerializableWorklet(object, shouldPersistRemote) {
+        const properties = getSerializedProperties(object);
+        return serialize(
+          runtime => runtime.__valueUnpacker(deserializeObject(runtime, properties), 'Worklet'),
+          shouldPersistRemote,
+        );
       },
       createSerializableInitializer(object) {
-        const members = membersOf(object);
-        return carrier(once(world => world.__valueUnpacker(build(world, members), 'Handle')));
+        const properties = getSerializedProperties(object);
+        return serialize(
+          memoizeByRuntime(runtime =>
+            runtime.__valueUnpacker(deserializeObject(runtime, properties), 'Handle'),
+          ),
+        );
       },
       createSerializableMap(keys, values) {
-        const pairs = Array.from(keys, (key, index) => [carriedBy(key), carriedBy(values[index])]);
-        return carrier(world => new world.Map(pairs.map(pair => listOf(world, pair))));
+        const entries = Array.from(keys, (key, index) => [getSerialized(key), getSerialized(values[index])]);
+        return serialize(runtime => new runtime.Map(entries.map(entry => deserializeArray(runtime, entry))));
       },
       createSerializableSet(values) {
-        const items = Array.from(values, value => carriedBy(value));
-        return carrier(world => new world.Set(listOf(world, items)));
+        const items = Array.from(values, value => getSerialized(value));
+        return serialize(runtime => new runtime.Set(deserializeArray(runtime, items)));
       },
       createSerializableError: (name, message, stack = '') =>
-        carrier(world => Object.assign(new world.Error(message), {name, stack})),
-      createSerializableRegExp: (pattern, flags) => carrier(world => new world.RegExp(pattern, flags)),
-      createSerializableArrayBufferView: (type, buffer, offset, length) =>
-        carrier(world => new world[type](buffer, offset, length)),
-      /** Functions that are no worklets stay at home; others get a ticket to have them called there. */
+        serialize(runtime => Object.assign(new runtime.Error(message), {name, stack})),
+      createSerializableRegExp: (pattern, flags) => serialize(runtime => new runtime.RegExp(pattern, flags)),
+      createSerializableArrayBufferView: (typeName, buffer, byteOffset, length) =>
+        serialize(runtime => new runtime[typeName](buffer, byteOffset, length)),
+      /**
+       * Functions that aren't worklets stay in their runtime. The other runtime gets an object for scheduling calls.
+       */
       createSerializableNonWorkletFunction(fun, name = fun.name) {
-        const make = world => {
-          if (world === home) return fun;
-          const ticket = world.__remoteFunctionUnpacker(name || undefined);
-          carried.set(ticket, {make});
-          return ticket;
-        };
-        return carry(home, make);
+        function deserialize(runtime) {
+          if (runtime === ownRuntime) return fun;
+          const remoteFunction = runtime.__remoteFunctionUnpacker(name || undefined);
+          serializedValues.set(remoteFunction, {deserialize});
+          return remoteFunction;
+        }
+        return createReference(ownRuntime, deserialize);
       },
       createSynchronizable(value) {
-        const state = {value: carriedBy(value)};
-        const make = world => world.__synchronizableUnpacker(carry(world, make, {state}));
-        return carry(home, make, {state});
+        const state = {value: getSerialized(value)};
+        const deserialize = runtime =>
+          runtime.__synchronizableUnpacker(createReference(runtime, deserialize, {state}));
+        return createReference(ownRuntime, deserialize, {state});
       },
-      synchronizableGetDirty: one => carriedBy(one).state.value.make(home),
-      synchronizableGetBlocking: one => carriedBy(one).state.value.make(home),
-      synchronizableSetBlocking(one, value) {
-        carriedBy(one).state.value = carriedBy(value);
+      synchronizableGetDirty: reference => getSerialized(reference).state.value.deserialize(ownRuntime),
+      synchronizableGetBlocking: reference => getSerialized(reference).state.value.deserialize(ownRuntime),
+      synchronizableSetBlocking(reference, value) {
+        getSerialized(reference).state.value = getSerialized(value);
       },
       synchronizableLock() {},
       synchronizableUnlock() {},
-      createShareable(hostId, initial, isImmediate, decorateHost, decorateGuest) {
-        const [value, host, guest] = [initial, decorateHost, decorateGuest].map(part => carriedBy(part));
-        const original = once(world => world.__shareableHostUnpacker(value.make(world), host.make(world)));
-        const make = world =>
-          world === animations
-            ? original(world)
-            : world.__shareableGuestUnpacker(hostId, carry(world, make), guest.make(world));
-        if (isImmediate) original(animations);
-        return carry(home, make);
+      createShareable(hostRuntimeId, initial, initSynchronously, decorateHost, decorateGuest) {
+        const initialValue = getSerialized(initial);
+        const hostDecorator = getSerialized(decorateHost);
+        const guestDecorator = getSerialized(decorateGuest);
+        const deserializeForHost = memoizeByRuntime(runtime =>
+          runtime.__shareableHostUnpacker(
+            initialValue.deserialize(runtime),
+            hostDecorator.deserialize(runtime),
+          ),
+        );
+        function deserialize(runtime) {
+          if (runtime === uiRuntime) return deserializeForHost(runtime);
+          const reference = createReference(runtime, deserialize);
+          const decorate = guestDecorator.deserialize(runtime);
+          return runtime.__shareableGuestUnpacker(hostRuntimeId, reference, decorate);
+        }
+        if (initSynchronously) deserializeForHost(uiRuntime);
+        return createReference(ownRuntime, deserialize);
       },
       createCustomSerializable(data, typeId) {
-        const packed = carriedBy(data);
-        return carrier(world => world.__customSerializableUnpacker(packed.make(world), typeId));
+        const packedData = getSerialized(data);
+        return serialize(runtime =>
+          runtime.__customSerializableUnpacker(packedData.deserialize(runtime), typeId),
+        );
       },
-      registerCustomSerializable(...parts) {
-        const typeId = parts.pop();
-        const [determine, pack, unpack] = parts.map(part => carriedBy(part).make(animations));
-        animations.__customSerializationRegistry ??= new animations.Array();
-        animations.__customSerializationRegistry[typeId] = {determine, pack, unpack};
+      registerCustomSerializable(determineReference, packReference, unpackReference, typeId) {
+        const [determine, pack, unpack] = [determineReference, packReference, unpackReference].map(
+          reference => getSerialized(reference).deserialize(uiRuntime),
+        );
+        uiRuntime.__customSerializationRegistry ??= new uiRuntime.Array();
+        uiRuntime.__customSerializationRegistry[typeId] = {determine, pack, unpack};
       },
-      scheduleOnRN(fun, values) {
+      scheduleOnRN(fun, args) {
         if (!fun.__remoteFunction) {
-          throw new Error(`[Worklets] ${fun.name || 'A function'} was made on the animations' thread`);
+          const name = fun.name || 'A function';
+          throw new Error(
+            `[Worklets] ${name} was created in the UI runtime, so the app's runtime can't call it`,
+          );
         }
-        const list = values && carriedBy(values);
-        onClient(fun, () => list?.make(client) ?? []);
+        const serializedArgs = args && getSerialized(args);
+        scheduleAppCall(fun, () => serializedArgs?.deserialize(appRuntime) ?? []);
       },
       scheduleOnUI(worklets) {
-        const list = carriedBy(worklets);
-        onAnimations(() => {
-          for (const worklet of list.make(animations)) worklet();
-          animations.__callMicrotasks?.();
+        const serializedWorklets = getSerialized(worklets);
+        scheduleUITask(() => {
+          for (const worklet of serializedWorklets.deserialize(uiRuntime)) worklet();
+          uiRuntime.__callMicrotasks?.();
         });
       },
-      runOnUISync: worklet => runNow(worklet, home),
-      runOnRuntimeSync: (runtime, worklet) => runNow(worklet, home),
-      runOnRuntimeSyncWithId: (id, worklet) => runNow(worklet, home),
+      runOnUISync: worklet => runWorklet(worklet, ownRuntime),
+      runOnRuntimeSync: (runtime, worklet) => runWorklet(worklet, ownRuntime),
+      runOnRuntimeSyncWithId: (id, worklet) => runWorklet(worklet, ownRuntime),
       scheduleOnRuntimeWithId(id, worklet) {
-        const {make} = carriedBy(worklet);
-        onAnimations(() => make(animations)());
+        const {deserialize} = getSerialized(worklet);
+        scheduleUITask(() => deserialize(uiRuntime)());
       },
       handlePromise(settle, value) {
-        const {make} = carriedBy(value);
-        if (settle.__remoteFunction) onClient(settle, () => [make(client)]);
-        else settle(make(home));
+        const {deserialize} = getSerialized(value);
+        if (settle.__remoteFunction) scheduleAppCall(settle, () => [deserialize(appRuntime)]);
+        else settle(deserialize(ownRuntime));
       },
       reportFatalErrorOnJS: (message, stack) => phone.crash(`${message}\n${stack}`),
       getStaticFeatureFlag: name => name === 'ENABLE_CROSS_RUNTIME_STACK_TRACES',
       setDynamicFeatureFlag() {},
-      getUIRuntimeHolder: () => new home.Object(),
-      getUISchedulerHolder: () => new home.Object(),
+      getUIRuntimeHolder: () => new ownRuntime.Object(),
+      getUISchedulerHolder: () => new ownRuntime.Object(),
     };
-    return proxy;
+    return moduleProxy;
   }
 
-  const proxy = makeProxy(client);
-  function startAnimations() {
-    const own = makeProxy(animations);
-    const kinds = [
+  // ── react-native-worklets ─────────────────────────────────────────────────────────────────────────────────────
+  const appModuleProxy = createModuleProxy(appRuntime);
+  function startUIRuntime() {
+    const uiModuleProxy = createModuleProxy(uiRuntime);
+    for (const type of [
       'HostObject',
       'String',
       'Number',
@@ -207,17 +248,18 @@ module.exports = phone => {
       'Null',
       'Array',
       'Object',
-    ];
-    for (const kind of [...kinds, 'Initializer', 'Worklet']) {
-      animations[`_createSerializable${kind}`] = own[`createSerializable${kind}`];
+      'Initializer',
+      'Worklet',
+    ]) {
+      uiRuntime[`_createSerializable${type}`] = uiModuleProxy[`createSerializable${type}`];
     }
-    Object.assign(animations, {
-      global: animations,
+    Object.assign(uiRuntime, {
+      global: uiRuntime,
       __RUNTIME_KIND: 2,
       __RUNTIME_NAME: 'UI',
       _WORKLET: true,
       __DEV__: false,
-      __workletsModuleProxy: own,
+      __workletsModuleProxy: uiModuleProxy,
       _createSerializableSynchronizable: value => value,
       _log: phone.log,
       _toString: String,
@@ -225,95 +267,106 @@ module.exports = phone => {
       _endSection() {},
       _scheduleOnRuntime() {},
       performance: {now: phone.now},
-      _scheduleTimeoutCallback: (delay, id) => onAnimations(() => animations.__runTimeoutCallback(id), delay),
+      _scheduleTimeoutCallback: (delay, id) =>
+        scheduleUITask(() => uiRuntime.__runTimeoutCallback(id), delay),
       __nativeRequestAnimationFrame: callback =>
-        onAnimations(() => phone.runInForeground(() => callback(phone.now())), 16),
+        scheduleUITask(() => phone.runInForeground(() => callback(phone.now())), 16),
     });
-    proxy.start();
+    appModuleProxy.start();
     return true;
   }
 
   phone.worklets = {
     installTurboModule() {
-      Object.assign(client, {
+      Object.assign(appRuntime, {
         __RUNTIME_KIND: 1,
         __RUNTIME_NAME: 'RN',
         _WORKLET: false,
-        __workletsModuleProxy: proxy,
+        __workletsModuleProxy: appModuleProxy,
       });
       return true;
     },
-    start: startAnimations,
+    start: startUIRuntime,
     toggleSlowAnimationsOnUIRuntime: () => false,
   };
 
-  /** What animations hear of: scrolling, and fingers that move. */
-  const listeners = new Map();
-  let lastListener = 0;
+  // ── react-native-reanimated ───────────────────────────────────────────────────────────────────────────────────
+  const eventListeners = new Map();
+  let lastListenerId = 0;
+  /** Passes an event of a view to the worklets that handle it, such as scroll and gesture handlers. */
   phone.emitAnimationEvent = (tag, event, details) => {
     const eventName = event.replace(/^top/, 'on');
-    for (const listener of listeners.values()) {
+    for (const listener of eventListeners.values()) {
       if (listener.eventName !== eventName || listener.tag !== tag) continue;
-      onAnimations(() => {
-        listener.hear(phone.now(), Object.assign(new animations.Object(), details, {eventName}));
-        animations.__callMicrotasks?.();
+      scheduleUITask(() => {
+        const nativeEvent = Object.assign(new uiRuntime.Object(), details, {eventName});
+        listener.handleEvent(phone.now(), nativeEvent);
+        uiRuntime.__callMicrotasks?.();
       });
     }
   };
 
   /**
-   * What animations have changed, by the views' tags. React knows nothing of it: it lies over the properties of each tree
-   * that React hands over.
+   * The props that animations have changed, by the view's tag: {props, time}. React doesn't know them, so they override
+   * the props of each tree that React renders.
    */
-  const changed = new Map();
-  phone.getAnimatedProps = tag => changed.get(tag)?.props;
+  const animatedProps = new Map();
+  phone.getAnimatedProps = tag => animatedProps.get(tag)?.props;
 
-  /** Sensors and CSS: nobody sees them here. */
-  const nothing = () => {};
+  const doNothing = () => {};
   phone.reanimated = {
     installTurboModule() {
-      Object.assign(animations, {
+      Object.assign(uiRuntime, {
         _updateProps(operations) {
           for (const {shadowNodeWrapper, updates} of operations) {
-            const node = phone.shown.get(phone.nodes.get(shadowNodeWrapper)?.tag);
+            const node = phone.mountedNodes.get(phone.nodes.get(shadowNodeWrapper)?.tag);
             if (!node) continue;
             node.animated = {...phone.getAnimatedProps(node.tag), ...updates};
-            changed.set(node.tag, {props: node.animated, time: phone.now()});
+            animatedProps.set(node.tag, {props: node.animated, time: phone.now()});
           }
           phone.invalidateLayout();
         },
-        _measure(node) {
-          const place = phone.uiManager.measureInstance(node);
-          return Object.assign(new animations.Object(), place, {pageX: place.x, pageY: place.y});
+        _measure(reference) {
+          const bounds = phone.uiManager.measureInstance(reference);
+          return Object.assign(new uiRuntime.Object(), bounds, {pageX: bounds.x, pageY: bounds.y});
         },
-        _dispatchCommand: (node, name, values) => phone.uiManager.dispatchCommand(node, name, values),
+        _dispatchCommand: (reference, name, args) => phone.uiManager.dispatchCommand(reference, name, args),
         _getAnimationTimestamp: phone.now,
-        _notifyAboutProgress: nothing,
-        _notifyAboutEnd: nothing,
-        _setGestureState: nothing,
+        _notifyAboutProgress: doNothing,
+        _notifyAboutEnd: doNothing,
+        _setGestureState: doNothing,
         _obtainProp: () => '',
-        _maybeFlushUIUpdatesQueue: nothing,
+        _maybeFlushUIUpdatesQueue: doNothing,
       });
-      client._REANIMATED_IS_REDUCED_MOTION = false;
-      const answers = {
-        registerEventHandler(listener, eventName, tag) {
-          listeners.set(++lastListener, {hear: carriedBy(listener).make(animations), eventName, tag});
-          return lastListener;
+      appRuntime._REANIMATED_IS_REDUCED_MOTION = false;
+      const moduleProxy = {
+        registerEventHandler(worklet, eventName, tag) {
+          const handleEvent = getSerialized(worklet).deserialize(uiRuntime);
+          eventListeners.set(++lastListenerId, {handleEvent, eventName, tag});
+          return lastListenerId;
         },
-        unregisterEventHandler: id => void listeners.delete(id),
+        unregisterEventHandler(id) {
+          eventListeners.delete(id);
+        },
         registerSensor: () => -1,
         getStaticFeatureFlag: name => phone.animationFlags[name],
         subscribeForKeyboardEvents: () => 1,
-        /** Tells React of what has stood still for a second, and forgets it after another, heard or not. */
+        /**
+         * Returns the props that haven't changed for a second, so that React can adopt them. They're deleted after
+         * another second, even if React hasn't adopted them.
+         */
         getSettledUpdates() {
           const now = phone.now();
-          for (const [tag, {time}] of changed) if (time < now - 2000) changed.delete(tag);
-          return [...changed]
+          for (const [tag, {time}] of animatedProps) if (time < now - 2000) animatedProps.delete(tag);
+          return [...animatedProps]
             .filter(([, {time}]) => time < now - 1000)
             .map(([viewTag, {props}]) => ({viewTag, styleProps: JSON.parse(JSON.stringify(props))}));
         },
       };
-      client.__reanimatedModuleProxy = new Proxy(answers, {get: (own, name) => own[name] ?? nothing});
+      // Sensors and CSS animations aren't simulated.
+      appRuntime.__reanimatedModuleProxy = new Proxy(moduleProxy, {
+        get: (target, name) => target[name] ?? doNothing,
+      });
       return true;
     },
   };
