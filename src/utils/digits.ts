@@ -11,9 +11,7 @@ function toLatinDigit(digit: string) {
   return String((codePoint - firstDigit) % 10);
 }
 
-/**
- * Converts digits and separators of other scripts. Players may type or paste them if their device uses such a script.
- */
+/** Converts digits and separators of other scripts, such as Arabic, in text that players have typed or pasted. */
 export const toLatinDigits = (text: string) =>
   text
     // Skips characters such as "²", because the normalization would turn "10²" into "102".

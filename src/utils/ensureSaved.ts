@@ -49,7 +49,7 @@ export async function ensureSaved(
 
     const checkIsSaved = () =>
       withTimeout(isSaved(), readTimeout).catch(checkError => {
-        // The same short interruption may have caused both errors, so this counts as "not saved yet".
+        // The connection may still be interrupted, so this counts as "not saved yet".
         if (checkError instanceof NoResponseError) return false;
         throw checkError instanceof PlayerChangedError ? checkError : error;
       });
