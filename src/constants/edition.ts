@@ -72,7 +72,7 @@ function select<T>(map: PerEdition<T> & {default?: T}) {
 }
 
 /**
- * Selects a value for the running edition, like `Platform.select` does for the platform. Returns `default` only if the
- * edition has no key, so an edition's value can also be undefined.
+ * Works like `Platform.select`, but for editions. Returns `default` only if the object has no key for the running
+ * edition.
  */
 export const Product = {select};

@@ -1,4 +1,4 @@
-/** Nested translations. The key "wallet.title" refers to the text in `{wallet: {title: 'Wallet'}}`. */
+/** Nested translations. The key "a.b" refers to the text in `{a: {b: 'Text'}}`. */
 export type TranslationTable = {[name: string]: string | TranslationTable};
 
 /** One key, or several. The first key that has a translation is used. */

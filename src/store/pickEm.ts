@@ -132,8 +132,8 @@ type PriceResponse = Pick<
   'prizeData' | 'rawMultipliers' | 'applicableWallets' | 'maxEntryFeePerPrizeType' | 'minEntryFeePerPrizeType'
 > & {
   /**
-   * Whether the request asked for fee limits and rewards. If so, a missing minimum fee means that the contest's own
-   * minimum applies, and missing rewards mean that none can be applied.
+   * Whether the request asked for fee limits and rewards. If so, and the response has no minimum fee, the contest's own
+   * minimum applies.
    */
   includesFeeLimits?: boolean;
 };

@@ -163,7 +163,7 @@ const settings = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
-      // Resets the previous player's settings, because a session can end without a logout. The location is kept,
+      // A session can end without a logout, so this resets the previous player's settings. The location is kept,
       // because it was set during the new player's login.
       .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
       .addCase(rehydratedLate, (state, {payload}) => {

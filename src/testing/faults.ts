@@ -57,8 +57,8 @@ export const faults = {
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
 /**
- * Faults that can happen together. Excludes app restarts, because the app sends no later requests after them. Excludes
- * late processing, because it could happen during the next test.
+ * Faults that can happen together. After an app restart, the app sends no later requests. Requests that are processed
+ * late could affect the next test.
  */
 export const combinableFaults = allFaults.filter(
   fault => fault !== 'app restart' && fault !== 'timeout (processed late)',
