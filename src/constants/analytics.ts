@@ -27,7 +27,7 @@ export const Currency = {
   usd: 'USD',
 } as const;
 
-// Analytics and remote flags
+// Analytics events and feature flags
 
 export const GAEvents = {
   CONTACT_SUPPORT: 'contactSupport',

@@ -1,6 +1,6 @@
 import * as constants from '.';
 
-test('the index file of the constants exports the tables of all their modules', () => {
+test('the constants index exports the tables of the individual files', () => {
   expect(constants.Sorting).toEqual({ASCENDING: 'asc', DESCENDING: 'desc'});
   expect(constants.GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
   expect(constants.StatNameTypes).not.toHaveProperty('AVERAGE');

@@ -34,7 +34,7 @@ test.each([
   },
 );
 
-test('Product.select returns the value of the running edition, even an empty one, or else the default', () => {
+test('Product.select returns the value of the running edition, or the default if the edition has no key', () => {
   const {Product} = loadEditionModule('sports_tessel');
 
   expect(Product.select({default: 'dark', sports_tessel: 'light'})).toBe('light');

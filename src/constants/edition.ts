@@ -3,8 +3,8 @@ import {applicationId, applicationName} from 'expo-application';
 import apps from './editionApps.json';
 
 /**
- * The editions (brands) of the app. Other modules select colors, translations, and tabs by edition while they load.
- * This file must not import code of the app, because these values would be undefined in an import cycle.
+ * The editions (brands) of the app. This file must not import other modules of the app. They read the edition while
+ * they load, so it would be undefined in an import cycle.
  */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
@@ -17,7 +17,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** Reads a setting from the page's URL, so that one sandbox build can run every edition. Other builds ignore it. */
+/** Reads a URL parameter, so that a single sandbox build can run every edition. Returns undefined in other builds. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
@@ -29,8 +29,8 @@ const isProductKey = (value: string | undefined): value is ProductKey =>
   products.some(product => product === value);
 
 /**
- * The edition of the installed native app. Xcode and Android Studio builds may lack `EXPO_PUBLIC_EDITION`. Apps that
- * are signed with a different ID are identified by name.
+ * The edition of an installed iOS or Android app, found by its ID or its name. Builds from Xcode or Android Studio may
+ * lack `EXPO_PUBLIC_EDITION`.
  */
 const installedProduct =
   products.find(product => apps[product].id === applicationId) ??
@@ -39,13 +39,13 @@ const installedProduct =
 const requestedProduct =
   getSandboxParameter('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
-/** Name of this build's server environment. Unknown names mean production. */
+/** Name of this build's server environment. `getBuildEnvironment` falls back to production for unknown names. */
 export const buildEnvironmentName =
   getSandboxParameter('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
 
 export const productId: ProductKey = isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs;
 
-/** URL scheme that opens this build. Several editions share the default scheme. */
+/** URL scheme of links that open this edition. Some editions share a scheme. */
 export const productUrlScheme = apps[productId].scheme;
 
 export const baseConfig = {
@@ -72,7 +72,7 @@ function select<T>(map: PerEdition<T> & {default?: T}) {
 }
 
 /**
- * `Product.select` returns the running edition's value, or `default` if the map has no key for the edition. An
- * edition's value can be empty or undefined.
+ * Works like `Platform.select`, but for editions. Returns `default` only if the object has no key for the running
+ * edition.
  */
 export const Product = {select};

@@ -12,14 +12,14 @@ export const Environments = {
 export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 
 const sandboxSetting = process.env.EXPO_PUBLIC_SANDBOX;
-/** "same-origin" means that the page and the sandbox have the same server. */
+/** "same-origin" means that the sandbox also serves the page. */
 const sandboxOrigin = sandboxSetting === 'same-origin' ? globalThis.location.origin : sandboxSetting;
 
 /** In sandbox builds, the sandbox serves the API of every environment. */
 const getApiURL = (name: EnvironmentName) =>
   sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
 
-/** Download page for builds that testers can switch to another server with a link. */
+/** Download page for test builds. Testers can switch such a build to another server with a link. */
 const testerBuildsPage = sandboxOrigin
   ? `${sandboxOrigin}/pages/builds`
   : (process.env.EXPO_PUBLIC_TESTER_BUILDS_PAGE ?? '');
@@ -59,7 +59,10 @@ export const environments: Record<EnvironmentName, EnvironmentConfig> = {
   qa2: createEnvironment('qa2', {isForTesting: true}),
 };
 
-/** Returns the environment with the given name. Build tools may leave quotes and spaces around the name. */
+/**
+ * Returns the environment with the given name, or production if the name is unknown. Ignores quotes and spaces around
+ * the name, which some build tools add.
+ */
 export function getBuildEnvironment(name = buildEnvironmentName): EnvironmentConfig {
   const trimmedName = name.replace(/['"]/g, '').trim();
   return Object.hasOwn(environments, trimmedName)
@@ -67,5 +70,5 @@ export function getBuildEnvironment(name = buildEnvironmentName): EnvironmentCon
     : environments.production;
 }
 
-/** Checks the build's environment, which can differ from the one that a tester's link has selected. */
+/** Returns whether the app was built for production. Ignores the environment that a tester has selected with a link. */
 export const isProductionBuild = () => getBuildEnvironment().environment === Environments.production;

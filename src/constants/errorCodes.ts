@@ -1,4 +1,4 @@
-/** Codes of the backend errors that the app handles individually. */
+/** Codes of backend errors that need special handling. */
 export const ErrorCodesEnum = {
   USER_NOT_FOUND: 'usr.6',
   USER_VERIFICATION_ERROR: 'usr.73',
@@ -32,10 +32,10 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
 
-/** The backend rejected the location token of a request. The app then discards this token. */
+/** Errors for a rejected location token. The app then discards the token. */
 export const rejectedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
 
-/** The picks, odds, or fee limits on the screen are outdated. The app then refetches them. */
+/** Errors for outdated picks, odds, or fee limits. The app then refetches them. */
 export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.QUESTION_SUSPENDED,
   ErrorCodesEnum.QUESTION_LOCKED,
@@ -45,7 +45,7 @@ export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.ENTRY_FEE_ABOVE_OWN_LIMIT,
 ];
 
-/** The selected reward can't be used anymore. The app then deselects it and refetches the rewards. */
+/** Errors for a selected reward that can't be used anymore. The app then deselects it and refetches the rewards. */
 export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_NOT_ALLOWED,
   ErrorCodesEnum.REWARD_MIN_MULTIPLIER_NOT_MET,
@@ -58,14 +58,14 @@ export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_LEG_CONDITIONS_NOT_MET,
 ];
 
-/** The outcome of a payment is unconfirmed, so the player may have been charged. */
+/** Errors after which the outcome of a payment is unknown. The player may have been charged. */
 export const unknownOutcomeErrors: readonly unknown[] = [
   'payments.0',
   'localErrors.entryStillPending',
   'localErrors.withdrawalUnconfirmed',
 ];
 
-/** Errors with a generic title, such as "Error". Banners show the content instead, which explains what went wrong. */
+/** Errors whose title is generic, such as "Error". Their banners show the more specific `content` text instead. */
 export const genericTitleErrors: readonly unknown[] = [
   'usr.72',
   'localErrors.supportUnavailable',

@@ -13,7 +13,7 @@ type CharacterKind<Text extends string> = Text extends `${infer Character}${stri
       : 'a'
   : '_';
 
-/** An underscore if a word ends between the character and the rest of the text. Otherwise, an empty string. */
+/** An underscore if a word ends after `Character`. Otherwise, an empty string. */
 type WordSeparator<
   Character extends string,
   Rest extends string,
@@ -35,7 +35,7 @@ type UpperCaseName<
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
 const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** Values that `GraphQL` omits. The original tables contain them. */
+/** Enum values that `GraphQL` doesn't contain. */
 const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',

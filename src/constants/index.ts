@@ -1,4 +1,4 @@
-/** Exports all constants. The app's modules import them from the individual files instead. */
+/** Exports all constants. Modules of the app import them from the individual files instead. */
 export * from '@/theme/colors';
 export * from '@/theme/fonts';
 export * from '@/theme/ratios';

@@ -20,7 +20,7 @@ test.each([
   ['12.', '$ ##', '$ ##.'],
   ['.5', '$ ', '$ .#'],
   ['1234.567', '$ #,###', '$ #,###.##'],
-])('the typed amount %j gets the dollar mask %j and the dollar-and-cent mask %j', (text, dollars, cents) => {
+])('the mask for the amount %j is %j for whole dollars, and %j with cents', (text, dollars, cents) => {
   expect(maskToString(Masks.CURRENCY_DOLLARS(text))).toBe(dollars);
   expect(maskToString(Masks.CURRENCY_CENTS(text))).toBe(cents);
 });

@@ -2,7 +2,7 @@ import {createEnum} from './enums';
 
 export const HTTP_METHODS = createEnum('GET', 'POST', 'PATCH', 'PUT', 'DELETE', 'GRAPHQL');
 
-/** Reasons for which the backend rejects an access token. */
+/** Error codes for rejected access tokens. */
 export const ERROR_CODES = {
   JWT_EXPIRED: 'core.1',
   JWT_MISSING: 'core.2',

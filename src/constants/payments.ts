@@ -48,12 +48,14 @@ export const MoneylineStatus = {
   ERROR: 'error',
   COMPLETE: 'complete',
   EXIT: 'exit',
-  /** The player has pressed something on the page. The app's own script on the page sends this message. */
+  /** The player has interacted with the page. A script that the app adds to the page sends this message. */
   USED: 'used',
 } as const;
 export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;
 
-/** The withdrawal configuration contains the keys, such as `PAYPAL`. Withdrawal requests contain the values. */
+/**
+ * The withdrawal configuration uses the keys, such as `PAYPAL`. Withdrawal requests use the values, such as `paypal`.
+ */
 export const WithdrawalMethods = {
   PAYPAL: 'paypal',
   PAYSAFE: 'paysafe',

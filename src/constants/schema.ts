@@ -1,7 +1,4 @@
-/**
- * Enums of the contest backend's schema, with their original names. Responses can contain values that aren't listed
- * here. The app keeps such values unchanged.
- */
+/** Enums of the contest backend. Responses can contain other values, which the app keeps unchanged. */
 import {createEnum, type ValueOf} from './enums';
 
 // Contests, questions, and choices
@@ -143,8 +140,8 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * An entry can have either one promotional pick or an applied reward. The key `promoQuestion` stores the ID of the
- * pick's question, or `boostApplied` for a reward.
+ * An entry can have either a promotional pick or a reward. `promoQuestion` is the slot for both in
+ * `PickEmContestState.sportDataSelections`. `boostApplied` is the slot's value if a reward is applied.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 

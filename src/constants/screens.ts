@@ -1,4 +1,4 @@
-/** IDs of the screens. Navigation uses them as registered names and component IDs, and analytics as screen names. */
+/** IDs of the screens in navigation and analytics. */
 export const NAVIGATION_SCREENS = {
   MAIN: '@app/Main',
   CONFIG_ERROR: '@app/ConfigError',

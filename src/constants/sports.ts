@@ -53,7 +53,7 @@ export const Leagues = createEnum(
 );
 export type Leagues = ValueOf<typeof Leagues>;
 
-/** Leagues whose games show the home team first. */
+/** Leagues whose games are displayed with the home team first. */
 export const SoccerLeagues: readonly string[] = [
   Leagues.championsLeague,
   Leagues.epl,

@@ -1,6 +1,6 @@
 /**
- * Values of backends and app stores that the app doesn't use yet. Before you use one of these tables, move it to the
- * file for its topic.
+ * Values of backends and app stores that the app doesn't use yet. Before you use a table, move it to the file for its
+ * topic.
  */
 import {Products} from './edition';
 import apps from './editionApps.json';

@@ -8,9 +8,9 @@ import {styles} from './gallery.styles';
 type Props = {
   /** The caption, such as the name of the component or its state. */
   name: string;
-  /** Fills the whole width of the screen, for example for headers. */
+  /** Uses the full width of the screen, for example for headers. */
   isWide?: boolean;
-  /** Arranges the children in rows instead of a column. */
+  /** Places the children in a row instead of a column. */
   isRow?: boolean;
   children: ReactNode;
 };

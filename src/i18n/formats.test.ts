@@ -28,7 +28,7 @@ test.each<[format: string, value: unknown, text: string]>([
   ['formatCurrency', 1250, '$12.50'],
   ['formatAvailableCards', ['VI', 'MC', 'AM'], 'Visa, Mastercard & American Express'],
   ['noSuchFormat', 'as it is', 'as it is'],
-])('%s formats %j as %j', (format, value, text) => {
+])('the format %s converts %j to %j', (format, value, text) => {
   expect(formatValue(format, value)).toBe(text);
 });
 
@@ -59,7 +59,7 @@ describe('on Tuesday, March 5, at noon', () => {
     ['formatPromoDate', inAWeek, '3/12'],
     ['formatDateFull', laterToday, 'March 5th - 7:05 PM'],
     ['formatDatetimeShort', laterToday, '03/05 • 07:05PM'],
-  ])('%s formats the date %s as %j', (format, date, text) => {
+  ])('the format %s converts the date %s to %j', (format, date, text) => {
     expect(formatValue(format, date.toISOString())).toBe(text);
   });
 });

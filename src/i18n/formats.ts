@@ -23,7 +23,10 @@ const isTranslationReference = (value: unknown): value is I18NType =>
 
 /** Formatters that translations can apply to a value, such as in "{{amount, formatCurrency}}". */
 export const formats: Record<string, TranslationFormatter> = {
-  /** Joins a list. Its first element is the separator. The other elements are values or references to translations. */
+  /**
+   * Joins the elements of a list. The first element is the separator. The others are values or references to
+   * translations.
+   */
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;

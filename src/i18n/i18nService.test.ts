@@ -35,7 +35,7 @@ afterAll(done => {
   server.close(done);
 });
 
-/** Loads a new service, as when the app starts. */
+/** Loads the module again, to simulate an app start. */
 function createService(edition: ProductKey = 'zarn_dfs') {
   process.env.EXPO_PUBLIC_EDITION = edition;
   let serviceModule!: typeof import('./i18nService');
@@ -43,7 +43,7 @@ function createService(edition: ProductKey = 'zarn_dfs') {
   return serviceModule.i18nService;
 }
 
-test('initI18n downloads the configured version, saves its number, and replaces all bundled translations', async () => {
+test('initI18n replaces all bundled translations with the configured version, and saves the version number', async () => {
   responses['/texts/1.10/en/en-US.json'] = respondWithJson({hello: 'Downloaded'});
   const service = createService();
 
@@ -62,7 +62,7 @@ test.each<[string, RequestListener]>([
   ['is a list', respondWithJson(['hello'])],
   ['is interrupted', (_, response) => response.destroy()],
 ])(
-  'initI18n loads the version that was downloaded last if the response for the configured one %s',
+  'initI18n loads the previously downloaded version if the response for the configured version %s',
   async (_, response) => {
     responses['/texts/8/en/en-US.json'] = response;
     responses['/texts/7/en/en-US.json'] = respondWithJson({hello: 'Last time'});
@@ -76,7 +76,7 @@ test.each<[string, RequestListener]>([
   },
 );
 
-test('initI18n uses the bundled translations after a timeout, without requesting the same version again', async () => {
+test('after a timeout, initI18n uses the bundled translations instead of requesting the same version again', async () => {
   responses['/texts/8/en/en-US.json'] = () => {};
   const service = createService();
   await service.storage.setItem({key: VERSION_KEY, value: '8'});
@@ -109,7 +109,7 @@ test('initI18n sends no request if `useLocal` is set or the URL is missing', asy
   expect(requests).toEqual([]);
 });
 
-test('unpublished translations are available even if the downloaded table lacks them', async () => {
+test('unpublished translations are available until a downloaded translation replaces them', async () => {
   responses['/texts/1/en/en-US.json'] = respondWithJson({
     screenFailure: {title: 'Published since'},
   });
@@ -120,7 +120,7 @@ test('unpublished translations are available even if the downloaded table lacks 
   expect(service.t('screenFailure.close')).toBe('CLOSE');
 });
 
-test('initI18n merges a new version into the current translations', async () => {
+test('initI18n keeps current translations that a new version lacks', async () => {
   responses['/texts/1/en/en-US.json'] = respondWithJson({hello: 'One', onlyInOne: 'Kept'});
   responses['/texts/2/en/en-US.json'] = respondWithJson({hello: 'Two', onlyInOne: null});
   const service = createService();
@@ -140,7 +140,7 @@ describe('after translations have been loaded', () => {
     return service;
   }
 
-  test('a failed download keeps the current translations', async () => {
+  test('initI18n keeps the current translations if the download fails', async () => {
     const service = await createServiceWithVersion1();
     responses = {};
 
@@ -150,7 +150,7 @@ describe('after translations have been loaded', () => {
     expect(service.exists({key: 'onlyBundled'})).toBe(false);
   });
 
-  test('initI18n does not download the current version again, and ignores the stale response of an earlier load', async () => {
+  test('initI18n keeps the current version without downloading it again, even if an earlier load finishes later', async () => {
     const service = await createServiceWithVersion1();
     let sendLateResponse = () => {};
     responses['/texts/2/en/en-US.json'] = (...exchange) => {
@@ -169,7 +169,7 @@ describe('after translations have been loaded', () => {
     expect(requests).toHaveLength(3);
   });
 
-  test('initI18n ignores a download that finishes after a later one', async () => {
+  test('initI18n ignores the response to an earlier load if a later load has already finished', async () => {
     const service = await createServiceWithVersion1();
     let sendLateResponse = () => {};
     const isRequested = new Promise<void>(resolve => {
@@ -206,7 +206,7 @@ describe('translations of an edition', () => {
     return service;
   }
 
-  test('take precedence in lookups by the app', async () => {
+  test('take precedence if the app translates a key with `t`', async () => {
     const {t} = await createServiceWithTranslations('sports_tessel');
     expect(t('title')).toBe('Tessel title');
     expect(t(['none', 'title', 'content'])).toBe('Tessel title');
@@ -215,7 +215,7 @@ describe('translations of an edition', () => {
     expect(t('none', '')).toBe('');
   });
 
-  test('are ignored for keys from the server and for translations that are inserted into others', async () => {
+  test('are ignored for keys from the server and for nested translations', async () => {
     const service = await createServiceWithTranslations('sports_tessel');
     expect(service.tSSR({i18nKey: ['none', 'title']})).toBe('Base title');
     expect(service.t('nested')).toBe('Base title');

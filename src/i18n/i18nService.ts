@@ -11,7 +11,7 @@ import type {TranslationKey, TranslationTable, TranslationValues} from './transl
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 
-/** In milliseconds. Short, because players wait for the download when the app starts, and there are fallbacks. */
+/** In milliseconds. Short, because players wait for this download when the app starts. */
 const DOWNLOAD_TIMEOUT = 10_000;
 
 type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
@@ -24,17 +24,16 @@ function isTranslationTable(data: unknown): data is TranslationTable {
   return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
 }
 
-/** Loads the translations and looks them up. */
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  /** Starts with the unpublished translations, because downloaded tables may lack them. */
+  /** Starts with the unpublished translations, because the downloaded ones may lack them. */
   readonly i18nEngine = new TranslationEngine(formats, unpublishedTranslations, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TranslationTable = {};
   private pendingActions: (() => void)[] = [];
   private lastLoadId = 0;
-  /** The load that provided the current translations. */
+  /** ID of the load that provided the current translations. */
   private activeLoadId = 0;
   /** URL of the current translations. Undefined for the bundled ones. */
   private activeUrl: string | undefined;
@@ -44,8 +43,8 @@ class I18nService {
   }
 
   /**
-   * Loads the configured version of the translations. If that fails, loads the version that was downloaded last. If
-   * that fails too, keeps the current translations, or uses the bundled ones (`local`) if there are none.
+   * Loads the configured version of the translations, or else the version that was downloaded last. If both fail, keeps
+   * the current translations, or uses the bundled ones (`local`) if there are none.
    */
   async initI18n({
     i18nVersion,
@@ -71,7 +70,7 @@ class I18nService {
     const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
     const hasFailed = !downloaded && !useLocal;
     if (hasFailed && this.hasBeenInitialized) return;
-    // A later load may have finished first.
+    // Discards these translations if a later load has already finished.
     if (loadId < this.activeLoadId) return;
 
     this.activeLoadId = loadId;
@@ -85,13 +84,13 @@ class I18nService {
   private async downloadTranslations(configuredFile: TranslationFile) {
     const downloaded = await this.downloadFile(configuredFile);
     if (downloaded) {
-      // Doesn't wait, because the device's storage may be slow.
+      // Not awaited, because the device's storage may be slow.
       void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configuredFile.version)});
       return downloaded;
     }
 
     const lastVersion = await this.storage.getItem({key: LAST_KNOWN_VERSION});
-    // Requesting the failed version again would only keep the player waiting.
+    // The download of this version has just failed, so it isn't requested again.
     if (lastVersion === String(configuredFile.version)) return undefined;
     return this.downloadFile({...configuredFile, version: lastVersion});
   }
@@ -115,8 +114,8 @@ class I18nService {
   }
 
   /**
-   * Translates a key, or the first of several keys that has a translation. Translations of the running edition take
-   * precedence. The second argument contains the values for placeholders, or the text for a missing translation.
+   * Returns the translation of the first key that has one. Translations of the running edition take precedence. The
+   * second argument contains the values for placeholders, or a fallback text.
    */
   t = (key: TranslationKey, valuesOrFallback?: TranslationValues | string) => {
     const keys = typeof key === 'string' ? [key] : key;
@@ -126,7 +125,10 @@ class I18nService {
       : this.i18nEngine.t([...editionKeys, ...keys], valuesOrFallback);
   };
 
-  /** Translates a key from a server or a component, ignoring edition overrides. */
+  /**
+   * Translates an object with a key and its values, such as a text from the server. Ignores translations of the running
+   * edition.
+   */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
 
   exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {

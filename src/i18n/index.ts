@@ -5,7 +5,7 @@ import type {TranslationTable} from './translationEngine';
 export {i18nService};
 export type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
 
-/** The translations that are bundled with the app. They're used if no others can be downloaded. */
+/** The bundled translations, which the app uses if it can't download any. */
 export const localResourceBundle: TranslationTable = texts;
 
 export const {t, tSSR} = i18nService;

@@ -79,7 +79,7 @@ test.each<[behavior: string, key: TranslationKey, values: TranslationValues | nu
   expect(createEngine(translations).t(key, values)).toBe(text);
 });
 
-test('TranslationEngine.t stops if a translation includes itself', () => {
+test('TranslationEngine.t does not recurse endlessly if a translation includes itself', () => {
   expect(createEngine(translations).t('recursive')).toMatch(/^a+$/);
 });
 

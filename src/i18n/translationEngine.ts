@@ -1,4 +1,4 @@
-/** Translations, nested by the parts of their dotted keys. */
+/** Nested translations. The key "a.b" refers to the text in `{a: {b: 'Text'}}`. */
 export type TranslationTable = {[name: string]: string | TranslationTable};
 
 /** One key, or several. The first key that has a translation is used. */
@@ -46,9 +46,7 @@ export class TranslationEngine {
     return this.findTranslation(key, values) !== undefined;
   }
 
-  /**
-   * Returns the translation or, if there is none, `fallback`. The default is the last key, which helps in bug reports.
-   */
+  /** Returns the translation, or `fallback` if there is none. By default, the fallback is the last key. */
   t(key: TranslationKey, values?: TranslationValues | null, fallback = getLastKey(key)) {
     const text = this.findTranslation(key, values);
     return text === undefined ? fallback : this.fillPlaceholders(text, values ?? {}, 0);
@@ -101,7 +99,7 @@ const isTable = (entry: unknown): entry is TranslationTable => typeof entry === 
 
 const getLastKey = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
 
-/** Ignores inherited properties such as "constructor", because translations and servers provide the names. */
+/** Ignores inherited properties, because the name can come from a server and could be "constructor". */
 function getOwnValue<T>(record: Readonly<Record<string, T>>, name = '') {
   return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
 }

@@ -55,7 +55,7 @@ test('all translations close the markers of styled text, such as "@@" or "**"', 
   expect(unclosedTexts).toEqual([]);
 });
 
-test('translations of an edition use only placeholders of the translations that they override', () => {
+test('translations of an edition use no placeholders that the default translations lack', () => {
   const getPlaceholderNames = (text: string) => [...text.matchAll(/{{-? ?(\w+)/g)].map(([, name]) => name);
   const invalidOverrides = [...texts].filter(([key, text]) => {
     const [edition = '', ...path] = key.split('.');
@@ -72,10 +72,10 @@ test('translations of an edition use only placeholders of the translations that 
 
 test('all translation keys in the source code exist', () => {
   const keys = [...new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]))];
-  // This key belongs to the remote configuration.
+  // This isn't a translation key, but a key of the remote configuration.
   keys.push('squad.entryFeeValues');
   const isErrorCode = (key: string) => /\.\d+(\.|$)/.test(key);
-  /** `keyInCode` can be a template literal. */
+  /** `keyInCode` can contain expressions, such as "errors.${code}". */
   const isExistingKey = (keyInCode: string) => {
     if (isErrorCode(keyInCode)) return true;
     const pattern = new RegExp(`^${keyInCode.replaceAll('.', '\\.').replace(/\$\{.*?\}/g, '.+')}$`);

@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import {getSvgDimensions} from './svg/getSvgDimensions';
 
 interface BankIconProps {
-  /** Bank icons have a height instead of a width, because they are shown in a row with the same height. */
+  /** Bank icons are sized by their height, so that all icons in a row are equally high. */
   height: number;
 }
 

@@ -6,8 +6,8 @@ import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 import {createSvgIcon} from './svg/createSvgIcon';
 import {formatSvgTag} from './svg/markup';
 
-// The card form calls some of these icons as functions and converts the result to SVG markup with `svgToWeb`. So these
-// icons use no hooks, and consist only of paths with plain colors.
+// `useGeneratePaySafeCardForm` calls some of these icons as functions and converts the result to SVG markup. Such icons
+// must not use hooks, and may contain only paths with plain colors.
 
 const CARD_SHAPE = 'M2 0h28a2 2 0 0 1 2 2v17a2 2 0 0 1-2 2H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2z';
 
@@ -178,16 +178,16 @@ export function JCBIcon({width}: SvgImageProps) {
 
 /** Returns the JCB icon as SVG markup for web pages. */
 export function JCBString({width}: SvgImageProps) {
-  const path = (d: string, fill: string) => formatSvgTag('path', {d, fill}, '/>');
+  const createPath = (d: string, fill: string) => formatSvgTag('path', {d, fill}, '/>');
   return [
     formatSvgTag('svg', {
       ...getSvgDimensions(width, 32, 21),
       fill: 'none',
       xmlns: 'http://www.w3.org/2000/svg',
     }),
-    path(CARD_SHAPE, COLORS.BASE_SURFACE),
-    path(JCB_PANEL, 'white'),
-    ...JCB_BLOCKS.map(({id, d}) => path(d, `url(#${id})`)),
+    createPath(CARD_SHAPE, COLORS.BASE_SURFACE),
+    createPath(JCB_PANEL, 'white'),
+    ...JCB_BLOCKS.map(({id, d}) => createPath(d, `url(#${id})`)),
     '<defs>\n',
     ...JCB_BLOCKS.flatMap(({id, gradient, colors: [from, to]}) => [
       formatSvgTag('linearGradient', {id, ...gradient, gradientUnits: 'userSpaceOnUse'}),

@@ -149,7 +149,6 @@ export function MultiSportSummaryChoice({
 }
 
 interface MultiSportChoiceProps extends SvgImageProps {
-  /** The color of the card. */
   color: string;
   title: string;
   subTitle?: string;

@@ -6,7 +6,7 @@ import {AlternateZarnLogo, ZarnName} from '@/icons/logos/ZarnMarks';
 
 export const InvertedZarnLogo = createSvgIcon(81, 94, 'M81 0v94h-81l45-44h-18z', {svgFill: 'none'});
 
-/** Renders the logo and the name without a container, so that the parent arranges them. */
+/** Returns the logo and the name without a container, so that the parent's layout applies to both. */
 export function AlternateZarnLogoAndName({width}: SvgImageProps) {
   return (
     <>

@@ -9,7 +9,7 @@ interface LocationProps extends SvgImageProps {
   iconOutline?: string;
 }
 
-/** The illustration of the request for the location permission. */
+/** Shown when the app asks for the location permission. */
 export function AllowLocationSvg({width, iconFill, iconOutline}: LocationProps) {
   const outlineColor = iconOutline ?? COLORS.ICON_STROKE;
   return (

@@ -13,7 +13,7 @@ const createHighlight = (borderColor: string, fillColor = borderColor) => ({
 });
 
 const defaultConfig = {
-  /** The style of the selected prize type in the review. */
+  /** The style of the selected prize type on the review screen. */
   chosen: createHighlight(COLORS.BRAND_PRIMARY),
   /** The style of a selected pick. */
   pick: createHighlight(COLORS.BRAND_PRIMARY),
@@ -24,7 +24,7 @@ const defaultConfig = {
 
 type PrizeConfig = typeof defaultConfig & {
   Icon?: typeof ShieldIcon;
-  /** Entries with this prize type can win although a pick is wrong. */
+  /** Entries with this prize type can win even if a pick is wrong. */
   isCoverage?: true;
 };
 

@@ -20,14 +20,11 @@ type RewardConfig = {
   isCounted?: true;
   /** The game whose payouts the reward increases. */
   boostedPayout?: 'picks' | 'wheel';
-  /** Entries with this reward can win although a pick is wrong, like flex entries. */
+  /** Entries with this reward can win even if a pick is wrong, like flex entries. */
   isCoverage?: true;
 };
 
-/**
- * Icons and features of each reward type. The texts are in the translations under `promotions.explainerOverlay`.
- * `utils/contests.ts` calculates the payout boost of a spin.
- */
+/** Icons and features of each reward type. The texts are in the translations under `promotions.explainerOverlay`. */
 const rewardConfigs: Record<RewardTypes, RewardConfig> = {
   payoutBoost: {Icon: BoostIcon, isCounted: true, boostedPayout: 'picks'},
   riskFree: {Icon: RiskFreeIcon, isCounted: true},
@@ -41,7 +38,7 @@ const rewardConfigs: Record<RewardTypes, RewardConfig> = {
 const isKnownRewardType = (type: unknown): type is RewardTypes =>
   Object.values<unknown>(RewardTypes).includes(type);
 
-/** Returns a gift icon for reward types that this version of the app doesn't know. */
+/** Returns a configuration with a gift icon for unknown reward types. */
 export const getRewardConfig = (type?: string | null): RewardConfig =>
   isKnownRewardType(type) ? rewardConfigs[type] : {Icon: GenericRewardIcon};
 

@@ -27,7 +27,7 @@ test.each([
   ['prizeOverride', GenericRewardIcon],
   ['payoutboost', GenericRewardIcon],
   [undefined, GenericRewardIcon],
-])('RewardIcon shows the right icon in the reward color for the type %s', (type, Icon) => {
+])('RewardIcon shows the icon of the reward type %s in the reward color', (type, Icon) => {
   const rewardIcon = renderToJson(<RewardIcon width={24} type={type} hiddenTypes={['another']} />);
 
   expect(rewardIcon).toEqual(renderToJson(<Icon width={24} color={COLORS.REWARD_PRIMARY} />));
@@ -41,20 +41,17 @@ test('RewardIcon renders nothing for a hidden type, and an icon for a reward wit
 });
 
 test.each([
-  ['flex', undefined, true],
-  ['flex', 'payoutBoost', true],
-  ['flex', 'freeCoverage', false],
-  ['default', undefined, false],
-  ['unknownType', undefined, false],
-])(
-  'PrizeIcon with the prize type %j and the reward %j shows a shield: %j',
-  (entryPrizeType, appliedReward, hasShield) => {
-    const prizeIcon = renderToJson(<PrizeIcon width={24} entry={{entryPrizeType, appliedReward}} />);
-    expect(prizeIcon).toEqual(
-      hasShield ? renderToJson(<ShieldIcon width={24} color={COLORS.COVERAGE_LIGHT} />) : null,
-    );
-  },
-);
+  ['a shield', 'flex', undefined],
+  ['a shield', 'flex', 'payoutBoost'],
+  ['nothing', 'flex', 'freeCoverage'],
+  ['nothing', 'default', undefined],
+  ['nothing', 'unknownType', undefined],
+])('PrizeIcon shows %s for the prize type %j and the reward %j', (icon, entryPrizeType, appliedReward) => {
+  const prizeIcon = renderToJson(<PrizeIcon width={24} entry={{entryPrizeType, appliedReward}} />);
+  expect(prizeIcon).toEqual(
+    icon === 'a shield' ? renderToJson(<ShieldIcon width={24} color={COLORS.COVERAGE_LIGHT} />) : null,
+  );
+});
 
 test('each reward type that the top bar counts has a translated explanation', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});

@@ -1,6 +1,6 @@
 /**
- * Exports all operations. Screens import the operations of other features from here, and those of their own feature
- * directly. Operations must import each other directly, because this file would create import cycles.
+ * Exports all operations, for screens of other features. Operations must import each other directly, because importing
+ * this file would create import cycles.
  */
 export {useBootstrap} from '@/main/startup/useBootstrap';
 export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';

@@ -7,8 +7,8 @@ import {store} from './store';
 const FreezeContext = createContext(() => {});
 
 /**
- * Returns a function that stops all updates of the screen from the store. Call it before you close the screen and clear
- * its data. Otherwise, the screen shows the missing data during its closing animation.
+ * Returns a function that stops store updates for this screen. Call it before you close the screen and clear its data,
+ * so that the screen doesn't look empty during the closing animation.
  */
 export const useFreezeScreen = () => useContext(FreezeContext);
 

@@ -13,7 +13,7 @@ import {getContestReduxKey} from '@/utils/contests';
 /** Identifies a contest in one game. The wheel game and the multi-line game can share a contest ID. */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
-/** The shared data of a multi-line or wheel contest. Each screen fetches the questions that it needs. */
+/** Data of a multi-line or wheel contest, without its questions. Each screen fetches the questions that it needs. */
 export type StoredMultiLineContest = Pick<MultiLineContestType, 'type' | 'contestData' | 'wheelsData'> & {
   _id: string;
   renderType: OpenEnum<ContestRenderTypes>;

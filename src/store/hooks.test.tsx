@@ -16,7 +16,7 @@ import {setHasDeposited} from './settings';
 import {store} from './store';
 import {setUserBalance} from './user';
 
-/** Renders a component with the hook. Returns a list that collects the hook's value of each render. */
+/** Renders the hook, and returns a list to which each render adds the hook's value. */
 function collectRenders<Value>(useValue: () => Value) {
   const renders: Value[] = [];
   renderHook(() => renders.push(useValue()), {wrapper});
@@ -32,7 +32,7 @@ test('actions dispatched synchronously cause only one re-render', async () => {
   ]);
   const {result} = renderHook(useAppDispatch, {wrapper});
 
-  // Dispatches outside of `act`, which would always combine the renders.
+  // Dispatches outside of `act`, which would always batch the updates.
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   result.current(setTokens({accessToken: 'access', refreshToken: 'refresh'}));
   result.current(setUserId({userId: 'u1'}));

@@ -23,7 +23,7 @@ const credentials = jest.mocked(credentialStorage);
 const device = jest.mocked(AsyncStorage);
 let storedSession: string | null;
 
-const session = (accessToken: string | null) => ({
+const createSession = (accessToken: string | null) => ({
   accessToken,
   refreshToken: accessToken && `refresh ${accessToken}`,
   anonToken: null,
@@ -69,7 +69,7 @@ test('a restart restores the session and settings, but not the sign-up form', as
   const {store} = await start();
 
   const state = store.getState();
-  expect(state.authentication).toEqual(session('access'));
+  expect(state.authentication).toEqual(createSession('access'));
   expect(state.settings).toMatchObject({referralLink: 'https://zarn/r/1', lastEnvironment: 'production'});
   expect(state.registration.email).toBe('');
 });
@@ -124,7 +124,7 @@ test.each(failingReads)('the player stays signed in if AsyncStorage %s', async (
   await jest.advanceTimersByTimeAsync(10_000);
 
   expect(persistor.isRehydrated()).toBe(true);
-  expect(store.getState().authentication).toEqual(session('access'));
+  expect(store.getState().authentication).toEqual(createSession('access'));
   expect(store.getState().settings.referralLink).toBeNull();
 });
 
@@ -225,7 +225,7 @@ describe("persisted state that can't be read at startup", () => {
     expect(await readStoredRecord()).toMatchObject({payments: {later: {reportedStatus: 'inProgress'}}});
 
     jest.useRealTimers();
-    expect((await start()).store.getState().authentication).toEqual(session('access'));
+    expect((await start()).store.getState().authentication).toEqual(createSession('access'));
   });
 
   test('restores only device settings and pending payments if another player has logged in', async () => {
@@ -243,7 +243,7 @@ describe("persisted state that can't be read at startup", () => {
   });
 });
 
-test("login after a lost session resets the previous player's settings, but keeps a new location", async () => {
+test("a login after a lost session resets the previous player's settings, but keeps the new location", async () => {
   await storeSession();
   const {store: previousStore} = await start();
   const location = {country: 'US', region: 'NJ', timestamp: ''};
@@ -271,12 +271,12 @@ test('a new installation clears the credentials of a deleted app', async () => {
   expect(store.getState().authentication.accessToken).toBeNull();
   expect(storedSession).not.toContain('access ');
 
-  // The second startup isn't a new installation any more, so it restores the credentials.
-  storedSession = JSON.stringify({authentication: session('later')});
-  expect((await start()).store.getState().authentication).toEqual(session('later'));
+  // The second startup restores the credentials, because it is no longer a new installation.
+  storedSession = JSON.stringify({authentication: createSession('later')});
+  expect((await start()).store.getState().authentication).toEqual(createSession('later'));
 });
 
-test('a logout is written after a slow earlier write, which would restore the session', async () => {
+test('a logout is written after an earlier slow write has finished, so that a restart does not restore the session', async () => {
   const {store} = await start();
   const finishWrite: (() => void)[] = [];
   credentials.write.mockImplementation(
@@ -307,7 +307,7 @@ test('a logout is written after a slow earlier write, which would restore the se
   expect(finishWrite).toHaveLength(2);
 });
 
-test('a failed write of a logout is retried after the next action', async () => {
+test('a logout that could not be written is written again after the next action', async () => {
   await storeSession();
   const {store} = await start();
   credentials.write.mockRejectedValueOnce(new Error('locked'));

@@ -23,8 +23,8 @@ const deviceStorage: TextStorage = {
 };
 
 /**
- * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup
- * and would overwrite a session that couldn't be read.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, because it changes at each
+ * startup. Storing it would overwrite a session that couldn't be read.
  */
 const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,
@@ -111,7 +111,7 @@ function startWriting<StoredRecord>(
   return async () => writeIfChanged();
 }
 
-/** Restores the persisted state, and then stores all later changes of it. */
+/** Restores the persisted state, and then persists all later changes. */
 export function persist(store: Store<RootState>) {
   let isRehydrated = false;
   let flush = async () => {};
@@ -127,7 +127,8 @@ export function persist(store: Store<RootState>) {
     ]);
     const hasReadFailed = deviceRecord === undefined;
     const isNewInstallation = deviceRecord === null;
-    // iOS keeps the credentials of a deleted app. A new installation must start signed out, so it ignores them.
+    // A new installation must start signed out. It ignores the session, because iOS keeps the credentials of deleted
+    // apps.
     store.dispatch(rehydrated({...deviceRecord, ...(!isNewInstallation && session)}));
     const restoredState = isNewInstallation ? undefined : store.getState();
     const lateRehydration = hasReadFailed ? rehydrateLate(store, readDeviceRecord, firstRead) : undefined;
@@ -136,11 +137,11 @@ export function persist(store: Store<RootState>) {
     isRehydrated = true;
     listeners.forEach(listener => listener());
 
-    // Old credentials must be overwritten before the device record exists. Otherwise, the next startup would no longer
-    // detect a new installation, and would restore them.
+    // Overwrites old credentials before the device record exists. Otherwise, the next startup would no longer detect a
+    // new installation, and would restore them.
     const flushSession = startWriting(store, credentialStorage, selectSessionRecord, restoredState);
     await flushSession();
-    // An unreadable device record must not be overwritten, because it can contain pending payments.
+    // If the device record couldn't be read, waits until it is restored. Overwriting it could delete pending payments.
     await lateRehydration?.whenRehydrated;
     const storedState = hasReadFailed ? undefined : restoredState;
     flush = startWriting(store, deviceStorage, selectDeviceRecord, storedState);

@@ -44,23 +44,23 @@ export type PickEmContestState = {
   /** The question data of each pick. Stored because the contest may stop offering the question. */
   selectionsData?: {[questionId: string]: QuestionGroupType};
   /**
-   * The ID of the question that takes each slot. Slots are the players of each game, the single promo pick, and in the
-   * wheel game also the teams. A pick can take several slots, but each slot has only one pick.
+   * Question IDs by slot. Each slot can have only one pick, which prevents two picks on the same athlete in a game.
+   * Promo picks share one slot, and the wheel game also has a slot for each team.
    */
   sportDataSelections?: {[slot: string]: string};
   prizeType?: PickEmPrizeTypes;
   prizeData?: PerPrizeType<PrizeData | null>;
-  /** The server's response for `prizeData`. The entry must return it unchanged. */
+  /** The server's response that contained `prizeData`. The entry request must include it unchanged. */
   rawMultipliers?: PrizesPerGroup;
   quotedFor?: Quote;
-  /** Incremented to make the prices outdated without changing the picks. */
+  /** Incremented to request new prices for the same picks. */
   priceRefreshCount?: number;
   /** Error code of the last price request, if it has failed and there are no prices. */
   pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
   /** The rewards that can be applied to the picks. */
   applicableWallets?: ApplicableWallets;
-  /** The value of `applicableWallets` from the last request of a review screen. Other requests don't include it. */
+  /** The last `applicableWallets` for a review screen. Price requests of other screens don't ask for them. */
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
@@ -71,7 +71,7 @@ export type PickEmContestState = {
   unseenSpin?: UnseenSpin;
 };
 
-/** A paid spin whose wheel couldn't be shown. The player may think that the payment has failed. */
+/** A paid spin whose wheel couldn't be shown, so the player may think that the payment has failed. */
 type UnseenSpin = Pick<PickEmContestState, 'selections'> & {
   /** Undefined if the created entry doesn't include the result. */
   result?: {multiplier: number; payout: Cents};
@@ -99,8 +99,8 @@ export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}
 });
 
 /**
- * Returns the quote that describes new prices. If the response has no fee limits, the previous ones stay valid for the
- * same picks and reward.
+ * Creates the quote for new prices. If the response has no fee limits, keeps the previous ones for the same picks and
+ * reward.
  */
 function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
   const input = getQuoteInput(contestState);
@@ -132,8 +132,8 @@ type PriceResponse = Pick<
   'prizeData' | 'rawMultipliers' | 'applicableWallets' | 'maxEntryFeePerPrizeType' | 'minEntryFeePerPrizeType'
 > & {
   /**
-   * Set this if the request asked for fee limits and rewards. If the response has no minimum fee, the contest's own
-   * minimum applies again. If it has no rewards, none can be applied.
+   * Whether the request asked for fee limits and rewards. If so, and the response has no minimum fee, the contest's own
+   * minimum applies.
    */
   includesFeeLimits?: boolean;
 };
@@ -181,7 +181,7 @@ const pickEm = createSlice({
     editPrizeType(state, {payload}: ContestAction<{prizeType: PickEmPrizeTypes}>) {
       getOrCreateContestState(state, payload).prizeType = payload.prizeType;
     },
-    /** Stores the prices of the current picks. Don't dispatch this for a response to a request with other picks. */
+    /** Stores the prices of the current picks. Don't dispatch it if the picks have changed since the request. */
     addPrizeData(state, {payload}: ContestAction<PriceResponse>) {
       const contestState = getOrCreateContestState(state, payload);
       const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
@@ -211,7 +211,10 @@ const pickEm = createSlice({
       const contestState = getOrCreateContestState(state, payload);
       contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;
     },
-    /** Applying a reward takes the slot of the promo pick. Removing the reward doesn't free the slot. */
+    /**
+     * A reward takes the slot of the promo pick, because they can't be combined. Removing the reward doesn't free the
+     * slot.
+     */
     setRewardId(state, {payload}: ContestAction<{rewardId?: string}>) {
       const contestState = getOrCreateContestState(state, payload);
       contestState.rewardId = payload.rewardId;

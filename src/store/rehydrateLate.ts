@@ -11,9 +11,8 @@ type StoredRecord = object | null;
 const retryDelay = 1000;
 
 /**
- * Loads the persisted state when the app had to start without it because the storage failed or didn't respond in time.
- * Uses the response of `firstRead` if it still arrives. Reads again on each change of the store and on each call of
- * `rehydrate`.
+ * Restores the persisted state after startup, if the storage failed or didn't respond in time. Uses the result of
+ * `firstRead` if it still arrives. Reads again on each change of the store and on each call of `rehydrate`.
  */
 export function rehydrateLate(
   store: Store<RootState>,
@@ -26,8 +25,8 @@ export function rehydrateLate(
   const whenRehydrated = new Promise<void>(resolve => (resolveRehydrated = resolve));
 
   const restoreRecord = (record: StoredRecord) => {
-    // After a failed read, iOS reports the record as missing until the next startup. Every signed-in player has a
-    // record, so it must not be replaced. Android deletes a damaged database, so the record is really missing there.
+    // After a failed read, iOS can report an existing record as missing until the next startup. Throwing prevents it
+    // from being overwritten. On Android, a missing record was really deleted, because the database was damaged.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;
     isRehydrated = true;
@@ -37,12 +36,12 @@ export function rehydrateLate(
     resolveRehydrated();
   };
   const readAndRestore = () => readRecord().then(restoreRecord);
-  const readTwice = () => readAndRestore().catch(() => sleep(retryDelay).then(readAndRestore));
+  const readWithRetry = () => readAndRestore().catch(() => sleep(retryDelay).then(readAndRestore));
 
   let attempt: Promise<void> | undefined;
   /** Resolves when the persisted state is in the store, or when the attempt to read it has failed. */
   const rehydrate = () => {
-    attempt ??= withTimeout(readTwice(), readTimeout)
+    attempt ??= withTimeout(readWithRetry(), readTimeout)
       .catch(cause => {
         // A record that isn't valid JSON can never be restored, so the app continues without it.
         if (cause instanceof SyntaxError) restoreRecord({});

@@ -97,7 +97,7 @@ test("logout clears the player's data and keeps the data of the device", () => {
   expect(rootReducer(signedOut, resetAllStateAction())).toEqual(signedOut);
 });
 
-test('updating an entry keeps the references of all other state', () => {
+test('updating an entry does not create new objects for the rest of the state', () => {
   const before = reduce(
     setEntry({entry: createEntryFixture({_id: 'e1'})}),
     setEntry({entry: createEntryFixture({_id: 'e2'})}),
@@ -111,7 +111,7 @@ test('updating an entry keeps the references of all other state', () => {
 });
 
 describe('user', () => {
-  test('setUserBalance keeps the previous amounts that the response lacks', () => {
+  test('setUserBalance keeps the amounts that are missing in the response', () => {
     const first = reduce(user.setUserBalance({bonusBalance: 300}));
     expect(first.user.wallet).toEqual({currentBalance: 0, bonusBalance: 300, withdrawableBalance: 0});
 
@@ -188,7 +188,7 @@ describe('settings', () => {
     [1e300, null],
     [true, null],
     [{}, null],
-  ])('a date that was received or persisted as %p is stored as %p', (received, expected) => {
+  ])('the received or persisted date %p is stored as %p', (received, expected) => {
     const fromResponse = reduce(
       settings.setHasDeposited({hasDeposited: received as string}),
       settings.setHasPlayed({hasPlayed: received as string}),
@@ -211,9 +211,13 @@ describe('settings', () => {
   });
 
   test('persisted popups are ignored unless they are an array', () => {
-    const restore = (unseenPopups: unknown) =>
+    const restorePopups = (unseenPopups: unknown) =>
       persistedReducer(undefined, rehydrated({settings: {unseenPopups}})).settings.unseenPopups;
-    expect([restore('p1'), restore({id: 'p1'}), restore([{id: 'p1'}])]).toEqual([[], [], [{id: 'p1'}]]);
+    expect([restorePopups('p1'), restorePopups({id: 'p1'}), restorePopups([{id: 'p1'}])]).toEqual([
+      [],
+      [],
+      [{id: 'p1'}],
+    ]);
   });
 
   test('setDeviceLocation keeps the previous location if the new one is null', () => {
@@ -294,7 +298,7 @@ describe('picks', () => {
     rawMultipliers: {group: {default: {}}},
   };
 
-  test('clearPicks keeps the tab, prize type, and limits only with preserveCurrentTab', () => {
+  test('clearPicks keeps the tab, prize type, and limits only if preserveCurrentTab is set', () => {
     const picked = reduce(
       pick('q1', [player]),
       pickEm.setCurrentTab({...multiLine, tab: 2}),
@@ -361,7 +365,7 @@ describe('picks', () => {
     });
   });
 
-  test('choice multipliers are merged, and removed one at a time', () => {
+  test('addChoiceMultipliers keeps existing multipliers, and clearChoiceMultipliers removes a single one', () => {
     const {pickEm: state} = reduce(
       pickEm.addChoiceMultipliers({...multiLine, multipliers: {x: 2, y: 3}}),
       pickEm.addChoiceMultipliers({...multiLine, multipliers: {y: 4}}),
@@ -373,7 +377,7 @@ describe('picks', () => {
 
 describe('squad', () => {
   const contestId = 'c2';
-  const tabs = (activeLeague: number, activeStatistic: object) => ({
+  const createTabState = (activeLeague: number, activeStatistic: object) => ({
     activeLeague,
     activeStatistic,
     selections: {},
@@ -384,7 +388,7 @@ describe('squad', () => {
     [
       'setActiveLeague selects the first statistic of the league',
       [squad.setActiveLeague({contestId, leagueIndex: 3})],
-      tabs(3, {3: 0}),
+      createTabState(3, {3: 0}),
     ],
     [
       'setActiveLeague keeps the statistics that are selected in other leagues',
@@ -392,12 +396,12 @@ describe('squad', () => {
         squad.setActiveLeague({contestId, leagueIndex: 3}),
         squad.setActiveLeague({contestId, leagueIndex: 0}),
       ],
-      tabs(0, {3: 0}),
+      createTabState(0, {3: 0}),
     ],
     [
       'setActiveLeagueStatistic selects the league if none is selected',
       [squad.setActiveLeagueStatistic({contestId, statisticIndex: 2, leagueIndex: 1})],
-      tabs(1, {1: 2}),
+      createTabState(1, {1: 2}),
     ],
     [
       'setActiveLeagueStatistic applies to the selected league by default',
@@ -406,7 +410,7 @@ describe('squad', () => {
         squad.setActiveLeagueStatistic({contestId, statisticIndex: 2, leagueIndex: 1}),
         squad.setActiveLeagueStatistic({contestId, statisticIndex: 4}),
       ],
-      tabs(3, {1: 2, 3: 4}),
+      createTabState(3, {1: 2, 3: 4}),
     ],
     ['addSelection stores the pick', [pick], {selections: {[squadQuestion._id]: squadQuestion}}],
     [
@@ -421,7 +425,7 @@ describe('squad', () => {
   });
 });
 
-test('setEntries merges entries by ID, or replaces all entries with `overwrite`', () => {
+test('setEntries merges entries by ID, but replaces all of them if `overwrite` is set', () => {
   const [first, second] = [createEntryFixture({_id: 'e1'}), createEntryFixture({_id: 'e2'})];
   const merged = reduce(setEntries({entriesMap: {e1: first}}), setEntries({entriesMap: {e2: second}}));
   expect(merged.entries).toEqual({e1: first, e2: second});
@@ -442,7 +446,7 @@ test.each([
   ['zarn_dfs', 'phone', true],
   ['sports_tessel', 'emailPassword', false],
 ])(
-  'the edition %s starts with the sign-up method %s and viewingPickEmLobby = %s',
+  'in the edition %s, the initial sign-up method is %s, and viewingPickEmLobby is %s',
   (edition, method, viewingPickEmLobby) => {
     process.env.EXPO_PUBLIC_EDITION = edition;
     jest.isolateModules(() => {

@@ -5,10 +5,10 @@ import type {DeviceLocation} from '@/utils/location';
 import {setUserId} from './authentication';
 import {rehydratedLate, resetAllStateAction} from './globalActions';
 
-/** An ISO date. The persisted state is JSON, which has no dates. */
+/** A date in ISO format, because the persisted state is JSON. */
 type DateString = string;
 
-/** A popup that the player hasn't seen yet. The server doesn't send it again. */
+/** A popup that the player hasn't seen yet. It's persisted, because the server sends it only once. */
 export type UnseenPopup = {id: string; userId: string; popup: MarketingPopup};
 
 type SettingsState = {
@@ -62,7 +62,7 @@ const initialState: SettingsState = {
 
 const getCurrentDate = (): DateString => new Date().toISOString();
 
-/** Converts a timestamp to a string, because the server sends both. Returns null for values that aren't dates. */
+/** Converts timestamps to ISO dates, because the server sends both. Returns null for other values, except false. */
 function normalizeDate(value: unknown): DateString | false | null {
   if (typeof value === 'string' || value === false) return value;
   if (typeof value !== 'number' || value === 0) return null;
@@ -163,8 +163,8 @@ const settings = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
-      // If a session was lost without a logout, the settings still belong to that player. Only the location is kept,
-      // because it was set by the user who is logging in.
+      // A session can end without a logout, so this resets the previous player's settings. The location is kept,
+      // because it was set during the new player's login.
       .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
       .addCase(rehydratedLate, (state, {payload}) => {
         const persistedSettings = restoreSettings(initialState, payload.settings);

@@ -1,7 +1,7 @@
 import {configureStore} from '@reduxjs/toolkit';
 import {persist, persistedReducer} from './persistence';
 
-/** In milliseconds. With the default, slow devices show a warning that covers the tabs in debug builds. */
+/** In milliseconds. On slow devices, the default triggers warnings that cover the tabs in debug builds. */
 const debugCheckOptions = {warnAfter: 500};
 
 export const store = configureStore({

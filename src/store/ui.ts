@@ -10,7 +10,7 @@ type UiState = {
   /** Toggled to make the entry history refetch. The value itself has no meaning. */
   refreshHistoryTrigger: boolean;
   isLoadingGlobal: boolean;
-  /** False until the player's entries are loaded. Until then, an empty list doesn't mean that there are none. */
+  /** Whether the player's entries are loaded. Before that, an empty list doesn't mean that the player has none. */
   areEntriesLoaded: boolean;
   /** Entries that were created on this device. The fetched list may not include the newest ones yet. */
   createdEntries: {[entryId: string]: true};

@@ -23,7 +23,7 @@ import {autoAdvanceTimers, startFakeTimers} from './fakeTimers';
 import './testingLibrarySetup';
 import {wrapper} from './providers';
 
-/** Records the calls of vendor SDKs and sets their results. */
+/** Records calls to the fake vendor SDKs, and sets their results. */
 const vendors = globalThis.__sandbox!;
 
 const getScreenNames = (root: RootLayout) =>
@@ -86,9 +86,8 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
 
     appRestartCount: 0,
     /**
-     * Simulates that the OS ends the app and the player starts it again. The store contains only persisted data and the
-     * session. Code from before the restart still runs, but it can't change the pending payments, because they get
-     * new IDs.
+     * Simulates an app restart by resetting the store to the persisted state and the session. Pending payments get new
+     * IDs, so that code from before the restart can't change them.
      */
     async restartApp() {
       backend.appRestartCount += 1;
@@ -114,10 +113,10 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   beforeAll(async () => {
     if (advancesTimers) {
       startFakeTimers();
-      // React would warn about each update outside of `act`, and timers trigger many of them.
+      // Disables React's warnings about updates outside of `act`, because timers trigger many of them.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
-    // The app loads the translations before a player can sign in.
+    // The app also loads the translations before a player can sign in.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
     if (advancesTimers) stopAdvancingTimers = autoAdvanceTimers(sandbox.control);

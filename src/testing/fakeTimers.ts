@@ -1,8 +1,8 @@
 import type {Control} from '../../sandbox/control';
 
 /**
- * After this many iterations of the event loop without an open request, the app and the sandbox only wait for timers. A
- * response needs fewer iterations to trigger the next step.
+ * The app and the sandbox count as idle after this many iterations of the event loop without an open request. Handling
+ * a response takes fewer iterations.
  */
 const idleIterations = 12;
 
@@ -11,8 +11,8 @@ const {setImmediate} = globalThis;
 const waitForNextIteration = () => new Promise<void>(resolve => void setImmediate(resolve));
 
 /**
- * Replaces `XMLHttpRequest.send`, so that request timeouts use Jest's fake timers. Returns a function that returns the
- * number of open requests.
+ * Replaces `XMLHttpRequest.send` to count open requests, and to run request timeouts with Jest's fake timers. Returns a
+ * function that returns the current count.
  */
 function trackOpenRequests() {
   const {send} = XMLHttpRequest.prototype;
@@ -39,12 +39,12 @@ export const startFakeTimers = () =>
 
 /**
  * Runs the next fake timer whenever the app and the sandbox are idle, so that delays and timeouts take no real time.
- * Returns a function that stops this.
+ * Returns a function that stops advancing the timers.
  */
 export function autoAdvanceTimers(control: Control) {
   const getOpenRequestCount = trackOpenRequests();
   let isStopped = false;
-  const run = async () => {
+  const advanceWhenIdle = async () => {
     for (let iteration = 0; !isStopped; iteration += 1) {
       await waitForNextIteration();
       // Ignores requests that the sandbox delays, because they wait for a timer too.
@@ -54,7 +54,7 @@ export function autoAdvanceTimers(control: Control) {
       iteration = 0;
     }
   };
-  void run();
+  void advanceWhenIdle();
   return () => {
     isStopped = true;
   };

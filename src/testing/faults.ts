@@ -15,8 +15,8 @@ type Backend = ReturnType<typeof prepareBackend>;
 const slowResponseDelay = 250;
 
 /**
- * Faults that can happen during a request, with the mocked response. `scheduleFault` triggers the events that belong to
- * some of them, such as a logout.
+ * Faults that can happen during a request, and the mocked response of each. For faults such as `logout`,
+ * `scheduleFault` also triggers the event.
  */
 export const faults = {
   'client error': {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
@@ -57,8 +57,8 @@ export const faults = {
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
 /**
- * Faults that can happen together. After an app restart, the app sends none of the later requests. After a timeout, the
- * server could still process a request during the next test.
+ * Faults that can happen together. After an app restart, the app sends no later requests. Requests that are processed
+ * late could affect the next test.
  */
 export const combinableFaults = allFaults.filter(
   fault => fault !== 'app restart' && fault !== 'timeout (processed late)',
@@ -83,10 +83,10 @@ export type ScheduledFault = {
 export type Step = {
   request: string;
   occurrence?: number;
-  /** The app sends this request only after this fault of an earlier request. */
+  /** If set, the app sends this request only after an earlier request had this fault. */
   requiredFault?: ScheduledFault;
   /**
-   * Whether the payment may have gone through by then. Only these steps are tested with all faults, other steps with
+   * Whether the player may have been charged by then. These steps are tested with all faults, and other steps with
    * `combinableFaults`.
    */
   mayHaveCharged?: boolean;
@@ -115,11 +115,11 @@ const waitUntil = async (condition: () => boolean) => {
 };
 
 /**
- * Makes the fault happen at the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or at a
- * later one if `occurrence` is greater than 1.
+ * Schedules the fault for the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or for a later
+ * one if `occurrence` is greater than 1.
  *
- * Returns a function that waits for the request and then triggers the event that belongs to the fault, such as a
- * logout. It stops waiting when `isOver` returns true.
+ * Returns a function that waits for the request, and then triggers the fault's event, such as a logout. It stops
+ * waiting when `isOver` returns true.
  */
 export function scheduleFault(backend: Backend, request: string, fault: Fault, occurrence = 1) {
   const [method = '', path = ''] = request.split(' ');

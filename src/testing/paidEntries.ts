@@ -32,7 +32,7 @@ import {draftSquad, pickChoices} from './picks';
 import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
-/** A failed location check shows a banner and doesn't call any handler of `useVerifyAndSubmitEntry`. */
+/** Detects failed location checks, which show a banner instead of calling a handler of `useVerifyAndSubmitEntry`. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 const showModal = jest.spyOn(navigation, 'showModal');
@@ -45,7 +45,7 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-/** How each game makes picks and loads the odds or milestones that the player sees. */
+/** The functions with which tests make picks and load prices in each game. */
 export const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
@@ -81,8 +81,8 @@ export const games = {
 export type Game = keyof typeof games;
 
 /**
- * Renders `useVerifyAndSubmitEntry` with priced picks. Makes three new picks unless `existingScope` names a contest in
- * which the player already has some.
+ * Renders `useVerifyAndSubmitEntry` with priced picks. Makes three new picks, unless `existingScope` refers to a
+ * contest with existing picks.
  */
 export async function prepareEntry(game: Game, fee: Decimal, existingScope?: ContestScope) {
   const {contestType, pick, usePrices, getPicks} = games[game];
@@ -127,7 +127,7 @@ export async function prepareEntry(game: Game, fee: Decimal, existingScope?: Con
 
   return {
     scope,
-    /** The handlers that were called. For errors, the error code. */
+    /** A message for each called handler, such as "accepted" or an error code. */
     shownMessages,
     unmount,
     countPicks: () => Object.keys(getPicks(scope) ?? {}).length,
@@ -148,8 +148,7 @@ function isMessageCorrect(message: string | undefined, createdCount: number) {
 }
 
 /**
- * Submits an entry while the faults happen. Returns a description of everything that went wrong, so an empty list means
- * success.
+ * Submits an entry during the scheduled faults. Returns a list of problems, which is empty if everything was correct.
  */
 async function submitDuringFaults(game: Game, name: string, scheduledFaults: ScheduledFault[]) {
   const random = createRandom(`${game} ${name}`);
@@ -200,7 +199,7 @@ async function submitDuringFaults(game: Game, name: string, scheduledFaults: Sch
       'picks were lost, or were kept although they are in an entry',
     );
 
-    // If the player still has picks, they submit them again without faults.
+    // Submits any remaining picks again, without faults.
     backend.control.clearResponseMocks();
     if (shownMessages[0] === 'localErrors.entryStillPending') await tracker.waitUntilSettled();
     if (countPicks()) {

@@ -58,8 +58,8 @@ const pressInRow = (row: ReactElement, button: ElementType) =>
  */
 export async function pickChoices(count: number, contestRenderType: keyof typeof contestIds = 'multiLine') {
   const scope = {contestId: contestIds[contestRenderType], contestRenderType};
-  // If a screen has already loaded the contest, a second instance of the hook would replace the screen's current
-  // questions and remove them when it unmounts.
+  // Skips this if a screen has already loaded the contest. A second instance of the hook would replace the screen's
+  // questions, and remove them when it unmounts.
   if (!selectContest(scope)(store.getState())) {
     await runOperation(
       () => useGetMultiLineContest(scope),
@@ -105,14 +105,14 @@ export async function draftSquad(count: number) {
   }))!;
   const questions = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
   const questionsByTeam = new Map(questions.map(question => [question.teamId, question]));
-  const toggle = (question: SquadQuestion) =>
+  const pressQuestion = (question: SquadQuestion) =>
     pressInRow(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
   for (const question of [...questionsByTeam.values()].slice(0, count)) {
     const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
     if (squad.some(({_id}) => _id === question._id)) continue;
     const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());
-    if (squad.length === maxLegs) await toggle(squad[0]!);
-    await toggle(question);
+    if (squad.length === maxLegs) await pressQuestion(squad[0]!);
+    await pressQuestion(question);
   }
   return scope;
 }

@@ -8,7 +8,7 @@ import {setUserId} from '@/store/authentication';
 type ExpectedRequest = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type RequestCase = [call: () => Promise<unknown>, methodAndPath: string, expectedRequest?: ExpectedRequest];
 
-/** Fits every request. GraphQL services return only `data`, other services the whole body. */
+/** A response body for all services. GraphQL services return only `data`, and other services the whole body. */
 const responseBody = {answer: 42, data: {answer: 42}};
 
 /**

@@ -14,7 +14,7 @@ import {sleep} from '@/utils';
 
 import './testingLibrarySetup';
 
-// Screens re-render whenever a response arrives. React would warn about each update outside of `act`.
+// Disables React's warnings about updates outside of `act`, because screens re-render whenever a response arrives.
 beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
 
 const rootScreen = NAVIGATION_SCREENS.MAIN;
@@ -48,7 +48,7 @@ export async function renderScreen(layout: ScreenLayout, presentation?: Presenta
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
-    // The previous test may have left banners and popups.
+    // Removes banners and popups of the previous test.
     await navigation.dismissAllOverlays();
     await navigation.setRoot({stack: {children: [{id: rootScreen, name: rootScreen}]}});
     const screenAppeared = waitForScreen(layout.name);
@@ -57,7 +57,7 @@ export async function renderScreen(layout: ScreenLayout, presentation?: Presenta
   });
 }
 
-/** Whether the element is in a popup, drawer, or list that ignores taps for a moment, such as during an animation. */
+/** Returns whether the element's popup, drawer, or list currently ignores taps, for example during an animation. */
 function ignoresTaps(element: ReactTestInstance) {
   for (let ancestor = element.parent; ancestor; ancestor = ancestor.parent) {
     if (ancestor.props.pointerEvents === 'box-only') return true;
@@ -79,8 +79,7 @@ export async function press(name: string | RegExp, {role = 'button', index = -1}
 }
 
 /**
- * Double-taps a control. If the first tap puts another control under the finger, pass its name as `second`, so that the
- * second tap hits that control.
+ * Double-taps a control. If another control appears under the finger after the first tap, pass its name as `second`.
  */
 export async function doubleTap(
   name: string | RegExp,

@@ -7,10 +7,10 @@ import {sleep} from '@/utils';
 
 import {wrapper} from './providers';
 
-/** In milliseconds of fake time, which passes immediately. Longer than any request or lookup takes. */
+/** In milliseconds of fake time. Longer than any request or lookup takes. */
 const maxWait = 60 * 60_000;
 
-/** Waits until the condition is true, or for an hour of fake time. */
+/** Waits until the condition is true, but at most an hour of fake time. */
 export async function pollUntil(condition: () => boolean) {
   for (let waited = 0; !condition() && waited < maxWait; waited += 500) await sleep(500);
 }
@@ -30,7 +30,7 @@ export function trackPendingPayments() {
       autoDismiss?: boolean;
       content?: {i18nKey: string};
     };
-    // Only important banners set this, such as the outcome of a pending payment.
+    // Only important banners stay open, such as the outcome of a pending payment.
     if (autoDismiss === false) shownMessages.push(String(i18nKey));
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);

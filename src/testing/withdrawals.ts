@@ -81,7 +81,7 @@ export const submitAccount = {
 };
 export type Method = keyof typeof submitAccount;
 
-/** `success`, or the translation key of an error, for each banner in the current test. */
+/** The banners of the current test: `success`, or the translation key of an error. */
 const shownMessages: string[] = [];
 beforeEach(() => {
   shownMessages.length = 0;
@@ -125,8 +125,8 @@ async function completeScreens(
 }
 
 /**
- * Withdraws money while requests meet the scheduled faults, then tries again without faults until the withdrawal
- * succeeds. Returns a message for each problem.
+ * Withdraws money during the scheduled faults, and then retries without faults until the withdrawal succeeds. Returns a
+ * list of problems.
  */
 export async function withdrawWithFaults(
   name: string,
@@ -193,7 +193,7 @@ export async function withdrawWithFaults(
       'the player did not see the outcome after the interruption',
     );
     tracker.stop();
-    // Lets the previous instance of the app finish, so that its messages don't appear in the next test.
+    // Waits until code from before the restart has finished, so that its messages don't appear in the next test.
     if (hasRestarted) await sleep(120_000);
     check(
       countLoggedEvents() === countWithdrawals('confirmed'),

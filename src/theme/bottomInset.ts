@@ -3,9 +3,8 @@ import {Platform} from 'react-native';
 import {ifGestureNavigation} from '@/utils/device';
 
 /**
- * Distance by which elements at the bottom edge extend behind the system bar, in points. Exceeds the height of any
- * system bar. Elements with a fixed height must add this distance. In browsers it's 0, because players could scroll to
- * the extra area.
+ * In points. Elements at the bottom edge extend behind the system bar by this distance, so elements with a fixed height
+ * must add it. Browsers use 0, because players could scroll to the extra area.
  */
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 

@@ -1,6 +1,6 @@
 import {Product} from '@/constants/edition';
 
-/** All colors of the app. The edition's colors are selected once, while this module loads. */
+/** All colors of the running edition. */
 export const COLORS = {
   PRIMARY_TEXT: Product.select({default: '#FFFFFF', sports_tessel: '#171A1D'}),
   SECONDARY_TEXT: Product.select({default: '#A1A1A1', sports_tessel: '#7E8084'}),
@@ -80,7 +80,10 @@ const LUMINANCE_WEIGHTS = [0.2126, 0.7152, 0.0722];
 const GAMMA = 2.2;
 const hasLightBackground = Product.select({default: false, sports_tessel: true});
 
-/** Darkens a `#RRGGBB` color if text in it would be hard to read on the light background of the running edition. */
+/**
+ * Darkens a `#RRGGBB` color if text in this color would be hard to read on a light background. Editions with a dark
+ * background use the color unchanged.
+ */
 export function getReadableTextColor(color: string) {
   const channels = /^#(..)(..)(..)$/
     .exec(color)

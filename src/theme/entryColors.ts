@@ -53,7 +53,7 @@ const isKnownIndicator = (indicator: OpenEnum<EntryIndicator>): indicator is Ent
 export const getColorsForIndicator = (indicator: OpenEnum<EntryIndicator>): IndicatorColors =>
   isKnownIndicator(indicator) ? {...colorsByIndicator[indicator]} : {};
 
-/** Returns the text color of a pick's result. An incorrect pick is a warning while the entry can still win. */
+/** Returns the text color of a pick's result. Incorrect picks have the warning color while the entry is live. */
 export function getColorForScoringResult(
   result: OpenEnum<ScoringResult> | undefined,
   indicator: OpenEnum<EntryIndicator>,

@@ -1,6 +1,6 @@
 /**
- * Font families. `platform/fonts` registers each one with all weights that the text styles use. If a style also sets a
- * `fontWeight`, that weight applies, even if the family's name contains another weight.
+ * Font families, which `platform/fonts` registers with several weights. A style's `fontWeight` applies even if the name
+ * of its font family contains another weight.
  */
 export const FONTS = {
   ROBOTO_CONDENSED_REGULAR: 'RobotoCondensed-Regular',

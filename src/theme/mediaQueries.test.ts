@@ -1,6 +1,6 @@
 import type {ProductKey} from '@/constants/edition';
 
-/** Loads new modules for each case, because they read the edition and the window size only while they load. */
+/** Loads the modules again for each case, because they read the edition and the window size only while they load. */
 function loadTheme({
   edition = 'zarn_dfs',
   width = 375,

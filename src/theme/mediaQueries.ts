@@ -4,7 +4,6 @@ import {getAppSize} from '@/platform/dimensions';
 import {combineStyles} from '@/utils/styles';
 import {createResponsiveStyles} from './resizing';
 
-/** The supported media queries. */
 export type MediaQuery =
   | `@media (min-aspect-ratio: ${number}) and (max-aspect-ratio: ${number})`
   | `@media (max-device-height: ${number} )`;
@@ -14,7 +13,7 @@ type NamedStyles<T> = StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>;
 type Overrides<T> = {[name in keyof T]?: AnyStyle};
 type OverridesByMediaQuery<T> = {[query in MediaQuery]: Overrides<T>};
 
-/** Returns the size in portrait orientation, because a phone can be in landscape orientation while the app starts. */
+/** Returns the size in portrait orientation, even if the app starts in landscape orientation. */
 function getPortraitSize() {
   const {width, height} = getAppSize();
   return {width: Math.min(width, height), height: Math.max(width, height)};

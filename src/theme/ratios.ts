@@ -30,7 +30,7 @@ export const Ratios = {
   TWELVE_BY_EIGHT_AND_BELOW: addTwelveByEightAndBelow,
 };
 
-/** Limits styles to windows that are almost square, such as half of a split screen. Hide or shrink elements there. */
+/** Limits styles to almost square windows, such as half of a split screen. Use it to hide or shrink elements. */
 export const NEAR_SQUARE_WINDOWS = forAspectRatios(1, 1.5199999);
 
 export const DeviceHeights = {

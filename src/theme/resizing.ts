@@ -39,12 +39,10 @@ function scaleStyles<Styles extends object>(styles: Styles, factor: number): Sty
 type ScaleToWindow = <Styles extends object>(styles: Styles) => Styles;
 
 /**
- * Creates styles that follow the size of the window. Modules calculate lengths once, while they load. After each
- * resize, `createStyles` runs again and scales these lengths with `scaleToWindow`, and the new styles replace the
- * properties of the returned object.
+ * Creates styles that adapt to the size of the window. After each resize, calls `createStyles` again and replaces the
+ * properties of the returned object. `scaleToWindow` scales lengths that were calculated for the initial size.
  *
- * Pass properties such as `styles.title` to views, and read them during each render. Native views ignore a style that
- * is still the same object.
+ * Read properties such as `styles.title` during each render. Native views update only if they get a new style object.
  */
 export function createResponsiveStyles<Styles extends object>(
   createStyles: (scaleToWindow: ScaleToWindow) => Styles,

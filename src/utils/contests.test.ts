@@ -31,7 +31,7 @@ const createEntry = ({rngNumber, boost}: {rngNumber: number; boost: number}) => 
 test.each([
   {rngNumber: 50, boost: 2},
   {rngNumber: '50' as never, boost: '2' as never},
-])('getWheelSpinPropsFromMultiLineEntry selects the segment with the drawn number and boost: %j', draw => {
+])('getWheelSpinPropsFromMultiLineEntry selects the segment that matches the result %j', draw => {
   const entry = createEntry(draw);
   expect(getWheelSpinPropsFromMultiLineEntry({entry, wheelLayout})).toEqual({
     entryId: 'e1',
@@ -117,7 +117,7 @@ test.each([
   expect(formatMultiplierForWheelSegment(value)).toBe(label);
 });
 
-test('formatThresholds removes the fields that only the app uses, and a missing end', () => {
+test('formatThresholds removes the fields that only the app uses, and `end` if it is null', () => {
   const tier = {tier: 1, multiplier: 2, start: 0};
   expect(
     formatThresholds([
@@ -133,7 +133,7 @@ test('sortGameTeams returns the home team first for soccer, and last for other s
   expect(sortGameTeams({league: 'nfl', ...teams})).toEqual(['away', 'home']);
 });
 
-test('getGameIdAndPlayerInfo returns the athlete of the picked choice in a matchup, or of the question in an over/under question', () => {
+test('getGameIdAndPlayerInfo returns the athlete of the picked choice in matchups, and of the question in over/under questions', () => {
   const createSubject = (name: string) => ({
     game: {_id: `game of ${name}`},
     player: {_id: name, team: {_id: `team of ${name}`}},

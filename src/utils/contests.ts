@@ -108,7 +108,7 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
     entryFee: entry.entryFee,
     multiplier,
     potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
-    // Uses floating-point numbers like the server, so that both show the same value, such as 0.28 instead of 0.29.
+    // Uses floating-point numbers instead of `Decimal`, because the server does too. The rounded values must be equal.
     wheelSegments: wheelLayout.map(segment => ({
       ...segment,
       value: Math.floor(segment.boost * baseMultiplier * 100) / 100,

@@ -5,7 +5,7 @@ const afternoon = new Date(2024, 2, 7, 14, 5);
 test.each([
   ['MM/DD/YY - hh:mmA', '03/07/24 - 02:05PM'],
   ['MMM D, h:mm a', 'Mar 7, 2:05 pm'],
-])("formatDateTime with the pattern '%s' returns '%s', in the device's time zone", (pattern, text) => {
+])("formatDateTime with the pattern '%s' returns '%s' in the device's time zone", (pattern, text) => {
   for (const date of [afternoon, afternoon.getTime(), afternoon.toISOString()]) {
     expect(formatDateTime(date, pattern)).toBe(text);
   }

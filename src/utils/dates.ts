@@ -8,7 +8,7 @@ dayjs.extend(advancedFormat);
 const parseDate = (date: unknown) =>
   dayjs(date instanceof Date || typeof date === 'number' ? date : String(date));
 
-/** Corrects the time zone, because the JavaScript engine keeps the one in which the app started. */
+/** Corrects the time zone, because the JavaScript engine doesn't notice when it changes while the app is running. */
 export function toDeviceTime(date: Dayjs) {
   const minutes = date.isValid() ? getTimeZoneCorrection(date.toDate()) : 0;
   return minutes ? date.add(minutes, 'minute') : date;

@@ -1,8 +1,8 @@
 const isDigit = (codePoint: number) => /\p{Nd}/u.test(String.fromCodePoint(codePoint));
 
 /**
- * Converts a digit of any script to a Latin digit. Unicode contains each script's digits in order from 0 to 9. Some
- * scripts follow each other without a gap, so the distance from the first digit can be more than 9.
+ * Converts a digit of any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the distance
+ * from the first digit is the value. Some scripts follow each other without a gap, which requires the remainder.
  */
 function toLatinDigit(digit: string) {
   const codePoint = digit.codePointAt(0)!;
@@ -11,9 +11,7 @@ function toLatinDigit(digit: string) {
   return String((codePoint - firstDigit) % 10);
 }
 
-/**
- * Converts digits and separators of other scripts. Players may type or paste them if their device uses such a script.
- */
+/** Converts digits and separators of other scripts, such as Arabic, in text that players have typed or pasted. */
 export const toLatinDigits = (text: string) =>
   text
     // Skips characters such as "²", because the normalization would turn "10²" into "102".

@@ -16,8 +16,8 @@ import {readTimeout, sleep, withTimeout} from './timing';
 const recheckDelay = 3000;
 
 /**
- * Returns whether the server itself responded. After a network error, or an error from a gateway (above 500), the
- * server may still be processing the request.
+ * Returns whether the server itself responded. After a network error, or a gateway error (above 500), the server may
+ * still be processing the request.
  */
 const isFromServer = ({statusCode}: NetworkingError) =>
   statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
@@ -49,7 +49,7 @@ export async function ensureSaved(
 
     const checkIsSaved = () =>
       withTimeout(isSaved(), readTimeout).catch(checkError => {
-        // The same short interruption may have caused both errors, so this counts as "not saved yet".
+        // The connection may still be interrupted, so this counts as "not saved yet".
         if (checkError instanceof NoResponseError) return false;
         throw checkError instanceof PlayerChangedError ? checkError : error;
       });

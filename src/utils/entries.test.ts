@@ -15,7 +15,7 @@ test.each([
   [1, 'Point'],
   [2.5, 'Points'],
 ])(
-  'formatQuestionFullTitle translates the values of a title for the line %d, with the statistic "%s"',
+  'for the line %d, formatQuestionFullTitle returns the statistic "%s", and translates the other values of the title',
   async (line, statistic) => {
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     const additionalOptions = {

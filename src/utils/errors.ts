@@ -12,7 +12,8 @@ const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
  */
 export class NetworkingError extends Error {
   /**
-   * Selects the text that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified error.
+   * The code of the message that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified
+   * error.
    */
   readonly errorCode: string | number;
   readonly statusCode?: number;
@@ -35,7 +36,7 @@ export class NetworkingError extends Error {
   }
 }
 
-/** Creates the error for a successful response that lacks the requested object. */
+/** Creates an error for a successful response that lacks the requested object. */
 export const createNotFoundError = (objectName: 'contest' | 'question') =>
   new NetworkingError({
     name: `No ${objectName}`,
@@ -47,11 +48,14 @@ export const createNotFoundError = (objectName: 'contest' | 'question') =>
 export const isNotFoundError = (error?: OperationError | null) =>
   error?.statusCode === STATUS_CODES.NOT_FOUND;
 
-/** No response arrived, or something other than the backend responded. The backend may have executed the request. */
+/**
+ * No response arrived, or the response came from something other than the backend. The backend may have executed the
+ * request.
+ */
 export class NoResponseError extends NetworkingError {
   /**
-   * The parameter is true if the backend certainly didn't execute the request. For example, a gateway rejected it, or
-   * the session has expired and can't be refreshed yet.
+   * `wasNeverExecuted` is true if the backend certainly didn't execute the request. For example, a gateway rejected it,
+   * or the session has expired and can't be refreshed yet.
    */
   constructor(readonly wasNeverExecuted = false) {
     super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});
@@ -60,7 +64,7 @@ export class NoResponseError extends NetworkingError {
 
 /** The player who sent the request has signed out. The next player must not see the response. */
 export class PlayerChangedError extends NetworkingError {
-  /** The parameter is true if the backend certainly didn't execute the request. */
+  /** `wasNeverExecuted` is true if the backend certainly didn't execute the request. */
   constructor(readonly wasNeverExecuted = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }

@@ -1,4 +1,4 @@
-/** Exports all helpers for screens. Modules in lower layers import the individual files to avoid import cycles. */
+/** Exports all helpers, for screens. Other modules import the individual files, to avoid import cycles. */
 export {Product} from '@/constants/edition';
 export * from './contests';
 export * from './dates';

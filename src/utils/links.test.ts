@@ -6,7 +6,7 @@ test('isSteerableBuild accepts only the link for testers', () => {
   expect(isSteerableBuild({protocol: 'zarndfs:', hostname: 'deposit'}, prefix)).toBe(false);
 });
 
-test('isValidEnv accepts only own keys of the environment table', () => {
+test('isValidEnv accepts only the names of existing environments', () => {
   const environments = {qa1: {}, production: {}};
   expect(isValidEnv('qa1', environments)).toBe(true);
   expect(['staging', 'constructor', '', undefined].filter(name => isValidEnv(name, environments))).toEqual(

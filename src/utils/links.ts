@@ -1,6 +1,6 @@
 import type {EnvironmentName} from '@/constants/environments';
 
-/** Returns whether a tester's link has launched the app. Such a link can select another environment. */
+/** Returns whether the URL is a link for testers, which can select another environment. */
 export const isSteerableBuild = (
   {protocol, hostname}: {protocol: string; hostname: string},
   prefix: string,
@@ -27,9 +27,10 @@ function decodeParameter(text: string) {
 }
 
 /**
- * Splits a URL into its parts. Returns undefined if the text isn't a URL. The built-in `URL` isn't suitable, because
- * JavaScript engines parse custom schemes differently. On iOS and Android, it also drops the whole query if one
- * character is encoded incorrectly.
+ * Splits a URL into its parts. Returns undefined if the text isn't a URL.
+ *
+ * Doesn't use the built-in `URL`, because JavaScript engines parse custom schemes differently. On iOS and Android, it
+ * also drops the whole query if one character is encoded incorrectly.
  */
 export function parseUrl(url: string) {
   const parts = /^([a-z][a-z\d+.-]*):(?:\/\/([^/?#]*))?([^?#]*)\??([^#]*)/i.exec(url);

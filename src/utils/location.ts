@@ -5,7 +5,7 @@ export type DeviceLocation = {country: string; region: string; timestamp: string
 const getProperty = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 
-/** Returns the device's location according to the location check, or null if the token contains none. */
+/** Returns the location that the token of a location check contains, or null if it contains none. */
 export function getLocationFromXPointToken({
   xpointToken,
 }: {

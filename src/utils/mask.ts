@@ -5,7 +5,7 @@ const fitsSlot = (character: string, {slot}: Exclude<MaskElement, string>) =>
 
 /**
  * Formats typed text with a mask. Each slot takes the next character that fits, and other characters are dropped. Fixed
- * text appears only if a filled slot follows. Otherwise, the player couldn't delete the last typed character.
+ * text at the end is left out, because players couldn't delete the character before it.
  */
 export function applyMask(text: string, mask: Mask) {
   const elements = typeof mask === 'function' ? mask(text) : mask;

@@ -6,7 +6,7 @@ import {getI18nKeyIdentifier, getNagAlertMessage} from './messages';
 
 const usernameTakenError = new NetworkingError({name: 'Server Error', errorCode: 'usr.64'});
 
-test("getNagAlertMessage prefers the given key to the error's keys, and ends with the default key", () => {
+test('getNagAlertMessage returns the given key, or else the keys for the error and the default key', () => {
   expect(getNagAlertMessage({error: usernameTakenError})).toEqual({
     i18nKey: [
       'errorMessaging.usr.64.title',

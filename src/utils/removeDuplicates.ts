@@ -1,5 +1,5 @@
 /**
- * Removes rows with the same ID. The position of the first one and the data of the last one remain. Rows without an ID
+ * Removes rows with duplicate IDs. Keeps the position of the first one and the data of the last one. Rows without an ID
  * are never removed.
  */
 export function removeDuplicates<Row>(rows: Row[], getId: (row: Row) => unknown): Row[] {

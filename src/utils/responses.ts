@@ -8,7 +8,7 @@ const unchangedFields = new Set(['prizesPerGroup', 'options']);
 
 /**
  * Fields with lists in which the position of each item matters, such as the columns of a table. Removing an item would
- * shift the items after it. This includes all lists within these fields.
+ * shift the items after it. Lists that are nested in these fields are treated the same.
  */
 const positionalLists = new Set([
   'c',
@@ -27,8 +27,8 @@ function removeNullItems(list: unknown[]) {
 }
 
 /**
- * Removes null values from server data, because some servers send null instead of omitting a field, and default values
- * replace only undefined. For example, it changes
+ * Removes null values from server data. Some servers send null instead of omitting a field, and default values replace
+ * only undefined. For example, it changes
  *
  *     {"name": "Ann", "team": null, "tags": ["a", null], "limit": null, "elements": [null, "b"]}
  *

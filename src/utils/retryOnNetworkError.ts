@@ -4,25 +4,26 @@ import {addJitter, sleep} from './timing';
 
 /** In milliseconds. By then, a phone that switches networks is usually connected again. */
 const retryDelay = 500;
-/** In milliseconds. Busy phones report a timeout up to this much later. */
+/** In milliseconds. On busy phones, a request can fail this much later than its timeout. */
 const timeoutTolerance = 2000;
 
-/** Whether the last retry failed too, and no request has succeeded since. */
+/** True after a failed retry, until a request succeeds. */
 let isServerUnreachable = false;
 
 const isNetworkError = (error: unknown) => axios.isAxiosError(error) && error.code === 'ERR_NETWORK';
 
 /**
- * Detects timeouts by the duration of the request, because Android reports them as network errors. Much longer
- * durations aren't timeouts. They occur after the app was in the background.
+ * Detects timeouts by the duration of the request, because Android reports them as network errors. Requests that took
+ * much longer were interrupted while the app was in the background.
  */
 const isTimeout = (error: unknown, duration: number) =>
   axios.isAxiosError(error) && Math.abs(duration - (error.config?.timeout || Infinity)) < timeoutTolerance;
 
 /**
- * Sends a request again after a network error, because short interruptions are common when many phones share a network.
- * Doesn't retry after a timeout, because the player would wait twice as long. During an outage, sends each request only
- * once to avoid additional load. Use it only for requests that change nothing on the server.
+ * Retries a request once after a network error. Use it only for requests that don't change data on the server.
+ *
+ * Doesn't retry after a timeout, because the player would wait twice as long. During an outage, doesn't retry at all,
+ * to avoid additional load.
  */
 export async function retryOnNetworkError<Response>(sendRequest: () => Promise<Response>) {
   const startTime = performance.now();

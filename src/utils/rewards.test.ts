@@ -2,7 +2,7 @@ import {sortRewards} from './rewards';
 
 const order = ['desc', 'asc', 'desc', 'desc'] as const;
 
-test('sortRewards sorts by each priority in turn, and keeps the order of equal rewards', () => {
+test('sortRewards sorts by the first priority, then by the next ones, and keeps the order of equal rewards', () => {
   const rewards = [
     {_id: 'a', sortPriority: [1, 5, 0, 0]},
     {_id: 'b', sortPriority: [2, 5, 0, 0]},

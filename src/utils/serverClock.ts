@@ -13,8 +13,8 @@ export function updateServerClock(date: string | undefined) {
 }
 
 /**
- * Returns the estimated server time in milliseconds, up to a second fast. Returns undefined before the first response.
- * Uses the largest recent offset, because slow and cached responses have smaller ones.
+ * Returns the estimated server time in milliseconds, which can be up to a second fast. Returns undefined before the
+ * first response. Uses the largest recent offset, because slow and cached responses have smaller ones.
  */
 export const getServerTime = () =>
   recentOffsets.length ? Date.now() + Math.max(...recentOffsets) : undefined;

@@ -5,7 +5,7 @@ import {reportError} from './errors';
  * one fails.
  */
 export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency = 3) {
-  /** All workers share this iterator, so each task runs once. */
+  /** The workers share this iterator, so that each task runs only once. */
   const remainingTasks = tasks.values();
   const startWorker = async () => {
     for (const task of remainingTasks) {

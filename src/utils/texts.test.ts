@@ -39,7 +39,7 @@ test('formatAvailableCards joins the names of the cards with commas and "&"', ()
   expect(formatAvailableCards([])).toBe('');
 });
 
-test('formatMyContestsBadge shows up to 99 entries, and nothing for 0', () => {
+test('formatMyContestsBadge returns "99+" above 99 entries, and an empty string for 0', () => {
   const counts = [undefined, 0, 1, 99, 100];
   expect(counts.map(liveEntryCount => formatMyContestsBadge({liveEntryCount}))).toEqual([
     '',

@@ -3,15 +3,14 @@ import pluralize from 'pluralize';
 import {isNil} from './nullish';
 
 /**
- * A reference to a translation, as servers send it. If there are several keys, the first one that has a translation is
- * used.
+ * A reference to a translation, as servers send it. If `i18nKey` is a list, the first key with a translation is used.
  */
 export type I18NType = {i18nKey: string | string[]; additionalOptions?: Record<string, unknown>};
 
 /** A string is shown unchanged. An object refers to a translation. */
 export type TextOrKey = string | I18NType;
 
-/** The form of `I18NType` in compact contest data. */
+/** A short form of `I18NType`, which servers use in large responses. */
 export type MinimalI18NType = {k: I18NType['i18nKey']; o?: Record<string, unknown>};
 
 const isMinimal = (value: unknown): value is MinimalI18NType =>

@@ -8,7 +8,10 @@ export const runAfterPaint = (action: () => void) => {
   });
 };
 
-/** Resolves when the latest changes are visible, or after 100 ms, because hidden pages render no frames. */
+/**
+ * Resolves when the latest changes are visible. Hidden pages render no frames, so it resolves after 100 ms at the
+ * latest.
+ */
 export const waitForPaint = () =>
   new Promise<void>(resolve => {
     runAfterPaint(resolve);

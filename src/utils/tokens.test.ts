@@ -24,7 +24,7 @@ test.each([undefined, null, '', 'one', 'a.b.c', 'a.!!!!.c', createToken(null), c
   },
 );
 
-test('isTokenExpired returns true after the expiration time, or earlier by the threshold', () => {
+test('isTokenExpired returns true if the token has expired or expires within the threshold', () => {
   const tokenForHalfAMinute = createToken({exp: Date.now() / 1000 + 30});
   expect(isTokenExpired({token: tokenForHalfAMinute})).toBe(false);
   expect(isTokenExpired({token: tokenForHalfAMinute, threshold: 60_000})).toBe(true);
@@ -34,7 +34,7 @@ test('isTokenExpired returns true after the expiration time, or earlier by the t
 
 const parseLocation = (data: unknown) => getLocationFromXPointToken({xpointToken: createToken({data})});
 
-test('getLocationFromXPointToken returns the country, the region, and the time, which defaults to now', () => {
+test('getLocationFromXPointToken returns the country, the region, and the time, which defaults to the current time', () => {
   const timestamp = '2026-01-02T03:04:05.000Z';
   expect(parseLocation({jurisdictionArea: {id: ' us , nj '}, timestamp})).toEqual({
     country: 'US',

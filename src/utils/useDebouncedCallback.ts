@@ -1,8 +1,8 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 /**
- * Returns a function that runs `action` once there has been no further call for `debounceTime`, but at most `maxWait`
- * after the first call. Both are in milliseconds. Unmounting cancels a pending run.
+ * Returns a debounced version of `action`, which runs at most `maxWait` after the first call. Both times are in
+ * milliseconds. Unmounting cancels a pending run.
  */
 export function useDebouncedCallback(action: () => void, debounceTime: number, maxWait = 6 * debounceTime) {
   const latestAction = useRef(action);

@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {NetworkingError} from './errors';
 import {useOperation} from './useOperation';
 
-/** Finishes the request with the given ID. */
+/** Functions that finish the requests, by request ID. */
 const respond: {[requestId: string]: (response: object | Error) => void} = {};
 
 const useTestOperation = (playerId: string) =>

@@ -11,8 +11,8 @@ type Operation<Tasks extends Record<string, Task>> = {
 };
 
 /**
- * Creates the functions of an operation from async functions. They return `{error}` instead of rejecting. Their
- * identity never changes, so effects can depend on them. `isLoading` is true while any of them is running.
+ * Wraps async functions for components. The returned functions are memoized, and return `{error}` instead of rejecting.
+ * `isLoading` is true while any of them is running.
  */
 export function useOperation<Tasks extends Record<string, Task>>(tasks: Tasks) {
   const requests = useRequest();

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 /**
- * Detects stale responses. Returns a function to call at the start of each request. It returns two functions for the
- * request's response:
+ * Detects stale responses. Call the returned function at the start of each request. It returns two functions for the
+ * response:
  * - `isStale` returns whether the response to a later request was already accepted.
  * - `accept` returns false if the response is stale. Otherwise, it marks the response as accepted and returns true.
  */

@@ -2,7 +2,10 @@ import {useRef, useState} from 'react';
 
 /** Runs one action at a time. Ignores further calls until the action has finished, for example after a double tap. */
 export function useRunIfNotBusy() {
-  /** A ref, because the state updates too late if a button and the keyboard's submit key are pressed together. */
+  /**
+   * A ref, because the state would update too late if the player pressed a button and the keyboard's submit key
+   * together.
+   */
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
 

@@ -22,7 +22,7 @@ export function validatePassword(text: string) {
 
 export const validateUsername = (text: string) => /^\w{4,15}$/.test(text);
 
-/** Also valid in addresses and identity documents. */
+/** Territories that aren't in `US_STATES`, but are valid in addresses and identity documents. */
 const territories = ['FM', 'GU', 'MH', 'MP', 'PR', 'PW', 'VI'];
 
 export const validateState = (text: string) =>

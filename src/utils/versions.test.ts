@@ -14,7 +14,7 @@ test.each<[string, string | number, boolean]>([
   ['', 5, false],
   ['1.0.0', 'latest', false],
 ])(
-  'with the installed version "%s" and the minimum version "%s", isVersionLower returns %s',
+  'for the installed version "%s" and the minimum version "%s", isVersionLower returns %s',
   (installed, minimum, isLower) => {
     expect(isVersionLower(installed, minimum)).toBe(isLower);
   },

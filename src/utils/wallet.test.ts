@@ -48,7 +48,7 @@ test.each([
   [1, {min: undefined}, validResult],
   [99999, {max: undefined}, validResult],
 ])(
-  'validateDeposits returns the limits that a deposit of %d cents exceeds, with the options %j',
+  'validateDeposits returns which limits a deposit of %d cents violates, with the options %j',
   (amount, limits, result) => {
     expect(validateDeposits({depositAmount: toDecimal(amount), min: 1000, max: 10000, ...limits})).toEqual(
       result,

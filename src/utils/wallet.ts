@@ -24,7 +24,7 @@ export function checkCardExpiration({year, month}: {year: number | string; month
 export const isValidCVV = ({cvv, cardType}: {cvv?: string; cardType: string}) =>
   (cardType === PaymentCardTypes.AM ? /^\d{4}$/ : /^\d{3}$/).test(cvv ?? '');
 
-/** Checks the amount of a deposit. All amounts are in cents. An amount above the player's own limit is still valid. */
+/** Checks the amount of a deposit. All amounts are in cents. `isValid` ignores the player's own deposit limit. */
 export function validateDeposits({
   depositAmount,
   min,

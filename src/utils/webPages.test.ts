@@ -1,6 +1,6 @@
 import {parsePageMessage, escapeHtml, toScriptLiteral} from './webPages';
 
-test('toScriptLiteral escapes texts that would end the script', () => {
+test('toScriptLiteral escapes "</script>", which would end the script', () => {
   const value = {text: '</script><!--<script>', price: 1, missing: undefined, quote: '"'};
   const script = toScriptLiteral(value);
   expect(script).not.toContain('<');
@@ -8,7 +8,7 @@ test('toScriptLiteral escapes texts that would end the script', () => {
   expect(toScriptLiteral(undefined)).toBe('null');
 });
 
-test('escapeHtml escapes characters with a meaning in HTML', () => {
+test('escapeHtml escapes the special characters of HTML', () => {
   expect(escapeHtml('"Rock & Roll" <b>')).toBe('&quot;Rock &amp; Roll&quot; &lt;b&gt;');
 });
 

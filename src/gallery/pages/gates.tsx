@@ -17,7 +17,7 @@ import {Example} from '../Example';
 
 const entryFee = new Decimal(100_00);
 
-/** The checks before a payment. No payment follows. Requires a signed-in player. */
+/** Runs the checks that precede a payment, but doesn't charge anything. Requires a signed-in player. */
 export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   const [payments, setPayments] = useState(0);
   const {xpointCheck, isLoading: isLocating} = useXpoint();
@@ -33,7 +33,7 @@ export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
     if (!getSignedInUserId()) return;
     void fetchUser();
     void fetchWalletBalance();
-    // Runs only once, because `fetchUser` is a new function on each render.
+    // `fetchUser` isn't a dependency, because it's a new function on each render.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 

@@ -75,7 +75,7 @@ export function Drawer({instanceId}: ScreenProps) {
   );
 }
 
-/** Fails to render, to show what players see then. */
+/** Throws an error while it renders, to show what players see when a screen fails. */
 export function BrokenScreen(): never {
   throw new Error('This screen always fails');
 }

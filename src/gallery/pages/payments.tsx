@@ -16,8 +16,8 @@ const amount = new Decimal(25_00);
 const {WALLET} = NAVIGATION_SCREENS;
 
 /**
- * Opens the web pages of payment providers and shows their results. Each page gets a new order, which isn't charged
- * afterwards. Requires a signed-in player.
+ * Opens the web pages of payment providers and shows their results, but doesn't complete the payments. Requires a
+ * signed-in player.
  */
 export function Payments() {
   const [results, setResults] = useState<string[]>([]);

@@ -42,7 +42,7 @@ const bankIcons = {
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-/** These need other props than a width, or are shown in another example. */
+/** Icons that need other props than `width`, or that another example shows. */
 const excludedIcons = [
   ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',

@@ -18,7 +18,7 @@ jest.mock('@/utils/device', () => ({
   }),
 }));
 
-test('a long press on the logo shows device info with a copy button after five taps', async () => {
+test('a long press after five taps on the logo shows the device info with a copy button', async () => {
   store.dispatch(setLastEnvironment({environment: 'staging'}));
   render(<ZarnLogo />);
   const logo = screen.getByRole('image');

@@ -6,7 +6,7 @@ export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 interface SvgIconOptions {
   /** The color if the icon has no `color` prop. */
   fallback?: string;
-  /** The fill of the `Svg` element. With `color`, the icon's color is set there instead of on the path. */
+  /** The fill of the `Svg` element. `color` applies the icon's color to this element instead of the path. */
   svgFill?: 'none' | 'color';
   fillRule?: typeof evenOdd;
 }

@@ -1,5 +1,5 @@
-// Converts words to SVG paths of angular capital letters with only their outlines. Paths look the same on all devices,
-// whichever fonts are installed.
+// Converts words to SVG paths of outlined capital letters. Unlike text, these look the same whichever fonts are
+// installed.
 
 /** Without a radius, the corner has the default radius of the word. */
 type Corner = [x: number, y: number, radius?: number];
@@ -11,7 +11,7 @@ interface Glyph {
   width?: number;
   /**
    * `w` and `h` are the width and height of the letter, and `t` is the thickness of its strokes. The middle stroke of
-   * letters such as E is between `b` and `b + t`.
+   * letters such as E extends from `b` to `b + t`.
    */
   contours: (w: number, h: number, t: number, b: number) => Contour[];
 }
@@ -186,7 +186,7 @@ function toSvgPath(corners: Required<Corner>[]) {
     const cosine =
       ((previousX - x) * (nextX - x) + (previousY - y) * (nextY - y)) / (previousLength * nextLength);
     const halfTangent = Math.sqrt((1 - cosine) / (1 + cosine));
-    // The distance from the corner to both ends of the arc, which use at most half of each edge.
+    // The distance from the corner to each end of the arc, limited to half of each edge.
     const arcDistance = Math.min(radius / halfTangent, previousLength / 2, nextLength / 2);
     const sweepFlag = (x - previousX) * (nextY - y) > (y - previousY) * (nextX - x) ? 1 : 0;
     const start = [
@@ -243,7 +243,8 @@ export function createLetteringPath({
         y + cornerY,
         radius,
       ]);
-      // The inner edge has the opposite direction, so that the space within the outline stays empty with any fill rule.
+      // The inner edge is drawn in the opposite direction, so that both SVG fill rules leave the inside of the outline
+      // empty.
       const innerEdge = insetContour(outerEdge, outlineWidth, cornerRadius).reverse();
       path += toSvgPath(insetContour(outerEdge, 0, cornerRadius)) + toSvgPath(innerEdge);
     }

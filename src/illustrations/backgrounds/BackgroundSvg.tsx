@@ -18,7 +18,7 @@ type GradientColors = [top: string, bottom: string];
 const DARK: GradientColors = ['#121212', '#000000'];
 const GRAY: GradientColors = ['#303030', '#121212'];
 
-/** Fills the container from its top left corner. The part that doesn't fit is cut off. */
+/** Scales the image to cover the container, and crops it at the right or bottom edge. */
 const coverProps = {
   width: '100%',
   height: '100%',
@@ -47,7 +47,7 @@ function GradientBackground({colors}: {colors: GradientColors}) {
   );
 }
 
-/** Renders the pattern barely visible at the top and invisible at the bottom, because its mask is nearly black. */
+/** Renders a pattern that is barely visible at the top and fades out toward the bottom. */
 function Pattern({shapes}: {shapes: Shape[]}) {
   const id = useId();
   return (

@@ -14,7 +14,7 @@ export const selectEntry =
   (state: RootState): ContestEntry | undefined =>
     state.entries[entryId];
 
-/** Ignores other players' entries, which are in the store if the player has opened them. */
+/** Returns the player's own entry in the contest. The store can also contain entries of other players. */
 export const selectContestEntry =
   ({contestId}: {contestId: string}) =>
   ({entries, authentication: {userId}}: RootState) =>

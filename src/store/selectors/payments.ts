@@ -5,13 +5,15 @@ import type {RootState} from '../rootReducer';
 export const selectPendingPayments = ({payments, authentication}: RootState) =>
   Object.values(payments).filter(({playerId}) => playerId === authentication.userId);
 
-/** Returns whether the signed-in player has a payment whose outcome they are waiting for. */
+/** Returns whether the signed-in player has a payment whose outcome they don't know yet. */
 export const selectHasUnconfirmedPayment = (state: RootState) =>
   selectPendingPayments(state).some(
     ({reportedStatus}) => reportedStatus === 'inProgress' || reportedStatus === 'unconfirmed',
   );
 
-/** Returns whether an entry in the contest is being paid for, even if its screen was closed and opened again. */
+/**
+ * Returns whether a payment for an entry in the contest is in progress, even if its screen was closed in the meantime.
+ */
 export const selectIsEntryPaymentPending =
   ({contestId, contestRenderType}: ContestScope) =>
   (state: RootState) =>

@@ -124,7 +124,10 @@ export const selectAvailableRewards =
     return sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
   };
 
-/** Predicts whether the server's response will include rewards for the picks. Returns false once it has arrived. */
+/**
+ * Predicts whether the server's response will include rewards for the picks. Returns false once the response has
+ * arrived.
+ */
 export const selectAreRewardsExpected =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {

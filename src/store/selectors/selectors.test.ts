@@ -47,7 +47,7 @@ test.each([
   [{attemptsRemaining: null}, {isVerified: false, isOutOfAttempts: true, hasAttempted: false}],
   [{hasAttemptedToVerify: true}, {isVerified: false, isOutOfAttempts: false, hasAttempted: true}],
   [{verified: true}, {isVerified: true, isOutOfAttempts: false, hasAttempted: true}],
-])('the identity verification %j is interpreted as %j', (identityVerification, expected) => {
+])('selectors convert the identity verification %j to %j', (identityVerification, expected) => {
   const state = reduce(setUser({_id: 'u1', events: {identityVerification}}));
   expect({
     isVerified: selectors.selectIsVerified(state),
@@ -110,7 +110,7 @@ describe('rewards', () => {
     });
   });
 
-  test('selectAvailableRewards returns the rewards for the prize type, or undefined without a response', () => {
+  test('selectAvailableRewards returns the rewards for the prize type, or undefined before the first response', () => {
     const state = reduce(
       ...stored,
       pickEm.addPrizeData({...multiLine, applicableWallets: {default: {rewardIds: ['low', 'gone', 'high']}}}),
@@ -143,7 +143,7 @@ describe('rewards', () => {
     ['gone', 'default', undefined],
     ['', 'default', undefined],
   ] as const)(
-    'applying the reward %j with the prize type %j selects the reward %j',
+    'with the applied reward %j and the prize type %j, selectPickEmReward returns the reward %j',
     (rewardId, prizeType, expected) => {
       const state = reduce(
         ...stored,

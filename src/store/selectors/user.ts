@@ -26,7 +26,9 @@ export function selectHasUserAttemptedToVerify(state: RootState) {
   return Boolean(verified || attemptsRemaining || hasAttemptedToVerify);
 }
 
-/** Use this for amounts that players see. Unknown amounts are missing, while `selectUserBalance` returns 0 for them. */
+/**
+ * Use this for displayed amounts. Amounts that the server hasn't sent are undefined here, but 0 in `selectUserBalance`.
+ */
 export const selectLoadedBalances = (state: RootState) => state.user.loadedBalances;
 
 export function selectUserBalance(state: RootState) {
