@@ -54,7 +54,7 @@ const {styles} = createThemedStyles({
 type Props = {
   searchTerm: string;
   onChange: (term: string) => void;
-  /** The league, followed by `-` and the period if the league has several, for example `nba-firstHalf`. */
+  /** The league, or the league and the period if it has several, such as `nba-firstHalf`. */
   searchKey: string;
   league: OpenEnum<Leagues>;
   type?: string;
@@ -67,7 +67,8 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
   const input = useRef<NativeTextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   useLogSearch({searchKey, searchTerm, type});
-  // Android's back button closes the keyboard without blurring the field. The game filters are disabled until it blurs.
+  // Android's back button closes the keyboard but keeps the focus. Blurs the field, because the game filters are
+  // disabled while it has the focus.
   useEffect(() => (isAndroid() ? keyboard.onHide(() => input.current?.blur()) : undefined), []);
 
   const labels = [searchKey, league, 'default'].map(name => `pickSelection.leagueLabel.${name}`);

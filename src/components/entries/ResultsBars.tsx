@@ -35,7 +35,7 @@ export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmRes
   </>
 );
 
-/** Part of a pick that an entry tile shows. `player` is missing if the server no longer has the athlete's data. */
+/** Data of a pick that an entry tile shows. `player` is missing if the server no longer has the athlete's data. */
 export type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 
