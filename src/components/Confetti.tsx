@@ -4,7 +4,7 @@ import type {SharedValue} from 'react-native-reanimated';
 import {Animation} from '@/platform/animations';
 
 /**
- * Full-screen animation that lets touches through. Plays once, unless `animationTimer` sets its progress from 0 to 1.
+ * Full-screen animation that lets touches through. Plays once, unless `animationTimer` controls its progress (0 to 1).
  */
 export const Confetti = ({animationTimer}: {animationTimer?: SharedValue<number>}) => (
   <View style={styles.layer}>

@@ -11,9 +11,19 @@ afterEach(() => {
 });
 
 test.each([
-  {system: 'Android 11', version: 30, shadow: {boxShadow: '0px 0px 5px rgba(255,0,0,0.5)'}},
-  {system: 'Android 12', version: 31, shadow: {filter: 'drop-shadow(0px 0px 5px rgba(255,0,0,0.5))'}},
-])('FixedShadow on $system renders the style $shadow', ({version, shadow}) => {
+  {
+    effect: 'a box shadow',
+    system: 'Android 11',
+    version: 30,
+    shadow: {boxShadow: '0px 0px 5px rgba(255,0,0,0.5)'},
+  },
+  {
+    effect: 'a drop-shadow filter',
+    system: 'Android 12',
+    version: 31,
+    shadow: {filter: 'drop-shadow(0px 0px 5px rgba(255,0,0,0.5))'},
+  },
+])('FixedShadow uses $effect on $system', ({version, shadow}) => {
   jest.replaceProperty(Platform, 'OS', 'android');
   Object.defineProperty(Platform, 'Version', {configurable: true, value: version});
   render(<FixedShadow style={shadowStyle} />);

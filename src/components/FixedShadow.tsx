@@ -8,18 +8,18 @@ const supportsOnlyBoxShadow = () => isAndroid() && Number(Platform.Version) < 31
 
 type Props = ViewProps & {
   /**
-   * On Android 11 and older, only boxes can have a shadow. Set the border radius of the box, and its position if it's
-   * smaller than the view.
+   * Shape of the shadow on Android 11 and older, where it can only be a box. Set the border radius, and the position if
+   * the box is smaller than the view.
    */
   box?: ViewStyle;
 };
 
 /**
- * Draws the same shadow around the view's content on all platforms, based on the shadow styles of iOS. Without a
- * `shadowColor` there is no shadow, so it can be turned on and off without remounting the children.
+ * Casts a shadow around its content on all platforms, based on the shadow styles of iOS. To toggle the shadow without
+ * remounting the children, set or remove `shadowColor`.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
-  // If a view has no background, iOS draws the shadow of its content.
+  // iOS supports these styles, and draws the shadow around the content if the view has no background.
   if (isIOS()) {
     return (
       <View {...props} style={style}>

@@ -3,7 +3,10 @@ import type {ViewProps} from 'react-native';
 
 type Props = ViewProps & {colors: readonly string[]; locations?: readonly number[]};
 
-/** Gradient from left to right. Colors are spread evenly unless `locations` gives their positions from 0 to 1. */
+/**
+ * Gradient from left to right. `locations` are the positions of the colors, from 0 to 1. By default, the colors are
+ * spread evenly.
+ */
 export function HorizontalGradient({colors, locations, ...props}: Props) {
   // The types of `LinearGradient` require at least two colors and two locations.
   const [firstColor = 'transparent', secondColor = firstColor, ...otherColors] = colors;

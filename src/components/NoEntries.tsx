@@ -24,7 +24,7 @@ const {styles} = createThemedStyles({
 
 type Props = {titleKey: TranslationKey; subTitleKey?: TranslationKey; hideButton?: boolean};
 
-/** Message for an empty list, such as the player's entries, with a button to the lobby. */
+/** Placeholder for an empty list, with a button that opens the lobby. */
 export function NoEntries({titleKey, subTitleKey, hideButton = false}: Props) {
   const {mergeOptions} = useNavigation();
   return (

@@ -11,7 +11,7 @@ const createSwitcher = (page: number) => (
   </PageSwitcher>
 );
 
-test('PageSwitcher keeps the state of hidden pages, and shows the last page if the index is too high', async () => {
+test('PageSwitcher keeps the state of hidden pages, and shows the last page for an index that is too high', async () => {
   render(createSwitcher(0));
   await userEvent.type(screen.getByPlaceholderText('Name'), 'Ann');
   expect(screen.queryByText('Second')).toBeNull();

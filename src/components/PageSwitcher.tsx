@@ -12,10 +12,7 @@ type Props = {
   children: ReactNode;
 };
 
-/**
- * Shows one of several pages of equal size. Hidden pages stay mounted and keep their size, so that they also keep their
- * scroll position. Players can't swipe between the pages.
- */
+/** Shows one page at a time. Hidden pages stay mounted and keep their scroll position. */
 export function PageSwitcher({page, lazy = false, children}: Props) {
   const pages = Children.toArray(children);
   const visibleIndex = Math.max(0, Math.min(page, pages.length - 1));
@@ -52,7 +49,7 @@ function LazyPage({shouldMount, children}: {shouldMount: boolean; children: Reac
 const styles = StyleSheet.create({
   container: {flex: 1},
   page: {...StyleSheet.absoluteFill, ...layoutBoundary},
-  // With `display: 'none'`, lists would lose their size and scroll position.
+  // `display: 'none'` would reset the size and the scroll position of lists.
   hidden: {
     pointerEvents: 'none',
     ...Platform.select<object>({web: {visibility: 'hidden'}, default: {opacity: 0}}),

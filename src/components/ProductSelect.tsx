@@ -8,7 +8,7 @@ type Props = {
 };
 
 /**
- * Renders the override of the current edition, or `children` if there is none. Use an empty fragment to hide the
- * content in an edition.
+ * Renders the override of the current edition, or `children` if there is none. To render nothing in an edition, use an
+ * empty fragment.
  */
 export const ProductSelect = ({overrides, children}: Props) => overrides?.[productId] || children;

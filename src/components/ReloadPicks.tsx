@@ -12,20 +12,17 @@ import {styles} from './messagePage.styles';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
-/** Shrinks the image on low screens, where the button would otherwise lie behind the bottom tabs. */
+/** Shrinks the image on short screens, so that the bottom tabs don't cover the button. */
 const getImageWidth = () =>
   Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
 
 type Props = {
   error?: OperationError | null;
-  /** Fetches the picks again. Must resolve when the request has finished, because a spinner is visible until then. */
+  /** Fetches the picks again. A spinner is visible until the promise settles. */
   onPress: () => Promise<unknown>;
 };
 
-/**
- * Replaces the picks of a contest that failed to load, and offers a retry. The spinner appears only for a retry by the
- * player, not for automatic ones.
- */
+/** Error message for a contest whose picks failed to load, with a retry button. */
 export function ReloadPicks({error, onPress}: Props) {
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   if (isBusy) {

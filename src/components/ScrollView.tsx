@@ -14,16 +14,13 @@ import {runAfterPaint} from '@/utils/timing';
 import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
-  /**
-   * Set this if nothing is below the scroll view. It then extends behind the OS's bottom bar, and its content ends
-   * above it.
-   */
+  /** Set this if nothing is below the scroll view, so that its content scrolls behind the OS's bottom bar. */
   reachesScreenBottom?: boolean;
 };
 
 /**
- * Scrolls a horizontal scroll view back to its end when its content gets narrower. Android doesn't do this, and would
- * show an empty area.
+ * Scrolls a horizontal scroll view back to its end when its content gets narrower. Otherwise, Android would show an
+ * empty area.
  */
 function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) {
   const last = useRef({x: 0, width: 0});
@@ -33,7 +30,8 @@ function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) 
     },
     onContentSizeChange(width: number) {
       if (width < last.current.width) {
-        // Waits until the new width applies. Android then limits the offset to the end of the content.
+        // Scrolls after the new width has been applied, because Android then limits the offset to the end of the
+        // content.
         runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
@@ -50,7 +48,7 @@ export function ScrollView({
   onLayout,
   onFocus,
   showsVerticalScrollIndicator = false,
-  // By default, the first tap next to an open keyboard only closes the keyboard, even if it hits a button.
+  // By default, a tap on a button would only close the keyboard.
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
@@ -65,21 +63,21 @@ export function ScrollView({
         ref={scrollViewRef}
         innerViewRef={contentRef}
         style={[style, bottomInset > 0 && {marginBottom: -bottomInset}]}
-        // A border keeps the caller's bottom padding, which a padding would replace.
+        // Uses a border, because a padding would replace the padding of `contentContainerStyle`.
         contentContainerStyle={[
           contentContainerStyle,
           bottomInset > 0 && {borderBottomWidth: bottomInset, borderColor: 'transparent'},
         ]}
         showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-        // A tap on the iOS status bar scrolls to the top only if exactly one scroll view has this prop.
+        // On iOS, a tap on the status bar scrolls to the top only if exactly one scroll view has this prop.
         scrollsToTop={isVisible && !props.horizontal}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
           scrollToFocusedField();
-          // The caller's handler runs last, so that its scroll position wins.
+          // Runs the caller's handler last, so that its scroll position wins.
           onLayout?.(event);
         }}
-        // Handles a move to another field while the keyboard is open, which doesn't change the layout.
+        // `onLayout` isn't called if the focus moves to another field while the keyboard is open.
         onFocus={event => {
           onFocus?.(event);
           scrollToFocusedField();

@@ -15,7 +15,7 @@ const createView = (picks: number) => (
 );
 const queryText = (text: string) => screen.queryByText(text, {includeHiddenElements: true});
 
-test('SlidingView ignores taps while it slides out, and stays mounted if it is shown again before the end', () => {
+test('SlidingView ignores taps while it slides out, and stays mounted if it is shown again before the animation ends', () => {
   render(createView(2));
   wait(400);
   screen.rerender(createView(0));

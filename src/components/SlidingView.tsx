@@ -7,7 +7,7 @@ import {getAppSize} from '@/platform/dimensions';
 
 type Props = {
   isShown: boolean;
-  /** Edge of the window from which the view slides in, and to which it slides out. */
+  /** Edge of the window where the view slides in and out. */
   from: 'top' | 'right' | 'bottom';
   /** In milliseconds. */
   duration: number;
@@ -16,12 +16,12 @@ type Props = {
 };
 
 /**
- * Slides its children in and out, and unmounts them afterwards. While they slide out, they don't re-render, ignore
- * touches, and are hidden from screen readers.
+ * Slides its children in and out, and unmounts them when they are off-screen. While they slide out, they ignore touches
+ * and don't re-render.
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
   const [isMounted, setIsMounted] = useState(isShown);
-  // Also reverts a late `setIsMounted(false)` from below if the view is shown again in the meantime.
+  // Also undoes the `setIsMounted(false)` below if it runs just after the view is shown again.
   if (isShown && !isMounted) setIsMounted(true);
 
   /** 0 is in place, 1 is off-screen. */

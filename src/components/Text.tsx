@@ -3,10 +3,15 @@ import {Text as NativeText} from 'react-native';
 import type {TextStyle} from 'react-native';
 import {isAndroid} from '@/utils/platform';
 
-/** Centers text vertically in taller boxes. Not for browsers, which would move bold words out of their line. */
+/**
+ * Centers text vertically in taller boxes. Only set on Android, because browsers would also shift bold words within a
+ * line.
+ */
 const verticallyCentered: TextStyle | undefined = isAndroid() ? {textAlignVertical: 'center'} : undefined;
 
-/** Text that ignores the OS's font size by default, because the layouts only fit the font sizes of the design. */
+/**
+ * Text that ignores the font size in the OS's settings by default, because the layouts have no space for larger text.
+ */
 export function Text({allowFontScaling = false, style, ...props}: ComponentPropsWithRef<typeof NativeText>) {
   return <NativeText allowFontScaling={allowFontScaling} style={[verticallyCentered, style]} {...props} />;
 }

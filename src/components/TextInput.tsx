@@ -15,8 +15,8 @@ type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: b
 const numericKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
 /**
- * Reverts the curly quotes and long dashes that iOS inserts while the player types. React Native can't turn this off,
- * and servers don't recognize a name or a password with such characters.
+ * Reverts the curly quotes and long dashes that iOS inserts, because servers don't recognize names that contain them.
+ * React Native has no prop to turn them off.
  */
 const replaceSmartPunctuation = (text: string) =>
   text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');
@@ -24,7 +24,7 @@ const replaceSmartPunctuation = (text: string) =>
 export function TextInput({
   allowFontScaling = false,
   style,
-  // Gives the cursor the color of the text, as browsers do by default.
+  // By default, the cursor has the color of the text.
   selectionColor = StyleSheet.flatten(style)?.color ?? COLORS.PRIMARY_TEXT,
   editable = true,
   onChangeText,
@@ -37,7 +37,7 @@ export function TextInput({
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
-      // On Android, `selectionColor` is the opaque background of selected text, which would then be invisible.
+      // On Android, `selectionColor` is an opaque background, which would hide selected text of the same color.
       {...(isAndroid()
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}
@@ -45,7 +45,7 @@ export function TextInput({
       style={style}
       // Screen readers on iOS and Android ignore `aria-invalid`.
       accessibilityHint={props['aria-invalid'] ? 'Invalid' : undefined}
-      // Lets the page take over a drag that starts on the field. Otherwise, iOS scrolls and also opens the keyboard.
+      // Lets a scroll view take over a drag that starts on the field. Otherwise, iOS would also open the keyboard.
       rejectResponderTermination={false}
       onChangeText={text => {
         markRenderPending();
@@ -54,7 +54,7 @@ export function TextInput({
         onChangeText?.(isNumeric ? toLatinDigits(plainText) : plainText);
       }}
       onSubmitEditing={event => {
-        // The "next" key only moves the focus, so the failure of the last submission still applies.
+        // The "next" key only moves the focus, so the error of the last submission stays visible.
         if (props.returnKeyType !== 'next') clearPageFailure();
         handleSubmit(event);
       }}

@@ -6,7 +6,7 @@ import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
-/** Longer titles have a smaller font. */
+/** In characters. Longer titles have a smaller font. */
 const MAX_NORMAL_LENGTH = 30;
 
 const {styles} = createThemedStyles({
@@ -25,7 +25,7 @@ type Props = {
   overrideText?: string | null;
 };
 
-/** Title of a top bar. Left-aligned on Android and centered on iOS, as usual on each platform. */
+/** Title of a top bar. Aligned to the left on Android, and centered on iOS. */
 export function TopBarText({text = '', overrideText}: Props) {
   const title = overrideText ?? t(text);
   const isLeftAligned = isAndroid();

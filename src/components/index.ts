@@ -1,7 +1,4 @@
-/**
- * Exports the components that many screens use. Lower layers import the component files directly, and so do screens for
- * components that only a few of them need.
- */
+/** Exports the components that many screens use. Import other components directly from their files. */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {PrizeIcon, prizeConfigs} from '@/illustrations/prizeConfigs';

@@ -5,7 +5,7 @@ const createVerticalPadding = (size: number) => ({
   ...getBottomInsetStyle(scaledWidth(size)),
 });
 const smallImage = {width: scaledWidth(225)};
-const lowScreenStyles = {
+const shortScreenStyles = {
   belowTop: {marginTop: scaledWidth(20)},
   bottomBar: createVerticalPadding(12),
   button: {marginBottom: scaledWidth(6)},
@@ -45,8 +45,8 @@ export const themedStyles = createThemedStyles({
       bottomBar: createVerticalPadding(20),
       notificationPicture: smallImage,
     }),
-    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(lowScreenStyles),
-    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(lowScreenStyles),
+    ...Ratios.FIFTEEN_BY_NINE_TO_TWELVE_BY_EIGHT(shortScreenStyles),
+    ...Ratios.TWELVE_BY_EIGHT_AND_BELOW(shortScreenStyles),
   },
   editions: {
     sports_tessel: {

@@ -57,7 +57,7 @@ test('a drawer accepts taps only between its animations, and closes its overlay 
   expect(dismissOverlay.mock.calls).toEqual([['drawer']]);
 });
 
-test('a drag closes the drawer only if it ends far enough below its start', () => {
+test('dragging a drawer closes it only if the drag ends far enough below its start', () => {
   render(<Drawer />);
   wait(600);
   drag(wp(50), wp(19));

@@ -11,15 +11,15 @@ import {wp} from '@/theme';
 import {useGhostTapGuard} from './useGhostTapGuard';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-/** In points. The content of the sheet handles shorter movements. */
+/** In points. Shorter movements belong to the content of the sheet. */
 const MIN_DRAG_DISTANCE = 20;
 /** Animation times in milliseconds. */
 const SLIDE_IN_DURATION = 500;
 const SLIDE_OUT_DURATION = 300;
 
 /**
- * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Players can also drag the
- * sheet down. Pass `panResponder` to the `GestureDetector` around the sheet.
+ * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Pass `panResponder` to the
+ * `GestureDetector` around the sheet, so that players can drag the sheet down.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
   const windowHeight = getAppSize().height;
@@ -61,7 +61,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
-    // Native lists capture every movement, even if they have nothing to scroll, and would block this gesture.
+    // Allows both gestures at once. Otherwise, native scroll views would capture every movement, even if they have
+    // nothing to scroll.
     .simultaneousWithExternalGesture(scrollGesture)
     .activeOffsetY(MIN_DRAG_DISTANCE)
     .onBegin(({absoluteY}) => touchStartY.set(absoluteY))
@@ -69,7 +70,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
       if (translationY > 0) dragOffset.set(translationY);
     })
     .onEnd(({absoluteY}) => {
-      // `translationY` would leave out the distance before the gesture was recognized.
+      // `translationY` doesn't include the distance before the gesture was recognized.
       const dragDistance = absoluteY - touchStartY.get();
       if (dragDistance > closingDistance) scheduleOnRN(dismiss);
     })
@@ -92,7 +93,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     scrollViewProps,
     animatedStyle,
     backdropStyle,
-    /** False while the sheet slides in or out, when a tap may be meant for the screen behind it. */
+    /** False while the sheet slides in or out, because taps may then be meant for the screen behind the sheet. */
     visible: acceptsTaps,
   };
 }

@@ -1,18 +1,18 @@
 import {useEffect, useState} from 'react';
 
 /**
- * Ignores taps on controls that have just appeared, because the second half of a double tap was meant for the previous
- * content. `duration` is in milliseconds. Uses a timer instead of the end of the animation, because animations end
- * immediately with reduced motion.
+ * Ignores taps for `duration` milliseconds after controls appear. Such a tap can be the second half of a double tap on
+ * the previous content.
  */
 export function useGhostTapGuard(isShown: boolean, duration: number) {
   const [isTimeOver, setIsTimeOver] = useState(false);
   const [ignoredTaps, setIgnoredTaps] = useState(0);
+  // Uses a timer instead of the end of the animation, because animations end immediately with reduced motion.
   useEffect(() => {
     const timer = setTimeout(() => setIsTimeOver(isShown), isShown ? duration : 0);
     return () => clearTimeout(timer);
   }, [isShown, duration, ignoredTaps]);
-  // Each ignored tap restarts the timer above. This one limits the total time.
+  // Limits the total delay, because each ignored tap restarts the timer above.
   useEffect(() => {
     if (!isShown) return undefined;
     const timer = setTimeout(() => setIsTimeOver(true), 2 * duration);
@@ -22,8 +22,8 @@ export function useGhostTapGuard(isShown: boolean, duration: number) {
   const acceptsTaps = isShown && isTimeOver;
   return {
     /**
-     * Outside of popups, show controls as disabled while this is false. Players repeatedly press controls that look
-     * enabled but do nothing.
+     * Outside of popups, show the controls as disabled while this is false. Otherwise, players tap them repeatedly, and
+     * each tap extends the delay.
      */
     acceptsTaps,
     /** Props for the view around the controls. */

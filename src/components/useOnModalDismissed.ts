@@ -16,7 +16,7 @@ export function useOnModalDismissed(screen: string | undefined, onDismiss?: () =
       if (stackId === getModalId(screen)) onDismiss();
     });
     return () => {
-      // Keeps listening for a moment, because the modal's own screen unmounts just before the event.
+      // Unsubscribes with a delay, because the modal's own screen unmounts just before the event.
       setTimeout(unsubscribe);
     };
   }, []);

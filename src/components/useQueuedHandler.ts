@@ -18,9 +18,9 @@ export function markRenderPending() {
 }
 
 /**
- * Returns an event handler that waits until the result of the previous event has been rendered. A busy device delivers
- * several key presses and taps at once. Without the queue, the last handler would still use the values from before the
- * first event, such as an old amount.
+ * Returns an event handler that runs after the result of the previous event has been rendered. A busy device delivers
+ * several key presses and taps at once. Without the queue, a tap on a button could use the amount from before the last
+ * key press.
  */
 export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
   const latestHandler = useRef(handler);

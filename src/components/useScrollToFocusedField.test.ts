@@ -25,7 +25,7 @@ function getScrollPosition({fieldTop, contentTop}: {fieldTop: number; contentTop
   return scrollTo.mock.lastCall?.[0].y;
 }
 
-test('a scroll view scrolls to its focused field if the keyboard hides it, but not to fields of other views', () => {
+test('a scroll view scrolls to a focused field that the keyboard hides, but not to fields outside of the scroll view', () => {
   expect(getScrollPosition({fieldTop: 200, contentTop: 100})).toBeUndefined();
   expect(getScrollPosition({fieldTop: 500, contentTop: 620})).toBeGreaterThanOrEqual(620 + 44 - 300);
   expect(getScrollPosition({fieldTop: 500})).toBeUndefined();

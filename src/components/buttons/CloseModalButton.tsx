@@ -18,7 +18,7 @@ type Props = {
   onClose?: () => void;
 };
 
-/** Closes a modal. Belongs on the left side of the modal's top bar. */
+/** Close button for the left side of a modal's top bar. */
 export function CloseModalButton({modalComponentId, onDismiss, onClose}: Props) {
   useOnModalDismissed(modalComponentId, onDismiss);
 

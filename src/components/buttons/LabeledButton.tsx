@@ -60,7 +60,7 @@ export function LabeledButton({
   const labelProps = typeof text === 'string' ? {overrideText: text} : text;
   const runThrottled = useThrottledPress();
   const handlePress = () => {
-    // Throttled so that the second tap of a double tap doesn't clear a failure banner that the first tap has caused.
+    // Throttled, because the second tap of a double tap would clear an error that the first tap has caused.
     runThrottled(() => {
       Keyboard.dismiss();
       clearPageFailure();

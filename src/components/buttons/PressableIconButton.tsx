@@ -22,7 +22,7 @@ export function PressableIconButton({iconName, screen, additionalOptions}: Props
   return (
     <PressableOpacity
       accessibilityLabel={(iconName && accessibilityLabels[iconName]) ?? 'Information'}
-      // Android ignores touches outside the native view of a top bar item, so `hitSlop` can't enlarge the touch area.
+      // Enlarges the button on Android, where `hitSlop` has no effect on top bar items.
       style={isAndroid() && {width: wp(9), minHeight: MIN_TOUCH_SIZE, justifyContent: 'center'}}
       onPress={() => openAnyModal(screen, additionalOptions)}
     >

@@ -14,15 +14,15 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
   disabledOpacity?: number;
   activeOpacity?: number;
   /**
-   * Ignores the second tap of a double tap. Set it on controls whose second tap would undo the first one, and on
-   * controls that can move under the finger after a tap on another control.
+   * Ignores the second tap of a double tap. Set this on toggles, whose second tap would undo the first one, and on
+   * controls that can move under the finger.
    */
   countsDoubleTapOnce?: boolean;
 };
 
 /**
- * Ignores presses that arrive in the same task as an earlier one. A busy device delivers both taps of a double tap at
- * once, before the first tap can disable the control or open the next screen.
+ * Ignores a second press in the same task. A busy device delivers both taps of a double tap at once, before the first
+ * one can disable the control or open the next screen.
  */
 function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsDoubleTapOnce: boolean) {
   const queuePress = useQueuedHandler(onPress);
@@ -30,10 +30,10 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
   return (event: GestureResponderEvent) => {
     if (isHandlingPress.current) return;
     isHandlingPress.current = true;
-    // Accepts presses again after the current task. By then, React has re-rendered the control.
+    // Accepts presses again after the current task, when React has re-rendered the control.
     void Promise.resolve().then(() => (isHandlingPress.current = false));
 
-    // `detectDoubleTap` also records the press, so call it for every press. The ref identifies this control.
+    // Must run for every press, because it also records the press. The ref identifies this control.
     const isDoubleTap = detectDoubleTap(isHandlingPress, event);
     if (isDoubleTap && countsDoubleTapOnce) return;
     queuePress(event);
@@ -87,7 +87,7 @@ export function PressableOpacity({
       accessibilityRole="button"
       {...props}
       disabled={disabled}
-      // Without it, Android makes each child transparent on its own, so overlapping children show through each other.
+      // By default, Android fades each child separately, so overlapping children show through each other.
       needsOffscreenAlphaCompositing={Boolean(disabled)}
       {...(onPress && {...touchHandlers, onPress: handlePress})}
       style={({pressed}) => [{opacity: getOpacity(pressed)}, style]}

@@ -4,8 +4,8 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {createResponsiveStyles, scaledWidth, createSharedStyles} from '@/theme';
 
 /**
- * Minimum height of buttons. Not part of `buttonShape`, because `createSharedStyles` scales all lengths with the window
- * and would make buttons too small to tap.
+ * Minimum height of buttons. Not part of `buttonShape`, because `createSharedStyles` scales all lengths with the
+ * window, and buttons would become too small to tap.
  */
 export const minTouchHeight = createResponsiveStyles(() => ({
   height: {minHeight: Math.max(MIN_TOUCH_SIZE, scaledWidth(48))},
@@ -17,7 +17,7 @@ export const buttonShape = createSharedStyles({
   paddingHorizontal: scaledWidth(12),
   paddingVertical: scaledWidth(8),
   borderRadius: scaledWidth(3),
-  // Gives buttons without a visible border the same size as buttons with one.
+  // Gives buttons with and without a visible border the same size.
   borderWidth: 2,
   borderColor: 'transparent',
 } satisfies ViewStyle);

@@ -14,12 +14,12 @@ import {PressableOpacity} from './PressableOpacity';
 import {PrimaryButton} from './PrimaryButton';
 
 test.each([
-  ['an enabled button accepts presses', 1, {}],
-  ['a disabled button ignores presses', 0.3, {disabled: true}],
-  ['a disabled button with visualDisable={false} ignores presses', 1, {disabled: true, visualDisable: false}],
-  ['a disabled button with disabledOpacity ignores presses', 0.6, {disabled: true, disabledOpacity: 0.6}],
-  ['a disabled button with its own style ignores presses', 0.9, {disabled: true, style: {opacity: 0.9}}],
-])('%s and has an opacity of %d', (_behavior, opacity, props) => {
+  ['an enabled button', 1, {}],
+  ['a disabled button', 0.3, {disabled: true}],
+  ['a disabled button with visualDisable={false}', 1, {disabled: true, visualDisable: false}],
+  ['a disabled button with disabledOpacity', 0.6, {disabled: true, disabledOpacity: 0.6}],
+  ['a disabled button with its own style', 0.9, {disabled: true, style: {opacity: 0.9}}],
+])('buttons accept presses only if enabled, and %s has an opacity of %d', (_button, opacity, props) => {
   const onPress = jest.fn();
   render(<PressableOpacity onPress={onPress} {...props} />);
 
@@ -29,7 +29,7 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes('disabled' in props ? 0 : 1);
 });
 
-test('a tap is ignored if the list reuses the button for another row during the touch', async () => {
+test('a button ignores a tap if the list reuses the button for another row during the touch', async () => {
   const onPress = jest.fn();
   const renderRow = (id: string) => (
     <RowIdContext value={id}>
@@ -208,7 +208,7 @@ test('with countsDoubleTapOnce, a double tap counts once, even if another contro
   expect(onPress.mock.calls.slice(1)).toEqual([['moved control'], ['moved control']]);
 });
 
-test('a slow double tap that closes a sheet presses no control behind it, even if it is delivered late', async () => {
+test('a double tap that closes a sheet does not press a control behind the sheet, even if it is delivered late', async () => {
   const onPress = jest.fn();
   const clock = jest.spyOn(performance, 'now');
   const pressAt = async (time: number, timestamp: number, {sheetTop = 0} = {}) => {
@@ -234,7 +234,7 @@ test('a slow double tap that closes a sheet presses no control behind it, even i
   clock.mockRestore();
 });
 
-test('a touch counts right after a screen reader press, although their timestamps use different clocks', async () => {
+test('a button accepts a touch right after a screen reader press, although their timestamps use different clocks', async () => {
   const onPress = jest.fn();
   render(<PressableOpacity countsDoubleTapOnce onPress={onPress} />);
   for (const nativeEvent of [{timestamp: Date.now()}, {pageX: 100, pageY: 300, timestamp: 5000}]) {

@@ -63,10 +63,10 @@ export function Carousel({
   const [visiblePages] = useState(() => new VisibilityGroup());
   const setVisiblePages = (first: number, last: number) =>
     visiblePages.setVisibleItems(Array.from({length: last - first + 1}, (_, offset) => first + offset));
-  // The cards beside the current card are always partly visible. Pages show a neighbor only while they scroll.
+  // Cards always show part of their neighbors. Full-width pages only do this while scrolling.
   const visibleNeighbors = teaseCards ? 1 : 0;
   useAnimatedReaction(
-    // The last scroll event may be missing, so positions within 0.1 of a page count as that page.
+    // Rounds positions within 0.1 of a page, because the last scroll event may be missing.
     () => ({
       first: Math.floor(position.get() + 0.1) - visibleNeighbors,
       last: Math.ceil(position.get() - 0.1) + visibleNeighbors,
@@ -76,8 +76,8 @@ export function Carousel({
     },
   );
 
-  // Realigns the current page when the window has been resized. Waits for the next paint, because Android limits the
-  // scroll offset to the old content width until the pages have their new size.
+  // Realigns the current page after the window is resized. Waits for the next paint, because Android would limit the
+  // scroll offset to the old content width.
   const scrollView = useRef<Animated.ScrollView>(null);
   const scrollToCurrentPage = useEffectEvent((pageWidth: number) => {
     const x = currentPosition * pageWidth;

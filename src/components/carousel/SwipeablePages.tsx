@@ -9,11 +9,11 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 
-/** In points. Shorter horizontal movements are taps, or belong to the vertical list that contains the pages. */
+/** In points. Shorter horizontal movements count as taps or vertical scrolling. */
 const MIN_SWIPE_DISTANCE = 10;
-/** In seconds. A swipe counts as if it had continued for this time at its last speed, like the momentum of a list. */
+/** In seconds. Extends each swipe as if it had continued for this time at its final speed. */
 const MOMENTUM_TIME = 0.5;
-/** Scale of the current page in a loop. Its neighbors are scaled down once more by the same factor. */
+/** Scale of the current page in a loop. Its neighbors have the square of this scale. */
 const LOOP_SCALE = 0.9;
 /** In points. Moves neighboring pages of a loop closer together, so that their edges are visible. */
 const NEIGHBOR_OVERLAP = 50;
@@ -27,10 +27,10 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Pages that the player swipes horizontally inside a vertical list. */
+/** Pages that players swipe horizontally, for use inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // In a loop of two pages, each page appears on both sides of the other one, so both are rendered twice.
+  // Renders two looping pages twice, because each page is visible on both sides of the other one.
   const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
   const count = slots.length;
 
@@ -55,7 +55,7 @@ export function SwipeablePages({children, pageWidth, height, isLooping = false, 
       const page = clampPage(Math.round(startPosition.get()) + pageChange);
       position.set(
         withTiming(page, {duration: 250}, isFinished => {
-          // Wraps positions outside of the loop back to an index from 0 to `count - 1`.
+          // Wraps the position back to an index from 0 to `count - 1`.
           if (isFinished) position.set(((page % count) + count) % count);
         }),
       );

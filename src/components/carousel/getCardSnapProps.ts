@@ -1,6 +1,6 @@
 import type {ScrollViewProps} from 'react-native';
 
-/** Returns the props of a horizontal scroll view that snaps to cards and moves by one card per swipe. */
+/** Returns props that make a horizontal scroll view move by one card per swipe. */
 export const getCardSnapProps = (snapInterval: number, _firstCardMargin: number): ScrollViewProps => ({
   snapToInterval: snapInterval,
   snapToAlignment: 'start',

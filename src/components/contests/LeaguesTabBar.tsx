@@ -38,12 +38,10 @@ const indicatorStyles = Product.select({
 
 const getTabKey = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
 
-/**
- * Tabs for the leagues of a contest. Hidden if there is only one league. The key remounts the tabs when leagues are
- * added or removed, so that the active tab scrolls into view again.
- */
+/** Tabs for the leagues of a contest. Hidden if there is only one league. */
 export const LeaguesTabBar = memo((props: Props) => {
   useRerenderOnResize();
+  // The key remounts the tabs when the leagues change, so that the active tab scrolls into view again.
   return props.fullTabs.length > 1 && <Tabs key={props.fullTabs.map(getTabKey).join()} {...props} />;
 });
 

@@ -67,7 +67,8 @@ export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, typ
   const input = useRef<NativeTextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   useLogSearch({searchKey, searchTerm, type});
-  // Android's back button closes the keyboard without blurring the field. The game filters are disabled until it blurs.
+  // Android's back button closes the keyboard but keeps the focus. Blurs the field, because the game filters are
+  // disabled while it has the focus.
   useEffect(() => (isAndroid() ? keyboard.onHide(() => input.current?.blur()) : undefined), []);
 
   const labels = [searchKey, league, 'default'].map(name => `pickSelection.leagueLabel.${name}`);

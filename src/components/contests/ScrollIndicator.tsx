@@ -17,7 +17,7 @@ type Props = {
   indicatorColor?: string;
 };
 
-/** Scroll bar that is always visible. Its length and position show which part of the content is in view. */
+/** Scroll bar that is always visible. */
 export function ScrollIndicator({
   scrollAnimatedValue,
   contentSize,

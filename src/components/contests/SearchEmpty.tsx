@@ -22,7 +22,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Replaces a list when a search has no results. */
+/** Message for a search without results. */
 export const SearchEmpty = ({searchTerm}: {searchTerm: string}) => (
   <View style={styles.container}>
     <Text style={styles.body}>

@@ -51,7 +51,7 @@ describe('GameFilters', () => {
   });
 });
 
-test('QuestionsSearchBar logs the search when the keyboard closes, and has a button to clear it', async () => {
+test('QuestionsSearchBar logs the search term when the keyboard closes, and lets the player clear the term', async () => {
   const [onChange, onBlur] = [jest.fn(), jest.fn()];
   const renderSearchBar = (searchTerm: string) => (
     <QuestionsSearchBar
@@ -79,7 +79,7 @@ test('QuestionsSearchBar logs the search when the keyboard closes, and has a but
   expect(onBlur).toHaveBeenCalled();
 });
 
-test('LeaguesTabBar scrolls up if the active tab is pressed, and disables leagues without questions', async () => {
+test('LeaguesTabBar calls scrollToTop when the active tab is pressed, and disables inactive leagues', async () => {
   const [onPress, scrollToTop] = [jest.fn(), jest.fn()];
   const tabs = ['NBA', 'NFL', 'MLB'].map((name, index) => ({
     league: name,

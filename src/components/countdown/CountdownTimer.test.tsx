@@ -54,7 +54,7 @@ test('CountdownTimer counts down, calls onEnd once, and restarts for a new date'
   expect(screen.getByText('00:00:52')).toBeOnTheScreen();
 });
 
-test('the clock skips no second if each timer fires a frame late, as on iOS and Android', () => {
+test('the clock does not skip seconds if each timer fires a frame late', () => {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const startTimer = global[name];
     jest
@@ -104,7 +104,7 @@ test('a hidden CountdownTimer stops updating until it is visible again, but stil
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
-test('CountdownTimer calls onEnd when the player returns, if it ended while the device was asleep', () => {
+test('CountdownTimer calls onEnd when the player returns, if the date passed while the device was asleep', () => {
   const onEnd = jest.fn();
   render(<CountdownTimer endDate={new Date(now + MINUTE)} onEnd={onEnd} />);
   jest.setSystemTime(now + HOUR);

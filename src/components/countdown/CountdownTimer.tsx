@@ -11,7 +11,7 @@ import {CountdownText} from './CountdownText';
 type Props = {
   endDate: EndDate;
   textStyle?: StyleProp<TextStyle>;
-  /** Shows only the days if more whole hours than this are left. */
+  /** Shows only the number of days if more whole hours than this are left. */
   dayFormatHoursThreshold?: number;
   /** Called once, up to a second after `endDate`. */
   onEnd?: () => void;
@@ -19,8 +19,8 @@ type Props = {
 
 /** Shows the time until `endDate`. Stops updating while it isn't visible, but still calls `onEnd`. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  // A number stays equal when the caller passes a new `Date` object on each render. Invalid dates become 0, which is
-  // past.
+  // The hooks depend on this number, because callers can pass a new `Date` object on each render. Invalid dates count
+  // as past.
   const end = toTimestamp(endDate) || 0;
 
   const callOnEnd = useEffectEvent(() => onEnd?.());
@@ -35,6 +35,6 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
 });
 
 const styles = StyleSheet.create({
-  // Digits of equal width keep the text from moving.
+  // Uses digits of equal width, so that the text doesn't shift each second.
   text: {fontVariant: ['tabular-nums']},
 });

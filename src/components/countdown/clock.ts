@@ -7,8 +7,8 @@ let lastTick = 0;
 let tickTimer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Aligns ticks with full seconds. On iOS and Android, timers fire up to a frame late. With a constant delay, this would
- * add up and skip a second every minute.
+ * Aligns each tick with the next full second. With a constant delay, the delays of late timers would add up, and the
+ * clock would skip a second every minute.
  */
 const getDelayToNextSecond = () => SECOND - (Date.now() % SECOND);
 
@@ -72,14 +72,14 @@ function scheduleCheck({timestamp}: ScheduledCallback) {
   nextCheck = {time: now + delay, timer: setTimeout(runDueCallbacks, delay)};
 }
 
-/** Calls back once, up to a second after the timestamp. Returns a function that cancels this. */
+/** Calls `callback` once, up to a second after `timestamp`. Returns a function that cancels the call. */
 export function scheduleAt(timestamp: number, callback: () => void) {
   const scheduled = {timestamp, callback};
   const isValidDate = !Number.isNaN(timestamp);
   if (isValidDate) {
     scheduledCallbacks.add(scheduled);
     scheduleCheck(scheduled);
-    // Android pauses timers while the device sleeps.
+    // Runs overdue callbacks when the player returns, because Android pauses timers while the device sleeps.
     unsubscribeAppState ??= appState.onChange(state => state === 'active' && runDueCallbacks());
   }
   return () => {

@@ -7,7 +7,7 @@ const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 /** Returns "72:05:09", or "3 Days" if more whole hours than `dayFormatHoursThreshold` are left. */
 export function formatTimeLeft(endDate: EndDate, dayFormatHoursThreshold = 0, now = Date.now()) {
   const secondsLeft = Math.trunc((toTimestamp(endDate) - now) / 1000);
-  // `|| 0` replaces the NaN of invalid dates.
+  // Invalid dates result in NaN.
   const seconds = Math.max(0, secondsLeft || 0);
   const hours = Math.trunc(seconds / 3600);
   if (dayFormatHoursThreshold && hours > dayFormatHoursThreshold) return `${Math.trunc(hours / 24)} Days`;

@@ -39,7 +39,7 @@ export function useTimeBasedValue<Value extends string | number | boolean | unde
   return useSyncExternalStore(useClockSubscription(), getValue, getValue);
 }
 
-/** Returns whether the date has passed. Also re-renders hidden components, because the end can affect other screens. */
+/** Returns whether the date has passed. Re-renders the component when this changes, even if the component is hidden. */
 export function useHasPassed(date?: Date | string | number) {
   const timestamp = toTimestamp(date);
   const subscribe = useCallback(

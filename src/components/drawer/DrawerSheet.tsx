@@ -85,7 +85,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
   );
 }
 
-/** Returns the height limits for the content of a drawer. Part of the screen behind the drawer always stays visible. */
+/** Returns the height limits for a drawer's content. They keep part of the screen behind the drawer visible. */
 export const getDrawerHeightLimits = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({

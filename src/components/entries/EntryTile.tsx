@@ -52,11 +52,11 @@ function Results({entry}: {entry: ContestEntry}) {
 
 type Props = {
   entryId: string;
-  /** Shown until the store has the entry. Lists with `forHistory` or `forRecentWins` always show it. */
+  /** Shown until the entry is in the store, or always with `forHistory` or `forRecentWins`. */
   overrideEntry?: ContestEntry;
   forHistory?: boolean;
   forRecentWins?: boolean;
-  /** ID of the screen whose stack a contest is pushed onto. */
+  /** ID of the current screen. Contests open in its stack. */
   componentId?: string;
 };
 

@@ -19,7 +19,7 @@ export function Indicator({
   backgroundColor = getColorsForIndicator(indicator).backgroundColor,
   textStyle,
 }: Props) {
-  // Results that the server has added recently may not have a translation yet.
+  // The server can send results that this version of the app has no translation for.
   const label = t(`entries.indicators.${indicator}`, '');
   if (!label || indicator === 'lose') return null;
   return <Text style={[styles.indicator, {backgroundColor}, textStyle]}>{label}</Text>;

@@ -9,14 +9,14 @@ import {formatCount} from '@/utils/digits';
 import {Indicator} from './Indicator';
 import {styles} from './SquadProgressBar.styles';
 
-/** Horizontal positions of the numbers, each near the end of its level's segment. */
+/** Horizontal positions of the numbers. Each number is near the end of its level's segment. */
 const numberPositions: DimensionValue[] = ['30%', '63%', '93%'];
-/** Replaces `numberPositions` if an indicator beside the bar makes the bar narrower. */
+/** Used instead of `numberPositions` if an indicator beside the bar makes the bar narrower. */
 const numberPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
 
 const unfinishedColors = ['#FF9900', '#FFC634', '#FFDE88'];
 
-/** Returns the index of the highest level that was reached, or undefined if there is none. */
+/** Returns the index of the highest completed level, or undefined if there is none. */
 export function findLastAchievedLevel(levels: EntryProgressLevel[]) {
   const index = levels.map(({progress}) => progress).lastIndexOf(1);
   return index < 0 ? undefined : index;

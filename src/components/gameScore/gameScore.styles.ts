@@ -16,7 +16,7 @@ export const themedStyles = createThemedStyles({
       borderColor: COLORS.PRIMARY_CTA,
       backgroundColor: COLORS.SECONDARY_TEXT,
     },
-    // White has too little contrast with the gray background of either edition.
+    // White text has too little contrast with the gray background.
     dateText: {...Typography.SMALL_HELP, color: COLORS.BLACK},
     scorecard: {
       flexDirection: 'row',

@@ -13,7 +13,7 @@ import {SvgUri} from './SvgUri';
 import {useImageRetry} from './useImageRetry';
 import type {SvgSize} from './ParsedSvgImage';
 
-/** In milliseconds. Cached images load within this time, so no fallback flashes before them. */
+/** In milliseconds. Cached images load faster than this, so the fallback doesn't flash before them. */
 const FALLBACK_DELAY = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
@@ -25,22 +25,19 @@ type Props = Omit<ImageAsset, 'status'> &
     alt?: string;
     /** Image from the app's assets. `true` renders nothing if the image is missing. */
     fallback?: ImageRequireSource | boolean;
-    /** Used instead of `fallback`. */
+    /** Takes precedence over `fallback`. */
     fallbackComponent?: ReactElement | null;
     fallbackTintColor?: string;
     /** Also shows the fallback if a photo fails to load. SVGs always do this. */
     replacesFailedPhotos?: boolean;
     /** Shows `fallbackComponent` until the image is loaded. */
     showsFallbackWhileLoading?: boolean;
-    /**
-     * Called when the image appears or disappears. Use this for text on the image, which must also be readable without
-     * it.
-     */
+    /** Called when the image appears or disappears. Use this to change the color of text on the image. */
     onLoadedChange?: (isLoaded: boolean) => void;
   };
 
 /**
- * Image from server data. Use the `path` as the `key` if the path can change, because later changes of `type` have no
+ * Image from server data. If the path can change, also use it as the `key`, because later changes of `type` have no
  * effect.
  */
 export function ImageWrapper({
@@ -90,7 +87,7 @@ export function ImageWrapper({
 
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
-    // Avoids a re-render for each loaded image in lists.
+    // Sets `onLoad` only if needed, because it causes a re-render for each loaded image.
     const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
     const onLoad = needsLoadEvent ? () => setLoadedPath(path) : undefined;
 

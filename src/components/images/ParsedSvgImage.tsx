@@ -4,7 +4,7 @@ import {assertValidPaths} from './assertValidPaths';
 
 export type SvgSize = {width?: number | `${number}%`; height?: number | `${number}%`};
 
-/** Loads this large module only when an SVG needs it, because few SVGs have a style sheet. */
+/** Loads this large module on demand, because few SVGs have a style sheet. */
 const inlineStyles: Middleware = root =>
   (require('react-native-svg/css') as typeof import('react-native-svg/css')).inlineStyles(root);
 
@@ -12,7 +12,7 @@ const inlineStyles: Middleware = root =>
 export const parseSvg = (svg: string) =>
   parse(svg, root => {
     assertValidPaths(root);
-    // Without this step, SVGs whose colors are in a style sheet would be black.
+    // Applies the style sheet, because `parse` ignores it and the SVG would be black.
     const hasStyleSheet = /<style[\s>]/.test(svg);
     return hasStyleSheet ? inlineStyles(root) : root;
   });

@@ -7,7 +7,7 @@ export function parseSvg(svg: string) {
   return svg;
 }
 
-/** Renders the SVG as the source of an image, because browsers don't run scripts in images. */
+/** Uses the SVG as the source of an image, so that browsers don't run scripts in the SVG. */
 export const ParsedSvgImage = ({
   svg,
   width,

@@ -41,7 +41,7 @@ function useLoadSlot(uri?: string) {
   return {isLoadingAllowed, releaseSlot: useCallback(() => release.current?.(), [])};
 }
 
-/** Shows a pixel image, and caches it on the device. Images without `alt` are hidden from screen readers. */
+/** Shows a raster image, and caches it on the device. Images without `alt` are hidden from screen readers. */
 export function RasterImage({
   resizeMode = 'contain',
   alt = '',
@@ -58,7 +58,7 @@ export function RasterImage({
     <Image
       // Creates a new view for each attempt, because a view never requests a failed image again.
       key={attempt}
-      // With the default policy, images flicker on each new screen, because each view reads them from the disk.
+      // The default policy reads images from the disk for each new view, which makes them flicker on each new screen.
       cachePolicy="memory-disk"
       {...props}
       // Passes the placeholder as the source, because Android reports an error if there is only a placeholder.
@@ -70,7 +70,7 @@ export function RasterImage({
         onError?.(event);
       }}
       accessible={Boolean(alt)}
-      // In browsers, expo-image only uses `alt` for the placeholder.
+      // Sets the label directly, because expo-image uses `alt` only for the placeholder in browsers.
       accessibilityLabel={alt}
       contentFit={contentFits[resizeMode]}
       placeholderContentFit={contentFits[resizeMode]}

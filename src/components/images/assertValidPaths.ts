@@ -5,7 +5,7 @@ const command = /[mlhvcsqtaz]/iy;
 const number = /[\t-\r ]*([+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)[\t-\r ]*,?/iy;
 const arcFlag = /[\t-\r ]*([01]),?/y;
 
-/** How many numbers follow each path command. */
+/** Number of arguments by path command. */
 const argumentCounts: {[command: string]: number} = {
   m: 2,
   l: 2,
@@ -19,10 +19,13 @@ const argumentCounts: {[command: string]: number} = {
   z: 0,
 };
 
-/** Returns whether `PathParser.java` of react-native-svg accepts the path. With other paths, it crashes the app. */
+/**
+ * Returns whether react-native-svg can parse the path. Follows the rules of its `PathParser.java`, which crashes the
+ * app if a path is invalid.
+ */
 export function isValidPath(path: string) {
   let position = 0;
-  /** Matches the pattern at the current position, and moves the position to the end of the match. */
+  /** Matches the pattern at the current position, and moves the position behind the match. */
   const consume = (pattern: RegExp) => {
     pattern.lastIndex = position;
     const match = pattern.exec(path);
@@ -34,7 +37,7 @@ export function isValidPath(path: string) {
   for (consume(whitespace); position < path.length; consume(whitespace)) {
     const nextCommand = consume(command)?.[0].toLowerCase();
     if (currentCommand === '' && nextCommand !== 'm') return false;
-    // Other commands can be followed by more numbers without repeating the command.
+    // `z` has no arguments, so only another command can follow.
     if (currentCommand === 'z' && !nextCommand) return false;
     currentCommand = nextCommand ?? currentCommand;
     for (let i = 0; i < argumentCounts[currentCommand]!; i += 1) {

@@ -60,7 +60,7 @@ test('an SVG is downloaded once per color, and cached with its original colors',
 });
 
 test.each(['/missing.svg', '/hotspot.svg', '/invalidXml.svg', '/invalidPath.svg'])(
-  'an unusable SVG (%s) shows the fallback, is not cached, and is requested again the next time',
+  'ImageWrapper shows the fallback for the unusable SVG %s, and requests it again on the next mount',
   async path => {
     for (const attempt of [1, 2]) {
       const {unmount} = renderImage(path, {fallbackComponent});
@@ -82,7 +82,7 @@ test('an invalid SVG in the cache is downloaded again', async () => {
   await waitFor(async () => expect(await AsyncStorage.getItem(`${host}/ball.svg`)).toBe(ballSvg));
 });
 
-test('an SVG has the colors of its style sheet', async () => {
+test('ImageWrapper renders an SVG with the colors of its style sheet', async () => {
   renderImage('/styled.svg');
   await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
   expect(getRenderedJson()).toContain(`"payload":${0xffff0000}`);
@@ -113,7 +113,7 @@ test('showsFallbackWhileLoading shows the fallback after a short delay until the
   expect(screen.queryByText('fallback')).toBeNull();
 });
 
-test('a failed request for a previous path shows no fallback', async () => {
+test('ImageWrapper ignores a failed request for the previous path', async () => {
   const {rerender} = renderImage('/missing.svg', {fallbackComponent});
   rerender(<ImageWrapper type="svg" path="/ball.svg" fallbackComponent={fallbackComponent} />);
   await waitFor(() => expect(getRenderedJson()).toContain('RNSVGPath'));
@@ -144,7 +144,7 @@ test('recolorSvg replaces the fill attributes in double quotes, and sets the fil
 });
 
 test.each([
-  ['the fallback without an image', undefined, false],
+  ['the fallback if there is no image', undefined, false],
   ['the fallback for an image without a path', {}, false],
   ['the fallback for a hidden image', {path: '/me.png', status: 'hidden'}, false],
   ['a visible image', {path: '/me.png'}, true],
@@ -153,7 +153,7 @@ test.each([
   expect(getRenderedJson().includes('/me.png')).toBe(isImageShown);
 });
 
-test('UserImageWithFallback replaces a failed image until the path changes', () => {
+test('UserImageWithFallback shows the fallback for a failed image until the path changes', () => {
   const getSourceUri = () => getRenderedJson().match(/"source":\[\{"uri":"([^"]*)"/)?.[1];
   const {rerender} = render(<UserImageWithFallback image={{path: '/old.png'}} />, {wrapper});
   expect(getSourceUri()).toBe(`${host}/old.png`);

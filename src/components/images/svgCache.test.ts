@@ -24,7 +24,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a full SVG cache is cleared, also after an app restart, without deleting other data', async () => {
+test('a full SVG cache is cleared without deleting other data, even after an app restart', async () => {
   for (let appStart = 0; appStart < 3; appStart += 1) {
     const {cacheSvg} = startApp();
     await Promise.all(
@@ -35,14 +35,14 @@ test('a full SVG cache is cleared, also after an app restart, without deleting o
   expect(await AsyncStorage.getItem('root')).toHaveLength(3_000_000);
 });
 
-test('an SVG that many list rows save counts once toward the cache limit', async () => {
+test('an SVG that is saved many times counts once toward the cache limit', async () => {
   const {cacheSvg} = startApp();
   await cacheSvg(getUrl('other'), createSvg(100_000));
   for (let row = 0; row < 30; row += 1) await cacheSvg(getUrl('one'), createSvg(100_000));
   expect(await getCachedUrls()).toHaveLength(2);
 });
 
-test('the first request deletes the unlimited SVG cache of older app versions', async () => {
+test('the first request clears the SVG cache of older app versions, which had no size limit', async () => {
   await AsyncStorage.setItem('vectorImages', JSON.stringify({[getUrl(0)]: 100_000}));
   for (let i = 0; i < 40; i += 1) await AsyncStorage.setItem(getUrl(i), createSvg(100_000));
   expect(await startApp().getCachedSvg(getUrl('new'))).toBeNull();

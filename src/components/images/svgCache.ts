@@ -1,14 +1,11 @@
 import {storageService} from '@/platform/storage';
 
-/** In characters. Android limits the whole storage to 6 MB, and pending payments must always fit into it. */
+/** In characters. Leaves enough storage for pending payments, because Android limits the app's storage to 6 MB. */
 const maxCacheSize = 2_000_000;
 
-/** Storage key of the cache size. */
 const cacheSizeKey = 'vectorImages';
 
-/**
- * Undefined until the first SVG is requested. Each write waits for the previous one, so that the size stays correct.
- */
+/** Resolves to the cache size after all pending writes. Undefined until the first SVG is requested. */
 let cacheSize: Promise<number> | undefined;
 
 /** Deletes all cached SVGs, and returns the new cache size. */
@@ -20,8 +17,8 @@ async function clearCache() {
 }
 
 /**
- * Returns the stored cache size. Clears the cache if there is none, because older versions of the app had no size
- * limit.
+ * Returns the stored cache size. If there is none, clears the cache, because older versions of the app filled it
+ * without a limit.
  */
 async function initCacheSize() {
   const storedSize = Number((await storageService.getItem({key: cacheSizeKey})) ?? NaN);
@@ -33,14 +30,14 @@ export function getCachedSvg(key: string) {
   return storageService.getItem({key});
 }
 
-/** Clears the cache first if the SVG doesn't fit into it. Returns the new cache size. */
+/** Stores an SVG, and clears the cache first if it is full. Returns the new cache size. */
 async function storeSvg(key: string, svg: string, currentSize: number) {
   // The SVG may already be cached, because list rows with the same image can download it at the same time.
   const replacedSize = (await storageService.getItem({key}))?.length ?? 0;
   const otherSvgsSize = currentSize - replacedSize;
   const isFull = otherSvgsSize + svg.length > maxCacheSize;
   const newSize = (isFull ? await clearCache() : otherSvgsSize) + svg.length;
-  // Stores the size first. If the app is closed in between, the stored size is too high, but never too low.
+  // Stores the size before the SVG. If the app is closed in between, the stored size is too high, but never too low.
   const isSizeStored = await storageService.setItem({key: cacheSizeKey, value: String(newSize)});
   if (isSizeStored) await storageService.setItem({key, value: svg});
   return newSize;

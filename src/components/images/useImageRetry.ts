@@ -4,8 +4,8 @@ import {appState} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
 
 /**
- * Stores whether an image has failed to load. Retries failed images when the player returns to the app, or when the
- * device is online again.
+ * Tracks whether an image has failed to load. Retries it when the player returns to the app or the device is online
+ * again.
  */
 export function useImageRetry(uri?: string | null) {
   const [failedUri, setFailedUri] = useState<string>();

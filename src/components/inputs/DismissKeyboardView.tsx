@@ -3,7 +3,7 @@ import {Keyboard, TouchableWithoutFeedback} from 'react-native';
 
 type Props = {
   children: ReactElement;
-  /** Closes the keyboard. Web views need their own function, because the default only closes it for native fields. */
+  /** Closes the keyboard. Set this for web views, because the default only works for native text fields. */
   onDismiss?: () => void;
 };
 

@@ -1,4 +1,4 @@
 import type {ReactElement} from 'react';
 
-/** Browsers remove the focus from a text field when the user taps elsewhere. */
+/** Renders only its children, because browsers close the keyboard when the player taps outside of a text field. */
 export const DismissKeyboardView = ({children}: {children: ReactElement; onDismiss?: () => void}) => children;

@@ -41,8 +41,8 @@ export function DollarInput({
   const handleChangeText = (text: string) => {
     stopSelecting();
     const last = lastChange.current;
-    // If the player types the next key before the field shows the formatted amount, iOS and Android skip the
-    // formatting.
+    // If the player types another key before the field shows the formatted amount, iOS and Android append the key to
+    // the unformatted text.
     const isFormattingSkipped =
       !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.fieldText, text);
     // The caller can reject the last amount or replace it, for example with a preset amount.
@@ -81,7 +81,7 @@ export function DollarInput({
         const isTextSelected = selection.start !== selection.end;
         if (isTextSelected) return;
         if (isJustFocused()) return selectAll();
-        // Moves the caret to the end of a formatted amount, after the "$" and the commas.
+        // Keeps the caret at the end of a formatted amount.
         const isFormatted = formattedAmount !== amount;
         if (isFormatted && selection.end < formattedAmount.length) {
           setInputSelection(field.current!, formattedAmount.length);

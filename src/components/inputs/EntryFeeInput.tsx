@@ -79,8 +79,8 @@ export function EntryFeeInput({
   const [dollars, setDollars] = useState(entryFee ? toDollars(entryFee) : '');
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setDollars}), []);
 
-  // On small phones, the failure banner covers the field when the keyboard is open, so focusing the field closes the
-  // banner. Autofocus keeps it open, so that the player can read it.
+  // Closes the failure banner when the player focuses the field, because the banner can cover the field on small
+  // phones. Autofocus leaves the banner open, so that the player can read it.
   const isAutofocusPending = useRef(autofocus);
   const handleFocus = () => {
     if (!isAutofocusPending.current) clearPageFailure();
@@ -107,7 +107,7 @@ export function EntryFeeInput({
         onChangeAmount={handleChangeAmount}
         allowsCents
         onPressIn={onPressIn}
-        // Not in `onPressIn`, which also fires when the player starts to scroll.
+        // `onPressIn` would also clear the failure when the player starts to scroll.
         onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}

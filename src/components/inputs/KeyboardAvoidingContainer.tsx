@@ -6,7 +6,7 @@ import {COLORS} from '@/theme';
 
 type Props = {
   children?: ReactNode;
-  /** Defaults to white, also in dark editions. */
+  /** Defaults to white, even in dark editions. */
   backgroundColor?: string;
 };
 

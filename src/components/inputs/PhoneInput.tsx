@@ -16,7 +16,7 @@ import {getCaretPosition, setInputSelection} from './caret';
 import {placeholderColor, styles} from './inputs.styles';
 import {getDigits, removeCountryCode} from './removeCountryCode';
 
-/** Returns the position after the digit that is followed by `digitCount` other digits. */
+/** Returns the caret position that has `digitCount` digits after it. */
 const findCaretPosition = (text: string, digitCount: number) =>
   Math.max(1, text.search(new RegExp(`\\D*(\\d\\D*){${digitCount}}$`)));
 
@@ -35,7 +35,7 @@ type Props = Pick<
 > & {
   /** Use the text of the label above the field. */
   accessibilityLabel: string;
-  /** Digits of the number. Without this prop, the field stores its own text. */
+  /** Digits of the number. Without this prop, the field manages its own text. */
   value?: string;
   onChangeText?: (digits: string) => void;
   error?: boolean;
@@ -78,7 +78,7 @@ export function PhoneInput({
     setOwnText(newText);
     onChangeText?.(getDigits(newText));
 
-    // Formatting moves the caret to the end, so move it back in front of the same digits.
+    // Formatting moves the caret to the end, so restore its position between the digits.
     const textAfterCaret = enteredText.slice(enteredCaretPosition.current ?? enteredText.length);
     const digitCount = getDigits(textAfterCaret).length;
     const isReformatted = newText !== enteredText;

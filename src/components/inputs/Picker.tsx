@@ -10,7 +10,7 @@ import {FieldsLockedContext} from './FieldsLockedContext';
 import {styles} from './inputs.styles';
 
 type Props<Value> = {
-  /** Name of the field, which is also the title of the OS's dialog. */
+  /** Name of the field. Also the title of the OS's picker. */
   title: string;
   options: {label: string; value: Value}[];
   value: Value;

@@ -7,6 +7,6 @@ type EventWithSelection = {nativeEvent: {selection?: {end: number}}};
 export const getCaretPosition = (event: TextInputChangeEvent) =>
   (event as EventWithSelection).nativeEvent.selection?.end;
 
-/** Selects the text between two positions. With one position, it moves the caret there. */
+/** Selects the text from `start` to `end`. Without `end`, moves the caret to `start`. */
 export const setInputSelection = (field: TextInput, start: number, end = start) =>
   field.setSelection(start, end);

@@ -6,12 +6,12 @@ const invisibleCharacters = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEF
 /** Matches the currency before and after the number: "$ 50", "+$50", "US$50", "50 USD", "50 dollars". */
 const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
 
-/** Amounts with and without decimals. "1," may become "1,50" or "1,500". */
+/** Matches amounts without thousands separators, such as "1234", "1.50", and the incomplete "1,". */
 const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
 
 /**
- * Amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point, and the
- * cents.
+ * Match amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point,
+ * and the cents.
  */
 const groupedAmounts = [
   // "1,234.56". Also "1234,567", because earlier commas are removed while the player types "1,234,567".
@@ -24,12 +24,12 @@ const groupedAmounts = [
   /^([1-9]\d{0,2}(?:'\d{3})+)(?:([.,])(\d{0,2}))?$/,
 ];
 
-/** Longer texts are rejected before they are parsed, because players can paste whole web pages. */
+/** In characters. Longer texts are rejected without parsing, because players can paste whole web pages. */
 const MAX_TEXT_LENGTH = 100;
 
 type ParsedAmount = {dollars: string; point: string; cents: string};
 
-/** Returns undefined for text that isn't a dollar amount, instead of the number that its digits would form. */
+/** Returns undefined if the text isn't a dollar amount. */
 function parseAmount(text: string): ParsedAmount | undefined {
   if (text.length > MAX_TEXT_LENGTH) return undefined;
   const amount = toLatinDigits(text)
@@ -82,8 +82,8 @@ type InputText = {
   /** Text in the field, such as "$ 12". */
   fieldText: string;
   /**
-   * What the player typed, such as "12.". A field for whole dollars doesn't show the point, but needs it: if the player
-   * types "5" next, the amount is still $12, not $125.
+   * Amount as typed, such as "12.". A field for whole dollars hides the point, but still needs it: if the player types
+   * "5" next, the amount is $12, not $125.
    */
   typedText: string;
 };
@@ -103,8 +103,8 @@ function parseEditedAmount(
 }
 
 /**
- * Returns the amount after the player has changed the text of a field to `text`. If that isn't a dollar amount, the
- * previous amount stays, or the field is cleared if the change removed text.
+ * Returns the amount after a field's text has changed to `text`. If `text` isn't an amount, returns the previous
+ * amount, or an empty one if the player removed text.
  */
 export function applyDollarInput(previous: InputText, text: string) {
   const edit = findEdit(previous.fieldText, text);

@@ -14,7 +14,7 @@ test.each([
   ['0.29', {}, 29, '0.29', 'valid'],
   ['99999', {minEntryFee: 100, maxEntryFee: 0}, 9999900, '99999', 'valid'],
 ])(
-  'parseEntryFee("%s", %j) returns %s cents, shows "%s", and reports the fee as %s',
+  'parseEntryFee("%s", %j) returns a fee of %s cents, the text "%s", and the status "%s"',
   (dollars, range, cents, text, status) => {
     expect(parseEntryFee(dollars, range)).toEqual({
       fee: cents === undefined ? undefined : new Decimal(cents),

@@ -14,9 +14,7 @@ type ParsedFee = {
   isBelowMin: boolean;
 };
 
-/**
- * Converts dollars to a fee in cents. Fees above the maximum become the maximum. Fees below the minimum don't change.
- */
+/** Converts dollars to a fee in cents, limited to the maximum. */
 export function parseEntryFee(dollars: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
   const fee = dollars ? new Decimal(dollars === '.' ? 0 : dollars).times(100) : undefined;
   const parsedFee = {text: dollars, fee, exceedsMax: false, isBelowMin: false};

@@ -84,7 +84,7 @@ test.each([
   },
 );
 
-test('text fields replace smart punctuation, except in password fields', () => {
+test('text fields replace smart punctuation, but password fields keep it', () => {
   const onChangeText = jest.fn();
   const {rerender} = render(<OnboardingInput accessibilityLabel="Name" onChangeText={onChangeText} />);
   fireEvent.changeText(screen.getByLabelText('Name'), 'Zoë O’Brien “Zo”—1');
@@ -95,7 +95,7 @@ test('text fields replace smart punctuation, except in password fields', () => {
   expect(onChangeText).toHaveBeenLastCalledWith('it’s');
 });
 
-test('Checkbox calls onChange when pressed, but only changes with isChecked', () => {
+test('Checkbox calls onChange when pressed, but stays unchecked until isChecked changes', () => {
   const onChange = jest.fn();
   const {rerender} = render(<Checkbox accessibilityLabel="Agree" size={24} onChange={onChange} />);
   const box = screen.getByRole('checkbox', {name: 'Agree'});

@@ -1,18 +1,18 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** Milliseconds after a re-render in which iOS and Android may still send an outdated text. */
+/** In milliseconds. For this time after a re-render, iOS and Android may still send outdated text. */
 const OUTDATED_TEXT_PERIOD = 1000;
 
 /**
- * Returns a function that corrects the text of `onChangeText`. Use this for fields that replace the typed text, for
- * example to remove spaces. If the player types the next key before the field shows the replacement, iOS and Android
- * ignore the replacement and append the key to the previous text.
+ * Returns a function that corrects the text of `onChangeText`. Use this for fields that change the typed text, for
+ * example to remove spaces. If the player types fast, iOS and Android append the next key to the text from before the
+ * change.
  */
 export function useFastTypingFix(value: string) {
   const previousTexts = useRef([value]);
   const valueChangedAt = useRef(-Infinity);
   /**
-   * Includes keys that were typed since the last render, because several change events can arrive before the next one.
+   * Includes keys that were typed since the last render, because several change events can arrive between two renders.
    */
   const latestText = useRef(value);
   useLayoutEffect(() => {

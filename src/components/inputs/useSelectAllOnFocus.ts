@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native';
 
 import {setInputSelection} from './caret';
 
-/** Milliseconds after the focus in which the player's tap can still move the caret. */
+/** In milliseconds. For this time after the focus event, the player's tap can still move the caret. */
 const TAP_DURATION = 300;
 
 /**

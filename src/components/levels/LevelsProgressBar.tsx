@@ -26,7 +26,7 @@ type Props = {
   level: number;
   /** Set for the player's overall level. Otherwise the bar shows the level in one game. */
   isGlobal?: boolean;
-  /** Also opens the level-up popup. Set it on a single bar, so that the popup opens once. */
+  /** Also opens the level-up popup. Set this on one bar only, so that the popup opens once. */
   isPrimary?: boolean;
   showLevel?: boolean;
   boostedXP?: boolean;

@@ -28,7 +28,8 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   return (
     <Animated.View style={scrollStyle}>
       {Array.from({length: 10}, (_, value) => (
-        // Some Android devices render lines a pixel taller than `lineHeight`, which would move the 9 by nine pixels.
+        // Sets the height, because some Android devices render lines a pixel taller than `lineHeight`. The error would
+        // add up to nine pixels for the digit 9.
         <Text key={value} style={[style, {height: style.lineHeight}]}>
           {value}
         </Text>

@@ -35,7 +35,7 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(millis
 const setCovered = (isCovered: boolean) =>
   act(() => store.dispatch(setCanShowProgressAnimation({canShowProgressAnimation: !isCovered})));
 
-test('the level bar shows a new level after its animation, which waits while the bar is covered', () => {
+test('the level bar shows a new level after its animation, and starts the animation only when nothing covers the bar', () => {
   const {rerender} = render(renderBar(3, 0.8), {wrapper});
   wait(500);
 
@@ -67,7 +67,7 @@ test('the level bar shows the new level at once if another change interrupts the
   expect(screen.getByLabelText('Level 4')).toBeOnTheScreen();
 });
 
-test('only the primary level bar opens the level-up popup, on mount, after a level-up, and after the wheel', () => {
+test('only the primary level bar opens the level-up popup: on mount, after a level-up, and after the player leaves the wheel', () => {
   const {rerender, unmount} = render(renderBar(3, 0.8), {wrapper});
   expect(nextPopup.mock.calls).toEqual([[{popupTypes: ['levelTakeover']}]]);
   rerender(renderBar(4, 0.1));

@@ -10,7 +10,7 @@ const START_DELAY = 100;
 const MARKER_FADE = 100;
 const FLASH_FADE = 250;
 
-/** Animates a level bar to its new progress. While the bar is covered, it waits, then animates all changes at once. */
+/** Animates a level bar to its new progress. Waits while the bar is covered, and then animates all changes at once. */
 export function useProgressAnimation({level, progress, hasMarker}: LevelProgress & {hasMarker: boolean}) {
   const canAnimate = useReduxSelector(selectCanShowProgressAnimation);
   const fill = useSharedValue(0);
@@ -59,7 +59,7 @@ export function useProgressAnimation({level, progress, hasMarker}: LevelProgress
     const timer = setTimeout(finish, startDelay + fillDuration + markerFade);
     return () => {
       clearTimeout(timer);
-      // If a new animation interrupts this one, it starts from the final values of this one.
+      // The next animation starts from the final values, even if it interrupts this one.
       finish();
     };
   }, [canAnimate, level, progress, fill, flash, marker]);

@@ -16,11 +16,11 @@ import {styles} from './lists.styles';
 
 type Props = {
   error: OperationError;
-  /** Shows a button that calls this function. A spinner replaces the message until the returned promise settles. */
+  /** Adds a retry button. A spinner replaces the message until the returned promise settles. */
   retry?: () => unknown;
 };
 
-/** Shows why content couldn't be loaded. */
+/** Error message for content that couldn't be loaded. */
 export function LoadFailure({error, retry}: Props) {
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
   if (isBusy) {

@@ -60,9 +60,7 @@ export type LongListProps<Row extends object> = {
   /** Height of an element that covers the top of the list until the player scrolls. */
   topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
-  /**
-   * Set this if nothing is below the list. Rows then scroll behind the OS's bottom bar, but the last row ends above it.
-   */
+  /** Set this if nothing is below the list, so that its rows scroll behind the OS's bottom bar. */
   reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
@@ -75,7 +73,7 @@ const flashListOverrides = {initialDrawBatchSize: 10};
 /** Counts a row as visible as soon as any part of it is visible. */
 const viewabilityConfig = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 
-/** `onScroll` accepts the scroll handlers of react-native-reanimated. */
+/** Lets `onScroll` accept the scroll handlers of react-native-reanimated. */
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList<any>);
 
 /**

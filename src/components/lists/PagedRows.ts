@@ -6,7 +6,7 @@ type Snapshot<Row> = {
   rows: Row[];
   /** The first page or the next page is loading. */
   isLoading: boolean;
-  /** Why that page is missing. `retry` requests it again. */
+  /** Error of the last request. `retry` requests the failed page again. */
   error: OperationError | null;
 };
 
@@ -14,7 +14,7 @@ export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
 /**
  * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
- * parameters change, so that responses to the previous request have no effect.
+ * parameters change, so that stale responses are ignored.
  */
 export class PagedRows<Row> {
   private pages: Row[][] = [];
@@ -22,9 +22,9 @@ export class PagedRows<Row> {
   private snapshot: Snapshot<Row>;
   private listeners = new Set<() => void>();
 
-  /** Counts the fetches that start at the first page. */
+  /** ID of the latest fetch that started at the first page. */
   private lastFetchId = 0;
-  /** The fetch that loaded the current rows. Responses to earlier fetches are stale. */
+  /** ID of the fetch that loaded the current rows. Responses to earlier fetches are stale. */
   private shownFetchId = 0;
 
   constructor(

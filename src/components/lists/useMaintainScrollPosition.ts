@@ -27,10 +27,9 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // When rows are added at the top, FlashList scrolls down to keep the previous rows in place. At the top of the list,
-  // this would hide the new rows, and also the search field in the header when the player clears it.
-  // `prepareForLayoutAnimationRender` turns this off for one update. FlashList scrolls in a layout effect, so this
-  // effect must run earlier.
+  // At the top of the list, shows new rows above the previous ones. By default, FlashList would scroll down to keep the
+  // previous rows in place. `prepareForLayoutAnimationRender` turns this off for one update. It must run before the
+  // layout effect of FlashList.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
@@ -39,21 +38,19 @@ export function useMaintainScrollPosition<Row extends object>({
     if (isAtTop) current.prepareForLayoutAnimationRender();
   }, [list, rows, topInset]);
 
-  // When rows above the visible ones are removed, iOS and Android first scroll up to the new end of the list. FlashList
-  // then scrolls up by the height of the removed rows, which is too far and leaves an empty screen. Padding at the end
-  // prevents the first step until the rows are painted. Removing the padding also makes iOS scroll back if it has
-  // scrolled past the end.
+  // When rows above the visible ones are removed, the list scrolls up twice: iOS and Android scroll to its new end, and
+  // FlashList scrolls by the height of the removed rows. This would leave an empty screen. Temporary padding at the end
+  // prevents the first scroll.
   const rowOrder = isIOS() ? rows.map(getId).join() : String(rows.length);
   const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
   useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);
   const isPaintPending = paintedRowOrder !== rowOrder;
-  // If the first row is visible, no rows above it can be removed. On iOS, rows that are added above it also scroll the
-  // list.
+  // No rows can be removed above the first row. On iOS, the list also scrolls when rows are added above it.
   const canScrollTooFar = isIOS() || !visibleRows.isItemVisible(0);
   const needsPadding = isPaintPending && rows.length > 0 && canScrollTooFar;
 
-  // If a hidden list gets shorter, Android doesn't scroll it to its new end, and the player returns to an empty screen.
-  // Scrolling to the current offset when the list becomes visible corrects this.
+  // If a list gets shorter while it's hidden, Android doesn't scroll it to its new end, and the player returns to an
+  // empty screen. Scrolling to the current offset corrects this when the list becomes visible.
   const {isVisible, onChange} = useVisibility();
   useEffect(() => {
     if (!isAndroid() || isVisible()) return undefined;

@@ -145,7 +145,7 @@ describe('usePagedRows', () => {
     expect(getList()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
   });
 
-  test('returns an error for a page with invalid rows, which the player can retry', async () => {
+  test('returns an error for a page with invalid rows, and requests the page again when retry is called', async () => {
     const {getList, getLetters, respond, call} = renderList();
     const invalidPage = {
       entries: [null, 'text'],
@@ -182,7 +182,7 @@ describe('usePagedRows', () => {
     expect(getRequests()).toEqual(['all 1', 'all 2', 'all 1', 'all 2', 'all 3']);
   });
 
-  test('overlapping refetches never replace newer rows, and failed ones show no error', async () => {
+  test('overlapping refetches never replace newer rows, and failed refetches show no error', async () => {
     const {getList, getLetters, respond, fail, call} = renderList();
     await respond(0, createPage('a'));
     for (let event = 0; event < 4; event++) await call('refetchLoadedPages');

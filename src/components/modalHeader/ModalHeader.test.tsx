@@ -16,21 +16,24 @@ beforeAll(() =>
 beforeEach(() => jest.clearAllMocks());
 
 test.each([
-  ['a modal dismisses the modal and calls onDismiss', false, dismissModal, 1],
-  ["an overlay dismisses the overlay and doesn't call onDismiss", true, dismissOverlay, 0],
-])('the close button of %s', (_behavior, isOverlay, dismiss, dismissCalls) => {
-  const onDismiss = jest.fn();
-  const {unmount} = render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
+  ['a modal', 'calls onDismiss', false, dismissModal, 1],
+  ['an overlay', 'does not call onDismiss', true, dismissOverlay, 0],
+])(
+  'the close button of ModalHeader dismisses %s and %s',
+  (_container, _onDismiss, isOverlay, dismiss, dismissCalls) => {
+    const onDismiss = jest.fn();
+    const {unmount} = render(<ModalHeader componentId="@a/b" isOverlay={isOverlay} onDismiss={onDismiss} />);
 
-  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
-  expect(dismiss).toHaveBeenCalledWith('@a/b');
-  expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
-  expect(onDismiss).not.toHaveBeenCalled();
+    fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+    expect(dismiss).toHaveBeenCalledWith('@a/b');
+    expect(dismissModal.mock.calls.length + dismissOverlay.mock.calls.length).toBe(1);
+    expect(onDismiss).not.toHaveBeenCalled();
 
-  unmount();
-  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
-  expect(onDismiss).toHaveBeenCalledTimes(dismissCalls);
-});
+    unmount();
+    emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+    expect(onDismiss).toHaveBeenCalledTimes(dismissCalls);
+  },
+);
 
 test('ModalHeader hides the logo subtitle, but not the title, if overrideLogo is set', () => {
   const header = {

@@ -31,7 +31,9 @@ const closeColor = Product.select({
   sports_tessel: COLORS.SECONDARY_TEXT,
 });
 
-/** `barStyle` for headers on the edition's background color, where the default handle may be invisible. */
+/**
+ * Use this `barStyle` for headers on the edition's background color, where the default drag handle can be invisible.
+ */
 export const contrastingBarStyle = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 
 type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string; disabled?: boolean};

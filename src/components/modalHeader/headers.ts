@@ -3,10 +3,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {navigation} from '@/platform/navigation';
 
-/** Distance between the status bar and an iOS sheet, in points. iOS doesn't report it. */
+/** In points. Distance between the status bar and an iOS sheet, which iOS doesn't report. */
 const SHEET_OFFSET = 10;
 
-/** Bottom edge of each modal header, in points from the top of the device's screen. The keys are screen IDs. */
+/** Bottom edge of each modal header by screen ID, in points from the top of the device's screen. */
 const headerBottoms = new Map<string, number>();
 const listeners = new Set<() => void>();
 

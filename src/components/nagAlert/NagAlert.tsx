@@ -26,7 +26,7 @@ import {useOffsetBelowHeader} from './useOffsetBelowHeader';
 const SHORT_TIMEOUT = 3000;
 const LONG_TIMEOUT = 10_000;
 
-/** Banner below the top bar. Closes automatically after a timeout, and when a modal closes. */
+/** Banner below the top bar. Closes after a timeout or when a modal closes. */
 export function NagAlert({
   type,
   i18nKey,

@@ -3,7 +3,7 @@ import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 're
 
 import {styles} from './NagAlert.styles';
 
-/** Progress bar that fills up within `duration`, in milliseconds. */
+/** Progress bar that fills up in `duration` milliseconds. */
 export function TimerBar({duration}: {duration: number}) {
   const progress = useSharedValue(0);
   useEffect(() => progress.set(withTiming(1, {duration, easing: Easing.linear})), [duration, progress]);

@@ -55,8 +55,8 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   };
 
   /**
-   * Closes the banner without a tap and immediately lets touches through. After a tap, `slideOut` alone keeps blocking
-   * them, so that the second half of a double tap doesn't reach the top bar.
+   * Closes the banner and immediately lets touches through. Don't use this after a tap, because the second half of a
+   * double tap would reach the top bar.
    */
   const dismissAutomatically = () => {
     if (slideOut()) setIsTouchable(false);
@@ -67,14 +67,14 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
     .onBegin(({absoluteY}) => touchStartY.set(absoluteY))
     .onUpdate(({translationY}) => dragOffset.set(Math.min(translationY, maxPullDown)))
     .onEnd(({absoluteY}) => {
-      // `translationY` would leave out the distance before the gesture was recognized.
+      // `translationY` doesn't include the distance before the gesture was recognized.
       const swipeDistance = touchStartY.get() - absoluteY;
       if (swipeDistance > closingDistance) scheduleOnRN(slideOut);
     })
     .onFinalize(() => dragOffset.set(withSpring(0)));
 
   const slideStyle = useAnimatedStyle(() => {
-    // A long text can make the banner higher than `minHiddenDistance`.
+    // A long text can make the banner taller than `minHiddenDistance`.
     const hiddenOffset = -Math.max(minHiddenDistance, bannerHeight.get());
     const offset = hiddenOffset + (animatedTopOffset.get() - hiddenOffset) * slideProgress.get();
     return {transform: [{translateY: offset + dragOffset.get()}]};

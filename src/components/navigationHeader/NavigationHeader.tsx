@@ -13,15 +13,15 @@ import {TitleBar} from './TitleBar';
 type Props = {
   /** Component ID of the screen that contains the header. */
   componentId: string;
-  /** Lets the level bar open the celebration of a new level. Set it in one tab only. */
+  /** Lets the level bar open the level-up popup. Set this in one tab only. */
   isPrimary?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
 /**
- * Header of each tab's root screen: profile, balance, level, and `children`. Tabs that the player hasn't opened yet
- * render this content later, when the app is idle. Effects that must run immediately don't belong in `children`.
+ * Header of each tab's root screen, with the profile, balance, level, and `children`. In unopened tabs, the content
+ * renders when the app is idle, so `children` must not contain effects that have to run immediately.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const shouldRender = useShouldRender();

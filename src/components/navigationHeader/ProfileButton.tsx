@@ -34,7 +34,8 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
       accessibilityLabel={t('navTitles.profile')}
       style={styles.profile}
       onPress={openProfile}
-      // Makes the button receive the touches. A tap on the spinner would be lost when the photo replaces it.
+      // Makes the button itself receive touches, because a tap on the spinner would be lost when the photo replaces the
+      // spinner.
       pointerEvents="box-only"
     >
       {isLoading ? (

@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       minHeight: scaledWidth(48),
       paddingTop: isIOS() ? 0 : scaledWidth(4),
       paddingHorizontal: scaledWidth(16),
-      // The touch areas of small controls extend beyond the title bar and must lie above the next view.
+      // Keeps the touch areas of small controls above the next view, because they extend beyond the title bar.
       zIndex: 1,
     },
     leftCell: {flex: 1, alignItems: 'flex-start'},
@@ -77,7 +77,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      // The screens of this edition are light, which would make the light text of the header unreadable.
+      // Keeps the header dark. Its light text would be unreadable on the light screens of this edition.
       statusBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},

@@ -33,7 +33,7 @@ test.each([
   [2500, ['$25']],
   [1250, ['$12.50']],
 ])(
-  'the header shows a balance of %i cents and opens the deposit screen when it is pressed',
+  'the header shows a balance of %i cents and opens the deposit screen when the balance is pressed',
   async (currentBalance, texts) => {
     store.dispatch(setUserBalance({currentBalance, bonusBalance: 0, withdrawableBalance: 0}));
     show();
@@ -93,7 +93,7 @@ describe('useNavigationListener', () => {
     unmount();
   });
 
-  test('allows level animations again only when the root screen of a tab appears', () => {
+  test('allows level animations after a push only when the root screen of a tab appears again', () => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
     issueCommands('push');
     emitAppearance('@profile/home');

@@ -11,7 +11,7 @@ type Covers = {modals: number; overlays: number; isPushed: boolean};
 
 const noCovers: Covers = {modals: 0, overlays: 0, isPushed: false};
 
-/** Returns the members of `Covers` that a navigation command changes. */
+/** How each navigation command changes `Covers`. */
 const getChangesByCommand: {[name in CommandName]?: (covers: Covers) => Partial<Covers>} = {
   showModal: ({modals}) => ({modals: modals + 1}),
   dismissModal: ({modals}) => ({modals: Math.max(0, modals - 1)}),
@@ -30,7 +30,7 @@ const tabRootScreens: string[] = [
   NAVIGATION_SCREENS.PROMOS.HOME,
 ];
 
-/** Pauses the animations of the level bars while something covers them. Call it in one screen for all tabs. */
+/** Pauses the animations of the level bars while something covers them. Call this once for all tabs. */
 export function useNavigationListener() {
   const dispatch = useAppDispatch();
 
@@ -46,7 +46,7 @@ export function useNavigationListener() {
         newCovers.modals === covers.modals &&
         newCovers.overlays === covers.overlays &&
         newCovers.isPushed === covers.isPushed;
-      // Payments also set the flag. An update without a change would overwrite their value.
+      // Payments also set this flag. Updates without a change would overwrite their value.
       if (isUnchanged) return;
       covers = newCovers;
       updateStore();

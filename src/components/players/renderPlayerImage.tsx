@@ -12,7 +12,7 @@ const defaultPlayerImage = require('@/assets/players/player.png');
 
 export const isCollegeBasketball = (league?: string) => league === Leagues.ncaam || league === Leagues.ncaaw;
 
-/** `helmetInset` is in points of the design. */
+/** `helmetInset` is in design points. */
 const variants = {
   normal: {jerseyDivisor: 2, helmetInset: 40, fit: 'cover'},
   reduceHeight: {jerseyDivisor: 2.5, helmetInset: 30, fit: 'contain'},

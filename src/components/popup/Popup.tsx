@@ -76,7 +76,8 @@ export function Popup({
               <PopupButtons
                 buttons={buttons}
                 alignment={buttonAlignment}
-                // Other popups accept taps as soon as they have faded in, so their buttons always look enabled.
+                // Only irreversible popups show disabled buttons at first. Other popups accept taps as soon as they
+                // have faded in.
                 isReady={isReady || !isIrreversible}
                 onPress={handlePress}
               />

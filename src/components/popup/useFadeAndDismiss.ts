@@ -34,8 +34,8 @@ export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
 
   return {
     fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    // Leaves out the guard's other handler, which extends the delay with each early tap. Players who tap a popup's
-    // button several times want to press it.
+    // Leaves out the handler that extends the delay with each early tap, because players who tap a popup's button
+    // repeatedly want to press it.
     touchProps: {pointerEvents: touchProps.pointerEvents},
     /** False until the overlay accepts taps. Stays true while it fades out, so that its buttons don't look disabled. */
     isReady: acceptsTaps || isFadingOut,

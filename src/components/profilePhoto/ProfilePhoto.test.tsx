@@ -61,7 +61,7 @@ test.each<[string, number, unknown, string[][]]>([
   expect(store.getState().user.profile?.image?.path).toBe('/old.png');
 });
 
-test('a failed photo upload shows no banner if another player has signed in since', async () => {
+test('a failed photo upload shows no banner if another player has signed in during the upload', async () => {
   vendors.setResult('photoPicker.pick', photo);
   upload.mockRejectedValue(new PlayerChangedError());
   expect(await pressPopupButton(0)).toEqual([]);

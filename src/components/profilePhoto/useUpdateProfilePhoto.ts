@@ -18,7 +18,7 @@ type Result = {success?: boolean; error?: OperationError | null};
 
 const createPhotoError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
 
-/** Asks the player where to take the photo from. Resolves with the photo, cut to a square of `size` pixels. */
+/** Lets the player take or select a photo. Resolves with the photo, cropped to a square of `size` pixels. */
 const promptForPhoto = (size: number) =>
   new Promise<Photo>((resolve, reject) => {
     const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
@@ -57,7 +57,7 @@ export function useUpdateProfilePhoto() {
       const sendPhoto = async () => {
         const response = await userService.uploadProfilePicture({photo});
         newPath = response?.publicUrl;
-        // Treats a response without a URL like a lost one, so that `ensureSaved` checks the user record.
+        // Treats a response without a URL like a lost response, so that `ensureSaved` checks the user record.
         if (!newPath) throw new NoResponseError();
       };
       const checkUserRecord = async () => {

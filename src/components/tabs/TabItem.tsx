@@ -8,7 +8,7 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Unlike the sizes in `tabs.styles`, this one doesn't shrink with the window. */
+/** Not in `tabs.styles`, because those lengths shrink with the window. */
 const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIconByDefault = Product.select({default: true, sports_tessel: false});

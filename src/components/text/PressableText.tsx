@@ -21,6 +21,6 @@ export function PressableText({onPress, style, ...props}: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Color-blind players may not recognize links by their color.
+  // Underlines links, because color-blind players may not recognize their color.
   link: {textDecorationLine: 'underline'},
 });

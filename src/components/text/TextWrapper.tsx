@@ -15,7 +15,7 @@ type Props = TextHandlers &
     overrideText?: string;
     i18nKey?: TranslationKey;
     additionalOptions?: TranslationValues;
-    /** Text with markup, or runs of `parseMarkup`. */
+    /** Text with markup, or the result of `parseMarkup`. */
     children?: string | TextRun[];
     textStyle?: StyleProp<TextStyle>;
     style?: StyleProp<TextStyle>;

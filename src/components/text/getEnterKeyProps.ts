@@ -1,2 +1,2 @@
-/** Returns no props, because iOS and Android handle the Enter key of connected keyboards. */
+/** Returns no props, because iOS and Android handle the Enter key of connected keyboards automatically. */
 export const getEnterKeyProps = (_onPress: () => void): object => ({});

@@ -14,7 +14,7 @@ export type TextHandlers = {
   dismiss?: () => boolean | void;
 };
 
-/** Opens the phone or mail app. If the device has none, a banner shows how else to contact support. */
+/** Opens the phone or mail app. If this fails, a banner shows how to contact support. */
 async function openContactUrl(url: string, errorKey: string) {
   try {
     await links.open(url);
@@ -23,12 +23,15 @@ async function openContactUrl(url: string, errorKey: string) {
   }
 }
 
-/** Returns what a tap on the text does, or undefined if it isn't a link. */
+/** Returns the press handler for a part of a text, or undefined if the part isn't a link. */
 export function getTextRunAction(
   run: TextRun,
   {onPress, dismissPopup, dismiss = dismissPopup}: TextHandlers & {dismissPopup?: () => boolean},
 ) {
-  /** Closes the message before opening a screen, because the message would cover it. Ignores taps while it closes. */
+  /**
+   * Closes the message before opening a screen, which the message would cover. Does nothing if the message is already
+   * closing.
+   */
   const dismissAndOpen = (openScreen: () => void) => () => {
     const isAlreadyClosing = dismiss?.() === false;
     if (!isAlreadyClosing) openScreen();

@@ -4,11 +4,11 @@ const parse = (text: string) => parseMarkup(text).map(run => `${run.kind}: ${run
 
 test.each([
   [
-    'splits all markup into runs',
+    'recognizes all kinds of markup',
     '%%a%% ##b## !!c!! ^^d^^ &&e&& **f**',
     ['support: a', 'gaming: b', 'settings: c', 'italics: d', 'alternate: e', 'bold: f'],
   ],
-  ['shows the third field of a link', '@@https://a.example;internal;Terms@@', ['link: Terms']],
+  ['shows the third field of a link as its text', '@@https://a.example;internal;Terms@@', ['link: Terms']],
   ['ignores additional fields of a link', '@@https://a.example;internal;Terms;more@@', ['link: Terms']],
   ['hides links without a text', 'a@@https://a.example;internal@@b', ['plain: a', 'plain: b']],
   ['ends a run at the next closing mark', '**a** b **c**', ['bold: a', 'plain:  b ', 'bold: c']],
@@ -38,7 +38,7 @@ test.each([
     'Write to help+me@zarn.example.',
     ['plain: Write to ', 'email: help+me@zarn.example', 'plain: .'],
   ],
-])('parseMarkup %s', (_behavior, text, runs) => {
+])('parseMarkup splits a text into runs and %s', (_behavior, text, runs) => {
   expect(parse(text).filter(run => run !== 'plain:  ')).toEqual(runs);
 });
 

@@ -1,16 +1,13 @@
 type StyledKind =
   'plain' | 'support' | 'gaming' | 'settings' | 'phone' | 'email' | 'italics' | 'alternate' | 'bold';
 
-/**
- * Part of a text with its own style or action. `opens` is "internal" or "external". With other values, links do
- * nothing.
- */
+/** Part of a text with its own style or action. Links only work if `opens` is "internal" or "external". */
 export type TextRun =
   {kind: StyledKind; text: string} | {kind: 'link'; text: string; url: string; opens: string};
 
 type MarkupRule = {pattern: RegExp; createRun: (match: string, content?: string) => TextRun};
 
-/** Patterns without a capture group keep the whole match as their text. */
+/** The text of a run is the capture group of `pattern`, or the whole match if there is no group. */
 const createMarkupRule = (pattern: RegExp, kind: StyledKind): MarkupRule => ({
   pattern,
   createRun: (match, content = match) => ({kind, text: content}),

@@ -12,8 +12,8 @@ import {PageFailure} from './PageFailure';
 /** Web page of a payment provider. Hidden behind a spinner until it has loaded or takes too long. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  // `onLoadEnd` can take a minute if a single image gets no response. On iOS, it's never called if the load is
-  // interrupted.
+  // Reveals the page if `onLoadEnd` takes too long. A single image without a response can delay it by a minute, and iOS
+  // never calls it if the load is interrupted.
   const isSlow = useIsSlow(!hasLoaded);
   return (
     <View style={styles.page}>
