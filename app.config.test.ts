@@ -58,12 +58,12 @@ test.each([
     hasLightScreens: true,
   },
 ])(
-  'the native projects for $env have the app ID $id and the build number $build',
+  'with the environment variables $env, the native projects have the app ID $id and the build number $build',
   async ({env, id, build, hasLightScreens}) => {
     const {android, ios} = await getNativeSettings(env);
     expect(android).toMatchObject({id, build});
     expect(android.appTheme).toMatchObject({
-      // Adds a background behind the buttons of the navigation bar.
+      // On light screens, the white buttons of the navigation bar need a background.
       'android:enforceNavigationBarContrast': String(hasLightScreens),
       'android:useBoundsForWidth': 'false',
     });
@@ -81,28 +81,28 @@ test('the native projects have the required permissions, features, and settings'
   expect(android.permissions).not.toContain('android.permission.SYSTEM_ALERT_WINDOW');
   expect(android.permissions).not.toContain('com.google.android.gms.permission.AD_ID');
   for (const scheme of ['market', 'mailto', 'tel']) expect(android.queries).toContain(`"${scheme}"`);
-  // Devices without a camera can install the app.
+  // Lets devices without a camera install the app.
   expect(android.features).toContainEqual({
     'android:name': 'android.hardware.camera',
     'android:required': 'false',
   });
-  // Changing the text size or language, or unfolding the phone, doesn't interrupt a payment.
+  // Prevents Android from recreating the activity after these changes, which could interrupt a payment.
   expect(android.configChanges).toEqual(
     expect.arrayContaining(['fontScale', 'locale', 'screenSize', 'smallestScreenSize']),
   );
   expect(android.application).toMatchObject({'android:supportsRtl': 'false'});
-  // Backups don't contain credentials.
+  // Excludes credentials from backups.
   expect(android.application).toMatchObject({
     'android:fullBackupContent': '@xml/secure_store_backup_rules',
     'android:dataExtractionRules': '@xml/secure_store_data_extraction_rules',
   });
-  // Otherwise, the build fails if an SDK sets other values for these attributes.
+  // Without `tools:replace`, the build fails if an SDK sets other values for these attributes.
   expect(android.application['tools:replace'].split(',').sort()).toEqual([
     'android:dataExtractionRules',
     'android:fullBackupContent',
     'android:supportsRtl',
   ]);
-  // Release builds need more class memory than Expo's default of 512 MB.
+  // Release builds need more metaspace than Expo's default of 512 MB.
   expect(android.gradle['org.gradle.jvmargs']).toBe('-Xmx4g -XX:MaxMetaspaceSize=1g');
   expect(android.permissions).not.toContain('android.permission.RECORD_AUDIO');
   expect(ios).toMatchObject({
@@ -110,17 +110,18 @@ test('the native projects have the required permissions, features, and settings'
     NSPhotoLibraryAddUsageDescription: expect.any(String),
     NSLocationWhenInUseUsageDescription: expect.stringContaining('where paid contests are allowed'),
     NSCameraUsageDescription: expect.stringMatching(/profile.*who you are/),
-    // iOS terminates apps without this text when a web page records a video.
+    // iOS terminates the app if a web page records a video and this text is missing.
     NSMicrophoneUsageDescription: expect.any(String),
-    // iOS terminates apps without this entry when they start.
+    // Without this entry, iOS terminates the app at startup.
     UIApplicationSceneManifest: expect.any(Object),
     // Expo's precompiled modules lack the privacy manifests that the App Store requires.
     pods: {EXPO_USE_PRECOMPILED_MODULES: 'false', 'apple.privacyManifestAggregationEnabled': 'true'},
   });
-  // App Store reviewers reject the default texts of packages, which don't say why the app needs a permission.
+  // App Store reviewers reject the default texts of packages ("Allow $(PRODUCT_NAME) to …"), because they give no
+  // reason.
   expect(Object.values(ios).filter(text => String(text).startsWith('Allow $'))).toEqual([]);
   expect(android.permissions).toContain('android.permission.ACCESS_FINE_LOCATION');
-  // Only the launcher of debug builds opens links with this scheme.
+  // The scheme `exp+…` is only for the launcher of debug builds.
   expect(JSON.stringify(ios.CFBundleURLTypes)).not.toContain('exp+');
 });
 
@@ -144,7 +145,7 @@ describe('the build configuration', () => {
     expect(() => appConfig()).toThrow(/EXPO_PUBLIC_EDITION .*zarn_dfs, sports_tessel, .*wimble-harl/);
   });
 
-  /** Returns the native file as changed by the plugin. */
+  /** Applies the plugin to a native file and returns the changed file. */
   const applyPlugin = async (plugin: ConfigPlugin, file: string, modResults: object) => {
     const {mods} = plugin({name: '', slug: ''}) as any;
     return (await mods.android[file]({modRequest: {}, modResults})).modResults;
@@ -156,7 +157,7 @@ describe('the build configuration', () => {
     expect(contents).toContain('signingConfig = android.signingConfigs.upload');
   });
 
-  test('rebuilds the JavaScript bundle for every release', async () => {
+  test('makes Gradle rebuild the JavaScript bundle for every release', async () => {
     const {contents} = await applyPlugin(alwaysRebuildBundle, 'appBuildGradle', {
       contents: 'dependencies {\n}',
     });
@@ -166,7 +167,7 @@ describe('the build configuration', () => {
     expect(/register\("(.+)", BundleHermesCTask/.exec(tasks)![1]).toMatch(new RegExp(`^${pattern}$`));
   });
 
-  test('keeps the manifest attributes that an SDK replaces', async () => {
+  test('extends the `tools:replace` list of the Android manifest without removing attributes', async () => {
     const application = {$: {'android:name': '.MainApplication', 'tools:replace': 'android:allowBackup'}};
     await applyPlugin(leftToRight, 'manifest', {manifest: {application: [application]}});
     expect(application.$['tools:replace'].split(',')).toEqual(

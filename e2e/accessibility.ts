@@ -1,7 +1,7 @@
 import {expect, type Page} from '@playwright/test';
 import {source} from 'axe-core';
 
-/** Checks WCAG level A. Level AA would also check color contrasts, which the design defines. */
+/** Checks only WCAG level A, because level AA includes color contrast, which the design determines. */
 const findAxeViolations = (page: Page) =>
   page.evaluate(async () => {
     const {violations} = await globalThis.axe.run({
@@ -9,7 +9,7 @@ const findAxeViolations = (page: Page) =>
       rules: {
         // Chromium makes all scrollable elements focusable.
         'scrollable-region-focusable': {enabled: false},
-        // This rule joins texts from different lines into one word. `findTextsMissingInLabels` replaces it.
+        // Reports false positives, because it ignores line breaks. `findTextsMissingInLabels` replaces this rule.
         'label-content-name-mismatch': {enabled: false},
       },
       resultTypes: ['violations'],

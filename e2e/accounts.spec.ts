@@ -34,7 +34,7 @@ async function logIn(page: Page, email: string, enteredPassword = password) {
 }
 
 test.describe('sign-up', () => {
-  test('creates one account by phone after a taken username and a double tap on Skip', async ({
+  test('by phone creates only one account when the visitor double-taps Skip', async ({
     client,
     page,
     sandbox,
@@ -49,7 +49,7 @@ test.describe('sign-up', () => {
     await expect(page.getByText('This username already exists.')).toBeVisible();
     await fill(page, 'YOUR USERNAME', 'newcomer');
     await press(page, 'Continue');
-    // Busy phones can deliver both taps of a double tap at once.
+    // On busy phones, both taps of a double tap can arrive at the same time.
     await page.getByRole('button', {name: 'Skip'}).evaluate((skip: HTMLElement) => {
       skip.click();
       skip.click();
@@ -61,7 +61,7 @@ test.describe('sign-up', () => {
     ]);
   });
 
-  test('sends one verification code when the player taps SIGN UP repeatedly', async ({
+  test('sends only one verification code when the visitor taps SIGN UP repeatedly', async ({
     client,
     page,
     sandbox,
@@ -108,7 +108,7 @@ test.describe('sign-up', () => {
     },
   ];
   for (const {credit, link, enterCode, referral} of invitations) {
-    test(`by email credits ${credit}`, async ({client, page, sandbox}) => {
+    test(`by email from an invitation link credits ${credit}`, async ({client, page, sandbox}) => {
       await client.open();
       await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
       await getField(page, 'YOUR EMAIL').click();
@@ -130,7 +130,10 @@ test.describe('sign-up', () => {
     });
   }
 
-  test('creates an account with Google, which the player can use again to log in', async ({client, page}) => {
+  test('with Google creates an account to which the player can later log in with Google', async ({
+    client,
+    page,
+  }) => {
     page.on('dialog', dialog => dialog.accept('jo'));
     await client.open({edition: 'sports_tessel'});
     await press(page, 'Sign up with Google');
@@ -148,7 +151,7 @@ test.describe('sign-up', () => {
   });
 
   for (const form of ['sign-up', 'log-in']) {
-    test(`uses the email and password from the ${form} form after the player goes back from a Google sign-up`, async ({
+    test(`uses the email and password from the ${form} form after the visitor cancels a Google sign-up`, async ({
       client,
       page,
       sandbox,
@@ -171,7 +174,7 @@ test.describe('sign-up', () => {
     });
   }
 
-  test('offers to log in when the email is in use, and ignores a second tap on SIGN UP', async ({
+  test('offers to log in if the email is already in use, even after a double tap on SIGN UP', async ({
     client,
     page,
     sandbox,
@@ -182,7 +185,7 @@ test.describe('sign-up', () => {
     const touch = await createTouch(page);
     sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {delay: 500});
     await enterEmail(page, 'ann@example.test', 'guessed1');
-    // The second tap starts before the response arrives and ends afterwards.
+    // The second tap starts before the response arrives and ends after it.
     await touch.down(...signUp);
     await expect(page.getByText('ann@example.test is already in use.')).toBeVisible();
     await touch.up();
@@ -195,11 +198,7 @@ test.describe('sign-up', () => {
     await expectLobby(page);
   });
 
-  test('succeeds on a retry with the same username after the first response was lost', async ({
-    client,
-    page,
-    sandbox,
-  }) => {
+  test('can be retried with the same username after a lost response', async ({client, page, sandbox}) => {
     await client.open();
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
     await enterEmail(page, 'new@example.test');
@@ -211,7 +210,7 @@ test.describe('sign-up', () => {
     await expectLobby(page);
   });
 
-  test('logs in to the first account when the player retries with another username after a lost response', async ({
+  test('logs in to the account that was already created if the visitor retries with another username after a lost response', async ({
     client,
     page,
     sandbox,
@@ -272,7 +271,7 @@ test('a visitor who goes back to the phone verification during sign-up can conti
   await expect(getField(page, 'YOUR USERNAME')).toBeVisible();
 });
 
-test('sign-up locks its fields during a check and does not blame the email for a server error', async ({
+test('sign-up locks its fields while it checks them, and does not call an email invalid after a server error', async ({
   client,
   page,
   sandbox,
@@ -296,7 +295,7 @@ test('sign-up locks its fields during a check and does not blame the email for a
   await expectLobby(page);
 });
 
-test('sign-up does not continue if the visitor leaves a step during its check', async ({
+test('sign-up does not open the next step if the visitor leaves a step while it is being checked', async ({
   client,
   page,
   sandbox,
@@ -351,7 +350,7 @@ test.describe('login', () => {
     await expectLobby(page);
   });
 
-  test('by email can be retried after a wrong password and after a response from a Wi-Fi login page', async ({
+  test('by email can be retried after a wrong password or an invalid response', async ({
     client,
     page,
     sandbox,
@@ -388,11 +387,7 @@ test.describe('login', () => {
   });
 });
 
-test('logout removes all data of the player from the device, and the next player sees only their own', async ({
-  client,
-  page,
-  sandbox,
-}) => {
+test("logout removes all of the player's data from the device", async ({client, page, sandbox}) => {
   const profileTab = page.getByRole('tab', {name: 'More', exact: true});
   const logInByEmail = async (email: string, {isFirst = false} = {}) => {
     await openLogIn(page);
@@ -403,7 +398,7 @@ test('logout removes all data of the player from the device, and the next player
   };
   const getStoredData = () =>
     page.evaluate(() => {
-      // Cached images don't belong to a player.
+      // Ignores cached images, which aren't personal data.
       const playerData = Object.entries<string>(localStorage).filter(
         ([key]) => !/\/media\/|^vectorImages$/.test(key),
       );
@@ -468,7 +463,7 @@ test.describe('a player who has forgotten their password', () => {
       emailAddress,
       code,
     });
-    // Anyone can create such a link, so the page shows whose password it changes.
+    // The page shows whose password it changes, because anyone can create such a link.
     await expect(page.getByText(emailAddress)).toBeVisible();
     await choosePassword(page);
   });
@@ -477,7 +472,7 @@ test.describe('a player who has forgotten their password', () => {
 test('the sign-up buttons stay visible above the keyboard on the smallest phone', async ({client, page}) => {
   const phone = {width: 320, height: 568};
   const keyboardHeight = 253;
-  /** In pixels. On phones, the area above the page is taller than in browsers by this height. */
+  /** In pixels. On phones, the top bar is taller than in browsers by this amount. */
   const topBarDifference = 8;
   const expectAboveKeyboard = async (name: string) => {
     const button = page.getByRole('button', {name, exact: true}).last();

@@ -5,7 +5,7 @@ import type {Sandbox} from '../sandbox/server';
 import {getBottomTabs, expect, fill, typicalLatency, press, test, type Client} from './client';
 import {createTouch} from './touch';
 
-// Each test needs a new browser context. Otherwise, the images of the modals would be cached and load at once.
+// Gives each test a new browser context. Otherwise, the images of the modals would be cached and load immediately.
 test.use({latency: typicalLatency, reuseContext: false});
 
 const getMarketingMessage = (page: Page) => page.getByRole('heading', {name: 'Opening week is here'});
@@ -20,7 +20,7 @@ async function openWithUnreadMessage(client: Client, page: Page, sandbox: Sandbo
   await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 }
 
-/** Waits long enough for any modal to open, including the time for which the player must be idle before it opens. */
+/** Waits until any pending modal would have opened. Modals open only after the player has been idle for a while. */
 const waitForModals = (page: Page) => page.waitForTimeout(2800);
 
 type Activity = {start: (page: Page) => Promise<void>; stop: (page: Page) => Promise<void>};
@@ -44,7 +44,7 @@ const activities: Record<string, Activity> = {
   },
 };
 for (const [activity, {start, stop}] of Object.entries(activities)) {
-  test(`a marketing message waits while the player ${activity}`, async ({client, page, sandbox}) => {
+  test(`a marketing message does not open while the player ${activity}`, async ({client, page, sandbox}) => {
     await openWithUnreadMessage(client, page, sandbox);
     await start(page);
     await waitForModals(page);
@@ -54,15 +54,11 @@ for (const [activity, {start, stop}] of Object.entries(activities)) {
   });
 }
 
-test('the deposit prompt waits while the player has the deposit screen open', async ({
-  client,
-  page,
-  sandbox,
-}) => {
+test('the deposit prompt does not open while the deposit screen is open', async ({client, page, sandbox}) => {
   sandbox.control.mockNextResponse('GET', '/media/prompts/deposit.png', {delay: 1000});
   await client.open({signedInAs: 'finn'});
   await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
-  // The prompt appears only after the app has stored that the player never made a deposit, so it needs a second start.
+  // The prompt appears only after the second start. The first start stores that the player has never made a deposit.
   await client.open();
   await press(page, /^BALANCE/);
   await waitForModals(page);
@@ -71,7 +67,11 @@ test('the deposit prompt waits while the player has the deposit screen open', as
   await expect(getDepositPrompt(page)).toBeVisible();
 });
 
-test('a marketing message waits while the player touches the screen', async ({client, page, sandbox}) => {
+test('a marketing message does not open while the player touches the screen', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await openWithUnreadMessage(client, page, sandbox);
   const touch = await createTouch(page);
   await touch.down(180, 600);
@@ -81,7 +81,7 @@ test('a marketing message waits while the player touches the screen', async ({cl
   await expect(getMarketingMessage(page)).toBeVisible();
 });
 
-test('a marketing message that was never shown appears after the next start, but only once', async ({
+test('a marketing message that the player has not seen yet opens once after the next start', async ({
   client,
   page,
   sandbox,
@@ -98,7 +98,7 @@ test('a marketing message that was never shown appears after the next start, but
   await expect(getMarketingMessage(page)).toBeHidden();
 });
 
-test("the tutorial opens after login even if the player's finger was still on the login screen", async ({
+test('the tutorial opens after login, even if the player was still touching the login screen', async ({
   client,
   page,
 }) => {
@@ -110,7 +110,7 @@ test("the tutorial opens after login even if the player's finger was still on th
   const touch = await createTouch(page);
   await page.keyboard.press('Enter');
   await touch.down(180, 500);
-  // Doesn't check whether the tab is visible, because the tutorial may already cover it.
+  // Checks only that the tab exists, because the tutorial may already cover it.
   await expect(page.getByText('Promos').last()).toBeAttached();
   await touch.up();
   await expect(page.getByRole('button', {name: 'FULL RULES'})).toBeVisible();

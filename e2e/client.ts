@@ -10,13 +10,13 @@ type OpenOptions = {
   /** Opens this screen above the first one, with `inputs` as its props. */
   screen?: string;
   inputs?: Record<string, unknown>;
-  /** Results of vendor SDK methods from the start of the app, by name, such as `locationPermission.check`. */
+  /** Mocked results of vendor SDK methods, such as `{'locationPermission.check': 'granted'}`. */
   sdkResults?: Record<string, unknown>;
   /** Shows the Pick 'Em tutorial, which covers the whole screen. */
   isNewDevice?: boolean;
 };
 
-/** Clicks the last button with this name. Covered screens stay in the DOM, and the top screen comes last. */
+/** Clicks the last button with this name, which is on the top screen. Covered screens come earlier in the DOM. */
 export const press = (container: Page | Locator, name: string | RegExp) =>
   container.getByRole('button', {name, exact: true}).last().click();
 
@@ -26,7 +26,7 @@ export const getField = (container: Page | Locator, label: string) =>
 export const fill = (container: Page | Locator, label: string, text: string) =>
   getField(container, label).fill(text);
 
-/** Finds the tabs of the bottom bar. Screens can have tabs too, which come first in the DOM. */
+/** Returns the tabs of the bottom bar. It comes last in the DOM, after tabs within screens. */
 export const getBottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 
 /** Hides and shows the page, as if the player had switched to another app and back. */
@@ -92,17 +92,17 @@ let port = 0;
  */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // Depends on `page`, which closes the app of the previous test. Otherwise, that app would call this sandbox.
+  // Depends on `page`, so that the previous test's app closes first. It would otherwise send requests to this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
     const context = page.context();
     await context.clearPermissions();
     if (permissions) await context.grantPermissions(permissions);
     const sandbox = await startSandbox({clientFolder, latency, port});
     port = Number(new URL(sandbox.url).port);
-    // Prevents the seasonal popup, which would cover the screen.
+    // Prevents the marketing message, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
-    // Apps in other contexts would keep sending requests and use up the mocked responses of the next test.
+    // Closes apps in other contexts. Their requests would otherwise use up the mocked responses of the next test.
     for (const otherContext of browser.contexts()) {
       if (otherContext !== context) await otherContext.close();
     }

@@ -1,6 +1,6 @@
 import {getBottomTabs, expect, press, test} from './client';
 
-test("the Recent Wins tab logs each view of another player's entry and opens the wheel", async ({
+test("the Recent Wins tab logs an analytics event when the player views another player's entry", async ({
   client,
   page,
 }) => {
@@ -33,7 +33,7 @@ test("the Recent Wins tab logs each view of another player's entry and opens the
   await expect(getBottomTabs(page)).toHaveCount(0);
 });
 
-test('the Recent Wins tab shows one retry button for both lists, which loads them', async ({
+test('if both lists of the Recent Wins tab fail to load, a single button retries both', async ({
   client,
   page,
   sandbox,

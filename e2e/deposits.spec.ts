@@ -31,7 +31,7 @@ test('tapping DEPOSIT repeatedly charges the saved card only once', async ({clie
   expect(sandbox.control.getRequests('POST', '/api/v1/deposit/card/charge/:cardId')).toHaveLength(1);
 });
 
-test('typing replaces the previous deposit amount, and the charge equals the displayed amount', async ({
+test('typing a deposit amount replaces the previous one, and DEPOSIT charges the displayed amount', async ({
   client,
   page,
   sandbox,
@@ -66,11 +66,11 @@ async function enterNewCard(page: Page) {
   await form.getByRole('textbox', {name: 'expiryDate'}).fill('1230');
   await form.getByRole('textbox', {name: 'cvv'}).fill('123');
   await form.getByRole('textbox', {name: 'ZIP CODE'}).fill('08601');
-  // The provider's page tells the app when the form is complete.
+  // The button is enabled once the provider's page reports that the form is complete.
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
 }
 
-test('a new card is charged once and saved when the player retries after a failed location check', async ({
+test('a new card is charged only once when the player retries a deposit after a failed location check', async ({
   client,
   page,
   sandbox,
@@ -82,7 +82,7 @@ test('a new card is charged once and saved when the player retries after a faile
   await page.keyboard.press('Enter');
   await expect(page.getByText(/^Unable to verify location/)).toBeVisible();
 
-  // The form still contains the card.
+  // The form still contains the card's data, so the player can retry.
   sandbox.control.setBehavior({locationStatus: 'ALLOWED'});
   await press(page, 'DEPOSIT $25');
   await expectDeposited(page);
@@ -113,7 +113,7 @@ test('leaving the form for a new card during the location check cancels the char
   expect(sandbox.control.getRequests(...newCardCharge)).toEqual([]);
 });
 
-test('PayPal charges only if the player approves, passes the location check, and stays on the page', async ({
+test('a PayPal deposit is charged only if the player approves it, passes the location check, and stays on the page', async ({
   client,
   page,
   sandbox,
@@ -172,7 +172,7 @@ for (const [method, account] of [
   });
 }
 
-test("the bank's page does not reload while its modal slides out", async ({client, page, sandbox}) => {
+test("the bank's page does not reload while its modal closes", async ({client, page, sandbox}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
   await openDeposits(client, page);
   await press(page, /^Online Banking/);

@@ -4,18 +4,19 @@ import {getBottomTabs, expect, fill, press, test} from './client';
 import {getAthleteButtons, openContestWithSquad} from './drafting';
 import {getTouchPoint, createTouch} from './touch';
 
-/**
- * Taps at two points, or twice at the same one. `pause` is the time between the taps in milliseconds. The second tap
- * can hit a control that appears after the first one.
- */
+/** Taps twice, by default at the same point. `pause` is the time between the taps in milliseconds. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
-  // Doesn't wait until a busy browser has processed the first tap, because players don't wait either.
+  // Doesn't wait until the browser has processed the first tap, because players don't wait either.
   const firstTap = page.touchscreen.tap(...first);
   await page.waitForTimeout(pause);
   await Promise.all([firstTap, page.touchscreen.tap(...second)]);
 }
 
-test('double-tapping SAVE does not confirm the popup that it opens', async ({client, page, sandbox}) => {
+test('double-tapping SAVE opens a confirmation popup, but does not confirm it', async ({
+  client,
+  page,
+  sandbox,
+}) => {
   await client.open({signedInAs: 'ann', screen: '@responsibleGaming/home'});
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
@@ -35,17 +36,13 @@ test('double-tapping SAVE does not confirm the popup that it opens', async ({cli
   expect(sandbox.control.getRequests('POST', route)).toEqual([]);
 });
 
-test('repeated taps confirm a popup once, even if the first tap comes too soon', async ({
-  client,
-  page,
-  sandbox,
-}) => {
+test("tapping a popup's button repeatedly confirms it exactly once", async ({client, page, sandbox}) => {
   await client.open({signedInAs: 'ann', screen: '@responsibleGaming/home'});
   await page.getByRole('combobox', {name: 'Monthly Deposit Limits'}).selectOption('$1,500');
   const save = page.getByRole('button', {name: 'SAVE', exact: true});
   await save.first().click();
   const popup = page.getByRole('alertdialog');
-  // Until the popup is open, `save.last()` is the button of the page.
+  // `save.last()` is the popup's button only while the popup is open.
   await expect(popup).toBeVisible();
   const confirmButton = await getTouchPoint(save.last());
   await press(page, "DON'T SAVE");
@@ -54,14 +51,14 @@ test('repeated taps confirm a popup once, even if the first tap comes too soon',
   await save.first().click();
   for (let tap = 0; tap < 5; tap += 1) {
     await page.waitForTimeout(400);
-    // Without the popup, a tap could hit the SAVE button of the page.
+    // Once the popup has closed, a tap could hit the page's SAVE button.
     if (await popup.isVisible()) await page.touchscreen.tap(...confirmButton);
   }
   const route = '/api/v1/restrictions/users/:userId/monthly-deposit-limit';
   await expect.poll(() => sandbox.control.getRequests('POST', route)).toHaveLength(1);
 });
 
-test('double-tapping Close on the wheel tutorial does not also close the contest behind it', async ({
+test('double-tapping Close on the wheel tutorial does not close the contest behind it', async ({
   client,
   page,
 }) => {
@@ -71,14 +68,14 @@ test('double-tapping Close on the wheel tutorial does not also close the contest
   const tutorial = page.getByText('Win Up To 500x With Just 2 Picks!');
   await expect(tutorial).toBeVisible();
   const [x, y] = await getTouchPoint(page.getByRole('button', {name: 'Close', exact: true}));
-  // The Back button of the contest is behind the Close button.
+  // The contest's Back button is at the same position, behind the tutorial.
   await doubleTap(page, [x - 8, y]);
   await expect(tutorial).toBeHidden();
   await page.waitForTimeout(500);
   await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();
 });
 
-test("double-tapping the Pick 'Em tile opens its tab without tapping a control there", async ({
+test("double-tapping the Pick 'Em tile opens the Pick 'Em tab, but taps nothing in it", async ({
   client,
   page,
 }) => {
@@ -86,9 +83,9 @@ test("double-tapping the Pick 'Em tile opens its tab without tapping a control t
   await getBottomTabs(page).getByText('More Games').click();
   const tile = page.getByRole('button', {name: /^Pick 'Em, LEVEL/});
   await expect(tile).toBeVisible();
-  // The tiles move down when the images above them have loaded.
+  // Waits for the images above the tiles, which move the tiles down when they load.
   await page.waitForTimeout(700);
-  // The Pick 'Em tab has a link to another game at the same position.
+  // The Pick 'Em tab has a link to another game at the position of the tile. The second tap must not open it.
   await doubleTap(page, await getTouchPoint(tile));
   await page.waitForTimeout(700);
   await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();
@@ -106,7 +103,7 @@ test('double-tapping a choice picks it, and a later tap removes the pick', async
   await expect(choice).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('double-tapping a game selects only that game, although the list moves under the finger', async ({
+test('double-tapping a game selects only that game, even if the list moves under the finger', async ({
   client,
   page,
 }) => {
@@ -123,7 +120,7 @@ test('double-tapping a game selects only that game, although the list moves unde
   await expect(games.and(page.locator('[aria-pressed=true]'))).toHaveCount(0);
 });
 
-test('each double tap in the squad contest drafts or removes one athlete, and does not block scrolling', async ({
+test('double-tapping an athlete in the squad contest drafts or removes only that athlete', async ({
   client,
   page,
 }) => {
@@ -147,7 +144,7 @@ test('each double tap in the squad contest drafts or removes one athlete, and do
   await doubleTap(page, await getTouchPoint(getAthleteButtons(page).nth(2)));
   await page.waitForTimeout(500);
   await expect(squad).toHaveCount(2);
-  // After the last athlete is removed, the search field is back at the top. The second tap must not focus it.
+  // Removing the last athlete moves the search field under the finger. The second tap must not focus it.
   for (const count of [1, 0]) {
     await doubleTap(page, await getTouchPoint(squad.last()));
     await page.waitForTimeout(500);
@@ -156,7 +153,7 @@ test('each double tap in the squad contest drafts or removes one athlete, and do
   await expect(page.getByRole('textbox', {name: /^Search/}).and(page.locator(':focus'))).toHaveCount(0);
 });
 
-test('a slow double tap that completes or clears a squad does not also tap what moves under the finger', async ({
+test('a slow double tap that completes or clears a squad does not tap the control that moves under the finger', async ({
   client,
   page,
 }) => {
@@ -176,13 +173,13 @@ test('a slow double tap that completes or clears a squad does not also tap what 
     await page.waitForTimeout(500);
     await expect(squad).toHaveCount(3);
   }
-  // After CLEAR ALL, the list of athletes is at the position of the squad.
+  // CLEAR ALL moves the list of athletes under the finger. The second tap must not draft one.
   await doubleTap(page, buttonsOfFullSquad[0]!, buttonsOfFullSquad[0]!, 420);
   await page.waitForTimeout(300);
   await expect(squad).toHaveCount(0);
 });
 
-test('a slow double tap on the squad search drafts no athlete when the list moves up for the keyboard', async ({
+test("a slow double tap on the squad's search field drafts no athlete when the keyboard moves the list up", async ({
   client,
   page,
 }) => {
@@ -209,7 +206,7 @@ test('double-tapping CONTINUE in a quiz opens the summary without submitting the
 }) => {
   await client.open({signedInAs: 'cleo'});
   await getBottomTabs(page).getByText('More Games').click();
-  // The first contest has already started.
+  // Opens the second contest, because the first one has already started.
   await page
     .getByRole('button', {name: /Daily Eight/})
     .nth(1)
@@ -271,7 +268,7 @@ test('a tap picks the choice that the finger touched, even if the list moves bef
   await expect(choice).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('a slow double tap on Debit Card does not focus a field of the form that it opens', async ({
+test('a slow double tap on Debit Card opens the card form without focusing a field', async ({
   client,
   page,
 }) => {
@@ -292,7 +289,7 @@ test('a slow double tap on Debit Card does not focus a field of the form that it
   await expect(expiryDate).toBeFocused();
 });
 
-test('a slow double tap on the last pick does not pay for the entry in the review that it opens', async ({
+test('a slow double tap on the last pick opens the review without placing the entry', async ({
   client,
   context,
   page,

@@ -9,7 +9,7 @@ async function openFreeEntry(client: Client) {
     .click();
 }
 
-test("closing another player's entry returns to the standings, and Back returns to the player's own entry", async ({
+test("after viewing another player's entry, the player can go back to the standings and to their own entry", async ({
   client,
   page,
 }) => {
@@ -21,7 +21,7 @@ test("closing another player's entry returns to the standings, and Back returns 
   await page.getByRole('button', {name: 'FlexFaye', exact: true}).click();
   await expect(page.getByText('POINTS', {exact: true})).toBeVisible();
 
-  // The entry screen is open twice. Only the top one closes.
+  // The entry screen is open twice. Close must close only the top one.
   await press(page, 'Close');
   await expect(page.getByText('POINTS', {exact: true})).toBeHidden();
   await expect(page.getByText('0 Point Entries')).toBeVisible();
@@ -47,7 +47,7 @@ test('an entry keeps its expanded section and scroll position when the contest e
   await expect(standings).toBeInViewport();
 });
 
-test('an open entry stays open and shows the final results when its games end', async ({
+test('the details of an entry stay visible and show the final results when its games end', async ({
   client,
   page,
   sandbox,

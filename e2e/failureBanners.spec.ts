@@ -31,7 +31,7 @@ async function uploadPhoto(page: Page) {
   await (await chooser).setFiles('src/assets/players/player.png');
 }
 
-/** Each function causes a failure, and then does what its name says. */
+/** Each function causes a failure banner, and then performs the action that closes it. */
 const closingActions: Record<string, (fixtures: Fixtures) => Promise<void>> = {
   'opens the lobby after a failed login': async ({client, page}) => {
     await client.open();
@@ -64,7 +64,7 @@ const closingActions: Record<string, (fixtures: Fixtures) => Promise<void>> = {
     await expect(getBanners(page)).toBeVisible();
     sandbox.control.mockNextResponse('GET', '/api/v1/usernames/:name', {delay: 5000});
     await fill(page, 'YOUR USERNAME', 'Ann_the_2nd');
-    // The app would ignore an immediate second press as part of a double tap.
+    // Waits, because the app would ignore an immediate second press as part of a double tap.
     await page.waitForTimeout(600);
     await press(page, 'SAVE & CLOSE');
   },
@@ -78,7 +78,7 @@ const closingActions: Record<string, (fixtures: Fixtures) => Promise<void>> = {
   },
 };
 
-/** Each function fails once, retries successfully, and returns the text of the success banner. */
+/** Each function makes an action fail, retries it successfully, and returns the text of the success banner. */
 const retries: Record<string, (fixtures: Fixtures) => Promise<string>> = {
   'a photo upload': async ({page, sandbox}) => {
     await page.route('**/images/profile', route => route.fulfill({json: {publicUrl: '/avatars/new.png'}}));
@@ -142,13 +142,17 @@ test.describe('a failure banner', () => {
   for (const [action, run] of Object.entries(closingActions)) {
     test(`closes when the player ${action}`, async ({client, page, sandbox}) => {
       await run({client, page, sandbox});
-      // The timeout is much shorter than the ten seconds after which banners close automatically.
+      // Banners close automatically after ten seconds, so the timeout must be shorter.
       await expect(getBanners(page)).toHaveCount(0, {timeout: 3000});
     });
   }
 
   for (const [what, retry] of Object.entries(retries)) {
-    test(`is replaced by the success banner after retrying ${what}`, async ({client, page, sandbox}) => {
+    test(`is replaced by the success banner after a successful retry of ${what}`, async ({
+      client,
+      page,
+      sandbox,
+    }) => {
       const successText = await retry({client, page, sandbox});
       await expect(getBanners(page).filter({hasText: successText})).toBeVisible();
       await expect(getBanners(page)).toHaveCount(1, {timeout: 1000});

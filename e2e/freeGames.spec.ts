@@ -27,7 +27,7 @@ test('the player can predict final scores and change them later from My Contests
   await expect(page.getByText('Your picks are updated!')).toBeVisible();
 });
 
-test('a quiz ends with a summary, and keeps unsubmitted picks when the player tries to leave', async ({
+test('a player who tries to leave a quiz can return to the unsubmitted picks and submit them', async ({
   client,
   page,
   sandbox,
@@ -50,7 +50,7 @@ test('a quiz ends with a summary, and keeps unsubmitted picks when the player tr
     await numberField.pressSequentially(String(quiz!.range?.end ?? 12));
     await numberField.press('Enter');
   }
-  // The second tap of a slow double tap hits the button that submits the picks, which must ignore it.
+  // The second tap of a slow double tap hits the button that submits the picks. The button must ignore it.
   const continueButton = await getTouchPoint(page.getByRole('button', {name: 'CONTINUE'}));
   await page.touchscreen.tap(...continueButton);
   await page.waitForTimeout(400);

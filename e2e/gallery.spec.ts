@@ -31,8 +31,8 @@ const getContrast = (text: Locator) =>
 
 const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
 
-// The tests use a development build, because React logs no warnings in production builds. They run one after the other,
-// so that the app is only built once.
+// Uses a development build, because React logs no warnings in production builds. The tests run one after the other, so
+// that the app is only built once.
 test.describe.configure({mode: 'default'});
 test.use({contextOptions: {reducedMotion: 'no-preference'}, viewport: {width: 320, height: 568}});
 
@@ -47,7 +47,7 @@ test.beforeAll(async () => {
 test.afterAll(() => sandbox?.close());
 
 for (const edition of editions) {
-  test(`the gallery of ${edition} renders without warnings, accessibility violations, or small touch targets`, async ({
+  test(`the component gallery of the ${edition} edition renders without warnings, accessibility violations, or small touch targets`, async ({
     page,
   }) => {
     const warnings: string[] = [];
@@ -56,7 +56,7 @@ for (const edition of editions) {
       if (['error', 'warning'].includes(message.type())) warnings.push(message.text());
     });
 
-    // Development builds connect to a server for live reload, which doesn't exist here.
+    // Mocks the live-reload server to which development builds connect.
     await page.routeWebSocket(/\/(hot|message)$/, () => {});
 
     await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);

@@ -8,13 +8,16 @@ const createEntryRoute = '/api/v5/contests/:contestId/entries';
 const getPriceRequests = ({control}: Sandbox) =>
   control.getRequests('POST', '/api/v1/contests/:contestId/entries/prizes');
 
-/** Returns the questions of the player's picks, from the latest price request. */
+/** Returns the questions that the player has picked, according to the latest price request. */
 const getPickedQuestions = (sandbox: Sandbox) => {
   const {selections} = getPriceRequests(sandbox).at(-1)!.body as {selections: object};
   return Object.keys(selections).map(id => sandbox.world.questions.find(id)!);
 };
 
-/** Takes the app offline for three seconds. `changeData` runs in the meantime, so the app misses the live events. */
+/**
+ * Takes the app offline for three seconds and runs `changeData` in the meantime, so that the app misses the live
+ * events.
+ */
 async function goOffline(page: Page, sandbox: Sandbox, changeData: () => void) {
   await page.context().setOffline(true);
   sandbox.control.disruptStreams('drop');
@@ -62,7 +65,7 @@ test("a Pick 'Em entry shows odds, lock times, and results that changed while th
   await expect(page.getByText(/Locks In 00:3\d/).last()).toBeVisible();
 
   await page.getByRole('button', {name: '$10', exact: true}).last().click();
-  // While the review closes, it must not show an error about the picks, which are no longer selected.
+  // Logs an error that the review must not show while it closes, not even for a moment.
   await page.evaluate(() => {
     const logError = () => {
       if (document.body.textContent!.includes('All entries must')) console.error('shown error');
@@ -87,7 +90,7 @@ test("a Pick 'Em entry shows odds, lock times, and results that changed while th
   await expect(page.getByRole('button', {name: `BALANCE: $${balance}`}).last()).toBeVisible();
 });
 
-test('the player can spin the wheel after the odds have changed while the app was offline', async ({
+test('the player can spin the wheel after the odds changed while the app was offline', async ({
   client,
   page,
   sandbox,
@@ -121,7 +124,7 @@ test('the player can spin the wheel after the odds have changed while the app wa
   expect(sandbox.control.getRequests('POST', createEntryRoute)).toHaveLength(2);
 });
 
-test('the error for a rejected entry names the athlete whose question closed without a live event', async ({
+test('if an entry is rejected because a question has closed, the error names the athlete', async ({
   client,
   page,
   sandbox,
@@ -164,7 +167,7 @@ test('the player sees the new payout before paying if the odds change during the
   await press(page, 'AR');
   await page.keyboard.type('02281990');
   sandbox.control.changeOdds({questionId: getPickedQuestions(sandbox)[0]!.id, factor: 1.2});
-  // Players need at least this long to fill in the form. In the meantime, the app receives the new odds.
+  // Gives the app time to receive the new odds. Players need at least this long to fill in the form.
   await page.waitForTimeout(2500);
   await press(page, 'CONTINUE');
   await press(page, 'Ok');
@@ -177,7 +180,7 @@ test('the player sees the new payout before paying if the odds change during the
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
 });
 
-test('a hidden contest refetches only the picks when odds change, and its questions when it is visible again', async ({
+test('when odds change, a hidden contest refetches only the picked questions until it is visible again', async ({
   client,
   page,
   sandbox,
@@ -210,7 +213,7 @@ test('a hidden contest refetches only the picks when odds change, and its questi
   expect(countContestRequests()).toBe(initialCounts.contest + 1);
 });
 
-test('the offline banner stays visible until the connection is back, even if other screens open and close', async ({
+test('the offline banner stays visible until the connection is back, even if the player opens other screens', async ({
   client,
   context,
   page,
@@ -233,7 +236,7 @@ test('the offline banner stays visible until the connection is back, even if oth
   await expect(offlineBanner).toBeHidden();
 });
 
-test('the transaction history shows the new time zone and new payments when the player returns to the app', async ({
+test('when the player returns to the app, the transaction history shows new payments and uses the current time zone', async ({
   client,
   page,
   sandbox,

@@ -5,7 +5,7 @@ import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 
 test.use({latency: typicalLatency});
 
-/** Adds the points of a single large entry. They raise the player to level 2, both globally and in Pick'em. */
+/** Gives the player enough points for level 2, both globally and in Pick'em. */
 async function reachLevelTwo(page: Page, sandbox: Sandbox) {
   const level = page.getByRole('progressbar', {name: 'Level 1', includeHidden: true});
   await expect(level.first()).toBeAttached();
@@ -26,7 +26,7 @@ test("an entry that raises both the global and the Pick'em level shows two celeb
   await expect(page.getByRole('heading', {name: /^(New|Congratulations)/})).toHaveCount(0);
 });
 
-test('GO VIEW REWARDS in a level celebration opens the top of the Promos tab, which shows the new level', async ({
+test('GO VIEW REWARDS in a level celebration opens the Promos tab and scrolls it to the top', async ({
   client,
   page,
   sandbox,
@@ -49,7 +49,7 @@ test('GO VIEW REWARDS in a level celebration opens the top of the Promos tab, wh
   await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
   await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 
-  // The celebration of the second level waits until the player returns to the first tab.
+  // The celebration of the Pick'em level opens when the player returns to the first tab.
   await pickEmTab.click();
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
 });

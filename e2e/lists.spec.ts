@@ -24,12 +24,12 @@ test.beforeEach(async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Lists`);
 });
 
-test('a paginated list loads pages until it fills the screen, and retries a failed page on request', async ({
+test('a paginated list loads pages until it fills the screen, and TRY AGAIN loads a failed page', async ({
   page,
 }) => {
   const entries = getSettledEntries(page);
   const failure = entries.getByRole('alert');
-  // Each page has three entries, so entry 27 is on the second page.
+  // Each page has three entries, and the first page starts with entry 30. So entry 27 is on the second page.
   await expect(entries.getByText('Entry 27')).toBeAttached();
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();
@@ -42,7 +42,7 @@ test('a paginated list loads pages until it fills the screen, and retries a fail
   await expect.poll(() => entries.evaluate(element => element.scrollHeight)).toBeGreaterThan(initialHeight);
 });
 
-test("a refetched list shows new rows at the top, and doesn't jump if the player has scrolled down", async ({
+test("new rows appear at the top of a list, but don't move the visible rows if the player has scrolled down", async ({
   page,
 }) => {
   const entries = getSettledEntries(page);
@@ -71,7 +71,7 @@ test('a failed pull-to-refresh shows a banner and keeps the rows', async ({page}
   await expect(entries.getByText('Entry 30')).toBeVisible();
 });
 
-test('a list of 3,000 questions renders fewer than 40 rows at once, and each keeps its own pick', async ({
+test('a list of 3,000 questions renders fewer than 40 rows at once, and keeps the picks while scrolling', async ({
   page,
 }) => {
   const questions = page.getByRole('list').last();

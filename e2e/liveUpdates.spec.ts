@@ -15,7 +15,7 @@ const countLobbyRequests = (sandbox: Sandbox) =>
 const countHistoryRequests = (sandbox: Sandbox) =>
   sandbox.control.getRequests('GET', '/api/v1/entries/user/:userId/history').length;
 
-test("live streams send the player's access token, and an event refetches the lobby even after invalid JSON", async ({
+test('an event in a live stream refetches the lobby, even if the previous event had invalid JSON', async ({
   client,
   sandbox,
 }) => {
@@ -33,7 +33,7 @@ test("live streams send the player's access token, and an event refetches the lo
   await expect.poll(() => countLobbyRequests(sandbox)).toBe(2);
 });
 
-test('dropped live streams each reconnect once, and the lobby is refetched', async ({
+test('after a connection loss, each live stream reconnects once, and the app refetches the lobby', async ({
   client,
   page,
   sandbox,
@@ -46,7 +46,7 @@ test('dropped live streams each reconnect once, and the lobby is refetched', asy
   await expect.poll(() => countConnections(sandbox)).toEqual([2, 2]);
   await page.waitForTimeout(700);
   expect(countConnections(sandbox)).toEqual([2, 2]);
-  // The app may have missed events while it was disconnected.
+  // The app refetches the lobby, because it may have missed events while it was disconnected.
   await expect.poll(() => countLobbyRequests(sandbox)).toBe(2);
 
   sandbox.control.emit('contestUpdated', {});
@@ -79,7 +79,7 @@ test('an access token that expires within a minute is refreshed before the live 
     });
 });
 
-test('live streams that are rejected with an unexpired access token refresh it once and reconnect', async ({
+test('if the server rejects the access token of the live streams, the app refreshes it once and reconnects', async ({
   client,
   sandbox,
 }) => {
@@ -105,7 +105,7 @@ test('live streams that are rejected with an unexpired access token refresh it o
   await expect.poll(() => countLobbyRequests(sandbox)).toBe(3);
 });
 
-test('tapping a notification while the app is closed opens the entry that it links to', async ({client}) => {
+test('tapping a notification while the app is closed opens the linked entry', async ({client}) => {
   const link = {path: 'pastEntries', contestId: 'c1', entryId: 'e1'};
   const notification = {messageId: 'n1', data: {action: 'deepLink', data: JSON.stringify(link)}};
   await client.open({
@@ -116,7 +116,7 @@ test('tapping a notification while the app is closed opens the entry that it lin
   await expect.poll(() => client.getCalls('analytics.logScreenView')).toContainEqual([screenView]);
 });
 
-test('an entry that settles while the app is open moves from the open entries to the history', async ({
+test('when an entry settles, it moves from the open entries to the history', async ({
   client,
   page,
   sandbox,
@@ -136,7 +136,7 @@ test('an entry that settles while the app is open moves from the open entries to
   await expect(page.getByText("Pick 'Em (6.63x)")).toBeVisible();
 });
 
-test('the entries history keeps its scroll position when another entry settles', async ({
+test('the entry history keeps its scroll position when another entry settles', async ({
   client,
   page,
   sandbox,

@@ -18,7 +18,7 @@ test.use({latency: typicalLatency});
 
 const configurationPath = '/api/v3/configuration/zarn-dfs/zarn_dfs';
 
-test('returning to the app refetches the balance once and shows a required update', async ({
+test('when the player returns to the app, it refetches the balance once and checks for a required update', async ({
   client,
   page,
   sandbox,
@@ -55,7 +55,7 @@ test.describe('a failed refetch of the configuration', () => {
     await leaveAppAndReturn(page);
     await page.waitForTimeout(1500);
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 503});
-    // Captive portals respond with status 200, but without a configuration.
+    // Simulates the login page of a Wi-Fi network, which responds with status 200 but without a configuration.
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 200, body: {}});
     await page.context().setOffline(false);
     await leaveAppAndReturn(page);
@@ -74,7 +74,7 @@ test.describe('a failed refetch of the configuration', () => {
     await expect(page.getByRole('tab', {name: 'Promos'})).toBeVisible();
   });
 
-  test('is ignored if a newer refetch has already succeeded', async ({client, page, sandbox}) => {
+  test('is ignored if a later refetch has already succeeded', async ({client, page, sandbox}) => {
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'BALANCE: $250'})).toBeVisible();
 
@@ -118,7 +118,7 @@ test.describe('a failed refetch of the configuration', () => {
   });
 });
 
-test('the lobby keeps its games while offline, opens a game on a double tap, and refetches after an event', async ({
+test('the lobby still shows its games while offline, and refetches them after a live event', async ({
   client,
   page,
   sandbox,
@@ -135,7 +135,7 @@ test('the lobby keeps its games while offline, opens a game on a double tap, and
   await page.context().setOffline(false);
   await expect(page.getByText('No internet connection.')).toBeHidden();
 
-  // The second tap may arrive after the game has opened, and must not press anything in the game.
+  // The second tap may arrive after the game has opened. It must not press anything in the game.
   await game.dblclick();
   const searchField = page.getByPlaceholder('Search NBA...').last();
   await press(page, 'CLOSE');
@@ -148,7 +148,7 @@ test('the lobby keeps its games while offline, opens a game on a double tap, and
   await expect.poll(countLobbyRequests).toBeGreaterThan(initialRequestCount);
 });
 
-test("the games don't move when the levels load, and a light flick shows the next banner", async ({
+test("the lobby's games don't move when the player's levels load, and its banners react to a light flick", async ({
   client,
   page,
   sandbox,
@@ -166,15 +166,14 @@ test("the games don't move when the levels load, and a light flick shows the nex
   const depositBanner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
   await expect(depositBanner).not.toBeInViewport();
   const touch = await createTouch(page);
-  // The deposit banner is two banners away. Waits after each flick, because players look at each banner before the next
-  // flick.
+  // The deposit banner is two banners away. Waits after each flick, as players do.
   await expect(async () => {
     await touch.swipe([220, 180], [-75, 0], 3);
     await expect(depositBanner).toBeInViewport({timeout: 1000});
   }).toPass();
 });
 
-test('countdowns stay correct after scrolling, behind another screen, and when the lock times change', async ({
+test('countdowns stay correct after scrolling, visiting another screen, and a change of the lock times', async ({
   client,
   page,
   sandbox: {control, world},
@@ -188,7 +187,7 @@ test('countdowns stay correct after scrolling, behind another screen, and when t
   };
 
   const rows = page.getByRole('listitem').filter({hasText: 'Locks In'}).locator('visible=true');
-  /** Returns whether at least one countdown is visible, and all visible ones are less than two seconds off. */
+  /** Returns whether countdowns are visible, and all of them are accurate to within two seconds. */
   const areCountdownsCorrect = async () => {
     const visibleTexts = await rows.evaluateAll(elements =>
       elements
@@ -226,7 +225,7 @@ test('countdowns stay correct after scrolling, behind another screen, and when t
       await new Promise(resolve => setTimeout(resolve, 2500));
       return updateCount;
     });
-  // Countdowns behind another screen pause.
+  // Countdowns pause while another screen covers them.
   await expect.poll(countTextUpdates).toBe(0);
   await press(page, 'Back');
   await expect.poll(areCountdownsCorrect).toBe(true);

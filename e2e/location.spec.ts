@@ -43,7 +43,7 @@ test('the player can still deposit after dismissing the location prompt or denyi
 test('the player can retry a deposit after any failed location check', async ({context, page, sandbox}) => {
   await openLocationCheck(page, sandbox);
   const failure = page.getByRole('alert').filter({hasText: 'Unable to verify location'});
-  // The result of the location check arrives while the prompt is closing.
+  // Presses ALLOW, which closes the prompt. The location check ends while the prompt is still closing.
   const allowAccessAndDeposit = async () => {
     await context.clearPermissions();
     await press(page, 'DEPOSIT');
@@ -76,7 +76,7 @@ test('the player can retry a deposit after any failed location check', async ({c
   await expect(page.getByText('Deposited 1 times')).toBeVisible();
 });
 
-test("a player in a location without Whirlo can open Pick'em instead", async ({client, page}) => {
+test("a player in a state that forbids the wheel game can open Pick'em instead", async ({client, page}) => {
   await client.open({signedInAs: 'ann', edition: 'sports_tessel', screen: '@location/wheelsDenied'});
   await press(page, "PLAY PICK 'EM: TOSS-UPS");
   await expect(page.getByRole('tab', {name: "Pick 'Em", selected: true})).toBeVisible();

@@ -1,7 +1,7 @@
 import {press} from './client';
 import {expect, createTestScreen, test} from './navigation/harness';
 
-test('setRoot mounts all tabs, starting with the visible one, and a hidden tab accepts pushed screens', async ({
+test('setRoot mounts the visible tab first, and screens can be pushed to a hidden tab', async ({
   testApp,
   page,
 }) => {
@@ -21,10 +21,7 @@ test('setRoot mounts all tabs, starting with the visible one, and a hidden tab a
   await expect(page.getByRole('heading', {name: 'Entries'})).toBeVisible();
 });
 
-test('mergeOptions on any screen in the tabs can select a tab, set a badge, and hide the tab bar', async ({
-  testApp,
-  page,
-}) => {
+test('mergeOptions can select a tab, set a badge, and hide the tab bar', async ({testApp, page}) => {
   await testApp.showTabs('Lobby', 'Games', 'Entries');
   await testApp.run('push', 'Lobby', createTestScreen('Contest'));
 
@@ -42,7 +39,7 @@ test('mergeOptions on any screen in the tabs can select a tab, set a badge, and 
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
 
-test('dismissModal closes only the upper one of two modals with the same ID', async ({testApp, page}) => {
+test('dismissModal closes only the top modal if two modals have the same ID', async ({testApp, page}) => {
   await testApp.showTabs('Lobby');
   const createEntryModal = (title: string) => ({
     id: 'modal-entry',
@@ -79,7 +76,7 @@ test('pop closes the visible screen when another tab has a screen with the same 
   await expect(page.getByRole('heading')).toHaveText('Deposit');
 });
 
-test("a modal that is closing with an animation doesn't block the screen behind it", async ({
+test('the screen behind a modal accepts taps while the modal closes with an animation', async ({
   testApp,
   page,
 }) => {
@@ -114,7 +111,7 @@ test("the browser's back button closes one screen at a time and keeps the URL", 
   await expect(page).toHaveURL('about:blank');
 });
 
-test("the browser's back button doesn't close a non-dismissible modal, and skips screens that have already closed", async ({
+test("the browser's back button ignores non-dismissible modals and screens that have already closed", async ({
   testApp,
   page,
 }) => {
@@ -188,7 +185,7 @@ test('an overlay blocks taps on the screen behind it only with interceptTouchOut
 test('screens and the components in their top bars send events when they appear and disappear', async ({
   testApp,
 }) => {
-  /** Returns the new events in order: "+" for a component that appeared, and "-" for one that disappeared. */
+  /** Returns the components that have appeared ("+") or disappeared ("-") since the last call, in order. */
   const takeVisibilityChanges = async () => {
     const events = await testApp.takeEvents('componentDidAppear', 'componentDidDisappear');
     return events.map(({event, componentId, kind}) => {
@@ -232,7 +229,7 @@ test('screens and the components in their top bars send events when they appear 
   await expect.poll(takeVisibilityChanges).toEqual(['-Lobby screen', '+Wheel screen']);
 });
 
-test('the top bar centers its title, and popOnPress decides whether its back button closes the screen', async ({
+test('the top bar has a centered title, and a back button that closes the screen unless popOnPress is false', async ({
   testApp,
   page,
 }) => {
@@ -282,7 +279,7 @@ test('setRoot remounts the tabs and closes modals and blocking overlays, but kee
   await expect(page.getByRole('heading')).toHaveCount(0);
 });
 
-test('an app that is relaunched in the same process starts without its old screens and accepts commands', async ({
+test('after a relaunch in the same process, the old screens are gone and navigation commands work', async ({
   testApp,
   page,
 }) => {
@@ -295,7 +292,7 @@ test('an app that is relaunched in the same process starts without its old scree
   await expect(page.getByRole('alert')).toHaveCount(0);
   expect(await testApp.takeEvents('appLaunched')).toHaveLength(1);
 
-  // Listeners that are added after the launch are called too.
+  // `appLaunched` also reaches listeners that are added after the launch.
   const result = await page.evaluate(
     () => new Promise(resolve => harness.navigation.addListener('appLaunched', () => resolve('called'))),
   );
@@ -329,7 +326,7 @@ test("simultaneous navigation commands run one after the other, and failed comma
   await expect(page.getByRole('heading')).toHaveText('Found');
 });
 
-test("a screen behind a modal can't be focused, doesn't re-render, and gets the focus back when the modal closes", async ({
+test("a screen behind a modal doesn't re-render, and gets the focus back only when the modal closes", async ({
   testApp,
   page,
 }) => {

@@ -2,7 +2,7 @@ import {getBottomTabs, expect, fill, press, test} from './client';
 
 const searchLabel = 'Enter Search Field (Case-Sensitive)';
 
-test("an operator can view a player's transactions and entries, run a refresh task, and change a lobby hero", async ({
+test("an operator can view a player's transactions and entries, run a refresh task, and change an image in the lobby", async ({
   client,
   page,
   sandbox,

@@ -9,7 +9,7 @@ test.use({latency: typicalLatency});
 
 const verificationRoute = '/api/v1/users/:userId/verification';
 
-/** Opens the gallery page with buttons that run the checks before a payment, without a real payment. */
+/** Opens a gallery page whose buttons run the checks before a payment, but charge nothing. */
 async function openPaymentChecks(client: Client, page: Page, sandbox: Sandbox, player: SeededPlayer) {
   await client.open({signedInAs: player});
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
@@ -26,7 +26,7 @@ async function fillInIdentity(page: Page, birthYear: string) {
   await page.keyboard.press('Enter');
   await page.keyboard.type('1 Main St');
   await page.keyboard.press('Enter');
-  // The next fields get the focus automatically.
+  // A complete ZIP code moves the focus to the city automatically.
   await page.keyboard.type('08601Trenton');
   await page.keyboard.press('Enter');
   await press(page, 'AR');
@@ -62,7 +62,7 @@ test('a new player can verify their identity before a payment, even if requests 
   await expectPaymentCount(page, 2);
 });
 
-test('each payment asks for a photo ID after the last attempt to verify the identity has failed', async ({
+test('after the last failed identity check, each payment asks for a photo ID', async ({
   client,
   page,
   sandbox,

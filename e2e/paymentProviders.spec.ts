@@ -7,13 +7,13 @@ import {expect, press, test, type Client} from './client';
 
 test.use({permissions: ['geolocation']});
 
-/** Opens the gallery page with a button for each payment provider. It lists the results of the providers' pages. */
+/** Opens a gallery page with a button for each payment provider. The page lists the providers' results. */
 async function openPaymentGallery(
   {client, page, sandbox}: {client: Client; page: Page; sandbox: Sandbox},
   player: SeededPlayer = 'ann',
 ) {
   await client.open({signedInAs: player});
-  // Doesn't wait for the first screen, because the session is stored long before it has loaded.
+  // Waits only until the session is stored, which happens long before the first screen has loaded.
   await page.waitForFunction(() => localStorage.credentials?.includes('userId'));
   await page.goto(`${sandbox.url}?gallery=Payments`);
   return {
@@ -118,7 +118,7 @@ test('pressing Enter twice in the card form submits the card once, and a decline
     .toEqual([expect.any(String), expect.stringContaining('paysafeCardTokenFailure')]);
 });
 
-test('pressing Enter in the card form opens a single identity check for an unverified player, and submits no card', async ({
+test('if an unverified player presses Enter in the card form, one identity check opens and no card is submitted', async ({
   client,
   page,
   sandbox,
@@ -159,7 +159,7 @@ test("the card form shows an error while its fields can't be loaded, and recover
   expect(await getResults()).toEqual([expect.stringContaining('paySafeLoadFailure')]);
 });
 
-test('the PayPal page closes and reports a single result after each outcome', async ({
+test('the PayPal page reports exactly one result and closes, whatever the outcome of the payment', async ({
   client,
   page,
   sandbox,
@@ -178,7 +178,7 @@ test('the PayPal page closes and reports a single result after each outcome', as
   }
 });
 
-test('the bank and Venmo pages report their outcome, and open the login of another bank in a new tab', async ({
+test('the bank and Venmo pages report their result, and another bank opens its login in a new tab', async ({
   client,
   context,
   page,
@@ -190,7 +190,7 @@ test('the bank and Venmo pages report their outcome, and open the login of anoth
   await provider.getByText('Log in at another bank').click();
   const bankPage = await newTab;
   await expect(bankPage.getByRole('heading', {name: 'Another Sandbox Bank'})).toBeVisible();
-  // Chromium barely renders the original tab while another one is in front.
+  // Closes the bank's tab, because Chromium barely renders tabs in the background.
   await bankPage.close();
   await expect(provider.getByRole('button', {name: 'Close'})).toBeHidden();
   await provider.getByText('First Sandbox Bank').click();

@@ -14,7 +14,7 @@ async function logIn(page: Page, name: string) {
   await expect(page.getByRole('button', {name: /^BALANCE/}).first()).toBeVisible();
 }
 
-test('a deposit interrupted by a restart of the app is confirmed after the restart, but only once', async ({
+test('if the app restarts during a deposit, it confirms the deposit once after the restart', async ({
   client,
   page,
   sandbox,
@@ -35,7 +35,7 @@ test('a deposit interrupted by a restart of the app is confirmed after the resta
   expect(sandbox.control.getRequests(...historyRoute)).toHaveLength(initialRequestCount);
 });
 
-test('if the session ends during a deposit, only the same player sees its confirmation after logging in again', async ({
+test('if the session ends during a deposit, only the player who paid sees the confirmation after the next login', async ({
   client,
   page,
   sandbox,
@@ -57,7 +57,7 @@ test('if the session ends during a deposit, only the same player sees its confir
   await expect(page.getByText(depositSuccessMessage)).toBeVisible();
 });
 
-test("closing the bank's page during a payment shows a warning before the next deposit, until the payment completes", async ({
+test("after closing the bank's page during a payment, the player sees a warning before the next deposit", async ({
   client,
   page,
   sandbox,
@@ -70,7 +70,7 @@ test("closing the bank's page during a payment shows a warning before the next d
   };
   const pressClose = async () => {
     await press(page, 'Close');
-    // Players need at least this long to reach the next button.
+    // Waits, because players need at least this long to reach the next button.
     await page.waitForTimeout(400);
   };
   const warning = page.getByText(/If you confirmed your last deposit of \$25 with your bank/);
@@ -106,7 +106,7 @@ for (const [clockError, seconds] of [
   }) => {
     await page.clock.setSystemTime(Date.now() + seconds * 1000);
     await openDeposits(client, page);
-    // Without the earlier transactions, the app has to identify the new one by its date.
+    // Makes the request for earlier transactions fail, so that the app has to identify the new one by its date.
     sandbox.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
     sandbox.control.mockNextResponse(...chargeRoute, {dropAfter: true});
     await press(page, 'DEPOSIT');

@@ -4,7 +4,7 @@ import type {Sandbox} from '../sandbox/server';
 
 import {expect, getField, fill, leaveAppAndReturn, press, test} from './client';
 
-/** An edition that has the profile in a tab. */
+/** This edition has the profile in a tab. */
 const edition = 'global';
 
 const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();
@@ -18,7 +18,7 @@ async function logInByPhone(page: Page, number: string) {
 
 const findPlayer = (sandbox: Sandbox, name: string) => sandbox.world.accounts.findByUsername(name)!;
 
-test('the username field keeps a rejected name for correction, and closes after saving an available one', async ({
+test('the username screen stays open after a rejected name, and closes after saving an available one', async ({
   client,
   page,
   sandbox,
@@ -119,7 +119,7 @@ test('LIVE CHAT closes the support modal and opens a chat', async ({client, page
   await openProfile(page);
   await press(page, 'Contact Customer Support');
   const chatDialog = page.waitForEvent('dialog');
-  // The open dialog blocks the page, so the press ends only after the dialog has closed.
+  // `press` resolves only after the dialog has closed, because the dialog blocks the page.
   const pressEnd = press(page, 'LIVE CHAT');
   const chat = await chatDialog;
   expect(chat.message()).toContain('Hi Ann');
@@ -129,7 +129,7 @@ test('LIVE CHAT closes the support modal and opens a chat', async ({client, page
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test("the referral link is fetched once, and isn't shared if the player has opened another screen in the meantime", async ({
+test("the referral link is fetched only once, and isn't shared if the player opens another screen while it loads", async ({
   client,
   page,
   sandbox,
@@ -162,7 +162,7 @@ test('a visitor sees a login button instead of the profile', async ({client, pag
   await expect(page.getByRole('heading', {name: 'Log In'})).toBeVisible();
 });
 
-test('tapping the balance shows the notification prompt, and then the deposit screen', async ({
+test('tapping the balance opens the notification prompt first, and then the deposit screen', async ({
   client,
   page,
   sandbox,
@@ -184,7 +184,7 @@ test('tapping the balance shows the notification prompt, and then the deposit sc
   await expect.poll(() => findPlayer(sandbox, 'Ann').consent.marketingPush).toBe(false);
 });
 
-test('a player who allows notifications in the app and then in the device settings is opted in to notifications', async ({
+test('a player is opted in to notifications after allowing them in the app and in the device settings', async ({
   client,
   page,
   sandbox,

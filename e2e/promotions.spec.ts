@@ -7,7 +7,7 @@ import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 
 test.use({latency: typicalLatency});
 
-/** Picks UNDER in two leagues. Rewards don't apply to promotional picks, but those only offer OVER. */
+/** Picks UNDER in two leagues. Rewards can't be combined with promotional picks, which only offer OVER. */
 async function pickTwoUnders(page: Page) {
   const underButtons = page.getByRole('button', {name: /^Under/});
   await underButtons.first().click();
@@ -44,8 +44,8 @@ test('an expired profit boost disappears from the open review, the list of rewar
   client,
   page,
 }) => {
-  // The fake clock starts at 0. If it were installed later, taps would seem older than the controls, and the app would
-  // ignore them.
+  // Installs the fake clock before the app starts, because it resets event times to 0. The app ignores taps that seem
+  // older than the tapped control.
   await page.clock.install();
   await client.open({signedInAs: 'ann'});
   await pickTwoUnders(page);
@@ -70,7 +70,7 @@ test('an expired profit boost disappears from the open review, the list of rewar
   await expect(page.getByRole('heading', {name: '25% Profit Boost'})).toBeHidden();
 });
 
-test('an unread marketing message opens with the lobby, but only once', async ({client, page, sandbox}) => {
+test('an unread marketing message opens once, together with the lobby', async ({client, page, sandbox}) => {
   sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
   await client.open({signedInAs: 'ann'});
   const message = page.getByRole('heading', {name: 'Opening week is here'});
@@ -84,7 +84,7 @@ test('an unread marketing message opens with the lobby, but only once', async ({
   await expect(message).toHaveCount(0);
 });
 
-test('a player who has never deposited sees a deposit prompt on the next visit, which opens the deposit screen', async ({
+test('on the second visit, a player who has never deposited sees a prompt that opens the deposit screen', async ({
   client,
   page,
 }) => {

@@ -3,7 +3,7 @@ import type {Locator} from '@playwright/test';
 import {Client, expect, press, test} from './client';
 import {createTouch} from './touch';
 
-/** Opens the operator's menu of a question. */
+/** Long-presses a question, which opens the operator's menu. */
 async function longPress(target: Locator) {
   await target.hover();
   await target.page().mouse.down();
@@ -11,7 +11,7 @@ async function longPress(target: Locator) {
   await target.page().mouse.up();
 }
 
-test('a question disappears for players when an operator hides it, and returns when the operator shows it', async ({
+test('players no longer see a question after an operator hides it, and see it again after the operator shows it', async ({
   client,
   browser,
   sandbox,
@@ -56,7 +56,7 @@ test('a question disappears for players when an operator hides it, and returns w
   await expect(getPointsLine(player)).toHaveCount(1);
 });
 
-test('the question list shows its search field again after a search is cleared and after a league is removed', async ({
+test('the search field scrolls back into view when a search is cleared or a league disappears', async ({
   client,
   page,
   sandbox,
@@ -87,7 +87,7 @@ test('the question list shows its search field again after a search is cleared a
   await expect(league).toBeInViewport();
 });
 
-test('the question list follows the finger while the league tabs scroll away, and then takes up their space', async ({
+test('while the player scrolls the question list, it follows the finger exactly, and the league tabs move away', async ({
   client,
   page,
 }) => {
@@ -97,7 +97,7 @@ test('the question list follows the finger while the league tabs scroll away, an
   const underButton = page.getByRole('button', {name: /^Under/}).nth(3);
   const touch = await createTouch(page);
   await touch.down(180, 600);
-  /** Moves the finger, and returns the new position of a button in the list. */
+  /** Moves the finger and returns the new vertical position of a button in the list. */
   const dragTo = async (touchY: number) => {
     await touch.moveTo(180, touchY);
     await page.waitForTimeout(100);

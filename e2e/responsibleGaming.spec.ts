@@ -37,7 +37,7 @@ test('self-exclusion requires typing EXCLUDE, and keeps the player logged out af
 }) => {
   await client.open({signedInAs: 'ann', screen});
   await page.getByRole('tab', {name: 'EXCLUSION'}).click();
-  // The picker must work with the keyboard alone.
+  // Uses only the keyboard, because the picker must be accessible without a touch screen.
   await getPicker(page, 'Self-Exclusion').focus();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('ArrowDown');
@@ -62,7 +62,7 @@ test('self-exclusion requires typing EXCLUDE, and keeps the player logged out af
   await expect(page.getByRole('button', {name: 'VIEW LOBBY'})).toBeVisible();
 });
 
-test('the help for problem gamblers shows a default website when the configuration has no links', async ({
+test('the help for problem gamblers links to a default website if the configuration has no links', async ({
   client,
   page,
   sandbox,

@@ -1,6 +1,9 @@
 import {expect, getField, fill, press, test} from './client';
 
-test('a sandbox URL opens a modal for the signed-in player above the lobby', async ({client, page}) => {
+test('a sandbox URL with a player and a modal logs the player in and opens the modal above the lobby', async ({
+  client,
+  page,
+}) => {
   await client.open({edition: 'global', signedInAs: 'ann', screen: '@profile/editUsername'});
   await expect(getField(page, 'YOUR USERNAME')).toHaveValue('Ann');
   await fill(page, 'YOUR USERNAME', 'Ann_2');
@@ -9,7 +12,7 @@ test('a sandbox URL opens a modal for the signed-in player above the lobby', asy
   await expect(page.getByRole('tab', {name: 'Admin Dashboard'})).toBeVisible();
 });
 
-test('a sandbox URL pushes a screen with its inputs, and the Back button returns to the first screen', async ({
+test('a sandbox URL with a screen and its inputs opens this screen above the first one', async ({
   client,
   page,
 }) => {

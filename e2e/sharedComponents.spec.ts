@@ -83,7 +83,7 @@ test('the space bar toggles a focused checkbox or switch, and selects a focused 
   }
 });
 
-test('dragging a banner up or a drawer down closes it only beyond a minimum distance', async ({
+test('a banner closes when it is dragged up far enough, and a drawer when it is dragged down far enough', async ({
   page,
   sandbox,
 }) => {
@@ -111,10 +111,7 @@ test('dragging a banner up or a drawer down closes it only beyond a minimum dist
   }
 });
 
-test('double-tapping the support link in a popup closes the popup and opens only one support page', async ({
-  page,
-  sandbox,
-}) => {
+test('double-tapping the support link in a popup opens only one support page', async ({page, sandbox}) => {
   await page.goto(`${sandbox.url}?gallery=Messages`);
   await press(page, 'MORE THAN FITS');
   await page.getByRole('link', {name: 'contact support'}).dblclick();

@@ -4,7 +4,7 @@ import {getTouchPoint, createTouch} from './touch';
 
 test.use({latency: typicalLatency});
 
-test('the player can draft a squad, accept changed milestones, place an entry, and find it in the Entries tab', async ({
+test('the player can draft a squad, accept changed milestones, and place an entry', async ({
   client,
   page,
   sandbox,
@@ -46,7 +46,7 @@ test('the player can draft a squad, accept changed milestones, place an entry, a
   ).toBeVisible();
 });
 
-test('pressing CONTINUE while the milestones refresh opens the review once they have loaded', async ({
+test('CONTINUE opens the review once the milestones have loaded, even if they were refreshing during the press', async ({
   client,
   page,
   sandbox,

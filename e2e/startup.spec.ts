@@ -28,13 +28,13 @@ test.describe('at startup, the app', () => {
       await client.open({edition, signedInAs: 'ann'});
       await expect(getBottomTabs(page)).toContainText(names);
       await expect(getBottomTabs(page).first()).toHaveAttribute('aria-selected', 'true');
-      // The content of the visible tab is requested before that of the others.
+      // The app requests the content of the visible tab first.
       const [firstRequest] = sandbox.control.requests.filter(({path}) => path.startsWith('/api/v1/lobby/'));
       expect(firstRequest?.path).toBe(`/api/v1/lobby/${names[0] === 'Lobby' ? 'contests' : 'pickEm'}`);
     });
   }
 
-  test('logs one screen view for each visible screen, and none for the loading spinner', async ({
+  test('logs one analytics event for each visible screen, and none for the loading spinner', async ({
     client,
     page,
   }) => {
@@ -55,7 +55,7 @@ test.describe('when the configuration fails to load, the app', () => {
     await expect(getBottomTabs(page)).toHaveCount(5);
   });
 
-  test('retries when the player returns', async ({client, page, sandbox}) => {
+  test('retries when the player returns to the app', async ({client, page, sandbox}) => {
     sandbox.control.mockNextResponse('GET', configurationPath, {status: 500, times: 3});
     await client.open({signedInAs: 'ann'});
     await expect(page.getByRole('button', {name: 'TRY TO RELOAD'})).toBeVisible();
@@ -73,7 +73,7 @@ test.describe('when the configuration fails to load, the app', () => {
     },
   };
   for (const [failure, response] of Object.entries(failures)) {
-    test(`shows an error after ${failure}, and starts with TRY TO RELOAD`, async ({
+    test(`shows an error after ${failure}, and starts when the player presses TRY TO RELOAD`, async ({
       client,
       page,
       sandbox,
@@ -89,8 +89,8 @@ test.describe('when the configuration fails to load, the app', () => {
   }
 });
 
-test.describe('a session that the server has ended', () => {
-  /** Expects the sign-up screen, and that the app has logged out once and removed the player's ID from vendor SDKs. */
+test.describe('if the server has ended the session, the app', () => {
+  /** Checks that the app shows the sign-up screen and has logged out exactly once, also in the vendor SDKs. */
   async function expectLogout(client: Client) {
     await expect(client.page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
     expect(await client.getCalls('crashReports.log')).toEqual([['Networking Error logged user out']]);
@@ -121,7 +121,7 @@ test.describe('a session that the server has ended', () => {
     },
   };
   for (const [cause, endSession] of Object.entries(causes)) {
-    test(`leads to a translated sign-up screen at the next start when ${cause}`, async ({
+    test(`shows a translated sign-up screen at the next start when ${cause}`, async ({
       client,
       page,
       sandbox,
@@ -164,7 +164,7 @@ test('the app refreshes an expired access token at startup before it sends other
   sandbox.control.reset();
   await page.goto(sandbox.url);
   await expect(page.getByRole('button', {name: /BALANCE/})).toBeVisible();
-  // A request with the expired token would be rejected and sent again.
+  // The app would send this request twice if the first one had the expired token.
   expect(sandbox.control.getRequests('GET', '/api/v1/users/u1').length).toBe(1);
 });
 
@@ -179,7 +179,7 @@ test("the app shows its built-in translations when it can't download newer ones"
   await expect(page.getByText('Update the Zarn app to enjoy all of our new features!')).toBeVisible();
 });
 
-test("an outdated app shows only a link to the store, which opens the store's website if there's no store app", async ({
+test("an outdated app shows only a link to the store, which opens the store's website if no store app is installed", async ({
   client,
   page,
   sandbox,
@@ -199,7 +199,7 @@ test('the app starts after at most ten seconds if the remote flags never load', 
   });
   await client.open();
   await expect(page.getByLabel('Loading')).toBeVisible();
-  // The fake clock also advances with real time, so this stays well below ten seconds.
+  // Stays well below ten seconds, because the fake clock also advances with real time.
   await page.clock.runFor(4_000);
   await expect(page.getByLabel('Loading')).toBeVisible();
 
@@ -271,7 +271,7 @@ test.describe("a tester's launch link", () => {
       await expect(page.getByText(`"${server}"\n${sandbox.url}/${server}`)).toBeVisible();
       expect(sandbox.control.requests.filter(({path}) => path.includes('configuration'))).toEqual([]);
 
-      // Reloading doesn't show the prompt again.
+      // TRY TO RELOAD must not show the prompt again.
       sandbox.control.mockNextResponse('GET', configurationPath, {status: 500, times: 3});
       await press(page, 'NO, STAY HERE');
       await press(page, 'TRY TO RELOAD');

@@ -26,7 +26,7 @@ export async function createTouch(page: Page) {
 /** Scrolls to the target, waits until no other element covers its center, and returns the center. */
 export async function getTouchPoint(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
-  // Playwright's `click({trial: true})` would keep scrolling while something covers the target.
+  // Doesn't use Playwright's `click({trial: true})`, which keeps scrolling while something covers the target.
   const isUncovered = (element: Element) => {
     const {x, y, width, height} = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
@@ -37,8 +37,8 @@ export async function getTouchPoint(target: Locator): Promise<Point> {
 }
 
 /**
- * Taps the target every half second until the result is visible, as impatient players do. Doesn't tap while the target
- * is hidden.
+ * Taps the target every half second until the result is visible, as impatient players do. Pauses while the target is
+ * hidden.
  */
 export async function tapUntilVisible(target: Locator, result: Locator) {
   const page = target.page();

@@ -1,7 +1,7 @@
 import {fill, press, test} from './client';
 import {expectLargeTouchTargets} from './touchAreas';
 
-// Covered screens stay in the DOM, so a check of the last screen in a flow includes the previous screens.
+// Each test checks only the last screen, because covered screens stay in the DOM and are checked with it.
 for (const width of [320, 360]) {
   test.describe(`on a ${width}-pixel-wide phone, all controls are large enough to tap`, () => {
     test.use({viewport: {width, height: 640}});

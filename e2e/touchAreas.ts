@@ -1,6 +1,6 @@
 import {expect, type Locator} from '@playwright/test';
 
-/** Returns a description of each control that is too small for a finger. */
+/** Returns the name and size of each control that is too small for a finger. */
 const findSmallControls = (container: Locator) =>
   container.evaluate(root => {
     /** In CSS pixels. The design requires 44, with a tolerance for rounding. */

@@ -51,7 +51,7 @@ test('the player can spin twice for the same picks, and finds both entries in th
   await expect(page.getByText('Whirlo')).toHaveCount(2);
 });
 
-test('the wheel stops with the drawn slice under its pointer', async ({client, page, sandbox}) => {
+test('the wheel stops with its pointer on the drawn slice', async ({client, page, sandbox}) => {
   await page.emulateMedia({reducedMotion: 'no-preference'});
   sandbox.control.changeConfiguration({defaults: {wheels: {duration: 1.5}}});
   const drawnSlice = wheels.standard.find(({boost}) => boost === 30)!;
@@ -82,8 +82,7 @@ test("tapping SKIP repeatedly doesn't pay for another spin", async ({client, pag
   const skip = page.getByRole('button', {name: 'SKIP'});
   await skip.click({trial: true});
   const {x, y, width, height} = (await skip.boundingBox())!;
-  // Players who still tap after a second have seen the button for another spin. Limits the time instead of the number
-  // of taps, because taps take longer on a busy machine.
+  // Taps for one second. Players who tap longer have seen that the button now pays for another spin.
   for (const start = Date.now(); Date.now() - start < 1000; await page.waitForTimeout(400)) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
   }
@@ -94,7 +93,7 @@ test("tapping SKIP repeatedly doesn't pay for another spin", async ({client, pag
   expect(sandbox.control.getRequests('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
-test('tapping SPIN AGAIN until it responds pays for one more spin', async ({client, page}) => {
+test('tapping SPIN AGAIN repeatedly pays for only one more spin', async ({client, page}) => {
   await openReviewWithTwoPicks(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
@@ -104,7 +103,7 @@ test('tapping SPIN AGAIN until it responds pays for one more spin', async ({clie
   );
 });
 
-test("spinning again after a boosted spin doesn't use another boost, even if the new payouts load slowly", async ({
+test("SPIN AGAIN after a spin with a profit boost doesn't use another boost, even if the payouts load slowly", async ({
   client,
   page,
   sandbox,
@@ -119,7 +118,7 @@ test("spinning again after a boosted spin doesn't use another boost, even if the
     .toHaveProperty('walletDetails');
   await press(page, /^\$5\s/);
   await press(page, 'PLACE ENTRY & SPIN');
-  // The app refetches the payouts once the reward has been used.
+  // Delays the new payouts, which the app fetches once the reward has been used.
   sandbox.control.mockNextResponse('POST', payoutsPath, {delay: 4000, times: 9});
   await expect(page.getByText('POTENTIAL PAYOUT')).toBeVisible();
   await press(page, 'SPIN AGAIN FOR $5');

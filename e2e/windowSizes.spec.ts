@@ -16,7 +16,7 @@ async function getLayout(page: Page) {
   return boxes.flatMap(box => [box!.x, box!.y, box!.width, box!.height]);
 }
 
-test('folding the phone changes the layout to that of a narrow phone, and keeps the search and the pick', async ({
+test('after the phone is folded, the layout is that of a narrow phone, and the search and the pick are unchanged', async ({
   client,
   page,
   browser,
@@ -30,11 +30,10 @@ test('folding the phone changes the layout to that of a narrow phone, and keeps 
   await page.setViewportSize({width: 704, height: 800});
   await client.open({signedInAs: 'ann'});
   await getSearchField(page).fill('a');
-  // Without this option, Playwright scrolls the list while something covers the button.
+  // Prevents Playwright from scrolling the list while something covers the button.
   await getPickButton(page).click({scroll: 'none'});
   await page.setViewportSize(foldedSize);
-  // Allows a few pixels of difference, because rounding errors add up down the page. Retries, because either page may
-  // still be moving.
+  // Ignores differences of a few pixels, which result from rounding. Retries, because either page may still be moving.
   await expect(async () => {
     const expectedLayout = await getLayout(narrowClient.page);
     expect(await getLayout(page)).toEqual(expectedLayout.map(value => expect.closeTo(value, -1)));
@@ -73,7 +72,7 @@ test("PLACE ENTRY can be reached in split screen, and the keyboard doesn't cover
   await page.getByText('View Entry').click();
   await page.setViewportSize({width: 412, height: 430});
   const submit = page.getByRole('button', {name: 'PLACE ENTRY'});
-  // Resizing the window re-renders the page, which may replace the button.
+  // Retries, because resizing the window may replace the button.
   await expect(() => submit.scrollIntoViewIfNeeded()).toPass();
   await expect(submit).toBeInViewport({ratio: 1});
 

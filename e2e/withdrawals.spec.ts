@@ -65,7 +65,7 @@ test('a withdrawal refunds deposits first, can be canceled in the review, and ap
   await expect(page.getByText('$-120.50')).toBeVisible();
 });
 
-test('the payout page grows with its content, and opens the review once the player has chosen a bank account', async ({
+test('the payout page grows with its content, and the review opens after the player has chosen a bank account', async ({
   client,
   page,
   sandbox,
@@ -85,7 +85,7 @@ test('the payout page grows with its content, and opens the review once the play
   await expect(getRow(page, 'Withdrawal to Interchecks:')).toContainText('$30.00');
 });
 
-test('an expired payout page closes with an error, and a Venmo withdrawal can be completed', async ({
+test('if the payout page has expired, the player sees an error and can still withdraw to Venmo', async ({
   client,
   page,
   sandbox,

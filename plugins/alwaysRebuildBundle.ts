@@ -1,9 +1,8 @@
 import {addToGradleBuild} from './nativeCode';
 
 /**
- * Makes Gradle create the JavaScript bundle in every build. Gradle would otherwise reuse the previous bundle if no
- * source file has changed. That bundle may contain other values of the `EXPO_PUBLIC_*` variables, such as the test
- * servers.
+ * Makes Gradle rebuild the JavaScript bundle for every build. Gradle doesn't notice changed `EXPO_PUBLIC_*` variables,
+ * so a release could otherwise contain the URLs of test servers.
  */
 const alwaysRebuild = `tasks.matching { it.name ==~ /createBundle.*JsAndAssets/ }.configureEach {
     outputs.upToDateWhen { false }

@@ -1,9 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Device settings that don't affect the app, because it has its own text sizes and translations. When one of them
- * changes, or a keyboard is connected, players stay on their screen. After other changes, such as a new display size,
- * Android recreates the activity.
+ * Prevents Android from recreating the activity when these device settings change, so that players stay on their
+ * screen. The app ignores these settings.
  */
 const ignoredChanges = [
   'fontScale',

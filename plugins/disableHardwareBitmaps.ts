@@ -1,8 +1,8 @@
 import {runOnAppStart} from './nativeCode';
 
 /**
- * Since Android 10, the image library Glide may store images as hardware bitmaps. Android can't capture views that
- * contain hardware bitmaps, so players couldn't share their entries.
+ * Prevents the image library Glide from using hardware bitmaps. Android can't capture views that contain them, so
+ * players couldn't share their entries.
  */
 const disallowHardwareBitmaps = `    com.bumptech.glide.Glide.init(
       this,

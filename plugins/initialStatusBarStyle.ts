@@ -3,9 +3,10 @@ import type {ConfigPlugin} from 'expo/config-plugins';
 import {addToReactNativeDelegate} from './nativeCode';
 
 /**
- * Sets the status bar style on iOS until the first screen exists. iOS would otherwise choose it by the device's light
- * or dark mode, for example dark text on the dark splash screen. In debug builds, the last child is the launcher, which
- * contains the screens.
+ * Sets the status bar style on iOS until the first screen exists. iOS would otherwise choose the style for the device's
+ * light or dark mode, which may be dark text on the dark splash screen.
+ *
+ * In debug builds, the last child is the launcher, which contains the screens.
  */
 const createRootViewController = (style: string) => `  class RootViewController: UIViewController {
     override var preferredStatusBarStyle: UIStatusBarStyle { .${style} }

@@ -3,15 +3,15 @@ import type {ConfigPlugin} from 'expo/config-plugins';
 import {addToActivity, runBeforeActivityCreation} from './nativeCode';
 
 /**
- * Prevents the app from opening a link twice. Android passes the link of the last launch again when the player opens
- * the app from the list of recent apps, or returns after Android ended the app in the background.
+ * Prevents the app from opening the same link again. Android repeats the last link when the player opens the app from
+ * the list of recent apps, or returns after Android has ended the app.
  */
 const clearOpenedLink = `    val isReopened = savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (isReopened) intent.data = null`;
 
 /**
- * Saves a link that arrives while the app is still loading, so that the app finds it afterwards. React Native only
- * emits an event for it, which has no listener yet.
+ * Saves links that arrive while the app is loading. React Native only emits an event for them, which has no listener
+ * yet.
  */
 const saveLatestLink = `  override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)

@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes for which the app's value replaces the values of packages. Without this, the build fails if a
- * package sets another value. The app's backup rules exclude stored credentials.
+ * Manifest attributes for which the app's values replace the values of packages. Different values would otherwise make
+ * the build fail.
  */
 const replacedAttributes = [
   'android:supportsRtl',
@@ -11,8 +11,8 @@ const replacedAttributes = [
 ];
 
 /**
- * Disables right-to-left layouts, because all texts are English. Android would otherwise mirror the app on devices in
- * Arabic or Hebrew. iOS mirrors only apps that are translated into such a language.
+ * Disables right-to-left layouts. Android would otherwise mirror the app on devices in Arabic or Hebrew, although all
+ * texts are English.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidManifest(config, result => {

@@ -1,11 +1,11 @@
 import {addToActivity} from './nativeCode';
 
 /**
- * Prevents a crash when one of several fingers is lifted while a page scrolls. Android's own view may then request the
+ * Prevents a crash when the player lifts one of several fingers while a page scrolls. Android may then request the
  * position of the lifted finger, which throws an exception.
  *
- * Cancels the whole touch, because gestures that missed the event would count the lifted finger forever and fail later.
- * The remaining fingers have no effect until the next touch.
+ * Cancels the whole touch, because gesture handlers that missed the event would otherwise keep counting the lifted
+ * finger.
  */
 const cancelFailedTouch = `  override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean =
     try {

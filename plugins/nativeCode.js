@@ -1,5 +1,5 @@
-// Creates plugins that add code to the native projects. This is JavaScript, because Expo compiles the TypeScript of a
-// plugin's own file but not of its imports.
+// Creates plugins that add code to the native projects. This file is JavaScript, because Expo compiles the TypeScript
+// file of a plugin, but not its imports.
 const {
   CodeGenerator,
   withAppBuildGradle,

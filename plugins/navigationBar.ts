@@ -3,9 +3,8 @@ import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-p
 import {runAfterActivityCreation} from './nativeCode';
 
 /**
- * Shows light buttons in Android's navigation bar, because the app's tab bar above it is dark in every edition. In
- * light mode, React Native requests dark buttons while the activity is created. Before Android 10, the app also has to
- * set the dark background of the buttons.
+ * Shows light buttons in Android's navigation bar, because the app's tab bar above it is always dark. React Native
+ * would otherwise choose dark buttons in light mode. Android 9 and older versions also need a dark background.
  */
 const showLightButtons = `    androidx.core.view.WindowInsetsControllerCompat(window, window.decorView).isAppearanceLightNavigationBars = false
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) window.navigationBarColor = 0x801b1b1b.toInt()`;

@@ -4,9 +4,8 @@ const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';
 
 /**
- * Stops using broken connections. When a device leaves its Wi-Fi network, OkHttp would otherwise send requests through
- * the old connection for 15 minutes. Without a connect timeout, OkHttp would never try the second IP address of a
- * server. Both limits are long enough for slow networks.
+ * Detects broken connections. When a device leaves its Wi-Fi network, OkHttp would otherwise keep using the old
+ * connection for 15 minutes. Without a connect timeout, OkHttp would never try a server's second IP address.
  */
 const detectBrokenConnections = `    ${library}.OkHttpClientProvider.setOkHttpClientFactory(
       ${library}.OkHttpClientFactory {
@@ -18,8 +17,8 @@ const detectBrokenConnections = `    ${library}.OkHttpClientProvider.setOkHttpCl
     )`;
 
 /**
- * Prevents OkHttp from sending a payment twice. OkHttp repeats a request if the connection breaks before the response
- * arrives, unless the request's body is marked with `isOneShot`.
+ * Prevents OkHttp from sending a payment twice. If a connection breaks, OkHttp repeats the request, unless its body is
+ * marked with `isOneShot`.
  *
  * Also adds a cache for the backend's responses. Images have their own cache.
  */

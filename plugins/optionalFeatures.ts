@@ -1,8 +1,8 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Marks hardware features as optional. Google Play assumes that an app with the camera permission requires a camera
- * with autofocus, and would hide the app from tablets and cheap phones without one.
+ * Marks hardware features as optional. Google Play would otherwise hide the app from devices without them, such as
+ * tablets whose camera has no autofocus.
  */
 const plugin: ConfigPlugin<string[]> = (config, features) =>
   withAndroidManifest(config, result => {

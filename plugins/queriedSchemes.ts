@@ -1,8 +1,8 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Declares the URL schemes for which the app checks whether another app can open them. Android answers such checks only
- * for declared schemes.
+ * Declares URL schemes, so that the app can check whether another app opens them. Android denies such checks for
+ * undeclared schemes.
  */
 const plugin: ConfigPlugin<string[]> = (config, schemes) =>
   withAndroidManifest(config, result => {

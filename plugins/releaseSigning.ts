@@ -1,9 +1,8 @@
 import {addToGradleBuild} from './nativeCode';
 
 /**
- * Signs release builds with the upload key if all environment variables are set. Gradle reads the variables, so no file
- * contains the passwords. If the keystore's variable is missing, the build uses the debug key, which Google Play
- * rejects, and prints a warning.
+ * Signs release builds with the upload key if all environment variables are set. Without a keystore, the build uses the
+ * debug key, which Google Play rejects.
  *
  * The signing config can't be called `store`, because that name has another meaning in Gradle.
  */

@@ -1,8 +1,8 @@
 import {runAfterActivityCreation} from './nativeCode';
 
 /**
- * On Android 12 and 13, expo-splash-screen doesn't hide the splash screen if the player leaves the app while it starts.
- * Removing the package's exit animation makes Android hide the splash screen.
+ * Works around a fault of expo-splash-screen on Android 12 and 13: the splash screen stays visible if the player leaves
+ * the app while it starts. Without the package's exit animation, Android hides the splash screen.
  */
 const removeExitAnimation = `    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) splashScreen.clearOnExitAnimationListener()`;
 

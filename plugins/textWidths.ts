@@ -1,9 +1,8 @@
 import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Makes Android measure texts by the advance widths of their letters, as React Native does. Since Android 15, Android
- * uses the visible bounds by default. They can be wider, for example if a text starts with a "j", and the end would be
- * cut off.
+ * Makes Android measure texts by their advance widths, as React Native does. Since Android 15, Android uses the visible
+ * bounds by default. They can be wider, and the end of the text would be cut off.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidStyles(config, result => {

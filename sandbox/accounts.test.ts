@@ -55,7 +55,7 @@ test('an expired session can be refreshed several times with the same refresh to
   expect((await createSession('refresh', {refreshToken: 'lost', accessToken})).body.code).toBe('auth.3');
 });
 
-test('a self-excluded player can neither deposit nor refresh the session', async () => {
+test('a self-excluded player can neither deposit money nor refresh the session', async () => {
   const {post, refreshToken, accessToken} = await logIn('ann');
   expect((await post('/api/v1/users/self-exclude', {limit: 1})).status).toBe(200);
   const deposit = await post('/api/v1/deposit/card/charge/card-ann', {amount: '5000'});

@@ -1,4 +1,4 @@
-/** An error that the sandbox returns as a response. The app chooses its message by `code`. */
+/** An error that the sandbox returns as a response. The app uses `code` to choose the message for the player. */
 export class ApiError extends Error {
   constructor(
     readonly status: number,

@@ -9,7 +9,7 @@ const changeAllValues = (root: object) =>
     if (typeof value === 'boolean') Reflect.set(parent, key, !value);
   });
 
-test('Control.reset restores the initial data after any value has changed', () => {
+test('Control.reset restores the initial data, whichever value has changed', () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.UTC(2030, 0, 1, 12));
   const getAllData = ({world}: Control) => ({
     world,
@@ -57,7 +57,7 @@ describe('Control.mockNextResponse', () => {
     expect(sandbox().control.getRequests('GET', '/texts/:version/en/:file')).toHaveLength(2);
   });
 
-  test('with `where` affects only requests that have these query parameters', async () => {
+  test('affects only requests with the query parameters in `where`', async () => {
     const {control} = sandbox();
     control.mockNextResponse('GET', '/a', {...unavailable, where: {page: 2, 'statuses[]': 'live'}});
     expect(await fetchStatus('/a?page=1&statuses[]=live')).toBe(404);
@@ -69,7 +69,7 @@ describe('Control.mockNextResponse', () => {
   });
 });
 
-test('Control.logIn finds a seeded player by the original name after the username has changed', () => {
+test('Control.logIn still accepts the original name of a seeded player after the username has changed', () => {
   const control = new Control(new Streams());
   const {accounts} = control.world;
   const ann = accounts.findByUsername('Ann')!;

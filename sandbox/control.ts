@@ -24,7 +24,7 @@ export type ReceivedRequest = {
 /** Changes how a route responds. Without `status`, the sandbox still processes the request as usual. */
 export type ResponseMock = {
   status?: number;
-  /** Response body. Errors without one get a default body. */
+  /** Response body. Errors have a default body. */
   body?: unknown;
   headers?: Record<string, string>;
   /** Merged into the body of the regular response. */
@@ -65,20 +65,21 @@ export type StreamDisruption =
 function matchesValues({query, body}: ReceivedRequest, values: Record<string, unknown>) {
   return Object.entries(values).every(([name, value]) => {
     const parameter = query[name];
-    // Query parameters are always strings.
+    // Compares strings, because query parameters have no other type.
     if (parameter !== undefined) return [parameter].flat().includes(String(value));
     return (body as Record<string, unknown> | null | undefined)?.[name] === value;
   });
 }
 
 /**
- * Lets tests control the sandbox. Tests in the same process call the methods directly. Other processes send a
- * `POST /__control` request whose body maps method names to arguments, such as `{"advanceClock": {"hours": 3}}`.
- * `mockNextResponse` and `emit` then take their arguments as one object.
+ * Lets tests control the sandbox. Tests in the same process call the methods directly.
+ *
+ * Other processes send a `POST /__control` request. Its body maps method names to arguments, for example
+ * `{"advanceClock": {"hours": 3}}`. `mockNextResponse` and `emit` then take their arguments as one object.
  */
 export class Control {
   requests: ReceivedRequest[] = [];
-  /** Number of requests that are waiting because of a `delay`, `silent`, or `silentAfter` mock. */
+  /** Number of requests that a `delay`, `silent`, or `silentAfter` mock is currently delaying. */
   delayedRequestCount = 0;
   /** Simulated network latency of a round trip, in milliseconds. */
   latency: number;
@@ -93,13 +94,13 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data, for callers that may change it. After any access, `reset` creates a new world. */
+  /** The simulated data, for callers that may change it. After each access, `reset` creates a new world. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
   }
 
-  /** The simulated data, for callers that only read it. `reset` keeps an unchanged world to save time. */
+  /** The simulated data, for callers that only read it. `reset` keeps an unchanged world, which saves time. */
   get readOnlyWorld() {
     if (!this.currentWorld) {
       this.currentWorld = new World();
@@ -160,7 +161,7 @@ export class Control {
   /** Creates a session for a seeded player, such as "ann". */
   logIn(name: string) {
     const {accounts} = this.readOnlyWorld;
-    // Seeded players keep their email address when a test changes their username.
+    // Searches by email address first, because tests can change the usernames of seeded players.
     const player = accounts.findByEmail(`${name}@example.test`) ?? accounts.findByUsername(name);
     if (!player) {
       const seededPlayers = this.readOnlyWorld.players.filter(({situation}) => situation);
@@ -185,19 +186,22 @@ export class Control {
     this.world.changeConfiguration(change);
   }
 
-  /** Advances the clock to the end of an entry's games and forces the outcome of the entry. */
+  /** Forces the outcome of an entry, and advances the clock to the end of its games. */
   settle({entryId, outcome}: {entryId: string; outcome: 'win' | 'lose' | 'tie'}) {
     this.world.settle(entryId, outcome);
   }
 
-  /** Multiplies the payouts of a question. Milestones of squads with its athlete change as well. */
+  /** Multiplies the payouts of a question. This also changes the milestones of squads with its athlete. */
   changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);
     this.world.questions.changeOdds(question, factor);
   }
 
-  /** Changes the odds of a recently picked question. Outside of tests, `sandbox/index.ts` calls this regularly. */
+  /**
+   * Changes the odds of a recently picked question. `sandbox/index.ts` calls this regularly, but tests call it only if
+   * needed.
+   */
   driftOdds() {
     this.world.questions.driftOdds();
   }

@@ -26,7 +26,7 @@ function findReferences(
   if (path && source)
     references.imagePaths.push(`${source === 'media' ? '/media' : '/user-content/'}${path}`);
   for (const [name, member] of Object.entries(value)) {
-    // These options of a text are translation keys, too.
+    // These text options also contain translation keys.
     const isTranslationKey = /^(statText|periodText|binaryType|matchupPrefix)$/.test(name);
     if (isTranslationKey && typeof member === 'string') references.translationKeys.push([member]);
     findReferences(member, references);
@@ -163,7 +163,7 @@ test('an invalid GraphQL query returns an error', async () => {
   ]);
 });
 
-test('a response mock with `change` alters only the response to a request that matches `where`', async () => {
+test('a response mock with `change` and `where` changes only responses to matching requests', async () => {
   const cleo = await logIn('cleo');
   const path = `/api/v1/entries/user/${cleo.userId}/history`;
   const change = {entries: {0: {indicator: 'tied', header: {payout: null}}}};
@@ -229,7 +229,7 @@ test('a question is available only in its own editions and in the global edition
   ]);
 });
 
-test('canceling a question after the payout settles its entries again', async () => {
+test('canceling a question after its entries were paid corrects their payouts', async () => {
   const gia = await logIn('gia');
   const {world, control} = sandbox();
   const entry = world.entries.all.find(

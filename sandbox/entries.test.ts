@@ -15,7 +15,7 @@ const {logIn, sandbox} = prepareSandbox();
 
 type OfferedQuestion = {group: QuestionGroupType; question: MultiLineQuestionType};
 
-/** Fetches the questions of a contest. Returns one for each team, and no promotions. */
+/** Fetches the questions of a contest. Returns only one for each team, and leaves out promotions. */
 async function fetchQuestions(player: LoggedInPlayer, contestId: string, renderType = 'multiLine') {
   const {body} = await player.get(
     `/api/v1/contests/multiLine/${contestId}?questionStatus=available&renderType=${renderType}`,
@@ -34,7 +34,7 @@ const createSelections = (questions: OfferedQuestion[]) =>
     questions.map(({question}) => [question._id, {choiceId: question.c[question.pci]!.c[0]![0]}]),
   );
 
-/** Picks questions and fetches their prizes. Returns the prizes and the body of a request that submits the entry. */
+/** Picks questions and fetches their prizes. Returns the prizes and a request body that submits the entry. */
 async function prepareEntry(
   player: LoggedInPlayer,
   contestId: string,
@@ -246,7 +246,7 @@ test('an entry with outdated odds is rejected until the app submits the current 
   expect((await ann.post('/api/v5/contests/pick-em/entries', requestWithCurrentOdds)).status).toBe(200);
 });
 
-test('a wheel contest rejects picks whose odds have moved too far from even', async () => {
+test('a wheel contest rejects picks whose chance is no longer nearly even', async () => {
   const ann = await logIn('ann');
   const {request} = await prepareEntry(ann, 'whirlo', 2, 'wheels');
   const [questionId = ''] = Object.keys(request.selections);
@@ -257,7 +257,7 @@ test('a wheel contest rejects picks whose odds have moved too far from even', as
   }
 });
 
-test('questions are locked when their game starts, and entries with them are rejected', async () => {
+test('questions are locked when their game starts, and new entries with them are rejected', async () => {
   const ann = await logIn('ann');
   const {request} = await prepareEntry(ann, 'pick-em', 2);
   const [questionId] = Object.keys(request.selections);
@@ -273,7 +273,7 @@ test('questions are locked when their game starts, and entries with them are rej
   expect((await fetchQuestions(ann, 'pick-em')).length).toBeGreaterThan(4);
 });
 
-test("a reward that doesn't apply to the picks returns the error code for the reason", async () => {
+test("applying a reward to picks that it doesn't allow returns an error code with the reason", async () => {
   const ann = await logIn('ann');
   const {rewards} = (await ann.get(`/api/v1/rewards/user/${ann.userId}`)).body;
   const fetchErrorCode = async (type: string, selections: object) => {
@@ -363,20 +363,15 @@ test.each([
   ['final-whistle', 'lose'],
   ['daily-quiz', 'win'],
   ['daily-quiz', 'lose'],
-] as const)(
-  'Control.settle forces a free entry in %s to %s, and pays its winnings',
-  async (contestId, outcome) => {
-    const {userId} = await logIn('finn');
-    const {freeContests, money, accounts} = sandbox().world;
-    const contest = freeContests.find(contestId)!;
-    const entry = freeContests.submitRandomEntry(contest, accounts.findByUsername('finn')!);
-    const previousBalance = money.getBalance(userId);
-    sandbox().control.settle({entryId: entry.id, outcome});
-    expect(entry.winnings > 0).toBe(outcome === 'win');
-    expect(freeContests.calculateScore(entry)).toBe(
-      outcome === 'win' ? freeContests.getMaxScore(contest) : 0,
-    );
-    expect(money.getBalance(userId)).toBe(previousBalance + entry.winnings);
-    expect(sandbox().world.findWrongBalances()).toEqual([]);
-  },
-);
+] as const)('Control.settle can make a free entry in the contest "%s" %s', async (contestId, outcome) => {
+  const {userId} = await logIn('finn');
+  const {freeContests, money, accounts} = sandbox().world;
+  const contest = freeContests.find(contestId)!;
+  const entry = freeContests.submitRandomEntry(contest, accounts.findByUsername('finn')!);
+  const previousBalance = money.getBalance(userId);
+  sandbox().control.settle({entryId: entry.id, outcome});
+  expect(entry.winnings > 0).toBe(outcome === 'win');
+  expect(freeContests.calculateScore(entry)).toBe(outcome === 'win' ? freeContests.getMaxScore(contest) : 0);
+  expect(money.getBalance(userId)).toBe(previousBalance + entry.winnings);
+  expect(sandbox().world.findWrongBalances()).toEqual([]);
+});

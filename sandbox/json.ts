@@ -1,5 +1,2 @@
-/**
- * Serializes a value to JSON. Writes null for undefined properties, as many backends do. The app must treat null like a
- * missing property.
- */
+/** Serializes a value to JSON. Undefined properties become null, as in the responses of many backends. */
 export const toJSON = (value: unknown) => JSON.stringify(value, (_, member) => member ?? null);

@@ -3,7 +3,7 @@ import {createToken, parseToken} from './tokens';
 
 type LocationToken = {data?: {jurisdictionArea?: {id?: string}}; exp?: number};
 
-/** Creates a token like those of the location service. The lifetime is in seconds. */
+/** Creates a token in the format of the location service. `lifetime` is in seconds. */
 export const createLocationToken = (state: string, lifetime = 600) =>
   createToken({
     exp: Math.floor(Date.now() / 1000) + lifetime,
@@ -16,11 +16,11 @@ const parseLocationToken = (token = ''): LocationToken => parseToken(token) ?? {
 export const getStateFromToken = (token?: string) =>
   parseLocationToken(token).data?.jurisdictionArea?.id?.split(',')[1];
 
-/** Returns the state that a request comes from, or undefined without a valid location token. */
+/** Returns the state from which a request was sent, or undefined without a valid location token. */
 export function getStateFromRequest({headers}: Pick<SandboxRequest, 'headers'>) {
   const token = String(headers.xpoint ?? '');
   const {exp = Infinity} = parseLocationToken(token);
   if (!token || exp * 1000 < Date.now()) return undefined;
-  // Some tests send tokens without a state.
+  // Defaults to New Jersey, because some tests send tokens without a state.
   return getStateFromToken(token) ?? 'NJ';
 }

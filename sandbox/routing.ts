@@ -10,25 +10,28 @@ export type SandboxRequest = {
   path: string;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** Parsed if the request has a JSON body. Multipart forms are buffers, and other bodies are strings. */
+  /** Parsed JSON, a buffer for multipart forms, or a string for other content types. */
   body: any;
   /** Decoded values of the route's `:parameters`. */
   params: Record<string, string>;
-  /** The environment in the URL. Only URLs of the API host have one. */
+  /** The environment in the URL, such as "production". Only URLs of the API host have one. */
   environment?: string;
-  /** The URL origin that the request was sent to. URLs in responses use it, because all hosts share this origin. */
+  /** The origin of the request's URL. All simulated hosts share it, so URLs in responses use it, too. */
   origin: string;
-  /** The URL origin of the PayPal approval page, which must differ from `origin`. */
+  /** The origin of the PayPal approval page, which must differ from `origin`. */
   approvalOrigin: string;
-  /** The player whose access token the request has. Undefined if no one is signed in. */
+  /** The player to whom the access token belongs. Undefined if no one is signed in. */
   signedInPlayer?: Player;
   /** The signed-in player. Throws a 401 error if no one is signed in. */
   readonly player: Player;
-  /** The player in the route's `:userId` parameter. Only operators can access other players. */
+  /**
+   * The player in the route's `:userId` parameter. Throws an error if it's another player and the signed-in player
+   * isn't an operator.
+   */
   readonly owner: Player;
 };
 
-/** Starts writing to an open connection. The returned function stops it. */
+/** Writes to an open connection until the returned function is called. */
 export type Stream = (connection: {write: (text: string) => void; end: () => void}) => () => void;
 
 export type RouteResponse = {
@@ -66,7 +69,10 @@ export const createStreamResponse = (stream: Stream) =>
 
 const createSessionEndedError = () => new ApiError(401, 'core.1', 'The session has ended');
 
-/** Returns the player whose access token the request has. Signed-out users have a token without a player. */
+/**
+ * Returns the player to whom the access token belongs. Returns undefined for signed-out users, whose token has no
+ * player.
+ */
 function findSignedInPlayer(authorization: string | undefined, world: World) {
   const token = parseToken(authorization?.replace(/^Bearer /, '') ?? '');
   if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw createSessionEndedError();
@@ -111,7 +117,7 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   );
 }
 
-/** Returns a 1 for each parameter and a 0 for each other segment, such as "01" for "/users/:id". */
+/** Returns a string with a 1 for each parameter and a 0 for each other segment, such as "01" for "/users/:id". */
 const getSortKey = (pattern: string) =>
   splitPath(pattern)
     .map(segment => Number(isParameter(segment)))

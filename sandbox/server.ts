@@ -40,7 +40,7 @@ const hosts = [
   users,
 ];
 
-/** Interval in milliseconds at which due events of the simulated world run. */
+/** Interval in milliseconds. The sandbox checks this often whether events of the simulated world are due. */
 const dueEventsInterval = 100;
 
 const environments = ['production', 'staging', 'demo', 'devDeployed', 'qa1', 'qa2'];
@@ -93,7 +93,7 @@ function changeResponseBody(response: RouteResponse, change: Change): RouteRespo
   return {...response, body};
 }
 
-/** Separates the environment from the path. Only URLs of the API host start with an environment. */
+/** Separates the environment from the rest of the path. Only URLs of the API host have an environment. */
 function splitEnvironment(path: string) {
   const [, first = ''] = path.split('/');
   if (!environments.includes(first)) return {environment: undefined, path};
@@ -132,7 +132,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
-      // The default `date` header contains the real time, but tests mock the clock.
+      // Replaces the default header, which contains the real time even if a test mocks the clock.
       date: new Date().toUTCString(),
       ...headers,
     });
@@ -164,7 +164,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
-    // Reads the body before the simulated latency, so that the request is processed even if the app disconnects then.
+    // Reads the body before the simulated latency, so that the request is processed even if the app disconnects in the
+    // meantime.
     const body = await readBody(request);
     if (!path.startsWith('/__control')) await waitForNetwork();
     if (method === 'OPTIONS') return sendResponse(response, {status: 204});
@@ -191,7 +192,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     }
     if (mock?.silent) return waitUntilClosed();
 
-    // Selects the data now, because the next test may reset the sandbox before `processAfter` has elapsed.
+    // Gets the world now, because the next test may reset the sandbox before `processAfter` has elapsed.
     const world = method === 'GET' ? control.readOnlyWorld : control.world;
     if (mock?.status) {
       sendResponse(response, {...mock, status: mock.status});
@@ -237,10 +238,12 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     });
   };
   const server = createServer(listener);
-  // The payment provider's approval page needs its own origin, because the app ignores redirects within that origin.
+  // Serves PayPal's approval page from another origin. The app ignores navigation within the origin of that page, so it
+  // would miss the final redirect.
   const approvalServer = createServer(listener);
   for (const each of [server, approvalServer]) {
-    // Browsers automatically resend a request if a reused connection breaks, which would duplicate payments.
+    // Prevents browsers from reusing connections. If a reused connection breaks, browsers send the request again, which
+    // would duplicate payments.
     each.maxRequestsPerSocket = 1;
     each.on('connection', socket => {
       sockets.add(socket);

@@ -9,7 +9,7 @@ const {call, logIn, sandbox} = prepareSandbox();
 
 type Event = {name: string; data: string};
 
-/** Opens a stream. Returns its events and state, which are updated while the stream is open. */
+/** Opens a stream. The returned object is updated while the stream is open. */
 async function openStream(path: string, token = createToken({anonymous: true})) {
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
     get(sandbox().url + path, {headers: {authorization: `Bearer ${token}`}}, resolve).on('error', reject);
@@ -30,7 +30,7 @@ async function openStream(path: string, token = createToken({anonymous: true})) 
 const waitForEvents = () => sleep(250);
 const getEventNames = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 
-test('game updates reach the contest stream and client backend streams that have subscribed to them', async () => {
+test('game updates are sent to the contest stream, and to client backend streams that have subscribed to them', async () => {
   const [contest, clientBackend, unsubscribed] = [
     await openStream('/streams/contest'),
     await openStream('/streams/client-backend?interests=contestUpdates'),
@@ -67,7 +67,7 @@ test('POST /__control can send an event, send invalid JSON, silence the streams,
   expect(stream.hasEnded).toBe(true);
 });
 
-test('push messages reach their recipient, or all signed-in players if they have no recipient', async () => {
+test('push messages are sent to their recipient, or to all signed-in players if they have no recipient', async () => {
   const [ann, ben] = [await logIn('ann'), await logIn('ben')];
   const path = '/streams/client-backend';
   const streams = [

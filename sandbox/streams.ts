@@ -5,7 +5,7 @@ import {createStreamResponse, getIdsParameter, type Routes} from './routing';
 import type {World} from './world';
 
 type Connection = {
-  /** The stream whose events the connection receives. Undefined if the app didn't subscribe to any. */
+  /** The stream from which the connection receives events. Undefined if the app has subscribed to none. */
   stream?: StreamName;
   /** The ID of the player whose push messages the connection receives. */
   playerId?: string;

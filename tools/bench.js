@@ -1,4 +1,4 @@
-// `npm run bench`: measures how fast the app is. Run it on a machine that is otherwise idle.
+// `npm run bench`: measures the app's performance. Run it on a machine that is otherwise idle.
 const {buildClient, buildEmptyApp, installChromium, installPackages, run} = require('./setUp');
 
 async function bench() {

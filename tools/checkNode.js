@@ -1,5 +1,7 @@
 // Exits if this version of Node.js isn't supported. npm would otherwise install some packages without their native
-// parts, and show no error. This file also runs in old versions of Node.js, so it uses no new syntax.
+// parts, and show no error.
+//
+// This file uses no new syntax, because it must also run in old versions of Node.js.
 const {engines} = require('../package.json');
 
 const supportedRanges = engines.node.split(' || ').map(range => ({

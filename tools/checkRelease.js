@@ -1,5 +1,5 @@
 // Checks the bundles for iOS and Android before a release:
-// - They must not contain code for tests, such as the controls of the sandbox. Release builds leave out that code.
+// - They must not contain test code, such as the controls of the sandbox.
 // - Hermes, the JavaScript engine on iOS and Android, must be able to compile them.
 const {execFile} = require('node:child_process');
 const {mkdtempSync, readdirSync, readFileSync, rmSync} = require('node:fs');
@@ -9,7 +9,7 @@ const {promisify} = require('node:util');
 
 const {phoneBundlesFolder, projectFolder} = require('./setUp');
 
-/** Each part of the code for tests contains one of these strings. */
+/** All test code contains at least one of these strings. */
 const testCodeStrings = ['__sandbox', '__control', 'signedInAs', 'NavigationHarness', '@gallery'];
 const compilerFolders = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};
 const compiler = join(
@@ -36,7 +36,8 @@ async function findErrors(file, outputFolder) {
 async function checkRelease() {
   const folder = join(phoneBundlesFolder, '_expo/static/js');
   const bundles = readdirSync(folder, {recursive: true}).filter(file => file.endsWith('.js'));
-  // The compiler replaces its output file. If root used /dev/null, it would become a regular file.
+  // Writes to a temporary folder instead of /dev/null. The compiler replaces its output file, which would turn
+  // /dev/null into a regular file.
   const outputFolder = mkdtempSync(join(tmpdir(), 'release-'));
   const errors = (
     await Promise.all(bundles.map(file => findErrors(join(folder, file), outputFolder)))

@@ -7,7 +7,7 @@ const {installPackages} = require('./setUp');
 async function develop() {
   installPackages();
   const port = process.env.PORT ?? '4400';
-  // If the sandbox fails to start, `tsx watch` doesn't exit but waits for changed files. So check the port first.
+  // Checks the port first, because `tsx watch` doesn't exit if the sandbox fails to start.
   if (await isPortTaken(port)) {
     console.error(getPortTakenMessage(port));
     process.exit(1);
@@ -15,14 +15,14 @@ async function develop() {
   // Expo serves the app's code to phones at the same IP address.
   const {address} = await require('lan-network').lanNetwork();
   const sandboxUrl = `http://${address}:${port}`;
-  // In milliseconds. Simulates the distance to real servers, so that slow screens are noticed during development.
+  // Simulated network latency in milliseconds, so that developers notice slow screens.
   const latency = process.env.LATENCY ?? '100';
 
-  // `run` doesn't connect the sandbox to the terminal, where it would take key presses from Expo.
+  // Uses `run`, which passes no key presses to the sandbox. They are meant for Expo.
   run('npx', ['tsx', 'watch', '--clear-screen=false', 'sandbox/index.ts'], {
     env: {HOST: '0.0.0.0', PORT: port, ADDRESS: sandboxUrl, LATENCY: latency},
   });
-  // The QR code for phones contains a link. Every edition opens links with the default edition's scheme.
+  // The QR code contains a link with this scheme. All editions open links with the default edition's scheme.
   const expo = start(
     'npx',
     ['expo', 'start', '--scheme', editions.zarn_dfs.scheme, ...process.argv.slice(2)],

@@ -1,5 +1,5 @@
-// Starts other programs and stops them when this process exits. Programs such as npx, Expo, and tsx start further
-// programs, which would keep running if only the first one was stopped. So each program gets its own process group.
+// Starts other programs and stops them when this process exits. Each program gets its own process group, because
+// programs such as npx start child processes that must be stopped, too.
 const {spawn} = require('node:child_process');
 const {join} = require('node:path');
 
@@ -34,7 +34,7 @@ const handleSignal = signal => stopAllAndExit(128 + signalNumbers[signal]);
 /** Stops the programs when this process gets a signal or loses its parent process. */
 function watchForExit() {
   Object.keys(signalNumbers).forEach(signal => process.on(signal, handleSignal));
-  // npm forwards only some signals, and can exit without sending one.
+  // Also checks the parent process, because npm can exit without forwarding a signal.
   const parentId = process.ppid;
   parentCheck = setInterval(() => {
     if (process.ppid !== parentId) stopAllAndExit(1);

@@ -1,4 +1,5 @@
-// Installs packages and builds the app. This file runs before packages are installed, so it uses only Node.js.
+// Installs packages and builds the app. This file must not import any packages, because it runs before they are
+// installed.
 const {execFileSync, spawnSync} = require('node:child_process');
 const {createHash} = require('node:crypto');
 const {existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} = require('node:fs');
@@ -10,8 +11,8 @@ const {projectFolder, run} = require('./programs');
 const installedHashFile = join(projectFolder, 'node_modules/.installed');
 
 /**
- * Prevents Expo's requests for versions and announcements. Ignores `.env` files, because they configure a single
- * edition and the builds below serve all editions.
+ * Prevents Expo from requesting versions and announcements. Ignores `.env` files, because they configure a single
+ * edition, but the builds below contain all editions.
  */
 const offlineExpoEnv = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'};
 
@@ -20,12 +21,11 @@ const getLockfileHash = () =>
     .update(readFileSync(join(projectFolder, 'package-lock.json')))
     .digest('hex');
 
-/** npm calls this after each installation, also if a developer started it. */
+/** npm calls this function after each installation, including manual ones. */
 function markInstalled() {
   writeFileSync(installedHashFile, getLockfileHash());
 }
 
-/** Exits without a stack trace, which would only show lines of this file. */
 function exitWithError(message) {
   console.error(message);
   process.exit(1);
@@ -38,9 +38,8 @@ const isNetworkError = output =>
 function installPackages() {
   if (existsSync(installedHashFile) && readFileSync(installedHashFile, 'utf8') === getLockfileHash()) return;
   console.log('Installing packages …');
-  // `npm ci` would delete all packages first, even if `node_modules` links to the folder of another clone.
-  // `--prefer-offline` uses cached packages without checking them against the registry, which saves a third of the
-  // time.
+  // Doesn't use `npm ci`, which would delete all packages first, even if `node_modules` links to the folder of another
+  // clone. `--prefer-offline` saves a third of the time.
   const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'];
   const {status, stderr} = spawnSync('npm', ['install', ...options], {
     cwd: projectFolder,
@@ -55,10 +54,10 @@ function installPackages() {
   );
 }
 
-// Playwright's workers inherit this variable, but not the options of the command that started the tests.
+// Saves the option in an environment variable, because Playwright's workers don't receive the command's arguments.
 process.env.SHOWS_BROWSER ??= process.argv.some(word => /^--(headed|debug|ui)$/.test(word)) ? '1' : '';
 
-/** Returns the path of an installed Chromium. Prefers the version without windows, which uses a third less CPU time. */
+/** Returns the path of an installed Chromium. Prefers the headless version, which uses a third less CPU time. */
 function findChromium() {
   const fullBrowsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const names = process.env.SHOWS_BROWSER ? fullBrowsers : ['chromium-headless-shell', ...fullBrowsers];
@@ -87,7 +86,7 @@ function installChromium() {
       // Some Linux distributions don't have this package, so let Playwright install its own browser.
     }
   }
-  // Prints its progress, and nothing if the browser is already installed.
+  // Playwright prints its progress, or nothing if the browser is already installed.
   const {status} = spawnSync('npx', ['playwright', 'install', 'chromium'], {
     cwd: projectFolder,
     stdio: 'inherit',
@@ -140,7 +139,7 @@ async function build(folder, sandbox, options) {
 }
 
 /**
- * Builds the web app. It sends all requests to the server that it was loaded from. With the option `--dev`, React
+ * Builds the web app, which sends all requests to the server that it was loaded from. With the option `--dev`, React
  * prints warnings to the browser's console.
  */
 const buildClient = (folder = clientFolder, ...options) =>

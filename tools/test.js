@@ -32,7 +32,7 @@ function readResults(file) {
   }
 }
 
-/** More workers than processors, because some tests wait in real time. */
+/** Starts more workers than processors, because some tests wait in real time. */
 const workerCount = availableParallelism() + 2;
 
 const runJest = (resultsName, ...options) =>
@@ -44,10 +44,7 @@ const runJest = (resultsName, ...options) =>
     ...options,
   ]);
 
-/**
- * Runs the unit tests, and failed files a second time. If the machine stalls for a minute, a test can time out and make
- * the following tests of its file fail.
- */
+/** Runs the unit tests, and repeats files that failed. Tests can time out if the machine is busy. */
 async function runUnitTests() {
   const firstRun = await runJest('unit');
   const failedFiles = readResults('unit.json').testResults?.filter(({status}) => status === 'failed') ?? [];
@@ -83,8 +80,8 @@ const getFlakyTitles = ({suites = [], specs = []}) => [
 ];
 
 /**
- * Some tools replace their output file. If root runs such a tool with the output `/dev/null`, `/dev/null` becomes a
- * regular file, and all discarded output then fills the disk.
+ * Checks that `/dev/null` is still a device. Some tools replace their output file, and can turn `/dev/null` into a
+ * regular file if root runs them. Discarded output would then fill the disk.
  */
 const checkDevNull = () =>
   statSync(devNull).isCharacterDevice()
@@ -96,21 +93,21 @@ async function preparePhoneTests() {
   const writeNativeCapabilities = "require('./phones/nativeCapabilities').writeNativeCapabilities()";
   await Promise.all([
     runStep('phone bundles fit for release', () => runQuietly('node', ['tools/checkRelease.js'])),
-    // The phone tests would otherwise do this themselves, while no other step runs.
+    // Runs in parallel with other steps. The phone tests would otherwise have to do this first.
     runStep('native sources', () => runQuietly('node', ['-e', writeNativeCapabilities])),
   ]);
   return true;
 }
 
 async function test() {
-  // Results of an earlier run would be counted if a step fails before it writes its own.
+  // Deletes earlier results. They would be counted if a step failed before it wrote its own.
   rmSync(resultsFolder, {recursive: true, force: true});
   mkdirSync(resultsFolder);
   installPackages();
 
   const installChromium = "require('./tools/setUp').installChromium()";
   const [hasChromium, isClientBuilt, arePhonesBuilt] = await Promise.all([
-    // Chromium is first needed after these steps.
+    // Only the steps after these ones need Chromium.
     runStep('Chromium', () => runQuietly('node', ['-e', installChromium])),
     runStep('browser client', () => buildClient()),
     preparePhoneTests(),
@@ -118,8 +115,7 @@ async function test() {
     runStep('types', () => runQuietly('npm', ['run', '--silent', 'types'])),
     runStep('unit tests', runUnitTests),
   ]);
-  // Phone tests and browser tests run alone, because taps take too long on a small machine that is busy with other
-  // steps.
+  // Phone tests and browser tests run alone, because taps take too long while other steps use the processor.
   if (hasChromium && arePhonesBuilt) {
     await runStep('phone tests', () => runQuietly('npx', ['playwright', 'test', '-c', 'phones']));
   }

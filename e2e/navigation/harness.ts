@@ -12,7 +12,7 @@ import {test as base} from '../client';
 type Event = {event: string; [detail: string]: unknown};
 
 declare global {
-  /** Set in the page by `NavigationHarness`. */
+  /** `NavigationHarness` sets this variable in the page. */
   var harness: {navigation: Navigation; events: Event[]; launchAgain: () => void};
 }
 
@@ -34,7 +34,7 @@ export const createTestTab = (title: string): StackLayout => ({
   options: {bottomTab: {text: title}},
 });
 
-/** Controls the app's navigation, which shows test screens. */
+/** Runs navigation commands in the app, which shows only test screens. */
 class TestApp {
   constructor(readonly page: Page) {}
 

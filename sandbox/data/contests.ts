@@ -63,7 +63,10 @@ export const contestSeeds = deepFreeze({
   },
 } satisfies Record<string, ContestSeed>);
 
-/** The statistics that players can choose for a squad. `ncaafb` simulates a league that has no athletes yet. */
+/**
+ * The statistics that players can choose for a squad, by league. Leagues with an empty list are visible, but have no
+ * athletes.
+ */
 export const squadStatistics: Partial<Record<Leagues, string[]>> = {
   nba: ['POINTS', 'REBOUNDS', 'ASSISTS', 'STEALS'],
   nfl: ['RECEIVING_YARDS', 'PASSING_YARDS'],

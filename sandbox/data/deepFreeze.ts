@@ -1,4 +1,4 @@
-/** Freezes data that all worlds share, because a reset of the sandbox wouldn't undo changes to it. */
+/** Prevents changes to data that all worlds share, because resetting the sandbox wouldn't undo them. */
 export function deepFreeze<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
   Object.freeze(value);

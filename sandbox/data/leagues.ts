@@ -3,12 +3,12 @@ import {deepFreeze} from './deepFreeze';
 
 export type StatisticSeed = {
   id: string;
-  /** The lowest and the highest average of an athlete. */
+  /** Each athlete's average is between `low` and `high`. */
   low: number;
   high: number;
   /** The standard deviation between games, as a fraction of the athlete's average. */
   spread: number;
-  /** The value is 0 or 1, and the average is the probability of 1. */
+  /** The value in a game is 0 or 1. The average is the probability of 1. */
   isBinary?: boolean;
 };
 
@@ -27,10 +27,10 @@ export type LeagueSeed = {
   translationGroup: string;
   /** Duration of a game. */
   minutes: number;
-  /** Each team has one athlete per role, for whom these statistics are offered. */
+  /** The statistics that are offered for each role. Each team has one athlete per role. */
   roles: StatisticSeed[][];
   teams: TeamSeed[];
-  /** Set for individual sports, in which each athlete is a team. */
+  /** Only for individual sports, in which each athlete is a team. */
   individuals?: {event: string; colors: string[]; count: number; women?: boolean};
   /** The league is visible but has no games. */
   isInactive?: boolean;

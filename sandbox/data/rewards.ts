@@ -8,7 +8,7 @@ export type RewardSeed = {
   quick: string;
   short: string;
   long?: string;
-  /** Prize types of the entries to which players can apply the reward. Empty for rewards that aren't for entries. */
+  /** Prize types of entries to which players can apply the reward. Empty if the reward has another purpose. */
   prizeTypes: PickEmPrizeTypes[];
   boost?: number;
   minimumLegs: number;

@@ -12,7 +12,7 @@ export const configuration: Routes = {
     _id: params.id,
   }),
 
-  /** Saves a draft. The configuration doesn't change until the draft is activated. */
+  /** Saves a draft of the configuration. The app doesn't receive it until the draft is activated. */
   'PUT /api/v3/configuration/:tenant/:product': (request, {configurationDrafts}) => {
     checkOperator(request);
     const {config}: ConfigUpdate = request.body;

@@ -43,7 +43,7 @@ const createResolvers = (world: World, edition?: string) => ({
   questions: ({id, questionStatuses}: ContestArguments) =>
     serializeLongRunningQuestions(world.questions.findByContest(id, questionStatuses), world),
 
-  // The sandbox doesn't offer any contests of this older type.
+  // The sandbox has no contests of this older type.
   contest: () => null,
 });
 
@@ -58,7 +58,7 @@ async function executeQuery(
   world: World,
   edition?: string,
 ) {
-  // Loads the slow module with the first query, so that the sandbox starts faster.
+  // Loads this package only when the first query arrives, so that the sandbox starts faster.
   const {buildSchema, execute, parse, validate}: typeof import('graphql') = require('graphql');
   schema ??= buildSchema(schemaText);
   try {

@@ -40,7 +40,7 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** The app requests this path because one of its image paths lacks the leading slash. */
+  /** One of the image paths in the app lacks the leading slash, so its requests arrive here. */
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
 

@@ -16,7 +16,10 @@ import {
 } from '../world/payments';
 import type {Player} from '../world/players';
 
-/** Throws an error if deposits aren't allowed at the player's location. Internal testers don't need a location. */
+/**
+ * Throws an error if deposits aren't allowed at the player's location, or the location is missing. Internal testers
+ * don't need one.
+ */
 function checkDepositLocation(request: SandboxRequest) {
   const state = getStateFromRequest(request);
   if (!state && !request.player.roles.includes('internalTester')) {
@@ -32,7 +35,7 @@ const createDepositResponse = (deposit: Deposit | undefined) => {
   return {_id: deposit.id, status: deposit.status};
 };
 
-/** Creates the token that the provider's widget sends to identify the order. */
+/** Creates the token that identifies the order in requests of the payment provider's widget. */
 const createSmartToken = (id: string) => `order-${id}`;
 
 function serializeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
@@ -56,7 +59,10 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
-/** Returns whether the account details suffice for a payout. Interchecks collects them on its own page. */
+/**
+ * Returns whether the request contains all account details that the method needs. Interchecks needs none, because
+ * players enter them on its own page.
+ */
 function isPayoutAccountComplete(
   method: WithdrawalMethods,
   {emailAddress, paymentMethodId}: Account,

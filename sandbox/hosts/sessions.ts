@@ -39,10 +39,15 @@ function checkPhoneNumberAvailable(
 
 type Authentication = {type: string; credentials?: Record<string, string | undefined>};
 
-/** Identifies an account by the provider's token. Tests log in to the same account by sending the same token. */
+/**
+ * Returns the ID of a linked account, such as "google:jo". The sandbox uses the provider's token as ID, so equal tokens
+ * belong to the same account.
+ */
 const getSocialAccountId = (type: string, providerToken = '') => `${type}:${providerToken}`;
 
-/** Returns the player. Throws an error if the account doesn't exist or the player has excluded themselves. */
+/**
+ * Throws an error if the account doesn't exist or the player has excluded themselves. Otherwise, returns the player.
+ */
 function checkCanLogIn(player: Player | undefined, {clock}: World) {
   if (!player) throw new ApiError(404, 'usr.6', 'No such account');
   if (isSelfExcluded(player, clock)) throw new ApiError(400, 'usr.82', 'Excluded at their own wish');
@@ -119,7 +124,7 @@ export const sessions: Routes = {
   'POST /api/v2/users/passwordReset': ({body}, world) => {
     const player = world.accounts.findByEmail(body.emailAddress);
     if (player) world.passwordResets.push(player);
-    // Unknown email addresses get the same response, which prevents others from finding out who has an account.
+    // Responds in the same way to unknown email addresses. Otherwise, anyone could find out who has an account.
     return {length: world.behavior.verificationCode.length};
   },
 
@@ -142,7 +147,7 @@ export const sessions: Routes = {
     };
   },
 
-  /** Signed-out users verify their phone number here before they sign up. */
+  /** Signed-out users also verify their phone number here, before they sign up. */
   'PATCH /api/v1/phones/:number/verification/:code': ({params, signedInPlayer}, world) => {
     checkVerificationCode(params.code, world.behavior);
     if (!signedInPlayer) return {};

@@ -23,7 +23,8 @@ function serializeUser(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
-        // Omits an undefined value, because `toJSON` would write null, which the app treats as no remaining attempts.
+        // Leaves out an undefined value, because `toJSON` would write null. The app would treat null as no remaining
+        // attempts.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toIsoDate(signedUpAt)},

@@ -241,7 +241,7 @@ function renderBanner(width: number, height: number, {title, subtitle, from, to,
   );
 }
 
-/** Renders only the art, because the app adds texts in the corners and the prize in the right half. */
+/** Renders no texts, because the app adds them to the tile. */
 const renderTile = ({from, to, art}: BannerDesign) =>
   createSvg(
     304,
@@ -272,7 +272,7 @@ function renderPoster(width: number, height: number, {title, subtitle, from, to,
 
 const getDesign = (table: Record<string, BannerDesign>, name: string) => table[name] ?? fallbackDesign;
 
-/** Renders the images of each media folder by file name. */
+/** Functions that render the images of each media folder. They take the file name without its extension. */
 export const banners: Record<string, (name: string) => string> = {
   contests: name => renderBanner(347, 54, getDesign(contestDesigns, name)),
   tiles: name => renderTile(getDesign(contestDesigns, name)),
@@ -288,7 +288,7 @@ export const banners: Record<string, (name: string) => string> = {
   logos: name =>
     createSvg(120, 120, group({transform: 'translate(10 10)'}, getDesign(contestDesigns, name).art)),
   examples: name => renderBanner(277, 160, getDesign(contestDesigns, name)),
-  // The background of a quiz question has no texts or art, because the app displays the question on top.
+  // Has no texts or art, because the app displays a quiz question on top.
   quiz: name =>
     renderBanner(343, 156, {
       ...contestDesigns.multiSport,

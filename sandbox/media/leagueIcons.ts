@@ -1,7 +1,6 @@
 import {element, path} from './svg';
 
-// The app changes the fill color of icons, but not the stroke color. These icons therefore have thin filled shapes
-// instead of strokes.
+// These icons consist of thin filled shapes instead of strokes, because the app changes only the fill color of icons.
 
 const createDiscPath = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;

@@ -26,10 +26,7 @@ const beardPaths = [
   'M42 55h16c1 9-3 13-8 13s-9-4-8-13z',
 ];
 
-/**
- * Renders a head and shoulders without a face, 100 by 100 units large. The same name always results in the same
- * appearance.
- */
+/** Renders a head and shoulders without a face, 100 by 100 units large. Equal names result in equal portraits. */
 function renderPortrait(name: string, shirt: string, trim: string, {isWoman = false} = {}) {
   const random = new Random(`portrait ${name}`);
   const skin = random.pick(skinColors);

@@ -47,7 +47,7 @@
       (handlers[event] || []).forEach(handler =>
         handler(instance, {target: {fieldName: name, containerElement}}),
       );
-    /** 'Valid', 'Invalid', or undefined if nothing has been reported since the field was empty. */
+    /** The last reported validity: 'Valid' or 'Invalid'. Becomes undefined when the field is cleared. */
     let reportedValidity;
     const reportValidity = isEditingFinished => {
       const validity = isValidText(input.value) ? 'Valid' : 'Invalid';

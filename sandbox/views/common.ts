@@ -5,7 +5,6 @@ import type {PlayerImageData} from '@/services/records';
 import type {Clock} from '../world/clock';
 import type {Athlete, Game, Performance} from '../world/sports';
 
-/** Creates a text that the app translates. */
 export const createText = (
   i18nKey: string | string[],
   additionalOptions?: Record<string, unknown>,
@@ -24,7 +23,7 @@ export const createLeagueIcon = (league: string): ImageAsset => ({
   type: 'svg',
 });
 
-/** Returns several translation keys. The app uses the first one that has a translation. */
+/** Returns a text with several translation keys. The app uses the first one that has a translation. */
 export const createLeagueLabel = (league: string, period = 'fullGame') =>
   createText(
     [
@@ -47,7 +46,10 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/** Returns the opponent, or the event for individual sports. The dash separates it from a time on the same line. */
+/**
+ * Returns the opponent, or the event for individual sports. By default, a dash follows, which separates the text from a
+ * time.
+ */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {hasTrailingDash = true} = {},
@@ -65,7 +67,7 @@ export function createGameInfo(
 export const toCompactText = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
   createCompactText(String(i18nKey), additionalOptions);
 
-/** College players have no photo, so the app renders a helmet or jersey instead. */
+/** Returns no photo for college players. The app renders a helmet or jersey instead. */
 export function createPlayerImage({id, team, jerseyNumber}: Athlete): PlayerImageData {
   const isCollegePlayer = team.league.id.startsWith('ncaa');
   return {

@@ -2,7 +2,7 @@ import type {CreatedEntry} from '@/services/records';
 
 import {prizeGroupId, type Entry} from '../world/entries';
 
-/** Serializes an entry for responses of the contest service, which uses another format than the client backend. */
+/** Serializes an entry in the format of the contest service, which differs from that of the client backend. */
 export function serializeCreatedEntry(entry: Entry): CreatedEntry {
   const {id, status, fee, paytable = {}, spin, reward, isFirst} = entry;
   return {

@@ -53,7 +53,7 @@ function createGameInfoWithDate(performance: Performance, {clock}: World) {
   if (performance.game.league.individuals) {
     const event = createGameInfo(performance, {hasTrailingDash: false});
     const time = createText('pickSelection.playerBox.gameInfo.time', {date});
-    // The app joins the list and uses the first item as separator.
+    // The app joins the items and uses the first one as separator.
     return createText('entries.header.namesSubtitle', {names: ['\n', event, time]});
   }
   const {isHome, opponent} = getOpponent(performance);
@@ -94,10 +94,7 @@ function serializePickElement(
   };
 }
 
-/**
- * Returns the current or final result of a pick. Squad picks are neither correct nor incorrect. Canceled duels count as
- * rescued.
- */
+/** Returns the current or final result of a pick. Squad picks are neither correct nor incorrect. */
 function getPickResult({question, choice}: EntryPick, {questions, sports}: World): PickResult {
   const isSquadPick = choice.side === 'squad';
   const outcome = questions.getOutcome(question, choice.id);
@@ -270,7 +267,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
     user: serializeUser(player),
     type: contest.type as EntryTypes,
     contestRenderType: contest.renderType,
-    // Players see pending entries as open.
+    // The app shows pending entries as open.
     status: status === 'pending' ? 'open' : status,
     indicator,
     entryPrizeType: prizeType,

@@ -15,7 +15,7 @@ const createLobbyContest = (contest: ContestSeed): LobbyContest => ({
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
-/** Added to the simulated entries, so that the app displays a realistic number. */
+/** Added to the number of simulated entries, so that the app displays a realistic one. */
 const additionalEntriesCount = 12_480;
 
 const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
@@ -27,7 +27,7 @@ const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: Wor
 
 type LobbyOptions = {origin: string; isSectioned: boolean; statuses: string[]};
 
-/** Returns the image for the contest's tile in a lobby section, which differs in shape from the other images. */
+/** Returns the image for a tile in a lobby section. Other images of the contest have a different shape. */
 const createTileImage = ({renderType}: LobbyContest) => createMediaImage(`/tiles/${renderType}.png`);
 
 function createHeroes(

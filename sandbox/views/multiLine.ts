@@ -161,7 +161,7 @@ function serializeSection(
   questions: Question[],
   world: World,
 ): MultiLineSectionType {
-  // Promotions come first, then the other questions by the start of their game.
+  // Sorts promotions first, and the other questions by the start of their game.
   const sortedQuestions = questions.toSorted(
     (a, b) =>
       Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)) ||

@@ -33,7 +33,7 @@ function serializeReward(reward: Reward, {clock}: World): RewardRecord {
     navigation: prizeTypes.length
       ? {details: {contestId: contest.id, renderType: contest.renderType}}
       : undefined,
-    // Usable rewards come first, then those that expire soonest, then those with the highest boost.
+    // Sorts usable rewards first, then by expiry date, then by the highest boost.
     sortPriority: [Number(prizeTypes.length > 0), expires ?? Number.MAX_SAFE_INTEGER, boost, 0],
   };
 }

@@ -1,7 +1,7 @@
 import type {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentTransactionStatuses} from '@/constants/schema';
 
-/** Decisions of simulated services, such as banks. Tests can change them with `control.setBehavior`. */
+/** How simulated services such as banks behave. Tests can change it with `control.setBehavior`. */
 export const defaultBehavior = {
   /** Milliseconds from the submission of an entry to its outcome. */
   entryDelay: 350,
@@ -11,7 +11,7 @@ export const defaultBehavior = {
   depositOutcome: 'COMPLETED' as PaymentTransactionStatuses,
   /** Replaces the withdrawal method that the player requests. */
   withdrawalMethod: undefined as WithdrawalMethods | undefined,
-  /** Replaces the random number that the wheel draws. Numbers above 999 belong to no slice. */
+  /** Replaces the random number that the wheel draws. Numbers above 999 match no slice. */
   wheelNumber: undefined as number | undefined,
   /** Status that the location service returns. With `FAILURE`, its requests fail with status 500. */
   locationStatus: 'ALLOWED' as 'ALLOWED' | 'DENIED' | 'IDLE' | 'WAITING' | 'FAILURE',

@@ -4,12 +4,13 @@ export const hour = 60 * minute;
 export const day = 24 * hour;
 
 /**
- * The sandbox's clock, which also runs scheduled events. Tests can move it ahead, but the app's clock doesn't move.
- * `toIsoDate` and `parseIsoDate` convert between the two clocks, so that a game that ended an hour ago in the sandbox
- * also ended an hour ago in the app.
+ * The sandbox's clock, which also runs scheduled events. Tests can advance it, but not the app's clock.
+ *
+ * `toIsoDate` and `parseIsoDate` convert between the two clocks. For example, a game that ended an hour ago in the
+ * sandbox also ended an hour ago in the app.
  */
 export class Clock {
-  /** Set while an event runs. */
+  /** The time for which the currently running event was scheduled. */
   private currentEventTime?: number;
   /** Sorted by time. */
   private scheduledEvents: {time: number; run: () => void}[] = [];

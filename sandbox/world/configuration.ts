@@ -5,8 +5,8 @@ type Options = {origin: string; environment?: string; productId: string};
 export type Configuration = ReturnType<typeof createConfiguration>;
 
 /**
- * Creates the configuration that the app fetches at startup. Empty fields of the operators' forms are saved as null,
- * and the app then uses its own default.
+ * Creates the configuration that the app fetches at startup. Values that operators left empty are null, and the app
+ * uses its own defaults for them.
  */
 export function createConfiguration({origin, environment = 'production', productId}: Options) {
   return {

@@ -38,7 +38,7 @@ import type {Reward, RewardCriteria, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
-/** ID of the group for which requests and responses contain prizes. The sandbox has only one group. */
+/** ID of the only prize group. Requests and responses contain the prizes of each group. */
 export const prizeGroupId = 'g1';
 
 export type EntryPick = {question: Question; line: Line; choice: Choice; multiplier: number};
@@ -137,7 +137,7 @@ export class Entries {
       wantsLimits,
     }: {player?: Player; rewardId?: string; wantsRewards?: boolean; wantsLimits?: boolean} = {},
   ): MultiLinePrizesReply {
-    const picks = this.readPicks(contest, selections);
+    const picks = this.parsePicks(contest, selections);
     const prizeTypes: PickEmPrizeTypes[] = contest.renderType === 'wheels' ? ['wheels'] : ['default', 'flex'];
     const criteriaByPrizeType = prizeTypes.map(prizeType => getRewardCriteria(picks, prizeType));
     const reward =
@@ -167,8 +167,10 @@ export class Entries {
     return response;
   }
 
-  /** Finds the selected choices. Also saves their questions as recently picked, so that `driftOdds` can change them. */
-  private readPicks(contest: ContestSeed, selections: EntrySelections = {}): EntryPick[] {
+  /**
+   * Returns the selected choices. Also marks their questions as recently picked, so that `driftOdds` can change them.
+   */
+  private parsePicks(contest: ContestSeed, selections: EntrySelections = {}): EntryPick[] {
     const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {
       const question = this.questions.find(questionId);
       const picked = question && this.questions.findChoice(question, choiceId);
@@ -194,15 +196,13 @@ export class Entries {
     }
     const flexPaytable = createPaytable('flex', multipliers);
     if (reward?.type === 'freeCoverage' && flexPaytable && defaultPaytable) {
-      // With this reward, `flex` has the higher top prize of `default`.
+      // With this reward, `flex` also has the top prize of `default`, which is higher.
       return {default: defaultPaytable, flex: {...flexPaytable, ...defaultPaytable}};
     }
     return {default: defaultPaytable, flex: flexPaytable};
   }
 
-  /**
-   * Returns the lowest of these limits: the contest's, the player's, the reward's, and the one for the maximum payout.
-   */
+  /** Returns the lowest of four limits: those of the contest, the player, the reward, and the maximum payout. */
   getMaxFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
     const {min, max} = getFeeLimits(contest);
     const payoutLimit = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
@@ -216,7 +216,7 @@ export class Entries {
 
   /** Returns the squad's thresholds, which depend on the expected values of its athletes. */
   thresholds(contest: ContestSeed, selections: EntrySelections): SquadThreshold[] {
-    const picks = this.readPicks(contest, selections);
+    const picks = this.parsePicks(contest, selections);
     if (!picks.length) throw new ApiError(400, 'contest.183', 'The squad is empty');
     const expectedTotal = picks.reduce((total, {question}) => {
       const {mean} = this.sports.getExpectedValue(question.performance);
@@ -232,7 +232,7 @@ export class Entries {
   }
 
   submit(contest: ContestSeed, player: Player, request: CreateEntryRequest, state?: string): Entry {
-    const picks = this.readPicks(contest, request.selections);
+    const picks = this.parsePicks(contest, request.selections);
     const fee = Number(request.entryFee);
     const prizeType = contest.renderType === 'wheels' ? 'wheels' : (request.prizeType ?? 'default');
     this.checkPlayer(contest, player, state);
@@ -309,8 +309,10 @@ export class Entries {
   }
 
   /**
-   * Sets the entry's prizes and, for the wheel game, spins the wheel. Throws an error if the prizes have changed since
-   * the app showed them to the player. Returns the highest multiplier that the entry can win.
+   * Sets the entry's prizes, and spins the wheel if the contest has one. Returns the highest multiplier that the entry
+   * can win.
+   *
+   * Throws an error if the prizes differ from those that the app has shown to the player.
    */
   private setPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
     const {contest, picks, reward, prizeType} = entry;
@@ -423,7 +425,7 @@ export class Entries {
     const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
     if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
     else if (payout) this.money.payWinnings(player.id, payout, `${contest.title} Winnings`);
-    // The app refetches its open entries only if the event contains the status `active`.
+    // Adds `active`, because the app refetches its open entries only if the event contains this status.
     this.emitStatusUpdate(entry, wasOpen ? ['active', status] : [status]);
   }
 
@@ -433,7 +435,7 @@ export class Entries {
     const result = this.getResult(entry);
     if (!result) return;
     if (result.payout === payout && result.indicator === indicator) return;
-    // If the new payout is lower, the player pays back the difference, but no more than their cash balance.
+    // If the new payout is lower, the player pays back the difference, but never more than their cash balance.
     const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
     if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
     entry.status = getSettledStatus(result);
@@ -479,7 +481,7 @@ export class Entries {
       return result.payout ? {...result, indicator: 'rescueWin'} : result;
     }
 
-    // Tied and canceled picks don't count.
+    // Leaves out tied and canceled picks.
     const countedPicks = picks.filter((_, i) => outcomes[i] === 'correct' || outcomes[i] === 'incorrect');
     const correctCount = outcomes.filter(outcome => outcome === 'correct').length;
     const incorrectCount = countedPicks.length - correctCount;
@@ -507,7 +509,9 @@ export class Entries {
     return {indicator: 'lose', payout: reward?.type === 'riskFree' ? fee : 0};
   }
 
-  /** Uses the `default` prize type if too few picks for `flex` are left. */
+  /**
+   * Returns the paytable for the remaining picks. Uses the `default` prize type if there are too few picks for `flex`.
+   */
   private createReducedPaytable({prizeType, reward}: Entry, countedPicks: EntryPick[]) {
     const multipliers = countedPicks.map(({multiplier}) => multiplier);
     const flexPaytable = prizeType === 'flex' ? createPaytable('flex', multipliers) : undefined;

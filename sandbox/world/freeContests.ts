@@ -56,7 +56,7 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** Opens a round now, and the next one when the registration ends, so that players can always enter. */
+  /** Opens a round, and another one whenever the previous round starts. Players can always enter one of them. */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
     this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));
@@ -205,7 +205,7 @@ export class FreeContests {
     return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
   }
 
-  /** Returns the amount that the leaders share. A perfect score adds the jackpot. */
+  /** Returns the amount that the leading players share. It includes the jackpot if their score is perfect. */
   getPrizePool(contest: FreeContest) {
     const isPerfect = this.getStandings(contest)[0]?.score === this.getMaxScore(contest);
     return contest.prizes
@@ -213,7 +213,7 @@ export class FreeContests {
       .reduce((sum, {prize}) => sum + prize, 0);
   }
 
-  /** Ends the entry's contest after making all of its answers correct, or all incorrect. */
+  /** Makes all answers of the entry correct or incorrect, and then ends its contest. */
   settle(entry: FreeEntry, isWin: boolean) {
     const {questions, end} = entry.contest;
     const answers = questions.map(question => [question.id, this.createSettledAnswer(question, isWin)]);

@@ -44,7 +44,7 @@ export class World {
     this.behavior,
   );
   readonly freeContests = new FreeContests(this.clock, this.sports, this.accounts, this.money, this.events);
-  /** Players who requested a password reset. The verification code works for the last one. */
+  /** Players who have requested a password reset. The next valid code resets the password of the last one. */
   readonly passwordResets: Player[] = [];
   /** Profile images by path. */
   readonly uploadedImages = new Map<string, {type: string; content: Buffer}>();
@@ -81,7 +81,7 @@ export class World {
     }
     const hasPromotions = changedQuestions.some(({promotion}) => promotion);
     if (hasPromotions) this.events.emitPush('contestPromotionsUpdated', {});
-    // While a game is live, its statistics change but its questions don't.
+    // Statistics of a live game change even if its questions stay the same.
     if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 
@@ -108,8 +108,8 @@ export class World {
   }
 
   /**
-   * Compares each player's balance with their transactions, and with their deposits, withdrawals, and entries. Returns
-   * the players for whom they differ. Tests fail if there are any.
+   * Returns the players whose balance doesn't match their transactions, or their deposits, withdrawals, and entries.
+   * Tests fail if there are any.
    */
   findWrongBalances() {
     const sum = <Item>(items: Item[], getAmount: (item: Item) => number) =>
@@ -138,7 +138,7 @@ export class World {
     return configuration;
   }
 
-  /** Merges `change` into the configuration, starting with the next request for it. */
+  /** Merges `change` into the configuration that later requests return. */
   changeConfiguration(change: Change) {
     this.configurationChanges.push(change);
   }

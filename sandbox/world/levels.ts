@@ -11,8 +11,8 @@ const profitBoost: LevelBonus = {type: 'payoutBoost', text: '1 Profit Boost'};
 const goldenWheel: LevelBonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
 /**
- * The games in which players reach levels. `global` counts all games. Every second level has the bonus, and
- * `takeoverId` identifies the game in the popup for a new level.
+ * The games in which players reach levels. `global` counts all games together. Players get the bonus at every second
+ * level.
  */
 const games = {
   global: {takeoverId: 'global', bonus: profitBoost},
@@ -41,7 +41,7 @@ const pointsPerDollar = 100;
 /** Returns the total points that complete a level. Each level needs more points than the previous one. */
 const getPointsToComplete = (level: number) => 2000 * level * level;
 
-/** Players earn points for entry fees, both globally and in the entry's game. */
+/** The levels of all players. Entry fees earn points, both globally and in the game of the entry. */
 export class Levels {
   /** Total points by player ID and game. */
   private points = new Map<string, number>();

@@ -11,7 +11,7 @@ import {Random} from './random';
 import {gameTimeStep} from './sports';
 import {isBigWin, wheels} from './wheel';
 
-/** How much time is simulated before the app can connect. */
+/** How much time the sandbox simulates before the app can connect. */
 export const pastDuration = 62 * hour;
 
 type EntryPlan = {
@@ -55,7 +55,7 @@ const upcomingEntryPlans: EntryPlan[] = [
   {contest: pickEm, legs: 3, fee: 20_00, startsIn: [4, 24]},
 ];
 
-/** The numbers that the wheel draws for bots, so that the community tab has big wins to show. */
+/** The wheel draws these numbers for bots, so that the community tab has big wins to show. */
 const bigWinNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 
 /** Returns random questions about athletes from different teams, or an empty list if there aren't enough. */
@@ -81,7 +81,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
       const next = random.pick(candidates);
       const {athlete, statistic} = next.performance;
       const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
-      // All athletes of a squad have the same statistic.
+      // A squad needs the same statistic for all athletes.
       const isAllowed = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
       if (isNewTeam && isAllowed) chosen.push(next);
     }
@@ -90,7 +90,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
   return [];
 }
 
-/** Requests the prizes and submits an entry, as the app does. Does nothing if there aren't enough questions. */
+/** Submits an entry that follows the plan. Does nothing if there aren't enough questions. */
 function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, random: Random) {
   const {entries, questions, rewards, behavior} = world;
   const {contest, fee, prizeType = 'default', reward, misses, isCanceled, isTied} = plan;
@@ -152,14 +152,11 @@ function createRandomPlan(random: Random): EntryPlan {
   return {contest, fee, legs, prizeType: legs > 2 && random.next() < 0.3 ? 'flex' : 'default'};
 }
 
-/**
- * Fills a new world by simulating the days before the app connects. Players submit entries, and games are played, by
- * the same rules as later.
- */
+/** Fills a new world by simulating the days before the app connects. Players submit entries, and games are played. */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  // Game times are multiples of `gameTimeStep`. The start must be one too, or the data would depend on the minute at
-  // which the sandbox starts.
+  // Rounds the start to a multiple of `gameTimeStep`, like all game times. Otherwise, the data would depend on the
+  // minute at which the sandbox starts.
   const start = Math.floor(clock.now / gameTimeStep) * gameTimeStep;
   sports.scheduleSeason(start + pastDuration);
   accounts.createSeededPlayers((player, amount, bonus) => payments.addOpeningDeposit(player, amount, bonus));
@@ -184,7 +181,7 @@ export function simulatePast(world: World) {
     }
   });
 
-  // Cleo submits an entry every hour. Every fourth entry follows the next plan until all plans are used.
+  // Cleo submits an entry every hour. Every fourth entry follows one of the `rareOutcomePlans`.
   const cleo = accounts.findByUsername('Cleo')!;
   clock.scheduleAt(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
   for (let hours = 1; hours < 59; hours += 1) {

@@ -61,7 +61,7 @@ export class Payments {
     return this.deposits.filter(({playerId, status}) => playerId === player.id && status === 'COMPLETED');
   }
 
-  /** Adds a completed deposit from 60 days ago. It's too old to be refunded by withdrawals. */
+  /** Adds a completed deposit from 60 days ago, which is too old to be refunded by withdrawals. */
   addOpeningDeposit(player: Player, amount: number, bonus: number) {
     const time = this.clock.now - 60 * day;
     const deposit = this.addDeposit({player, amount, bonus, source: 'ach', time});
@@ -208,7 +208,7 @@ export class Payments {
 
   /**
    * Divides the amount among the deposits of the last 30 days, starting with the oldest. Withdrawals refund these
-   * deposits first and pay out only the rest.
+   * deposits first, and pay out the rest.
    */
   private allocateRefunds(player: Player, amount: number) {
     const refundableDeposits = this.getCompletedDeposits(player).filter(
@@ -234,8 +234,8 @@ export class Payments {
   }
 
   /**
-   * Marks the withdrawal as ready if `hasAccount` finds an account that can receive the money. Players can change the
-   * account until they confirm the withdrawal.
+   * Marks the withdrawal as ready if `hasAccount` returns true. Players can still change the account until they confirm
+   * the withdrawal.
    */
   setWithdrawalAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
     const withdrawal = this.getWithdrawal(player, id);

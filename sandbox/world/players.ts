@@ -10,7 +10,7 @@ export type Player = {
   email?: string;
   password?: string;
   phone?: string;
-  /** Provider and ID of a linked account, such as "google:…". */
+  /** Provider and ID of a linked account, such as "google:jo". */
   socialAccount?: string;
   /** Describes a seeded player in the list of accounts that the sandbox prints at startup. */
   situation?: string;

@@ -5,7 +5,7 @@ const payoutRate = 0.9;
 const maxMultiplier = 100;
 const minPicks = {default: 2, flex: 3};
 
-/** Fraction of the combined multiplier that is paid. The index is the number of incorrect picks. */
+/** Which fraction of the combined multiplier is paid. The index is the number of incorrect picks. */
 const payoutShares = {default: [1], flex: [0.42, 0.19, 0.04]};
 
 const floorToTwoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
@@ -25,7 +25,7 @@ export function createPaytable(
   if (pickCount < minPicks[prizeType]) return undefined;
   const combinedMultiplier = pickMultipliers.reduce((product, multiplier) => product * multiplier, 1);
   const highestMultiplier = Math.min(maxMultiplier, combinedMultiplier);
-  // The `flex` prize type pays with one incorrect pick, and with two if there are at least five picks.
+  // With the `flex` prize type, one pick can be incorrect, or two if there are at least five picks.
   const maxIncorrectPicks = pickCount < 5 ? 1 : 2;
   const rows = payoutShares[prizeType].slice(0, maxIncorrectPicks + 1).map((share, incorrectPicks) => ({
     multiplier: floorToTwoDecimals(highestMultiplier * share * (boost ?? 1)),

@@ -61,8 +61,8 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /**
- * Returns the IDs of the two groups to which the question belongs: all questions of the game's period, and the
- * athlete's questions in it. Operators can change all questions of a group at once.
+ * Returns the IDs of the question's two groups, whose questions operators can change together. The first group has all
+ * questions of the game's period, and the second one only those of the athlete.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -74,16 +74,14 @@ const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
-/** When operators set a new status for a group, only questions with one of these previous statuses change. */
+/** When operators set a new status for a group, only questions with one of these current statuses change. */
 const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   available: ['created', 'suspended', 'locked'],
   suspended: ['available'],
   locked: ['available', 'suspended'],
 };
 
-/**
- * Returns `available` for most questions. A few are `created` or `suspended`, so that operators have some to change.
- */
+/** Returns `available` for most questions. A few are `created` or `suspended`, so that operators can change them. */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
   // Squads have few questions, so a lower probability could leave operators with none.
@@ -93,7 +91,7 @@ function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   return 'available';
 }
 
-/** Question statuses that the sandbox sets `trackingDelay` after an operator changes the tracking status. */
+/** After an operator changes the tracking status, the question gets this status with a delay. */
 const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
@@ -110,7 +108,7 @@ const isOfferedProbability = (probability: number) => probability > 0.12 && prob
 export class Questions {
   readonly all: Question[] = [];
   private lastId = 0;
-  /** The latest question is last. */
+  /** In the order in which they were picked. */
   private recentlyPicked: Question[] = [];
   private driftCount = 0;
 
@@ -239,7 +237,7 @@ export class Questions {
   private getDefaultLineValue(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.getExpectedValue(performance);
-    // A few lines are integers, because picks can't tie on other lines.
+    // Makes a few lines integers, because picks can only tie on integers.
     const canTie = mean > 20 && new Random(id).next() < 0.15;
     return Math.floor(mean) + (canTie ? 0 : 0.5);
   }
@@ -345,7 +343,7 @@ export class Questions {
       .filter(({id}) => ids.includes(id));
   }
 
-  /** Returns undefined until the question is resolved. */
+  /** Returns the outcome of a choice, or undefined until the question is resolved. */
   getOutcome(question: Question, choiceId: string): Outcome | undefined {
     if (question.status === 'canceled') return 'canceled';
     const isResolved = question.status === 'resolved' || question.status === 'verified';
@@ -353,7 +351,8 @@ export class Questions {
   }
 
   /**
-   * Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final ones.
+   * Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final
+   * values.
    */
   predictOutcome(
     question: Question,
@@ -416,7 +415,7 @@ export class Questions {
 
   /** Changes the odds of a recently picked question. They always stay close to the original odds. */
   driftOdds() {
-    // Picks of the wheel game must keep a nearly even chance, and promotions must keep their advertised odds.
+    // Leaves out the wheel game, whose picks need a nearly even chance, and promotions, whose odds are advertised.
     const candidates = this.recentlyPicked.filter(
       ({status, promotion, contest}) =>
         status === 'available' && !promotion && contest.renderType !== 'wheels',
@@ -425,11 +424,11 @@ export class Questions {
     const random = new Random(`drift ${this.driftCount}`);
     const question = random.pick(candidates);
     if (!question) return;
-    // `expectationFactor` undoes earlier changes, so that they don't add up.
+    // Multiplies by `expectationFactor` to undo earlier changes, so that they don't add up.
     this.changeOdds(question, random.pick([0.75, 0.9, 1.1, 1.3]) * question.expectationFactor);
   }
 
-  /** Multiplies the odds of all choices by `factor`. Higher odds mean that less is expected of the athlete. */
+  /** Multiplies the odds of all choices by `factor`. Higher odds lower the athlete's expected value. */
   changeOdds(question: Question, factor: number) {
     question.expectationFactor /= factor;
     for (const choice of question.lines.flatMap(({choices}) => choices)) {

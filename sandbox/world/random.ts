@@ -1,14 +1,14 @@
 /**
- * A random number generator that is seeded with a string. Equal seeds return equal numbers, so the data doesn't depend
- * on the order in which it is created.
+ * A random number generator that is seeded with a string. Equal seeds result in equal numbers, so the data doesn't
+ * depend on the order in which it is created.
  */
 export class Random {
   private state: number;
 
   constructor(seed: string) {
-    // An FNV-1a hash gives similar seeds, such as "e1" and "e2", unrelated numbers.
+    // The FNV-1a hash gives similar seeds, such as "e1" and "e2", unrelated numbers.
     this.state = 0x811c9dc5;
-    // This loop runs thousands of times per world. It uses an index because iterators are slow in tests.
+    // Uses an index instead of an iterator, because this loop runs thousands of times and iterators are slow in tests.
     for (let i = 0; i < seed.length; i += 1) {
       this.state = Math.imul(this.state ^ seed.charCodeAt(i), 0x01000193);
     }

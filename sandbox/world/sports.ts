@@ -33,13 +33,13 @@ export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSee
 export const gameTimeStep = 5 * minute;
 
 /**
- * Start times of a league's games relative to the end of the simulated past. They give each league a live game, two
- * games later today, and one tomorrow.
+ * Start times of a league's games, relative to the end of the simulated past. At that time, each league has a live
+ * game, two games later that day, and one on the next day.
  */
 const gameStartOffsets = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const timeBetweenGames = 28 * hour;
 
-/** Caches the athletes' averages, which are the same in all worlds and are read often. */
+/** Caches the athletes' averages, which are the same in all worlds. */
 const meansCache = new Map<string, number>();
 
 /** The teams, athletes, and games of all leagues, and the athletes' statistics. */
@@ -98,15 +98,15 @@ export class Sports {
   }
 
   /**
-   * Schedules the first game of each pair of teams, which then play each other repeatedly. Their third game starts
-   * around `pastEnd`.
+   * Schedules the first game of each pair of teams. The pairs then play repeatedly, and their third game starts around
+   * `pastEnd`.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
     for (const [i, league] of activeLeagues.entries()) {
       const teams = this.teams.filter(team => team.league === league);
       const timeBetweenStarts = league.minutes * minute + timeBetweenGames;
-      // Games of different leagues start at different minutes.
+      // Makes the games of different leagues start at different minutes.
       const leagueOffset = ((i * 35) % 60) * minute;
       for (let home = 0; home + 1 < teams.length; home += 2) {
         const gameOffset = gameStartOffsets[(home / 2) % gameStartOffsets.length]!;
@@ -164,8 +164,8 @@ export class Sports {
   }
 
   /**
-   * Returns the value at the end of the game, which is known before the game starts. The value is random and has the
-   * distribution from which the odds are calculated.
+   * Returns the value at the end of the game, which is already fixed before the game starts. The odds are calculated
+   * from the same distribution.
    */
   getFinalValue(performance: Performance) {
     const key = this.getKey(performance);
@@ -191,7 +191,7 @@ export class Sports {
     return [game.id, athlete.id, statistic.id, period].join(' ');
   }
 
-  /** Returns a team's score, which only the free contests use. By default, this is the current score. */
+  /** Returns a team's score, by default the current one. Only the free contests use it. */
   getScore(game: Game, team: Team, progress = this.getProgress(game)) {
     const finalScore = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
     return Math.floor(finalScore * progress);

@@ -14,7 +14,7 @@ function createRandom(seed: number) {
 }
 
 /** Returns the Lottie layer of one strip or disc that swings and flips over while it falls. */
-function createPiece(index: number, random: (min: number, max: number) => number) {
+function createConfettiPiece(index: number, random: (min: number, max: number) => number) {
   const start = Math.round(random(0, 45));
   const end = Math.min(frames, start + Math.round(random(55, 90)));
   const x = random(0, width);
@@ -112,7 +112,7 @@ export function createConfetti() {
     h: height,
     ddd: 0,
     assets: [],
-    layers: Array.from({length: 140}, (_, index) => createPiece(index, random)),
+    layers: Array.from({length: 140}, (_, index) => createConfettiPiece(index, random)),
   };
   return zipAnimation(animation);
 }

@@ -9,7 +9,7 @@ type ColorName = {
 
 type Edition = {
   name: string;
-  /** Returns the logo with a size of 25 by 25, in the colors of the app icon or the splash screen. */
+  /** Returns the logo, which is 25 by 25 units large. */
   renderLogo: (mainColor: string, accentColor: string) => string;
   icon: {background: ColorName; main: ColorName; accent: ColorName};
   splash: {main: ColorName; accent: ColorName};
@@ -24,7 +24,7 @@ export const editionBrands: {[edition in ProductKey]: Edition} = {
   },
   sports_tessel: {
     name: 'Tessel',
-    // The same paths as in the component `TesselLogo`.
+    // These paths are the same as in the component `TesselLogo`.
     renderLogo: (main, accent) =>
       `<g transform="translate(.9 .74)">${
         renderFilledShape('M21.56 16.21l-9.06-5.23v-10.46l9.06 5.23z', main) +

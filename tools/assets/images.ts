@@ -6,7 +6,6 @@ const renderWoodFloor = (width: number, height: number, rows: number) =>
     .map(({d, color}) => `<path d="${d}" fill="${color}"/>`)
     .join('');
 
-/** Returns the silhouette of a person. */
 const renderPerson = (color: string) =>
   `<g fill="${color}">
     <ellipse cx="56" cy="32" rx="16.5" ry="19.5"/>
@@ -38,7 +37,7 @@ const SKY = '#64C1ED';
 
 /** Logos, fallbacks for missing images of players and teams, and backgrounds for college basketball players. */
 export const images: {[name: string]: SvgImage} = {
-  // The fallback for teams without an image of their jersey.
+  // Fallback for teams without an image of their jersey.
   default_kit: {
     width: 240,
     height: 270,
@@ -50,7 +49,7 @@ export const images: {[name: string]: SvgImage} = {
   },
   whirloLogo: createWheelGameLogo('#fff'),
   'tessel/whirloLogo': createWheelGameLogo('#171A1D'),
-  // Has its own background, because some editions have light screens and others dark ones.
+  // This image has its own background, because some editions have light screens and others dark ones.
   zarnEntertainment: {
     width: 585,
     height: 648,

@@ -7,7 +7,7 @@ import {parse} from 'opentype.js';
 
 type Point = [x: number, y: number];
 type Value = number | number[];
-/** A constant value, or the values at certain frames. */
+/** A constant value, or a value for each keyframe, by frame number. */
 export type AnimatedValue = Value | {[frame: number]: Value};
 
 const round = (value: number) => Math.round(value * 10) / 10;
@@ -15,7 +15,7 @@ const toArray = (value: Value) => (Array.isArray(value) ? value : [value]);
 
 export const staticValue = (k: Value) => ({a: 0, k});
 
-/** Returns the easing of a keyframe: slow at its start and end. `count` is the number of animated values. */
+/** Returns the ease-in-out curve of a keyframe with `count` animated values. */
 export const createEasing = (count: number) => ({
   i: {x: Array(count).fill(0.6), y: Array(count).fill(1)},
   o: {x: Array(count).fill(0.4), y: Array(count).fill(0)},
@@ -61,7 +61,7 @@ const createPaint = ({fill, stroke, strokeWidth = 4}: ShapeStyle) => [
   ...(fill ? [createFill(fill)] : []),
 ];
 
-/** Lottie requires a transformation for each group. This one changes nothing. */
+/** Lottie requires a transformation for each group, even if it changes nothing. */
 const identityTransform = {
   ty: 'tr',
   p: staticValue([0, 0]),
@@ -140,10 +140,7 @@ const nameFont = parse(
   ).buffer as ArrayBuffer,
 );
 
-/**
- * Returns the text as outlines, so that the app doesn't need the font. `y` is the position of the baseline, and `x` the
- * position of the anchor.
- */
+/** Returns the text as outlines, so that the app doesn't need the font. `y` is the position of the baseline. */
 export function createText(
   [x, y]: Point,
   size: number,
@@ -175,7 +172,7 @@ type LayerOptions = {
   isLinear?: boolean;
 };
 
-/** Creates a layer of an animation. The first shape is on top, like the first layer of an animation. */
+/** Creates a layer of an animation. The first shape is on top. */
 export const createLayer = (
   shapes: object[],
   {position = [0, 0], scale = [100, 100], rotation = 0, opacity = 100, isLinear}: LayerOptions = {},
@@ -202,7 +199,7 @@ export function zipAnimation(animation: {nm: string; layers: object[]; [member: 
       'manifest.json': strToU8(JSON.stringify(manifest)),
       [`animations/${animation.nm}.json`]: strToU8(JSON.stringify(animation)),
     },
-    // A fixed time, so that an unchanged animation results in an unchanged file.
+    // The fixed modification time keeps the file identical if the animation is unchanged.
     {level: 9, mtime: '2026-01-01T12:00:00Z'},
   );
 }

@@ -45,7 +45,10 @@ const eye = `
   <circle cx="319" cy="188" r="44" fill="${amber.base}"/>
   <circle cx="325" cy="186" r="31" fill="${darkBlue}"/>`;
 
-/** Returns the light reflections of one eye. They aren't mirrored, because the light comes from one side. */
+/**
+ * Returns the light reflections of one eye. Both eyes have them on the same side, because the light comes from one
+ * side.
+ */
 const renderReflections = (x: number) => `
   <circle cx="${x}" cy="174" r="11" fill="${white}"/>
   <circle cx="${x + 24}" cy="200" r="5" fill="${white}" opacity=".8"/>`;
@@ -55,8 +58,8 @@ const wing = `
   ${renderLine('M170 268C182 260 196 257 208 258M184 290C194 282 204 279 216 279', feathers.dark, 5)}`;
 
 /**
- * Returns the upper half of the mascot for the center of an image that is 750 wide and 375 high. `badge` is a shape of
- * 25 by 25 for the headband.
+ * Returns the upper half of the mascot, centered in an image of 750 by 375 units. `badge` is a shape of 25 by 25 units
+ * on the headband.
  */
 export const renderOwl = (badge: string) => `
   <defs>

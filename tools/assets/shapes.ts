@@ -1,4 +1,4 @@
-/** Returns a filled shape with corners rounded by 0.75. The shape extends beyond its path by the same distance. */
+/** Returns a filled shape with rounded corners. It extends 0.75 units beyond its path. */
 export const renderRoundedShape = (path: string, color = '#fff') =>
   `<path d="${path}" fill="${color}" stroke="${color}" stroke-width="1.5" stroke-linejoin="round"/>`;
 

@@ -7,8 +7,9 @@ import {
 } from './shapes';
 
 /**
- * Icons for the tab bar, with a size of 25 by 25. They consist of filled shapes with rounded corners and gaps of 1.5,
- * so that all icons look equally heavy. They are white, because the tab bar tints them.
+ * Icons for the tab bar, which are 25 by 25 units large. They are white, because the tab bar tints them.
+ *
+ * All icons consist of filled shapes with rounded corners and gaps of 1.5 units, so that they look equally heavy.
  */
 export const tabs = {
   ZarnIcon: renderZarnLogo(),

@@ -37,14 +37,14 @@ const createBackground = (width: number, height: number) =>
     createRectangle([width / 2, height / 2], [width, height], {fill: colors.background}, 48),
   ]);
 
-/** Returns the scale of a layer that pops up at the frame: it grows slightly too large, then shrinks to its size. */
+/** Returns the scale of a layer that pops up at the given frame, with a slight overshoot. */
 const createPopUp = (frame: number): AnimatedValue => ({
   [frame]: [60, 60],
   [frame + 6]: [108, 108],
   [frame + 12]: [100, 100],
 });
 
-/** The size and timing of the picks animation. The picks fade out between the frames `fadeStart` and `fadeEnd`. */
+/** Size and timing of the picks animation. The picks fade out from `fadeStart` to `fadeEnd`. */
 const picksAnimation = {width: 978, height: 1616, frames: 321, fadeStart: 285, fadeEnd: 310};
 
 /** Returns the opacity of a layer that is visible between the two frames. */
@@ -103,7 +103,7 @@ function createPicksAnimation() {
           [last!.tapFrame + 34]: 0,
         },
       }),
-      // The texts of the button at the bottom, one for each number of picks.
+      // The texts of the button at the bottom. They change with the number of picks.
       ...buttonTexts.map((text, index) => {
         const {tapFrame} = players[index]!;
         return createLayer([createText([0, 24], 68, text, colors.text)], {
@@ -320,7 +320,7 @@ const balls = {
     <path d="M0-40v-60M38-12l58-20M24 33l36 50M-24 33l-36 50M-38-12l-58-20" stroke="#222" ${seamAttributes}/>`,
 };
 
-/** Images that the welcome screen shows besides the two animations. */
+/** The static images of the welcome screen. */
 export const welcomeImages = {
   'Welcome-CFL': createImage(
     'EVERY SEASON',

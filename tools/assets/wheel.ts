@@ -54,7 +54,7 @@ const clouds = [
   shape: `<circle cx="${x}" cy="${y}" r="${radius}" fill="url(#cloud${index})"/>`,
 }));
 
-/** Returns an image for a win. A drawer covers the lowest fifth of the image. */
+/** Returns an image for a win. In the app, a drawer covers the lowest fifth of the image. */
 const createWinImage = (shapes: string): SvgImage => ({
   width: 360,
   height: 360,
@@ -92,7 +92,7 @@ const renderCoin = (x: number, y: number) => `
   <ellipse cx="${x}" cy="${y + 4}" rx="17" ry="7" fill="#92400E"/>
   <ellipse cx="${x}" cy="${y}" rx="17" ry="7" fill="url(#gold)" stroke="#B45309" stroke-width="1"/>`;
 
-/** The owl's badge for images that all editions use. A star, because it looks the same in a mirrored image. */
+/** A star on the owl's headband. It replaces the logo in images that several editions share. */
 const badge = `<path transform="translate(12.5 13)" d="M${getStarPath(11)}z" fill="#FACC15"/>`;
 
 const winShapes = {

@@ -9,7 +9,7 @@ const CONTEST_ROUTE = '**/api/v1/contests/multiLine/pick-em?*';
 const PICK_COUNT = 6;
 /** In milliseconds. */
 const SCROLL_TIME = 3000;
-/** Pixels and milliseconds between two touch events: 2,000 pixels per second, like a fast swipe. */
+/** Pixels and milliseconds between two touch events. The result is a fast swipe of 2,000 pixels per second. */
 const SCROLL_STEP = {distance: 50, delay: 25};
 /** The vertical positions between which each swipe moves. */
 const SWIPE = {from: 700, to: 200};
@@ -17,8 +17,8 @@ const SWIPE = {from: 700, to: 200};
 const FRAME_TIME = 1000 / 60;
 
 /**
- * Changes the number of questions in the contest by repeating the existing ones for other players. The first questions
- * keep their IDs, because the backend accepts only picks of these.
+ * Changes the number of questions in the contest by adding copies with other players. The original questions come
+ * first, because the sandbox accepts only picks of these.
  */
 function setQuestionCount({sections = []}: MultiLineContestType, count: number) {
   const filledSections = sections.filter(({qG}) => qG?.length);
@@ -61,7 +61,7 @@ const measureFrames = (page: Page, duration: number) =>
 /** Swipes up repeatedly during `duration`, in milliseconds. */
 async function scroll(page: Page, session: CDPSession, duration: number) {
   const {distance, delay} = SCROLL_STEP;
-  // Sends touch events without waiting for the page to handle the previous one, as a real finger does.
+  // Sends each touch event without waiting until the page has handled the previous one, as a real finger does.
   const responses: Promise<unknown>[] = [];
   const sendTouch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...positions: number[]) =>
     responses.push(
@@ -86,7 +86,7 @@ async function measureTap(page: Page, tap: () => Promise<void>, attribute: strin
     document.addEventListener('click', () => performance.mark('tapped'), {capture: true, once: true});
     new MutationObserver((_, observer) => {
       observer.disconnect();
-      // Runs right after the frame, before tasks that the app has postponed.
+      // Sets the mark right after the frame, before tasks that the app has postponed.
       requestAnimationFrame(
         () => void scheduler.postTask(() => performance.mark('painted'), {priority: 'user-blocking'}),
       );

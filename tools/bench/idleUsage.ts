@@ -9,7 +9,7 @@ const MINUTE = 60_000;
 const START_TIME = 15_000;
 /** In milliseconds. */
 const ODDS_CHANGE_INTERVAL = 1000;
-/** In milliseconds. Closer to their lock, games show a countdown, which would need processor time. */
+/** In milliseconds. Closer to their lock time, games show a countdown, which would use processor time. */
 const TIME_UNTIL_LOCK = 2.5 * 60 * MINUTE;
 
 const CONTEST_PATH = '/api/v1/contests/multiLine/:id';
@@ -18,8 +18,7 @@ const getAvailableQuestions = ({world}: Sandbox) =>
   world.questions.all.filter(({status}) => status === 'available');
 
 /**
- * Returns the processor time that the app has used so far, in milliseconds. Leaves out the browser's own work and other
- * processes.
+ * Returns the processor time that the app has used so far, in milliseconds. Excludes the work of the browser itself.
  */
 async function getProcessorTime(session: CDPSession) {
   const {metrics} = await session.send('Performance.getMetrics');
@@ -39,7 +38,7 @@ async function openLeagues(page: Page) {
   }
 }
 
-/** Changes the odds of another question each second, for a minute. */
+/** Changes the odds of a different question each second, for a minute. */
 async function changeOddsForMinute(page: Page, sandbox: Sandbox) {
   const questions = getAvailableQuestions(sandbox).filter(({contest}) => contest.renderType === 'multiLine');
   for (let change = 0; change * ODDS_CHANGE_INTERVAL < MINUTE; change += 1) {
@@ -90,7 +89,7 @@ async function measureScenario(browser: Browser, name: keyof typeof scenarios) {
   return results;
 }
 
-/** Measures what the open app costs while the player does nothing, which is most of the time. */
+/** Measures the processor time and the data usage of the app while the player does nothing. */
 export async function measureIdleUsage(browser: Browser) {
   return [
     await measureScenario(browser, 'nothing changes'),

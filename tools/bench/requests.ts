@@ -6,7 +6,7 @@ import {clientFolder} from '../setUp';
 
 /** In milliseconds. After this time, the app has loaded everything that it shows. */
 const START_TIME = 10_000;
-/** In milliseconds. After this time, the app sends no more requests because of the event. */
+/** In milliseconds. After this time, the app has sent all requests that an event causes. */
 const REACTION_TIME = 30_000;
 /** In milliseconds. Simulates a weak mobile connection. */
 const LATENCY = 800;
@@ -98,6 +98,9 @@ async function measureScenario(browser: Browser, {name, maxRequests, prepare, ru
   return results;
 }
 
-/** Counts the requests that one app sends after common events. Many apps may react to the same event at once. */
+/**
+ * Counts the requests that the app sends after common events. The number matters, because many apps may react to the
+ * same event at once.
+ */
 export const measureRequests = (browser: Browser) =>
   Promise.all(scenarios.map(scenario => measureScenario(browser, scenario)));

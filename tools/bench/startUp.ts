@@ -5,12 +5,12 @@ import {clientFolder, emptyAppFolder} from '../setUp';
 import {createThrottledPage, getMedian} from './measuring';
 
 const RUN_COUNT = 7;
-/** A tab's name, which appears with the lobby. */
+/** The name of a tab. It becomes visible together with the lobby. */
 const LOBBY_TEXT = 'More Games';
-/** A statistic, which appears with the first questions. */
+/** The name of a statistic. It becomes visible together with the first questions. */
 const QUESTION_TEXT = 'Points';
 
-/** Opens the URL. Returns the milliseconds until the frame in which each text appears. */
+/** Opens the URL and returns the milliseconds until each text is visible. */
 async function measureTimesUntilVisible(context: BrowserContext, url: string, texts: string[]) {
   const page = await createThrottledPage(context);
   await page.addInitScript(expectedTexts => {
@@ -20,7 +20,7 @@ async function measureTimesUntilVisible(context: BrowserContext, url: string, te
         for (const text of missingTexts) {
           if (!textContent?.includes(text)) continue;
           missingTexts.delete(text);
-          // Sets the mark after the frame that shows the text.
+          // Sets the mark once the frame with the text has been rendered.
           requestAnimationFrame(() => setTimeout(() => performance.mark(text)));
         }
       }
@@ -37,8 +37,8 @@ async function measureTimesUntilVisible(context: BrowserContext, url: string, te
 }
 
 /**
- * Measures how long the app takes to start for a returning player. Also measures an empty app in the same runs, so that
- * results of different machines can be compared.
+ * Measures how long the app takes to start for a returning player. Also measures an empty app, so that results of
+ * different machines can be compared.
  */
 export async function measureStartUp(browser: Browser) {
   const [appServer, emptyAppServer] = await Promise.all(

@@ -6,13 +6,10 @@ const transformedModules = new Map();
 /** Compiled modules by path. */
 const compiledModules = new Map();
 
-/**
- * Reads and compiles each module once per worker process. By default, Jest does this again for each test file, and each
- * test file imports the same thousands of modules.
- */
+/** Transforms and compiles each module once per worker process. By default, Jest does this again for each test file. */
 module.exports = class extends Runtime {
   transformFile(file, options) {
-    // In watch mode, modules can change while the process runs.
+    // Doesn't cache modules in watch mode, because they can change while the process runs.
     const isWatching = this._globalConfig.watch || this._globalConfig.watchAll;
     if (options?.isInternalModule || isWatching) return super.transformFile(file, options);
 
@@ -39,10 +36,7 @@ module.exports = class extends Runtime {
     return script;
   }
 
-  /**
-   * Skips modules that don't use the `jest` object. Jest would otherwise create one with about 50 functions for each
-   * module.
-   */
+  /** Creates the `jest` object, which has about 50 functions, only for modules that may use it. */
   _createJestObjectFor(file) {
     const mayUseJest = this._fileTransforms.get(file)?.code.includes('jest') ?? true;
     return mayUseJest ? super._createJestObjectFor(file) : undefined;

@@ -8,8 +8,8 @@ const isSlowTestFile = ({path}) =>
   /'@\/testing\/(faults|paidEntries|withdrawals)'/.test(readFileSync(path, 'utf8'));
 
 /**
- * Runs the slowest test files first, so that no worker is still busy with one while the others have finished. Jest
- * knows the durations only from earlier runs. In a fresh clone, Jest would start with the largest files.
+ * Runs the slowest test files first, so that all workers finish at about the same time. By default, Jest knows the
+ * durations only from earlier runs.
  */
 module.exports = class extends Sequencer {
   async sort(tests) {

@@ -1,10 +1,10 @@
 const {existsSync, readdirSync} = require('node:fs');
 const {join} = require('node:path');
 
-// Sends requests to a real server. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
+// Lets tests send real HTTP requests. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
 globalThis.XMLHttpRequest = require('xhr2');
 
-// Replaces a Jest mock, which would record each call. React calls `performance.now` for each rendered component.
+// Replaces the mock of `performance.now`, which records each call. React calls it for each rendered component.
 Object.assign(performance, {now: Date.now});
 
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';

@@ -1,7 +1,6 @@
 /**
- * Replaces `getSync` of the package `stacktrace-js`. jest-expo calls it for each requested native module, to find the
- * package of the module. jest-expo needs only the file names, but `stacktrace-js` would also read the source map of
- * each file.
+ * Replaces `getSync` of the package `stacktrace-js`, which jest-expo calls for each native module. jest-expo needs only
+ * the file names, but the original function also reads the source map of each file.
  */
 exports.getSync = () => {
   const {prepareStackTrace} = Error;

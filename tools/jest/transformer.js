@@ -23,12 +23,11 @@ module.exports = {
     const transformer = createTransformer(options);
     return {
       ...transformer,
-      // `babel-jest` would load Babel's configuration again for each module that a test imports.
+      // Replaces the function of `babel-jest`, which loads Babel's configuration again for each imported module.
       getCacheKey: (source, file, {config}) => getHash(baseCacheKey, relative(config.rootDir, file), source),
       process(...args) {
         const {code, map} = transformer.process(...args);
-        // Jest stores the source map in a separate file. The inline copy is longer than the code, and only debuggers
-        // use it.
+        // Removes the inline source map, which only debuggers use. Jest stores the source map in a separate file.
         return {code: code.replace(/\n\/\/# sourceMappingURL=data:.*$/, ''), map};
       },
     };

@@ -5,12 +5,12 @@ const {Worker} = require('jest-worker');
 
 const {baseCacheKey} = require('./transformer');
 
-/** The conditions for a package's `exports` that the test environment also uses. */
+/** The test environment also uses these conditions to resolve the `exports` of a package. */
 const exportConditions = ['require', 'default', 'react-native'];
 
 /**
- * Fills Jest's cache with all modules that the tests import. With an empty cache, the test workers would need the same
- * thousands of modules at the same time. Each worker would transpile all of them, and tests could time out.
+ * Fills Jest's cache with all modules that the tests import. With an empty cache, each worker would transpile the same
+ * thousands of modules, and tests could time out.
  */
 module.exports = async function transpileAll(tests) {
   const {config, resolver} = tests[0].context;

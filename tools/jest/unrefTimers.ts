@@ -1,5 +1,4 @@
-// The app repeats failed requests forever. After the tests of a file, its remaining timers must not keep Node.js
-// running.
+// Lets Node.js exit after the tests of a file, even if timers are pending. The app retries failed requests forever.
 type SetTimeout = (...args: Parameters<typeof setTimeout>) => {unref: () => void};
 const originalSetTimeout: SetTimeout = Reflect.get(globalThis, 'setTimeout');
 const timers: ReturnType<SetTimeout>[] = [];

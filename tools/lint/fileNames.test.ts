@@ -5,17 +5,17 @@ import {dirname, join} from 'node:path';
 import {rules} from './fileNames';
 
 test.each([
-  ['Menu.tsx', 'menu.ts', true],
-  ['Menu.native.tsx', 'menu.web.js', true],
-  ['Menu.tsx', 'menu.json', true],
-  ['Menu.tsx', 'menu/index.web.ts', true],
-  ['menu.ts', 'menu.web.ts', false],
-  ['Menu.tsx', 'menu.styles.ts', false],
-  ['menu.ts', 'Menu.test.tsx', false],
-  ['Menu.tsx', 'menu/rows.ts', false],
+  [2, 'Menu.tsx', 'menu.ts'],
+  [2, 'Menu.native.tsx', 'menu.web.js'],
+  [2, 'Menu.tsx', 'menu.json'],
+  [2, 'Menu.tsx', 'menu/index.web.ts'],
+  [0, 'menu.ts', 'menu.web.ts'],
+  [0, 'Menu.tsx', 'menu.styles.ts'],
+  [0, 'menu.ts', 'Menu.test.tsx'],
+  [0, 'Menu.tsx', 'menu/rows.ts'],
 ])(
-  'the lint rule files/names reports a conflict between %s and %s: %s',
-  (firstFile, secondFile, hasConflict) => {
+  'the lint rule files/names reports %d errors for the files %s and %s',
+  (errorCount, firstFile, secondFile) => {
     const folder = mkdtempSync(join(tmpdir(), 'names-'));
     const files = [firstFile, secondFile].map(file => join(folder, file));
     for (const file of files) {
@@ -25,6 +25,6 @@ test.each([
     const report = jest.fn();
     for (const filename of files) rules.names.create({filename, report}).Program({});
     rmSync(folder, {recursive: true});
-    expect(report).toHaveBeenCalledTimes(hasConflict ? 2 : 0);
+    expect(report).toHaveBeenCalledTimes(errorCount);
   },
 );

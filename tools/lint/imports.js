@@ -18,7 +18,8 @@ const getHigherLayers = layer => layers.slice(layers.indexOf(layer) + 1).join('|
 
 /**
  * Forbidden imports. `file` matches the path of the importing module in `src`, and `source` matches the imported path.
- * A rule with `names` forbids only these names, and allows to import them as types.
+ *
+ * A rule with `names` forbids only these names, unless they are imported as types.
  */
 const rules = [
   // All layers may import `services/records`, because it contains only types.

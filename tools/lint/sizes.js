@@ -1,6 +1,5 @@
-// The lint rule `theme/sizes`: reports sizes that are calculated when a module loads. They would keep the value for the
-// first size of the window. Styles that are created with the functions below are recalculated when the window changes
-// its size.
+// The lint rule `theme/sizes`: reports sizes that are calculated only once, when a module loads. They would be wrong
+// after the window is resized. Only styles that are created with the following functions are recalculated.
 const resizingStyleFunctions = ['createThemedStyles', 'createSharedStyles'];
 const sizeFunctions = ['scaledWidth', 'wp', 'hp'];
 
