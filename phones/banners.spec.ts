@@ -10,7 +10,7 @@ test("a login error banner doesn't cover the button for phone login", async ({ph
   await expect.poll(() => phone.player.getObstacle('PHONE NUMBER')).toBeUndefined();
 });
 
-test('the error banner for a wrong code covers neither the support link nor the link for a new code', async ({
+test("the error banner for a wrong code doesn't cover the links for contacting support and getting a new code", async ({
   phone,
 }) => {
   // The timeout is shorter than the time for which the banner is visible.

@@ -17,7 +17,6 @@ const {reanimated} = require('../package.json');
 const [major, minor, patch] = require('react-native/package.json').version.split('.').map(Number);
 const animationFlags = require('react-native-reanimated/src/featureFlags/staticFlags.json');
 
-/** Returns a version of `compute` that runs only once for each key. */
 const memoize = compute => {
   const results = new Map();
   return key => {
@@ -38,10 +37,10 @@ const findBundle = memoize(platform => {
 });
 
 /**
- * Creates a JavaScript realm: a separate global object with its own `Object`, `Array`, and so on. `load` evaluates our
- * modules inside the realm, so that `instanceof` works for the objects that they pass to the app.
+ * Creates a JavaScript realm, which has its own global object, `Object`, `Array`, and so on. `load` evaluates a module
+ * of the simulated phone in the realm, so that `instanceof` works for the objects that it passes to the app.
  */
-function createWorld() {
+function createRealm() {
   const context = vm.createContext();
   compileScript(join(__dirname, 'system/hermes.js')).runInContext(context);
   const load = memoize(file => {
@@ -54,7 +53,7 @@ function createWorld() {
     return module.exports;
   });
   return {
-    world: vm.runInContext('globalThis', context),
+    globalObject: vm.runInContext('globalThis', context),
     evaluate: code => vm.runInContext(code, context),
     load,
     context,
@@ -78,13 +77,13 @@ function toSandboxUrl(url, sandboxUrl) {
  * - `reportError`: receives crashes, uncaught errors, and calls of native functions that `phones/modules` lacks
  */
 function startClient({platform, model, sandbox, deviceState, options, recordSystemEvent, reportError}) {
-  const {world, context, load} = createWorld();
+  const {globalObject, context, load} = createRealm();
   const timers = new Set();
   const requests = new Set();
   const startTime = performance.now();
   let hasEnded = false;
   const nodeApi = {
-    createWorld,
+    createRealm,
     createLayout,
     now: () => performance.now() - startTime,
     setTimer(task, delay) {
@@ -105,7 +104,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
     btoa,
     encode: text => new TextEncoder().encode(text),
     decode: bytes => new TextDecoder().decode(bytes),
-    /** Sends the request to the sandbox. Requests to unknown hosts fail as if the phone was offline. */
+    /** Sends the request to the sandbox. Requests to unknown hosts fail as if the phone were offline. */
     send(options, listener) {
       const url = toSandboxUrl(options.url, sandbox);
       const request = sendRequest({...options, url, isOnline: options.isOnline && Boolean(url)}, listener);
@@ -153,7 +152,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
       // Each module ends with its ID and the IDs of its dependencies: `},42,[7,8]);`
       const [, moduleId] = /\n\},(\d+),\[/.exec(source.slice(exportIndex)) ?? [];
       if (exportIndex < 0 || !moduleId) throw new Error(`No module of the app exports ${name}`);
-      return world.__r(Number(moduleId))[name];
+      return globalObject.__r(Number(moduleId))[name];
     },
     /** Ends the app without notifying it, as iOS and Android do. */
     end() {

@@ -13,7 +13,10 @@ const getModalInputs = ({world}: Sandbox, contestId: string) => {
   return {entryId: id, contestId};
 };
 
-test("an entry opens its picks, the leaderboard, and other players' entries", async ({phone, sandbox}) => {
+test("the player can open the picks of an entry, the leaderboard, and other players' entries", async ({
+  phone,
+  sandbox,
+}) => {
   phone.start({signedInAs: 'cleo'});
   await phone.waitUntilVisible('Promos');
 
@@ -34,7 +37,7 @@ test("an entry opens its picks, the leaderboard, and other players' entries", as
   await phone.waitUntilVisible('0 Point Entries');
 });
 
-test('the scrolled entries list shows its empty state after all entries settle while another tab is open', async ({
+test('the empty state of the entries list is visible even if the player had scrolled down before all entries settled', async ({
   phone,
   platform,
   sandbox,

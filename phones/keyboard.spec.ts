@@ -120,7 +120,7 @@ test('searching for a squad keeps the search field and the results visible above
   await phone.waitUntilVisible('Search NFL...');
 });
 
-test('pressing CUSTOM reopens a closed keyboard, and the deposit error stays visible above it', async ({
+test('pressing CUSTOM in a deposit reopens the closed keyboard, and the error for the amount stays visible above it', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ann', model: 'small'});

@@ -45,7 +45,7 @@ function getBlockAfter(source, index) {
 
 // ── Expo's modules ────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Matches definitions in Kotlin and Swift, such as `AsyncFunction("impactAsync") { … }`, and captures the name. */
+/** Returns a pattern that captures the names in Kotlin and Swift definitions, such as `AsyncFunction("impactAsync")`. */
 const createDefinitionPattern = kind =>
   new RegExp(`(?<![A-Za-z])${kind}\\s*(?:<[^(]*>)?\\(\\s*"([^"]+)"`, 'g');
 
@@ -60,7 +60,7 @@ const readMembers = source => ({
   events: findAll(source, /Events\(([^)]*)\)/g).flatMap(list => findAll(list, /"(on[^"]+)"/g)),
 });
 
-/** Returns the name of the module and its members. */
+/** Parses the Kotlin or Swift source of a module. Returns the module's name and its members. */
 function readExpoModule(source) {
   const [name] = [
     ...findAll(source, createDefinitionPattern('Name')),
@@ -123,7 +123,7 @@ function findModuleNames(packageFolder, platform) {
   });
 }
 
-/** Finds the views in the JavaScript files from which the build generates their native interfaces. */
+/** Returns the names of the native views that a package declares with `codegenNativeComponent`. */
 function findViewNames(packageFolder, platform) {
   const {codegenConfig} = JSON.parse(readFileSync(join(packageFolder, 'package.json'), 'utf8'));
   if (!codegenConfig?.jsSrcsDir) return [];
@@ -177,7 +177,7 @@ async function readNativeCapabilities() {
   return {android, ios};
 }
 
-/** This file is in the folder of the bundles, so a new build deletes it. */
+/** A new build of the bundles deletes this file, because it is in their folder. */
 const nativeCapabilitiesFile = join(phoneBundlesFolder, 'nativeCapabilities.json');
 
 async function writeNativeCapabilities() {

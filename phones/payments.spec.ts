@@ -226,7 +226,7 @@ test('a card deposit succeeds and is charged once when the connection drops befo
   expect(sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 });
 
-test('a deposit during which the OS ends the app is confirmed after the next start', async ({
+test('a deposit is confirmed after the next start if the OS ended the app in the meantime', async ({
   phone,
   sandbox,
 }) => {

@@ -33,8 +33,8 @@ export type PhoneOptions = {
   message?: PushMessage;
   deniedPermissions?: Permission[];
   /**
-   * Permission dialogs that the player closes without a choice. On iOS, this only works once and only for the location,
-   * because the player has to lock the phone to close the dialog.
+   * Permission dialogs that the player closes without a choice. On iOS, this is only possible for the location dialog,
+   * by locking the phone, and only the first time.
    */
   dismissedPrompts?: Permission[];
   /** URL schemes of apps that aren't installed. */
@@ -71,7 +71,7 @@ function getEditionApp(edition: string) {
 export class Phone {
   /**
    * Crashes, uncaught errors, wrong uses of native features, and calls of native functions that `phones/modules` lacks.
-   * Each one makes the test fail.
+   * Any of them fails the test.
    */
   errors: string[] = [];
   /** Effects outside the app's screens, such as "opens mailto:…". */
@@ -158,7 +158,7 @@ export class Phone {
     if (this.platform === 'ios') this.deviceState.secrets = secrets;
   }
 
-  /** Stores what a login would leave on the phone. Also marks the tutorial of the pick'em game as shown. */
+  /** Stores the data that a login leaves on the phone. Also marks the tutorial of the pick'em game as shown. */
   private storeSession(player: SeededPlayer) {
     const {secrets, storage} = this.deviceState;
     storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));
@@ -296,7 +296,8 @@ export class Phone {
   }
 
   /**
-   * Repeats `attempt` until it returns true. After an app error or the timeout, throws an error with the visible text.
+   * Repeats `attempt` until it returns true. Throws an error with the visible text after the timeout, or as soon as the
+   * app reports an error.
    */
   private async waitUntil(
     errorMessage: string,

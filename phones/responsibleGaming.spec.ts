@@ -15,7 +15,7 @@ test("the player can choose a contest entry limit from the OS's list", async ({p
   expect(sandbox.world.accounts.findByUsername('Ann')?.limits.weeklyEntries).toBe(20);
 });
 
-test('a player who self-excludes is signed out, also after a restart', async ({phone}) => {
+test('a player who self-excludes is signed out, and stays signed out after a restart', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   phone.openModal('@responsibleGaming/home', {isModal: true});

@@ -1,6 +1,6 @@
 import {expect, test} from './phone';
 
-test("the buttons of modals end above Android's navigation buttons", async ({phone, platform}) => {
+test("Android's navigation buttons don't cover the buttons of modals", async ({phone, platform}) => {
   test.skip(platform === 'ios', 'iOS has no navigation buttons');
   phone.start({signedInAs: 'cleo', model: 'buttons'});
   await phone.waitUntilVisible('Promos');

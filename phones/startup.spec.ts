@@ -159,7 +159,7 @@ test('texts and buttons scale when the phone is unfolded and folded, and a carou
   await expect.poll(getPageCenters).toEqual([352 - 480, 352]);
 });
 
-test('the app starts again on its first screen when the OS creates a new window for it', async ({phone}) => {
+test('the app returns to its first screen when the OS recreates its window', async ({phone}) => {
   phone.start({signedInAs: 'ann'});
   await phone.press('More Games');
   await phone.waitUntilVisible('Trekline');

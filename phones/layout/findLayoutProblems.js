@@ -1,7 +1,7 @@
 const {isField, isText, getTextContent} = require('../system/nodes');
 const {layoutText} = require('./textLayout');
 
-/** In points. Pressable views that are higher don't count as buttons. */
+/** In points. Taller pressable views don't count as buttons. */
 const maxButtonHeight = 120;
 
 const formatBounds = ({x, y, width, height}) => [x, y, width, height].map(Math.round).join(' ');
@@ -19,8 +19,8 @@ function findLayoutProblems(phone) {
   const getBottom = ({y, height}) => y + height;
 
   /**
-   * `container` says how the ancestors limit a view: {visibleArea, isScrollable, isScrollableSideways}. `isScrollable`
-   * is also true if an ancestor scrolls sideways.
+   * Checks a view and its descendants. `container` describes the ancestors: `visibleArea` is the area that they don't
+   * clip, `isScrollable` says whether any of them scrolls, and `isScrollableSideways` whether one scrolls horizontally.
    */
   function checkView(node, container) {
     const props = phone.getCurrentProps(node);
@@ -84,8 +84,7 @@ function findLayoutProblems(phone) {
   const containsText = node => isText(node) || node.children.some(containsText);
 
   /**
-   * Checks whether the last text or button of a scroll view is above the lower bar when the view is scrolled to its
-   * end.
+   * Reports a scroll view whose last text or button is under the lower bar even when the view is scrolled to its end.
    */
   function checkScrollEnd(bounds, content) {
     if (getBottom(bounds) <= freeArea.bottom + 1) return;
@@ -115,7 +114,7 @@ function findLayoutProblems(phone) {
     const height = frame.height - padding[0] - padding[2] - border[0] - border[2];
     const text = layoutText(node, width + 0.4, {isAndroid: !isIOS, scale: screen.scale});
     if (text.isTruncated) addProblem('truncated');
-    if (text.height > height + 1) addProblem('higher than its view');
+    if (text.height > height + 1) addProblem('taller than its view');
     if (text.width > width + 1) addProblem('wider than its view');
 
     const [left, top, right, bottom] = [bounds.x, bounds.y, bounds.x + bounds.width, getBottom(bounds)];

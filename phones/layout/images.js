@@ -4,8 +4,8 @@ const {join} = require('node:path');
 const {projectFolder} = require('../../tools/setUp');
 
 /**
- * Converts the path or URI of an image to the name that Android gives it: `src/assets/a-b/c@2x.png` becomes
- * `src_assets_ab_c`. iOS keeps the path.
+ * Converts the path or URI of an image to its Android resource name: `src/assets/a-b/c@2x.png` becomes
+ * `src_assets_ab_c`. On iOS, image URIs contain the path instead.
  */
 const toResourceName = path =>
   path

@@ -21,7 +21,7 @@ function renderHtml(phone) {
   const {screen, safeArea, isIOS, layout, scrollOffsets} = phone;
 
   /**
-   * `parentBorder` has the widths of the parent's border. `inheritedOpacity` is the combined opacity of the ancestors
+   * `parentBorder` has the border widths of the parent. `inheritedOpacity` is the combined opacity of the ancestors
    * that fade each child separately.
    */
   function renderView(node, parentBorder, inheritedOpacity = 1) {
@@ -46,7 +46,7 @@ function renderHtml(phone) {
 
     const isClipped = (props.overflow ?? 'visible') !== 'visible' || /Image|Text/.test(node.name);
     const styles = {
-      // CSS positions start inside the parent's border, Yoga's start outside it.
+      // CSS positions are relative to the inner edge of the parent's border, and Yoga's to the outer edge.
       ...getFrameStyles({...frame, x: frame.x - parentBorder[3], y: frame.y - parentBorder[0]}),
       ...getBoxStyles(props, edgeWidths.border, isIOS, childOpacity),
       opacity: fadesAsWhole && opacity < 1 && String(opacity),
@@ -64,7 +64,7 @@ function renderHtml(phone) {
     return createElement('div', {style: toCss(styles), 'data-view': node.name}, content + scrolledChildren);
   }
 
-  /** Renders what a native view draws itself, such as a text or an image. */
+  /** Renders the view's own content, such as its text or image. */
   function renderContent(node, props, frame, {padding, border}) {
     const contentFrame = {
       x: padding[3],
@@ -230,7 +230,7 @@ function renderImage(props) {
   const tintColor = toCssColor(props.tintColor);
   return renderFill(tintColor ? {background: tintColor, '-webkit-mask': image} : {background: image});
 }
-/** Converts the distance from the start or the end of an image's view to CSS. Images are centered by default. */
+/** Converts the distance between an image and the start or end of its view to CSS. Images are centered by default. */
 function getBackgroundPosition(start, end) {
   if (start !== undefined && start !== null) return toPx(start);
   return end === undefined ? '50%' : `calc(100% - ${toPx(end)})`;

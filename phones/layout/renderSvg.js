@@ -32,7 +32,7 @@ function toCssPaint(paint, idPrefix) {
 
 function renderGradient({name, props}, idPrefix) {
   const {rx, ry, ...geometry} = getGeometry(props);
-  // `gradient` has an offset and a color for each stop.
+  // `gradient` alternates between the offset and the color of each stop.
   const stops = [];
   for (let i = 0; i < props.gradient.length; i += 2) {
     const [offset, color] = props.gradient.slice(i, i + 2);
@@ -49,7 +49,7 @@ function renderGradient({name, props}, idPrefix) {
   return createElement(elementName, attributes, stops.join(''));
 }
 
-/** Texts inherit the font of the elements around them. */
+/** Renders an element and its children. Texts inherit the font of the elements around them. */
 function renderShape(node, idPrefix, inheritedFont = {fontSize: 12}) {
   if (node.name.endsWith('Gradient')) return renderGradient(node, idPrefix);
   const elementName = elementNames[node.name];

@@ -20,7 +20,7 @@ function loadFont(path) {
       path: file,
       font,
       kerning: font.position.getKerningTables('latn') ?? [],
-      /** Text widths that were already measured, in ems. */
+      /** Caches text widths, in ems. */
       widths: new Map(),
       ascent: hhea.ascender / font.unitsPerEm,
       descent: -hhea.descender / font.unitsPerEm,
@@ -77,8 +77,8 @@ const getTextWidth = (text, style) =>
 const roundUpToPixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
 
 /**
- * Returns the height of a line in points. Without a `lineHeight`, Android reserves space for the font's highest glyph
- * in the first line, and for its lowest glyph in the last line.
+ * Returns the height of a line in points. Without a `lineHeight`, Android makes the first line high enough for the
+ * font's tallest glyph, and the last line for its lowest one.
  */
 function getLineHeight(style, {isAndroid, scale, isFirst, isLast}) {
   if (style.lineHeight) {
@@ -103,8 +103,8 @@ const inheritedStyles = [
   'textTransform',
 ];
 /**
- * Returns the texts inside a node as {text, style}, with inherited styles. Views between them are {text: '', style,
- * view, width}.
+ * Returns the texts inside a node as {text, style}, with inherited styles. Inline views are {text: '', style, view,
+ * width}.
  */
 function getSpans({props, children}, parentStyle = {fontSize: 14}) {
   const ownStyles = inheritedStyles
@@ -174,7 +174,7 @@ function layoutText(node, maxWidth, {isAndroid, scale}) {
 
 function breakIntoLines(spans, maxWidth) {
   const lines = [{spans: [], width: 0}];
-  /** Width of the current line, including spaces at its end. */
+  /** Width of the current line, including trailing spaces. */
   let usedWidth = 0;
   const fits = word => usedWidth + getTotalWidth(word) <= maxWidth + 0.02;
   function startLine() {
@@ -198,7 +198,7 @@ function breakIntoLines(spans, maxWidth) {
       continue;
     }
     if (usedWidth && !fits(word)) startLine();
-    // Words that are wider than a line break after any character.
+    // A word that is wider than a line can break after any character.
     for (const part of fits(word) ? [word] : splitIntoCharacters(word)) {
       if (usedWidth && !fits(part)) startLine();
       appendWord(part);
@@ -207,7 +207,7 @@ function breakIntoLines(spans, maxWidth) {
   return lines;
 }
 
-/** Returns the parts between which a line can break: after spaces and hyphens. A word can consist of several spans. */
+/** Splits texts after spaces and hyphens, where a line can break. A word can consist of several spans. */
 function splitIntoWords(spans) {
   const words = [];
   let isWordOpen = false;

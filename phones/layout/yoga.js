@@ -1,4 +1,4 @@
-// Lays out native views with Yoga, configured like in React Native.
+// Lays out native views with Yoga, which has the same settings as in React Native.
 const {
   loadYoga,
   Align,
@@ -109,7 +109,6 @@ const isSet = value => value !== undefined && value !== null;
 /** Returns whether a view has no children in the layout. Texts, fields, and SVGs arrange their own content. */
 const isLeaf = node => node.name === 'RCTText' || isField(node) || node.name.startsWith('RNSVG');
 
-/** Creates the layout of one phone. */
 function createLayout({screen, safeArea, isIOS}) {
   const config = Yoga.Config.create();
   config.setUseWebDefaults(false);
@@ -118,8 +117,8 @@ function createLayout({screen, safeArea, isIOS}) {
   const rootEntry = {yogaNode: Yoga.Node.create(config), children: []};
   const styleDraft = Yoga.Node.create(config);
   /**
-   * What is stored for each view, by its tag: {yogaNode, node, animated, children, parent, frame, updateId}. `node` and
-   * `animated` are those of the last update.
+   * Layout data of each view, by its tag: {yogaNode, node, animated, children, parent, frame, updateId}. `node` and
+   * `animated` are from the last update.
    */
   const entries = new Map();
   let lastUpdateId = 0;
@@ -218,9 +217,7 @@ function createLayout({screen, safeArea, isIOS}) {
     child.parent = undefined;
   }
 
-  /**
-   * Stores the new frames. A frame that hasn't changed stays the same object, so that callers can compare references.
-   */
+  /** Stores the new frames. Unchanged frames stay the same objects, so that callers can compare references. */
   function updateFrames(entry) {
     if (!entry.yogaNode.hasNewLayout()) return;
     entry.yogaNode.markLayoutSeen();

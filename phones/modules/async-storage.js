@@ -4,7 +4,7 @@ module.exports = ({deviceState: {storage}, options: {storageReadResults = []}, l
   return {
     modules: {
       RNCAsyncStorage: {
-        /** The test can make reads of the persisted store (`root`) fail or take longer. */
+        /** `storageReadResults` makes reads of the persisted store (`root`) fail or take longer. */
         multiGet(keys, callback) {
           const result = keys.includes('root') ? storageReadResults[rootReadCount++] : undefined;
           if (result === 'fails') return later(() => callback([{message: 'Database Error'}], null));

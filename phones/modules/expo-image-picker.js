@@ -6,7 +6,7 @@ module.exports = phone => {
   const {recordSystemEvent} = phone;
   const cameraPermission = phone.createPermission('camera', {
     ios: 'NSCameraUsageDescription',
-    // On Android, the manifest of the package declares the permission.
+    // The manifest of expo-image-picker declares the permission for Android.
   });
   const files = new Set();
   const createFile = name => {

@@ -8,8 +8,8 @@ module.exports = phone => {
 
   let hasLockedPhone = false;
   /**
-   * On iOS, locking the phone closes the permission dialog without changing the permission. The package only reacts to
-   * changes, so this request never settles. The next request shows the dialog again.
+   * Requests the permission. If the player locks the iPhone while the dialog is open, the promise never settles,
+   * because expo-location waits until the permission changes.
    */
   function requestPermission() {
     const locksPhone = isIOS && !hasLockedPhone && options.dismissedPrompts?.includes('location');
@@ -22,7 +22,7 @@ module.exports = phone => {
 
   const isAllowed = name => !options.deniedPermissions?.includes(name) || deviceState.permissions.has(name);
 
-  /** Adds the scope and the accuracy of the permission. */
+  /** Adds the accuracy and, on iOS, the scope of the permission to a response. */
   async function withAccuracy(permissionPromise) {
     const response = await permissionPromise;
     const isExact = isAllowed('exact location');

@@ -24,7 +24,7 @@ module.exports = phone => {
           bodyUsed = false;
           _rawHeaders = [];
           state = 'initialized';
-          /** Received before the app started to stream the response. */
+          /** Chunks that arrived before the app started to stream the response. */
           chunks = [];
           completed = new Promise(resolve => {
             this.complete = resolve;

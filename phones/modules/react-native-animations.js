@@ -4,7 +4,7 @@ module.exports = phone => {
   const gestures = new Map();
   const updateGesture = (id, changes) => void gestures.set(id, {...gestures.get(id), ...changes});
 
-  /** Whether a pan gesture starts for this movement. Depends on its `activeOffset` and `failOffset` ranges. */
+  /** Returns whether the movement starts a pan gesture, according to its `activeOffset` and `failOffset` ranges. */
   function recognizesPan({kind, config = {}}, distance) {
     if (kind !== 'PanGestureHandler' || config.enabled === false) return false;
     const isOutsideRange = (range, offset) =>
@@ -22,8 +22,8 @@ module.exports = phone => {
   }
 
   /**
-   * Windows in which Gesture Handler can cancel touches. On iOS, it adds a recognizer to the root view when a gesture
-   * is attached. It doesn't find the root view from hidden screens and modals.
+   * The iOS windows in which a gesture can cancel the touches of React Native. Gesture Handler enables this when a
+   * gesture is attached to a view of the window, but not inside modals and hidden screens.
    */
   const windowsWithRecognizer = new Set();
   function findWindow(tag) {
@@ -35,8 +35,8 @@ module.exports = phone => {
   }
 
   /**
-   * Starts the innermost gesture that recognizes the movement, and returns whether there is one. `path` has the tags of
-   * the touched views, the innermost first.
+   * Starts the innermost gesture that recognizes the movement, and returns whether there is one. `path` lists the tags
+   * of the touched views, from the inside out.
    */
   phone.pan = (path, point, distance) => {
     const matchingGestures = path.flatMap(tag =>
@@ -78,7 +78,8 @@ module.exports = phone => {
   };
 
   /**
-   * Whether a list stops scrolling when the finger leaves it. On Android, lists with a native gesture do by default.
+   * Returns whether a scroll view stops following a finger that leaves it. On Android, scroll views with a native
+   * gesture do this by default.
    */
   phone.cancelsTouchOutside = tag =>
     !phone.isIOS &&

@@ -4,7 +4,7 @@ module.exports = phone => {
     safeArea: insets,
     screen: {width, height},
   } = phone;
-  // The app may start before Android has laid out the window. The metrics are null then.
+  // On Android, the app starts before the window is laid out, so there are no metrics yet.
   const initialWindowMetrics = phone.isIOS ? {insets, frame: {x: 0, y: 0, width, height}} : null;
 
   const isModal = ({name, props}) =>
@@ -28,8 +28,8 @@ module.exports = phone => {
   };
 
   /**
-   * If a modal opens while the player holds a sheet, iOS shows neither this modal nor any later one. If a modal closes,
-   * a frozen image of it stays on the screen.
+   * Reports an error if a modal opens or closes while the player holds a sheet. iOS would then show no more modals, or
+   * keep showing a frozen image of the closed one.
    */
   const checkHeldSheet = node => {
     if (heldSheet && isModal(node)) {
@@ -37,7 +37,7 @@ module.exports = phone => {
     }
   };
 
-  /** Pulls the top sheet down. It closes unless the app prevents this. Returns whether a sheet is open. */
+  /** Pulls the top sheet down, which closes it unless the app prevents this. Returns false if no sheet is open. */
   phone.pullDownSheet = () => {
     const sheet = getTopSheet();
     if (!sheet) return false;
@@ -55,7 +55,7 @@ module.exports = phone => {
   // ── Back swipe ────────────────────────────────────────────────────────────────────────────────────────────────
   /**
    * Swipes from left to right, and returns whether this closes the touched screen. Since iOS 26, the swipe can start
-   * anywhere on the screen, not only at its edge. `path` has the tags of the touched views, the innermost first.
+   * anywhere on the screen. `path` lists the tags of the touched views, from the inside out.
    */
   phone.swipeBack = path => {
     const screen = path
@@ -72,9 +72,12 @@ module.exports = phone => {
   };
 
   // ── Overlays ──────────────────────────────────────────────────────────────────────────────────────────────────
-  /** Overlays that mounted in the background. iOS never shows them, because there was no window to add them to. */
+  /**
+   * Overlays that were mounted while the app was in the background. iOS never shows them, because there was no window
+   * to add them to.
+   */
   const overlaysWithoutWindow = new Set();
-  /** Whether an iOS overlay is invisible, for example because a modal has opened in front of it. */
+  /** Returns whether an iOS overlay is invisible, because it was mounted in the background or a modal covers it. */
   phone.isOverlayHidden = ({tag, name}) => {
     if (name !== 'RNSFullWindowOverlay') return false;
     if (overlaysWithoutWindow.has(tag)) return true;
@@ -96,8 +99,8 @@ module.exports = phone => {
     return innerStyle ?? screen.props.statusBarStyle;
   };
   /**
-   * Returns the style of the iOS status bar. The top full-screen modal sets it, or else the root screen. If a sheet
-   * covers that screen, iOS ignores the styles of the screens inside it.
+   * Returns the style of the iOS status bar, which the top full-screen modal or, without one, the root screen
+   * determines. While a sheet covers this screen, iOS ignores the styles of the screens inside it.
    */
   phone.getStatusBarStyleOfScreens = () => {
     const modals = getOpenModals();

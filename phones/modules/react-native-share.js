@@ -5,7 +5,7 @@ module.exports = ({isIOS, nativeCapabilities, recordSystemEvent, crash, showSyst
       isBase64File: async url => url.startsWith('data:'),
       async open({message, url, urls, useInternalStorage}) {
         const hasImage = [url, ...(urls ?? [])].some(each => each?.startsWith('data:'));
-        // By default, Android saves images in the external cache, which other apps can't read.
+        // By default, react-native-share saves images where other Android apps can't read them.
         if (hasImage && !isIOS && !useInternalStorage) {
           throw new Error('Uri.getScheme() on a null object reference');
         }

@@ -3,9 +3,7 @@ module.exports = ({isIOS, crash}) => ({
   modules: {RNSVGRenderableModule: {}, RNSVGSvgViewModule: {}},
   views: {
     RNSVGPath: {
-      /**
-       * Android parses each path when it mounts, and crashes if it's invalid. Its parser is stricter than this check.
-       */
+      /** Android crashes if a path is invalid when it mounts. Its parser is stricter than this check. */
       appears({props: {d = ''}}) {
         if (!isIOS && !/^\s*(m[^bdfgijknopruwxy]*)?$/i.test(d)) crash(`Unexpected character in ${d}`);
       },

@@ -1,5 +1,5 @@
 module.exports = phone => {
-  /** Page loads that the app hasn't allowed yet, by the tag of the web view. Only used on iOS. */
+  /** Functions that load the requested page once the app allows it, by the web view's tag. Only used on iOS. */
   const pendingLoads = new Map();
 
   function loadSource(node, emit) {

@@ -107,10 +107,10 @@ module.exports = phone => {
 
   // ── React Native's `Animated` ─────────────────────────────────────────────────────────────────────────────────
   const nodeValues = new Map();
-  /** Functions that end an animation, by its ID. */
+  /** Functions that end a running animation, by its ID. */
   const runningAnimations = new Map();
   const doNothing = () => {};
-  /** Sets the final value when an animation ends, without the values in between. */
+  /** Skips the steps of an animation: its value changes only once, at the end. */
   const animated = new Proxy(
     {
       createAnimatedNode: (tag, {type, value}) => type === 'value' && nodeValues.set(tag, value),
@@ -143,7 +143,7 @@ module.exports = phone => {
   const accessibility = new Proxy(
     {...eventEmitter, announceForAccessibility: announce, announceForAccessibilityWithOptions: announce},
     {
-      // All other functions ask whether an accessibility setting is enabled. Their callbacks receive false.
+      // All other functions check whether an accessibility setting is enabled. Their callbacks receive false.
       get: (module, name) =>
         module[name] ??
         ((...args) =>

@@ -5,7 +5,10 @@ module.exports = phone => {
   let focusedTag;
   let isOpen = false;
   let isMoving = false;
-  /** Taps wait until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard cancels them. */
+  /**
+   * Tests wait with their taps until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard
+   * cancels taps.
+   */
   phone.isKeyboardMoving = () => isMoving;
 
   const createKeyboardFrame = (screenY, height) => ({screenX: 0, screenY, width: screen.width, height});

@@ -103,8 +103,8 @@ module.exports = phone => {
       const previousFrame = reportedFrames.get(tag);
       reportedFrames.set(tag, frame);
       if (props.onLayout && previousFrame !== frame) phone.emit(tag, 'topLayout', {layout: {...frame}});
-      const isLower = previousFrame && frame.height < previousFrame.height;
-      if (phone.scrollViews[name] && isLower) phone.scrollToFocusedField();
+      const hasShrunk = previousFrame && frame.height < previousFrame.height;
+      if (phone.scrollViews[name] && hasShrunk) phone.scrollToFocusedField();
       if (name === 'RNCSafeAreaProvider' && (!isIOS || isInWindow(tag))) emitInsets(tag, getInsets(tag));
     }
     if (isIOS) updateScrollPositions();
@@ -224,8 +224,8 @@ module.exports = phone => {
 
   const pendingScrollCommands = [];
   /**
-   * Runs a scroll command from the app. Android still limits it to the content's previous size if the layout has just
-   * changed, even if the app has already received the new size.
+   * Runs a scroll command of the app. If the layout has just changed, Android still limits the scroll position to the
+   * previous size of the content.
    */
   function runScrollCommand(tag, target) {
     if (isIOS) {
@@ -260,17 +260,18 @@ module.exports = phone => {
 
   const previousScrollFrames = new Map();
   /**
-   * Moves the scroll position back into the content after the scroll view's frame has changed or the content has
-   * shrunk. Android does the latter only if the content is lower and the scroll view is attached to a window.
+   * Moves the scroll position back into the content after the scroll view was resized or its content has shrunk. If
+   * only the content has shrunk, Android does this only for its height, and only while the scroll view is attached to a
+   * window.
    */
   function clampScrollPosition(tag) {
     const {viewport, content} = getScrollFrames(tag);
     const previous = previousScrollFrames.get(tag);
     previousScrollFrames.set(tag, {viewport, content});
     if (!scrollOffsets.has(tag)) return;
-    const isLower = content.height < previous?.content.height;
+    const isShorter = content.height < previous?.content.height;
     const isNarrower = content.width < previous?.content.width;
-    const hasShrunk = isIOS ? isLower || isNarrower : isLower && isInWindow(tag);
+    const hasShrunk = isIOS ? isShorter || isNarrower : isShorter && isInWindow(tag);
     if (viewport !== previous?.viewport || hasShrunk) scrollTo(tag, {});
   }
 
@@ -290,8 +291,8 @@ module.exports = phone => {
   }
 
   /**
-   * Scrolls until the focused field is visible, or as much of it as fits. Android does this when a field gets the focus
-   * and when a scroll view around it gets lower.
+   * Scrolls until the focused field is visible, or as much of it as fits. Android does this when a field gets the
+   * focus, and when a scroll view around it shrinks.
    */
   phone.scrollToFocusedField = () => {
     const fieldTag = phone.getFocusedField();

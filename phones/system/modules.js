@@ -1,7 +1,6 @@
 /**
- * Provides the app's native modules, which `phones/modules` simulates. Only the modules, functions, and views that
- * exist in the native sources of the installed packages are available. Using one that isn't simulated is reported as an
- * error.
+ * Provides the native modules that `phones/modules` simulates. The app can only use modules, functions, and views that
+ * exist in the native sources of the installed packages. Reports an error if the app uses one that isn't simulated.
  */
 module.exports = phone => {
   class EventEmitter {

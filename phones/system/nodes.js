@@ -4,7 +4,7 @@ const getTextContent = ({name, props, children}) =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(getTextContent).join('');
 
 const isSet = value => value !== undefined && value !== null && value !== '';
-/** Returns whether a view handles events that need a native view. `onLayout` doesn't. */
+/** Returns whether a view handles events that need a native view, which is true for all events except `onLayout`. */
 const hasEventHandler = props =>
   Object.keys(props).some(name => /^on[A-Z]/.test(name) && name !== 'onLayout' && props[name]);
 
@@ -46,8 +46,8 @@ function hasNativeView(node) {
 }
 
 /**
- * Returns whether Android hides the content of a view because a border width was removed. Android treats the removed
- * width as NaN. If the view also has rounded corners and clips its content, none of the content is drawn.
+ * Returns whether Android hides the view's content because a border width was removed. Android treats the removed width
+ * as NaN. If the view also has rounded corners and clips its content, the content disappears.
  */
 function isContentHiddenByBorder({props}) {
   const propNames = Object.keys(props);

@@ -74,17 +74,17 @@ module.exports = phone => {
       .filter(node => matchesName(node, name))
       .reverse();
     const enabledViews = views.filter(node => !isDisabled(node));
-    if (!enabledViews.length) return {obstacle: views.length ? 'it is disabled' : 'it is nowhere'};
+    if (!enabledViews.length) return {obstacle: views.length ? 'it is disabled' : 'it was not found'};
     const touchPoints = enabledViews.map(node => phone.findTouchPoint(node, {scrolls: false}));
     return touchPoints.find(({view}) => view) ?? phone.findTouchPoint(enabledViews[0]);
   }
 
   function findFieldPressPoint(name) {
     const field = findField(name);
-    return field ? phone.findTouchPoint(field) : {obstacle: 'it is nowhere'};
+    return field ? phone.findTouchPoint(field) : {obstacle: 'it was not found'};
   }
 
-  /** How far a touch moves during a tap, because fingers never keep quite still. */
+  /** In points. Fingers always move a little during a tap. */
   const tapDistance = {x: 3, y: 3};
   /**
    * Sends the events of a touch that starts at `point`, moves by `distance`, and ends after `duration` milliseconds.
@@ -143,8 +143,8 @@ module.exports = phone => {
   phone.getFieldText = ({tag, props}) => props.text ?? typedTexts.get(tag)?.text;
 
   /**
-   * Returns whether the keyboard has a submit key. Number pads of iOS have none, but React Native shows one above the
-   * keyboard if the field sets `returnKeyType`.
+   * Returns whether the keyboard has a submit key. On iOS, number pads have one only if the field sets `returnKeyType`,
+   * which makes React Native add it above the keyboard.
    */
   const hasSubmitKey = ({props: {keyboardType = '', returnKeyType = 'default'}}) =>
     !phone.isIOS || !/pad$|numeric/.test(keyboardType) || returnKeyType !== 'default';
@@ -240,7 +240,7 @@ module.exports = phone => {
       return true;
     },
     /**
-     * Simulates a page that opens a URL, after a tap on a link or automatically. Returns false if no web view is
+     * Opens a URL from the web view's page, after a tap on a link or automatically. Returns false if no web view is
      * visible. Android doesn't report whether the link was tapped, or whether it's in a frame.
      */
     requestPageLoad(url, {isInFrame, isTouched}) {
@@ -306,8 +306,8 @@ module.exports = phone => {
     getFontSize: text =>
       getVisibleNodes().findLast(node => isText(node) && getTextContent(node) === text)?.props.fontSize,
     /**
-     * Changes the phone's time zone. Only `Intl.DateTimeFormat` follows: dates keep the time zone in which the app was
-     * started, as in Hermes.
+     * Changes the phone's time zone. As in Hermes, this affects only `Intl.DateTimeFormat`. Dates keep the time zone in
+     * which the app was started.
      */
     setTimeZone: timeZone =>
       phone.later(() => {

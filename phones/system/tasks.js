@@ -143,7 +143,7 @@ module.exports = phone => {
     clearInterval: stopTimer,
     requestAnimationFrame: callback => startTimer(() => callback(phone.now()), 16, []),
     cancelAnimationFrame: stopTimer,
-    // Hermes provides these three.
+    // Hermes provides the next three globals.
     atob: text => nodeApi.atob(String(text)),
     btoa: text => nodeApi.btoa(String(text)),
     TextEncoder: class TextEncoder {

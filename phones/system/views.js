@@ -93,9 +93,8 @@ module.exports = phone => {
   }
 
   /**
-   * Simulates what happens to the native views inside a view that becomes a stacking context or stops being one: they
-   * are detached from the window and attached again. On iOS, this moves overlays above all views that were mounted
-   * since. Other views can lose state, which is reported as an error.
+   * Simulates that React Native detaches and reattaches the views inside a view that becomes a stacking context or
+   * stops being one. On iOS, this moves overlays to the front. Reports an error if other views lose their state.
    */
   function reattachChildren(previousNode, node) {
     if (isStackingContext(previousNode) === isStackingContext(node)) return;

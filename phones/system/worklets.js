@@ -5,8 +5,8 @@
  */
 module.exports = phone => {
   const appRuntime = globalThis;
-  const uiEngine = phone.nodeApi.createWorld();
-  const uiRuntime = uiEngine.world;
+  const uiRealm = phone.nodeApi.createRealm();
+  const uiRuntime = uiRealm.globalObject;
 
   // ── Serialized values ─────────────────────────────────────────────────────────────────────────────────────────
   /**
@@ -48,7 +48,7 @@ module.exports = phone => {
   }
 
   // ── Calls between the runtimes ────────────────────────────────────────────────────────────────────────────────
-  /** Runs a task for the UI runtime. An error there ends the app. */
+  /** Runs a task for the UI runtime. An error in the task crashes the app. */
   const scheduleUITask = (task, delay) =>
     phone.later(() => {
       try {
@@ -82,7 +82,7 @@ module.exports = phone => {
       loadUnpackers(...args) {
         // Each unpacker is passed as its code, location, and source map.
         const unpackers = args.filter((_, index) => index % 3 === 0);
-        moduleProxy.start = () => unpackers.forEach(code => uiEngine.evaluate(`(${code})()`));
+        moduleProxy.start = () => unpackers.forEach(code => uiRealm.evaluate(`(${code})()`));
       },
       createSerializableString: serializeAsIs,
       createSerializableNumber: serializeAsIs,
@@ -96,7 +96,7 @@ module.exports = phone => {
         const items = Array.from(values, item => getSerialized(item));
         return serialize(runtime => deserializeArray(runtime, items), shouldRetainRemote);
       },
-      /** Objects that refer to a view refer to the same view in the other runtime. */
+      /** If the object is a reference to a view, its copy refers to the same view. */
       createSerializableObject(object, shouldRetainRemote, nativeStateSource) {
         const properties = getSerializedProperties(object);
         const node = phone.nodes.get(nativeStateSource ?? object) ?? phone.nodes.get(object);
@@ -307,8 +307,8 @@ module.exports = phone => {
   };
 
   /**
-   * The props that animations have changed, by the view's tag: {props, time}. React doesn't know them, so they override
-   * the props of each tree that React renders.
+   * The props that animations have changed, by the view's tag: {props, time}. React doesn't know these changes, so they
+   * override the props of each tree that React renders.
    */
   const animatedProps = new Map();
   phone.getAnimatedProps = tag => animatedProps.get(tag)?.props;
