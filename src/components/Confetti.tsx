@@ -4,7 +4,8 @@ import type {SharedValue} from 'react-native-reanimated';
 import {Animation} from '@/platform/animations';
 
 /**
- * Full-screen animation that lets touches through. Plays once, unless `animationTimer` controls its progress (0 to 1).
+ * Full-screen confetti that lets touches through. By default, the animation plays once. `animationTimer` can control
+ * its progress, from 0 to 1.
  */
 export const Confetti = ({animationTimer}: {animationTimer?: SharedValue<number>}) => (
   <View style={styles.layer}>

@@ -7,19 +7,16 @@ import {convertHexToRGBA} from '@/utils/styles';
 const supportsOnlyBoxShadow = () => isAndroid() && Number(Platform.Version) < 31;
 
 type Props = ViewProps & {
-  /**
-   * Shape of the shadow on Android 11 and older, where it can only be a box. Set the border radius, and the position if
-   * the box is smaller than the view.
-   */
+  /** Position and border radius of the shadow on Android 11 and older, which can only draw the shadow of a box. */
   box?: ViewStyle;
 };
 
 /**
- * Casts a shadow around its content on all platforms, based on the shadow styles of iOS. To toggle the shadow without
- * remounting the children, set or remove `shadowColor`.
+ * Shadow around its content. Accepts React Native's iOS shadow styles on all platforms. To hide the shadow, leave out
+ * `shadowColor`. Removing the component would remount the children.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
-  // iOS supports these styles, and draws the shadow around the content if the view has no background.
+  // iOS supports the shadow styles directly.
   if (isIOS()) {
     return (
       <View {...props} style={style}>

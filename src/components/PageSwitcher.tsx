@@ -22,7 +22,8 @@ export function PageSwitcher({page, lazy = false, children}: Props) {
       {pages.map((child, index) => (
         <View
           key={index}
-          // Prevents view flattening, which would reparent the page whenever it's hidden or shown.
+          // Keeps this native view in place. Otherwise, React Native would move the page to another parent view
+          // whenever the page is hidden or shown.
           collapsable={false}
           aria-hidden={index !== visibleIndex}
           style={[styles.page, index !== visibleIndex && styles.hidden]}

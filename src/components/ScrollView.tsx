@@ -14,7 +14,10 @@ import {runAfterPaint} from '@/utils/timing';
 import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
-  /** Set this if nothing is below the scroll view, so that its content scrolls behind the OS's bottom bar. */
+  /**
+   * Set this if nothing is below the scroll view. Its content then scrolls behind the gesture bar at the bottom of the
+   * screen.
+   */
   reachesScreenBottom?: boolean;
 };
 
@@ -30,7 +33,7 @@ function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) 
     },
     onContentSizeChange(width: number) {
       if (width < last.current.width) {
-        // Scrolls after the new width has been applied, because Android then limits the offset to the end of the
+        // Scrolls to the old position after the new width has been applied. Android then stops at the end of the
         // content.
         runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
@@ -48,7 +51,7 @@ export function ScrollView({
   onLayout,
   onFocus,
   showsVerticalScrollIndicator = false,
-  // By default, a tap on a button would only close the keyboard.
+  // By default, the first tap on a button would only close the keyboard.
   keyboardShouldPersistTaps = 'handled',
   ...props
 }: Props) {
@@ -74,10 +77,10 @@ export function ScrollView({
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
           scrollToFocusedField();
-          // Runs the caller's handler last, so that its scroll position wins.
+          // Runs the handler of the caller last, so that it can override the scroll position.
           onLayout?.(event);
         }}
-        // `onLayout` isn't called if the focus moves to another field while the keyboard is open.
+        // Needed if the focus moves to another field while the keyboard is open, because `onLayout` isn't called then.
         onFocus={event => {
           onFocus?.(event);
           scrollToFocusedField();

@@ -21,7 +21,7 @@ type Props = {
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
   const [isMounted, setIsMounted] = useState(isShown);
-  // Also undoes the `setIsMounted(false)` below if it runs just after the view is shown again.
+  // Also undoes a late `setIsMounted(false)` from a slide-out animation that has just ended.
   if (isShown && !isMounted) setIsMounted(true);
 
   /** 0 is in place, 1 is off-screen. */

@@ -4,7 +4,7 @@ import type {TextStyle} from 'react-native';
 import {isAndroid} from '@/utils/platform';
 
 /**
- * Centers text vertically in taller boxes. Only set on Android, because browsers would also shift bold words within a
+ * Centers text vertically in taller boxes. iOS doesn't support this, and browsers would also shift bold words within a
  * line.
  */
 const verticallyCentered: TextStyle | undefined = isAndroid() ? {textAlignVertical: 'center'} : undefined;

@@ -37,7 +37,7 @@ export function TextInput({
   return (
     <NativeTextInput
       allowFontScaling={allowFontScaling}
-      // On Android, `selectionColor` is an opaque background, which would hide selected text of the same color.
+      // On Android, `selectionColor` is the opaque background of selected text. It would hide text of the same color.
       {...(isAndroid()
         ? {cursorColor: selectionColor, selectionHandleColor: selectionColor}
         : {selectionColor})}

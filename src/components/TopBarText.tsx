@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
 
 type Props = {
   text?: TranslationKey;
-  /** Translated title that replaces `text`, even if it's empty. */
+  /** Translated title. Replaces `text`, even with an empty string. */
   overrideText?: string | null;
 };
 

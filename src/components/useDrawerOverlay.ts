@@ -61,8 +61,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
-    // Allows both gestures at once. Otherwise, native scroll views would capture every movement, even if they have
-    // nothing to scroll.
+    // Lets the player drag the sheet by its scroll view. Otherwise, native scroll views would capture every movement,
+    // even if they have nothing to scroll.
     .simultaneousWithExternalGesture(scrollGesture)
     .activeOffsetY(MIN_DRAG_DISTANCE)
     .onBegin(({absoluteY}) => touchStartY.set(absoluteY))

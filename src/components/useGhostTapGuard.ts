@@ -22,8 +22,8 @@ export function useGhostTapGuard(isShown: boolean, duration: number) {
   const acceptsTaps = isShown && isTimeOver;
   return {
     /**
-     * Outside of popups, show the controls as disabled while this is false. Otherwise, players tap them repeatedly, and
-     * each tap extends the delay.
+     * Show the controls as disabled while this is false. Otherwise, players keep tapping, and each tap extends the
+     * delay.
      */
     acceptsTaps,
     /** Props for the view around the controls. */

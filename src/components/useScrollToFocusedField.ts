@@ -4,7 +4,7 @@ import {Platform, TextInput, type ScrollView, type View} from 'react-native';
 import {keyboard} from '@/platform/keyboard';
 import {scaledWidth} from '@/theme';
 
-/** Space below the field for its error message, in design points. */
+/** Space below the field for its error message. Scales with the window. */
 const MARGIN = 36;
 
 /**

@@ -33,7 +33,7 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
     // Accepts presses again after the current task, when React has re-rendered the control.
     void Promise.resolve().then(() => (isHandlingPress.current = false));
 
-    // Must run for every press, because it also records the press. The ref identifies this control.
+    // Must run for every press, because it also records the press. The ref serves as the ID of this control.
     const isDoubleTap = detectDoubleTap(isHandlingPress, event);
     if (isDoubleTap && countsDoubleTapOnce) return;
     queuePress(event);

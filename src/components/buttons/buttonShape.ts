@@ -4,8 +4,8 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {createResponsiveStyles, scaledWidth, createSharedStyles} from '@/theme';
 
 /**
- * Minimum height of buttons. Not part of `buttonShape`, because `createSharedStyles` scales all lengths with the
- * window, and buttons would become too small to tap.
+ * Minimum height of buttons. Not part of `buttonShape`, whose lengths shrink on small windows. Buttons would become too
+ * small to tap.
  */
 export const minTouchHeight = createResponsiveStyles(() => ({
   height: {minHeight: Math.max(MIN_TOUCH_SIZE, scaledWidth(48))},

@@ -19,7 +19,7 @@ test.each([
   ['a disabled button with visualDisable={false}', 1, {disabled: true, visualDisable: false}],
   ['a disabled button with disabledOpacity', 0.6, {disabled: true, disabledOpacity: 0.6}],
   ['a disabled button with its own style', 0.9, {disabled: true, style: {opacity: 0.9}}],
-])('buttons accept presses only if enabled, and %s has an opacity of %d', (_button, opacity, props) => {
+])('disabled buttons ignore presses, and %s has an opacity of %d', (_button, opacity, props) => {
   const onPress = jest.fn();
   render(<PressableOpacity onPress={onPress} {...props} />);
 
@@ -208,7 +208,7 @@ test('with countsDoubleTapOnce, a double tap counts once, even if another contro
   expect(onPress.mock.calls.slice(1)).toEqual([['moved control'], ['moved control']]);
 });
 
-test('a double tap that closes a sheet does not press a control behind the sheet, even if it is delivered late', async () => {
+test('the second tap of a double tap on a sheet does not press a control behind the sheet, even if the tap is delivered late', async () => {
   const onPress = jest.fn();
   const clock = jest.spyOn(performance, 'now');
   const pressAt = async (time: number, timestamp: number, {sheetTop = 0} = {}) => {
@@ -234,9 +234,10 @@ test('a double tap that closes a sheet does not press a control behind the sheet
   clock.mockRestore();
 });
 
-test('a button accepts a touch right after a screen reader press, although their timestamps use different clocks', async () => {
+test('a button accepts a touch right after a screen reader press', async () => {
   const onPress = jest.fn();
   render(<PressableOpacity countsDoubleTapOnce onPress={onPress} />);
+  // The timestamps of screen reader presses and touches use different clocks.
   for (const nativeEvent of [{timestamp: Date.now()}, {pageX: 100, pageY: 300, timestamp: 5000}]) {
     fireEvent.press(screen.getByRole('button'), {nativeEvent});
     await Promise.resolve();

@@ -66,7 +66,7 @@ export function Carousel({
   // Cards always show part of their neighbors. Full-width pages only do this while scrolling.
   const visibleNeighbors = teaseCards ? 1 : 0;
   useAnimatedReaction(
-    // Rounds positions within 0.1 of a page, because the last scroll event may be missing.
+    // The position can be up to 0.1 pages off, because the last scroll event may be missing.
     () => ({
       first: Math.floor(position.get() + 0.1) - visibleNeighbors,
       last: Math.ceil(position.get() - 0.1) + visibleNeighbors,
@@ -76,8 +76,8 @@ export function Carousel({
     },
   );
 
-  // Realigns the current page after the window is resized. Waits for the next paint, because Android would limit the
-  // scroll offset to the old content width.
+  // Scrolls back to the current page after the window was resized. Waits for the next paint, because Android can't
+  // scroll beyond the old content width.
   const scrollView = useRef<Animated.ScrollView>(null);
   const scrollToCurrentPage = useEffectEvent((pageWidth: number) => {
     const x = currentPosition * pageWidth;

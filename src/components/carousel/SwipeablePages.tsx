@@ -13,7 +13,7 @@ import Animated, {
 const MIN_SWIPE_DISTANCE = 10;
 /** In seconds. Extends each swipe as if it had continued for this time at its final speed. */
 const MOMENTUM_TIME = 0.5;
-/** Scale of the current page in a loop. Its neighbors have the square of this scale. */
+/** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;
 /** In points. Moves neighboring pages of a loop closer together, so that their edges are visible. */
 const NEIGHBOR_OVERLAP = 50;

@@ -24,7 +24,7 @@ type Props = Pick<LobbyContest, 'subtitle' | 'type' | 'entriesCount' | 'prize'> 
   contestId: string;
   image?: ImageAsset;
   lockTime?: LobbyContest['scheduled'];
-  /** Fills its parent and shows a call to action on free contests. */
+  /** Large variant that fills its parent. On free contests, it also shows a call to action. */
   isHero?: boolean;
   onPress?: () => void;
 };

@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
-/** Text on images, which are dark in every edition. */
+/** Text on images. White in every edition, because the images are always dark. */
 const textOnImage = {...Typography.SECONDARY, color: COLORS.WHITE};
 /** Container of an image. The background color is visible until the image has loaded. */
 const imageContainer = {

@@ -11,7 +11,7 @@ import {CountdownText} from './CountdownText';
 type Props = {
   endDate: EndDate;
   textStyle?: StyleProp<TextStyle>;
-  /** Shows only the number of days if more whole hours than this are left. */
+  /** Shows "3 Days" instead of "73:05:09" if the hours exceed this value. */
   dayFormatHoursThreshold?: number;
   /** Called once, up to a second after `endDate`. */
   onEnd?: () => void;
@@ -19,8 +19,8 @@ type Props = {
 
 /** Shows the time until `endDate`. Stops updating while it isn't visible, but still calls `onEnd`. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  // The hooks depend on this number, because callers can pass a new `Date` object on each render. Invalid dates count
-  // as past.
+  // A number, because callers can pass a new `Date` object on each render, which would restart the effect. Invalid
+  // dates count as past.
   const end = toTimestamp(endDate) || 0;
 
   const callOnEnd = useEffectEvent(() => onEnd?.());

@@ -7,8 +7,8 @@ let lastTick = 0;
 let tickTimer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Aligns each tick with the next full second. With a constant delay, the delays of late timers would add up, and the
- * clock would skip a second every minute.
+ * Lets the clock tick at the start of each second. Timers fire slightly late, so with a constant delay, the clock would
+ * skip a second every minute.
  */
 const getDelayToNextSecond = () => SECOND - (Date.now() % SECOND);
 
@@ -20,7 +20,7 @@ function tick() {
 
 /** Shared by all countdowns, so that those with the same end always show the same time. */
 export const clock = {
-  /** Returns the time of the last tick, or the current time if the clock is stopped. */
+  /** Returns the time of the last tick, or the current time if nothing is subscribed. */
   now: () => (tickTimer ? lastTick : Date.now()),
   /** Calls the listener every second. Returns a function that unsubscribes it. */
   subscribe(listener: () => void) {

@@ -93,7 +93,7 @@ const {styles} = createThemedStyles({
     backdrop: {...StyleSheet.absoluteFill, bottom: -hp(100), pointerEvents: 'none'},
     screen: {flex: 1},
     spaceAbove: {flex: 1},
-    /** Extends the sheet's color behind the OS's bottom bar. */
+    /** Extends the sheet's color to the bottom edge of the screen. */
     bottomInset: {...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},
     shadow: {...DROP_SHADOW, shadowOffset: {width: 0, height: -2}, shadowColor: COLORS.SHADOW},
     titleBar: {

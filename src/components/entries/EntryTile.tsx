@@ -52,11 +52,11 @@ function Results({entry}: {entry: ContestEntry}) {
 
 type Props = {
   entryId: string;
-  /** Shown until the entry is in the store, or always with `forHistory` or `forRecentWins`. */
+  /** Used until the store contains the entry. With `forHistory` or `forRecentWins`, always used. */
   overrideEntry?: ContestEntry;
   forHistory?: boolean;
   forRecentWins?: boolean;
-  /** ID of the current screen. Contests open in its stack. */
+  /** ID of the screen that contains the tile. Contests open in the same stack. */
   componentId?: string;
 };
 

@@ -35,7 +35,7 @@ export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmRes
   </>
 );
 
-/** Part of a pick that an entry tile shows. A pick without `player` still shows its result. */
+/** Athlete and result of a pick on an entry tile. Without `player`, the tile shows a default image. */
 export type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 

@@ -4,7 +4,10 @@ import type {InputsOf} from '@/platform/navigation/types';
 
 type Inputs = InputsOf<typeof NAVIGATION_SCREENS.ENTRIES.MODAL>;
 
-/** Returns a function that opens an entry's details. `listInputs` are the same for all entries of a list. */
+/**
+ * Returns a function that opens an entry's details. `listInputs` are the screen inputs that all entries of a list
+ * share.
+ */
 export const useExpandEntry =
   (listInputs: Omit<Inputs, 'entryId' | 'user'>) => (entryInputs: Pick<Inputs, 'entryId' | 'user'>) =>
     openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {...listInputs, ...entryInputs}});

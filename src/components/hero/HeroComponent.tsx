@@ -10,7 +10,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './hero.styles';
 
-/** Enlarges the touch area, because looping `SwipeablePages` scale down their pages. */
+/** Enlarges the touch area, because a looping `SwipeablePages` around the component scales the button down. */
 const buttonHitSlop = {top: 11, bottom: 11};
 
 export const HeroComponentTypes = {

@@ -23,7 +23,10 @@ type Props = Omit<ImageAsset, 'status'> &
     resizeMode?: ResizeMode;
     /** Describes the photo to screen readers. Leave this out for decorative photos. */
     alt?: string;
-    /** Image from the app's assets. `true` renders nothing if the image is missing. */
+    /**
+     * Image from the app's assets to show if the image is missing. `true` shows nothing, and `false` shows an empty
+     * box.
+     */
     fallback?: ImageRequireSource | boolean;
     /** Takes precedence over `fallback`. */
     fallbackComponent?: ReactElement | null;
@@ -36,10 +39,7 @@ type Props = Omit<ImageAsset, 'status'> &
     onLoadedChange?: (isLoaded: boolean) => void;
   };
 
-/**
- * Image from server data. If the path can change, also use it as the `key`, because later changes of `type` have no
- * effect.
- */
+/** Image from server data. If the path can change, also use it as the `key`, because `type` is only read on mount. */
 export function ImageWrapper({
   path,
   source = ContentTypes.MEDIA,
@@ -81,7 +81,7 @@ export function ImageWrapper({
         />
       );
     }
-    // Without a fallback, an empty box replaces the image permanently, even if the path changes.
+    // Without a fallback, shows an empty box from now on, even if the path changes.
     if (imageType) setImageType(undefined);
   }
 

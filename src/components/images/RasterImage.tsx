@@ -29,7 +29,7 @@ type Props = Omit<
 const getImageUri = (source: Props['source']) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 
-/** Registers an image in the load queue. Call `releaseSlot` when the image has loaded or failed. */
+/** Delays hidden images until visible images are loaded. Call `releaseSlot` when the image has loaded or failed. */
 function useLoadSlot(uri?: string) {
   const isLoadingAllowed = useShouldLoadImages();
   const release = useRef<() => void>(undefined);

@@ -179,7 +179,7 @@ test.each([
   expect(getRenderedJson()).toContain(`"source":[{"uri":"${host}/me.png"`);
 });
 
-test('hidden images load after the visible ones, and images of unopened tabs load when the tab is opened', async () => {
+test('hidden images load after the visible ones, but images in a tab that was never opened load only when it is opened', async () => {
   await AsyncStorage.setItem('openedTabs', 'tab0,tab1');
   jest.useFakeTimers();
   const renderPhoto = (name: string) => <UserImageWithFallback image={{path: `/${name}.png`}} />;

@@ -1,6 +1,6 @@
 /**
- * Replaces all `fill` attributes with one color. Attributes in single quotes keep their color, except in the root
- * element.
+ * Replaces the color of all `fill` attributes in double quotes, and sets the `fill` of the root element. Other colors
+ * stay unchanged.
  */
 export function recolorSvg(svg: string, fill?: string) {
   if (!fill) return svg;

@@ -41,11 +41,11 @@ export function DollarInput({
   const handleChangeText = (text: string) => {
     stopSelecting();
     const last = lastChange.current;
-    // If the player types another key before the field shows the formatted amount, iOS and Android append the key to
-    // the unformatted text.
+    // True if the player typed another key before the field showed the formatted amount. iOS and Android then append
+    // the key to the unformatted text.
     const isFormattingSkipped =
       !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.fieldText, text);
-    // The caller can reject the last amount or replace it, for example with a preset amount.
+    // If the caller has rejected or replaced the last amount, the text that the player typed for it is outdated.
     const isLastAmountValid = isFormattingSkipped || last.amount === amount;
     const {typedText, wholeDollars, exactDollars} = applyDollarInput(
       {

@@ -107,7 +107,7 @@ export function EntryFeeInput({
         onChangeAmount={handleChangeAmount}
         allowsCents
         onPressIn={onPressIn}
-        // `onPressIn` would also clear the failure when the player starts to scroll.
+        // Not in `onPressIn`, which also fires when the player starts to scroll.
         onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}

@@ -10,7 +10,7 @@ import {FieldsLockedContext} from './FieldsLockedContext';
 import {styles} from './inputs.styles';
 
 type Props<Value> = {
-  /** Name of the field. Also the title of the OS's picker. */
+  /** Name of the field. Also the title of the native picker. */
   title: string;
   options: {label: string; value: Value}[];
   value: Value;
@@ -19,7 +19,7 @@ type Props<Value> = {
   fallbackText?: string;
 };
 
-/** Form field that opens the OS's picker. */
+/** Form field that opens the native picker. */
 export function Picker<Value>({title, options, value, onChange, fallbackText = ''}: Props<Value>) {
   const isLocked = useContext(FieldsLockedContext);
   const selectedIndex = options.findIndex(option => option.value === value);

@@ -9,14 +9,12 @@ const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$
 /** Matches amounts without thousands separators, such as "1234", "1.50", and the incomplete "1,". */
 const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
 
-/**
- * Match amounts with thousands separators. Like `plainAmount`, each pattern captures the dollars, the decimal point,
- * and the cents.
- */
+/** Patterns for amounts with thousands separators. They capture the same groups as `plainAmount`. */
 const groupedAmounts = [
-  // "1,234.56". Also "1234,567", because earlier commas are removed while the player types "1,234,567".
+  // "1,234.56". Also "1234,567", because the first comma is already removed when the player types the end of
+  // "1,234,567".
   /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
-  // "1.234,56" and "1.234.567", but not "1.234", which could mean $1.23.
+  // "1.234,56" and "1.234.567". Rejects "1.234", which could also mean $1.23.
   /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:(,)(\d{0,2}))?$/,
   // "1 234.56" and "1 234,56"
   /^([1-9]\d{0,2}(?: \d{3})+)(?:([.,])(\d{0,2}))?$/,
@@ -82,8 +80,8 @@ type InputText = {
   /** Text in the field, such as "$ 12". */
   fieldText: string;
   /**
-   * Amount as typed, such as "12.". A field for whole dollars hides the point, but still needs it: if the player types
-   * "5" next, the amount is $12, not $125.
+   * Amount as typed, such as "12.". Fields for whole dollars hide the decimal point, but must remember it. Otherwise,
+   * the amount would become $125 if the player types "5" next.
    */
   typedText: string;
 };
@@ -98,13 +96,14 @@ function parseEditedAmount(
   const isAppended = before === fieldText;
   if (isAppended) return parseAmount(typedText + inserted) ?? parsePastedText();
 
-  // Parses the whole text first, because pasting "$ 1,50" over "$ 1,234" only inserts "50".
+  // Parses the whole text first. If the player replaces "$ 1,234" with "$ 1,50", only "50" is inserted, and the comma
+  // before it would be lost.
   return parsePastedText() ?? parseAmount(removeFormatting(before) + inserted + removeFormatting(after));
 }
 
 /**
- * Returns the amount after a field's text has changed to `text`. If `text` isn't an amount, returns the previous
- * amount, or an empty one if the player removed text.
+ * Returns the amount after the player has changed a field's text. Invalid text leaves the amount unchanged, or clears
+ * it if the player also removed text.
  */
 export function applyDollarInput(previous: InputText, text: string) {
   const edit = findEdit(previous.fieldText, text);

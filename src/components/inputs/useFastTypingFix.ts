@@ -1,19 +1,16 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** In milliseconds. For this time after a re-render, iOS and Android may still send outdated text. */
+/** In milliseconds. iOS and Android may send outdated text for up to this time after a re-render. */
 const OUTDATED_TEXT_PERIOD = 1000;
 
 /**
- * Returns a function that corrects the text of `onChangeText`. Use this for fields that change the typed text, for
- * example to remove spaces. If the player types fast, iOS and Android append the next key to the text from before the
- * change.
+ * For fields that change the typed text, for example to remove spaces. If the player types fast, iOS and Android append
+ * the next key to the unchanged text. The returned function corrects the text of `onChangeText`.
  */
 export function useFastTypingFix(value: string) {
   const previousTexts = useRef([value]);
   const valueChangedAt = useRef(-Infinity);
-  /**
-   * Includes keys that were typed since the last render, because several change events can arrive between two renders.
-   */
+  /** The last corrected text, which may not be rendered yet. */
   const latestText = useRef(value);
   useLayoutEffect(() => {
     latestText.current = value;

@@ -21,7 +21,7 @@ export function useSelectAllOnFocus(field: RefObject<TextInput | null>, text: st
     handleFocus: () => {
       focusedAt.current = performance.now();
       selectAll();
-      // Browsers place the caret after the focus event.
+      // Selects the text again, because browsers move the caret after the focus event.
       setTimeout(selectAll);
     },
     isJustFocused,

@@ -28,8 +28,8 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   return (
     <Animated.View style={scrollStyle}>
       {Array.from({length: 10}, (_, value) => (
-        // Sets the height, because some Android devices render lines a pixel taller than `lineHeight`. The error would
-        // add up to nine pixels for the digit 9.
+        // Some Android devices render lines a pixel taller than `lineHeight`. Without a fixed height, the digit 9 would
+        // be nine pixels too low.
         <Text key={value} style={[style, {height: style.lineHeight}]}>
           {value}
         </Text>

@@ -23,7 +23,7 @@ test.each([
   ['more progress', {level: 3, progress: 0.2}, {level: 3, progress: 0.6}, [0, 802.7]],
   ['a level-up', {level: 3, progress: 0.8}, {level: 4, progress: 0.1}, [619.2, 510]],
   ['a lower level', {level: 3, progress: 0.5}, {level: 2, progress: 0.5}, [0, 350]],
-])('planProgressAnimation returns the duration of each step for %s', (_, previous, next, durations) => {
+])('planProgressAnimation returns the animation times for %s', (_, previous, next, durations) => {
   const {toEndDuration, toProgressDuration} = planProgressAnimation(previous, next);
   expect([toEndDuration, toProgressDuration].map(time => Math.round(time * 10) / 10)).toEqual(durations);
 });
@@ -35,7 +35,7 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(millis
 const setCovered = (isCovered: boolean) =>
   act(() => store.dispatch(setCanShowProgressAnimation({canShowProgressAnimation: !isCovered})));
 
-test('the level bar shows a new level after its animation, and starts the animation only when nothing covers the bar', () => {
+test('a covered level bar delays its animation, and shows the new level when the animation ends', () => {
   const {rerender} = render(renderBar(3, 0.8), {wrapper});
   wait(500);
 
@@ -67,7 +67,7 @@ test('the level bar shows the new level at once if another change interrupts the
   expect(screen.getByLabelText('Level 4')).toBeOnTheScreen();
 });
 
-test('only the primary level bar opens the level-up popup: on mount, after a level-up, and after the player leaves the wheel', () => {
+test('only the primary level bar can open the level-up popup: on mount, after a level-up, and when the player leaves the wheel', () => {
   const {rerender, unmount} = render(renderBar(3, 0.8), {wrapper});
   expect(nextPopup.mock.calls).toEqual([[{popupTypes: ['levelTakeover']}]]);
   rerender(renderBar(4, 0.1));

@@ -35,7 +35,7 @@ export function LoadFailure({error, retry}: Props) {
 
 /** Mounts again after each failed retry, so that screen readers announce every failure. */
 function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  // Keeps the offline message when the device is online again but the content is still missing.
+  // Memoized, so that an offline message doesn't change when the device is online again.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
   useScreenReaderAnnouncement(stripMarkup(text));
   return (

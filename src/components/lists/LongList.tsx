@@ -60,7 +60,7 @@ export type LongListProps<Row extends object> = {
   /** Height of an element that covers the top of the list until the player scrolls. */
   topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
-  /** Set this if nothing is below the list, so that its rows scroll behind the OS's bottom bar. */
+  /** Set this if nothing is below the list. Its rows then scroll behind the gesture bar at the bottom of the screen. */
   reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
@@ -77,7 +77,8 @@ const viewabilityConfig = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList<any>);
 
 /**
- * Scrolls to the top when the player taps the status bar. iOS requires that only one scroll view has `scrollsToTop`.
+ * On iOS, a tap on the status bar scrolls to the top only if exactly one scroll view has `scrollsToTop`. Hidden lists
+ * must not set it.
  */
 const IosScrollView = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
 const renderScrollView = isIOS() ? (props: ScrollViewProps) => <IosScrollView {...props} /> : undefined;

@@ -22,13 +22,13 @@ export class PagedRows<Row> {
   private snapshot: Snapshot<Row>;
   private listeners = new Set<() => void>();
 
-  /** ID of the latest fetch that started at the first page. */
+  /** Increases with each fetch that starts at the first page. */
   private lastFetchId = 0;
-  /** ID of the fetch that loaded the current rows. Responses to earlier fetches are stale. */
+  /** ID of the fetch that loaded the current rows. Responses to earlier fetches are ignored. */
   private shownFetchId = 0;
 
   constructor(
-    /** Pages start at 1. Null leaves the list empty. */
+    /** Requests a page. The first page is 1. If this is null, the list stays empty. */
     private fetchPage: ((page: number) => Promise<RequestResult<Page<Row>>>) | null,
     private getId: (row: Row) => unknown,
   ) {

@@ -27,9 +27,9 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // At the top of the list, shows new rows above the previous ones. By default, FlashList would scroll down to keep the
-  // previous rows in place. `prepareForLayoutAnimationRender` turns this off for one update. It must run before the
-  // layout effect of FlashList.
+  // At the top of the list, new rows should be visible, but FlashList would scroll down to keep the previous rows in
+  // place. `prepareForLayoutAnimationRender` prevents this for one update. It must run before the layout effect of
+  // FlashList.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
@@ -38,19 +38,20 @@ export function useMaintainScrollPosition<Row extends object>({
     if (isAtTop) current.prepareForLayoutAnimationRender();
   }, [list, rows, topInset]);
 
-  // When rows above the visible ones are removed, the list scrolls up twice: iOS and Android scroll to its new end, and
-  // FlashList scrolls by the height of the removed rows. This would leave an empty screen. Temporary padding at the end
-  // prevents the first scroll.
+  // After rows above the visible ones are removed, FlashList scrolls up by their height. If the list is now too short,
+  // iOS and Android also scroll up, and the screen would be empty. Temporary padding at the end keeps the list long
+  // enough.
   const rowOrder = isIOS() ? rows.map(getId).join() : String(rows.length);
   const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
   useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);
   const isPaintPending = paintedRowOrder !== rowOrder;
-  // No rows can be removed above the first row. On iOS, the list also scrolls when rows are added above it.
+  // If the first row is visible, no rows above it can be removed. iOS still needs the padding, because it also scrolls
+  // when rows are added there.
   const canScrollTooFar = isIOS() || !visibleRows.isItemVisible(0);
   const needsPadding = isPaintPending && rows.length > 0 && canScrollTooFar;
 
-  // If a list gets shorter while it's hidden, Android doesn't scroll it to its new end, and the player returns to an
-  // empty screen. Scrolling to the current offset corrects this when the list becomes visible.
+  // If a hidden list gets shorter, Android keeps its scroll position, even beyond the new end. Scrolling to the same
+  // position corrects this when the list becomes visible.
   const {isVisible, onChange} = useVisibility();
   useEffect(() => {
     if (!isAndroid() || isVisible()) return undefined;

@@ -139,7 +139,7 @@ describe('usePagedRows', () => {
     expect(getRequests()).toEqual(['all 1', 'all 1', 'all 2', 'all 2']);
   });
 
-  test('returns the error of an operation that resolves with an error', async () => {
+  test('returns an error that fetchPage includes in its response', async () => {
     const {getList, respond} = renderList();
     await respond(0, {error: new Error('Out of order')});
     expect(getList()).toMatchObject({isLoading: false, error: {message: 'Out of order'}});
@@ -165,7 +165,7 @@ describe('usePagedRows', () => {
     expect(getList().error).toBeNull();
   });
 
-  test('refetchLoadedPages keeps the old rows until all pages are loaded, including a pending page', async () => {
+  test('refetchLoadedPages keeps the old rows until all pages are loaded, including a page that was still loading', async () => {
     const {getList, getLetters, getRequests, respond, call} = renderList();
     await respond(0, createPage('ab'));
     await call('loadMore');
@@ -182,7 +182,7 @@ describe('usePagedRows', () => {
     expect(getRequests()).toEqual(['all 1', 'all 2', 'all 1', 'all 2', 'all 3']);
   });
 
-  test('overlapping refetches never replace newer rows, and failed refetches show no error', async () => {
+  test('a slow refetch never replaces the rows of a newer one, and a failed refetch shows no error', async () => {
     const {getList, getLetters, respond, fail, call} = renderList();
     await respond(0, createPage('a'));
     for (let event = 0; event < 4; event++) await call('refetchLoadedPages');

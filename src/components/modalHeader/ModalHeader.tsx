@@ -32,7 +32,8 @@ const closeColor = Product.select({
 });
 
 /**
- * Use this `barStyle` for headers on the edition's background color, where the default drag handle can be invisible.
+ * Pass this as `barStyle` if the header has the edition's background color. Otherwise, its drag handle can be
+ * invisible.
  */
 export const contrastingBarStyle = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 

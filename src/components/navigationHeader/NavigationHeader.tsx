@@ -20,8 +20,8 @@ type Props = {
 };
 
 /**
- * Header of each tab's root screen, with the profile, balance, level, and `children`. In unopened tabs, the content
- * renders when the app is idle, so `children` must not contain effects that have to run immediately.
+ * Header of each tab's root screen, with the profile, balance, level, and `children`. In tabs that the player hasn't
+ * opened, the content renders later, so `children` must not contain effects that have to run immediately.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const shouldRender = useShouldRender();

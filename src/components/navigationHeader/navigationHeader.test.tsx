@@ -93,7 +93,7 @@ describe('useNavigationListener', () => {
     unmount();
   });
 
-  test('allows level animations after a push only when the root screen of a tab appears again', () => {
+  test('pauses level animations after a push until the root screen of a tab appears again', () => {
     const {unmount} = renderHook(useNavigationListener, {wrapper});
     issueCommands('push');
     emitAppearance('@profile/home');

@@ -46,7 +46,7 @@ export function useNavigationListener() {
         newCovers.modals === covers.modals &&
         newCovers.overlays === covers.overlays &&
         newCovers.isPushed === covers.isPushed;
-      // Payments also set this flag. Updates without a change would overwrite their value.
+      // Payments also set `canShowProgressAnimation`. Updating the store without a change would overwrite their value.
       if (isUnchanged) return;
       covers = newCovers;
       updateStore();

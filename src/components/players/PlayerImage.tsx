@@ -14,7 +14,7 @@ type Props = PlayerImageSource &
     aspectRatio: number;
     /** Renders the small variant for entry tiles. */
     forEntryTile?: boolean;
-    /** Hides the drawing behind the player, but not the wooden floor of college basketball. */
+    /** Hides the background illustration. College basketball players keep their wooden floor. */
     disableOverlay?: boolean;
   };
 

@@ -12,7 +12,7 @@ const defaultPlayerImage = require('@/assets/players/player.png');
 
 export const isCollegeBasketball = (league?: string) => league === Leagues.ncaam || league === Leagues.ncaaw;
 
-/** `helmetInset` is in design points. */
+/** `jerseyDivisor` and `helmetInset` reduce the width of jerseys and helmets. */
 const variants = {
   normal: {jerseyDivisor: 2, helmetInset: 40, fit: 'cover'},
   reduceHeight: {jerseyDivisor: 2.5, helmetInset: 30, fit: 'contain'},

@@ -8,7 +8,7 @@ const tesselText = {color: COLORS.SECONDARY_TEXT};
 export const themedStyles = createThemedStyles({
   base: {
     layer: {flex: 1},
-    // Extends behind the keyboard, because the keyboard slides more slowly than the popup resizes.
+    // Extends beyond the bottom edge, so that no gap is visible above the keyboard while it slides.
     shade: {...StyleSheet.absoluteFill, bottom: -hp(100), backgroundColor: COLORS.OVERLAY_OPACITY},
     center: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
     box: {

@@ -83,7 +83,7 @@ function PopupContent() {
   );
 }
 
-test('the content of a popup can enable buttons with useControlledDisabledState and close the popup', () => {
+test('the content of a popup can close the popup, and enable its buttons that have useControlledDisabledState', () => {
   const confirm = jest.fn();
   renderPopup({
     children: <PopupContent />,

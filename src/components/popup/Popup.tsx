@@ -76,8 +76,7 @@ export function Popup({
               <PopupButtons
                 buttons={buttons}
                 alignment={buttonAlignment}
-                // Only irreversible popups show disabled buttons at first. Other popups accept taps as soon as they
-                // have faded in.
+                // Only irreversible popups show their buttons as disabled until they accept taps.
                 isReady={isReady || !isIrreversible}
                 onPress={handlePress}
               />

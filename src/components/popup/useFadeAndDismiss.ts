@@ -34,8 +34,8 @@ export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
 
   return {
     fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    // Leaves out the handler that extends the delay with each early tap, because players who tap a popup's button
-    // repeatedly want to press it.
+    // Leaves out the touch handler, which would extend the delay with each early tap. In popups, repeated taps are
+    // meant for the buttons.
     touchProps: {pointerEvents: touchProps.pointerEvents},
     /** False until the overlay accepts taps. Stays true while it fades out, so that its buttons don't look disabled. */
     isReady: acceptsTaps || isFadingOut,

@@ -8,7 +8,7 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Not in `tabs.styles`, because those lengths shrink with the window. */
+/** Not in `tabs.styles`, whose lengths shrink on small windows. Tabs would become too small to tap. */
 const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIconByDefault = Product.select({default: true, sports_tessel: false});
@@ -21,7 +21,7 @@ type Props = {
   /** Ignores presses, but looks like an enabled tab. */
   disabled?: boolean;
   showIcon?: boolean;
-  /** Marks the tab in the color of the `flex` prize type. Only `sports_tessel` has such a color for tabs. */
+  /** Underlines the tab in the color of the `flex` prize type. Only the edition `sports_tessel` does this. */
   flexSelected?: boolean;
 };
 

@@ -8,7 +8,7 @@ import {openExternalUrl, openSettings} from '@/utils/openExternalUrl';
 import type {TextRun} from './markup';
 
 export type TextHandlers = {
-  /** Called when the player taps text between `&&`. */
+  /** Called when the player taps marked text, such as "&&Learn more&&". */
   onPress?: () => void;
   /** Closes the message that contains the text. Returns false if it's already closing. */
   dismiss?: () => boolean | void;
@@ -41,7 +41,7 @@ export function getTextRunAction(
     case 'link':
       if (!run.url) return undefined;
       if (run.opens === URLTypes.Internal) {
-        // Popups stay open behind the web page, because the player still has to answer them.
+        // In a popup, opens the web page above it, because the player still has to answer the popup.
         const openAsOverlay = Boolean(dismissPopup);
         return () => openWebView({source: run.url, showCloseIcon: true, openAsOverlay});
       }

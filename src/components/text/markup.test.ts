@@ -38,7 +38,7 @@ test.each([
     'Write to help+me@zarn.example.',
     ['plain: Write to ', 'email: help+me@zarn.example', 'plain: .'],
   ],
-])('parseMarkup splits a text into runs and %s', (_behavior, text, runs) => {
+])('parseMarkup %s', (_behavior, text, runs) => {
   expect(parse(text).filter(run => run !== 'plain:  ')).toEqual(runs);
 });
 
