@@ -104,7 +104,7 @@ test('the player can try to spin again after the prices failed to load', async (
   expect(backend.getRequestBodies(...createEntryRequest)).toHaveLength(2);
 });
 
-test('the wheel keeps the last result and points to open entries when the drawn number has no slice', async () => {
+test('if the wheel has no slice for the drawn number, the player sees the previous result and a hint to check open entries', async () => {
   await spinWheel();
   backend.control.setBehavior({wheelNumber: 5000});
   await press('SPIN AGAIN FOR $5');

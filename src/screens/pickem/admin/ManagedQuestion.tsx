@@ -23,12 +23,12 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Hides the countdown in the header. It would show the lock time of the group instead of the question. */
+/** A lock time in the distant future, so that the header in the drawer shows no countdown. */
 const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
 /**
- * Returns the question's title without the line. Promos need another translation, because their default title contains
- * markup around the line.
+ * Returns the question's title without the number to beat. Promos need another translation, because their default title
+ * formats that number.
  */
 function getTitleWithoutLine({qT, isPromo}: MultiLineQuestionType): MinimalI18NType {
   const {line: _, ...values} = qT.o ?? {};

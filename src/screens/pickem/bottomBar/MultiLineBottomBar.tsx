@@ -36,7 +36,9 @@ const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-/** Returns the number of legs that the latest prices cover, or the number of picks if there are no prices. */
+/**
+ * Returns the number of picks that the displayed payout is for. Without a payout, returns the current number of picks.
+ */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
   const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
@@ -74,7 +76,7 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const {getRewards} = useGetRewards();
   const currentLegs = useReduxSelector(selectCurrentLegs(scope));
   const hasLegs = currentLegs > 0;
-  // Marks the instance as secondary if there are no picks, so that it doesn't request prices.
+  // `isSecondary` prevents price requests while there are no picks.
   const {multipliers, isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
   const errorCode = useReduxSelector(selectPricesError(scope));
   const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
@@ -82,8 +84,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const isInView = useIsScreenInView();
   const isRewardUnavailable = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
-  // While the review is open, the review removes unavailable rewards. During a payment, the reward must stay, because
-  // the new entry uses it.
+  // Keeps the reward during a payment, because the new entry uses it. While the review screen is open, that screen
+  // removes unavailable rewards.
   const shouldRemoveReward = hasLegs && isRewardUnavailable && isInView && !isPaying;
   useRemoveUnavailableReward(scope, shouldRemoveReward);
 
@@ -136,8 +138,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
 }
 
 /**
- * Shows how many picks are missing or, once there are enough, the payout. Opens the review when the player presses the
- * bar or when the entry is full.
+ * Shows how many picks are missing or, once there are enough, the payout. Opens the review screen when the player
+ * presses the bar or when the entry is full.
  */
 export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = useReduxSelector(
@@ -147,8 +149,7 @@ export function MultiLineBottomBar(scope: ContestScope) {
   );
   // Hides the bar while the search keyboard is open, because the bar would cover the search results.
   const isKeyboardOpen = useKeyboardHeight() > 0;
-  // Records that the choices move when the keyboard closes, so that the second tap of a double tap doesn't pick another
-  // choice.
+  // The choices move when the keyboard opens or closes. Recording this prevents a double tap from picking two of them.
   useLayoutEffect(recordLayoutChange, [isKeyboardOpen]);
   return (
     <View style={[styles.container, isWheel && getWheelBarStyle(), isKeyboardOpen && styles.hidden]}>

@@ -21,7 +21,10 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/** Operators always see the game filters, because they use them to select the game to manage. */
+/**
+ * Minimum number of games for showing the game filters. Operators (`global`) always see them, because they use them to
+ * select the game to manage.
+ */
 const minGamesForFilters = Product.select({default: 2, global: 0});
 
 /** Header of a league's question list, with game filters, a search bar, and an advertisement. */

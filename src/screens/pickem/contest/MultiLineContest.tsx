@@ -77,7 +77,7 @@ export function MultiLineContest({
   );
 }
 
-/** Polls the contest in the operators' edition, because questions can change there without an event. */
+/** Polls the contest in the operators' edition, because not every change of a question sends a realtime event there. */
 function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
   const configService = useConfigService();
   useEffect(() => {
@@ -172,8 +172,8 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...contestView}: Le
     page: activeTab,
   });
   const topInset = tabs.length > 1 ? styles.leagueBar.height : 0;
-  // Shows the tab bar when the tabs change. The lists then remount at the top, where scrolling up can't reveal a hidden
-  // bar.
+  // Shows the tab bar when the tabs change. The new lists start at the top, so the player couldn't scroll up to reveal
+  // a hidden bar.
   useEffect(() => toggleHeader(true, 0), [tabsVersion, toggleHeader]);
 
   const showLeague = useCallback(

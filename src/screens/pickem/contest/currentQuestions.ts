@@ -19,10 +19,12 @@ const noQuestions: QuestionsById = new Map();
 
 /** Listeners that run when the questions of a contest change, by contest key. */
 const questionListeners = new Map<string, Set<Listener>>();
-/** Listeners that run when a question listener is added or removed. */
+/** Listeners of `useHasQuestionListeners`. They run when a question listener is added or removed. */
 const subscriptionListeners = new Set<Listener>();
 
-/** Makes the questions of a contest available to other screens, such as the review. Returns a cleanup function. */
+/**
+ * Makes the questions of a contest available to other screens, such as the review screen. Returns a cleanup function.
+ */
 export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
   const key = getKey(contest);
   const questions = new Map<string, CurrentQuestion>();
@@ -61,6 +63,6 @@ function addSubscriptionListener(listener: Listener) {
   };
 }
 
-/** Returns whether another screen, such as the review, is using the contest's questions. */
+/** Returns whether another screen, such as the review screen, is using the contest's questions. */
 export const useHasQuestionListeners = (contest: ShownContest) =>
   useSyncExternalStore(addSubscriptionListener, () => Boolean(questionListeners.get(getKey(contest))?.size));

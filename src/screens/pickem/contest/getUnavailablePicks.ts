@@ -26,8 +26,8 @@ export function canBePicked(
 }
 
 /**
- * Returns the IDs of the questions whose picks can't be submitted anymore. Skips questions that are missing in the
- * response.
+ * Returns the IDs of the questions whose picks can't be submitted anymore. Ignores picks whose question is missing in
+ * `questions`.
  */
 export function getUnavailablePicks(
   picks: Picks,

@@ -106,8 +106,8 @@ export function useGetMultiLineContest({
     isPicked,
     refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // Checks the picks as soon as another screen, such as the review, uses the questions. Updates were throttled before,
-  // so a picked question may have closed unnoticed.
+  // Checks whether the picks are still available when another screen, such as the review screen, starts to show them.
+  // Earlier checks were throttled, so their result may be outdated.
   useEffect(() => {
     if (hasQuestionListeners) void checkPicks();
   }, [hasQuestionListeners, checkPicks]);

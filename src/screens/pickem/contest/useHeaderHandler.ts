@@ -34,8 +34,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
 
       // Near the top of the list, the header must cover the space that the list reserves for it.
       const minVisibility = 1 - y / defaultHeaderHeight;
-      // At both ends of the list, the offset doesn't show the scroll direction: the list may be bouncing, or a short
-      // list may have reached its end because the keyboard closed.
+      // At both ends of the list, the offset can change without a scroll gesture, for example when the list bounces.
       const isAtEnd = y <= 0 || y >= contentSize.height - layoutMeasurement.height;
       if (isAtEnd) {
         const isAtTop = y < defaultHeaderHeight / 5;
@@ -63,7 +62,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // Resets the last direction change, because the next list may have another scroll position.
+      // Resets the last direction change, because the player may have switched to a list with another scroll position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -28,7 +28,7 @@ const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean
 type Props = {
   question: MultiLineQuestionType;
   choice: ChoiceTuple;
-  /** Replaces the multiplier of `choice`. */
+  /** The pick's stored multiplier, if it differs from the one in `choice`. */
   multiplier?: number;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   isPicked: boolean;
@@ -57,7 +57,7 @@ export function Choice({
     <PressableOpacity
       accessibilityLabel={getChoiceAccessibilityLabel(title)}
       aria-selected={isPicked}
-      // During a payment, the review ignores touches, but screen readers could still press the button.
+      // During a payment, the review screen ignores touches, but screen readers could still press the button.
       disabled={isLocked}
       visualDisable={false}
       countsDoubleTapOnce

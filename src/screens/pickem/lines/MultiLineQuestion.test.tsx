@@ -76,7 +76,7 @@ test('tapping a choice selects it and dims the other one, and tapping it again r
   clock.mockRestore();
 });
 
-test('a picked line replaces the leading line of its question, and dims the other lines in Alternate Projections', async () => {
+test('a question shows the line that the player picked, and Alternate Projections dims the other lines', async () => {
   const question = createQuestion(threeLines);
   const createSingleLine = (index: number) => createQuestion({_id: 'q1', c: [threeLines.c[index]!], pci: 0});
   const {rerender} = render(createRow({question: createSingleLine(2), renderSelection: false}), {wrapper});

@@ -30,11 +30,11 @@ type Props = {
   isLastItem?: boolean;
   /** Adds the glow of a promotion. */
   promoSection?: boolean;
-  /** Shows the picked line instead of the leading line. Set this to false if each line has its own row. */
+  /** Shows the line that the player picked. Set this to false if each line has its own row. */
   renderSelection?: boolean;
-  /** Set this in reviews. Hides the button that opens the other lines. */
+  /** Hides the button that opens the other lines. Set this on the review screen. */
   forSummary?: boolean;
-  /** Status of the questions that the screen lists. */
+  /** Status of the question. Only operators see questions that aren't available. */
   status?: QuestionStatus;
   /** Runs after each tap on a choice, even if the pick is rejected. */
   onSelection?: () => void;

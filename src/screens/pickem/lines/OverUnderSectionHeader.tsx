@@ -15,7 +15,7 @@ type Props = {
   /** Hides the title above a promotion. */
   hidePromoHeader?: boolean;
   reduceHeight?: boolean;
-  /** Set this in reviews. Hides the tagline of a promotion. */
+  /** Hides the tagline of a promotion. Set this on the review screen. */
   forSummary?: boolean;
 };
 

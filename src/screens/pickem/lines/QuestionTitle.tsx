@@ -20,7 +20,7 @@ const MAX_TWO_LINE_LENGTH = 26;
 type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
-  /** Replaces the projected value in the title. */
+  /** The number to beat in the title. By default, the one from `question`. */
   line?: number;
   hasOtherLines: boolean;
   contestId: string;

@@ -29,7 +29,7 @@ export const selectWouldReplacePick =
     const holders = selectPickEmSportDataSelections(scope)(state);
     return slots.some(slot => {
       const holder = holders[slot];
-      // Checks the reward too, because `boostApplied` stays in the slot after the reward is removed.
+      // The slot still contains `boostApplied` after the reward is removed, so this checks whether there is a reward.
       if (holder === SportdataSelections.boostApplied) return Boolean(selectPickEmRewardId(scope)(state));
       return Boolean(holder) && holder !== questionId;
     });

@@ -21,7 +21,7 @@ export function getShownLine({c: lines, pci: leadingIndex}: MultiLineQuestionTyp
   return pickedLine ?? lines[leadingIndex];
 }
 
-/** Returns the question's title. If `line` is set, it replaces the projected value. */
+/** Returns the question's title, such as "9.5 Points". `line` replaces the number. */
 export const getQuestionTitle = ({qT: title}: MultiLineQuestionType, line?: number) =>
   convertMinimalToI18NType(isDefined(line) ? {...title, o: {...title.o, line}} : title);
 
@@ -32,8 +32,8 @@ function getDefaultTitleKey(type: string, renderType: OpenEnum<ContestRenderType
 }
 
 /**
- * Returns the title of a choice: the server's title for its type, the server's title for all choices, or the app's
- * default.
+ * Returns the title of a choice. Prefers the server's title for the choice's type, then its title for all types, and
+ * then the app's default title.
  */
 export function getChoiceTitle(
   {choiceTitlesByType, cT: sharedTitle}: MultiLineQuestionType,
@@ -47,7 +47,10 @@ export function getChoiceTitle(
   return parseMarkup(t(key, values));
 }
 
-/** Returns a label for screen readers. Replaces arrows with words and mentions the multiplier before a boost. */
+/**
+ * Returns the label for screen readers, with words instead of arrows. The label of a boosted choice also contains the
+ * original multiplier.
+ */
 export function getChoiceAccessibilityLabel(title: TextRun[]) {
   const previousMultiplier = title.find(({kind}) => kind === 'italics')?.text;
   const name = title
@@ -60,7 +63,7 @@ export function getChoiceAccessibilityLabel(title: TextRun[]) {
   return previousMultiplier ? t('pickSelection.boostedChoice', {name, former: previousMultiplier}) : name;
 }
 
-/** Returns whether the lock icon for a missing choice belongs before or after the line's only choice. */
+/** If the line has only one choice, returns on which side of it to show a lock icon for the missing one. */
 export function getLockPosition(
   {renderDisabledChoice = true}: MultiLineQuestionType,
   choices: ChoiceTuple[],

@@ -34,7 +34,7 @@ test.each([
 test.each([
   ['a title and a tagline by default', {}, true, true],
   ['only a tagline in a contest', {hidePromoHeader: true}, false, true],
-  ['neither title nor tagline in a review', {hidePromoHeader: true, forSummary: true}, false, false],
+  ['neither title nor tagline on the review screen', {hidePromoHeader: true, forSummary: true}, false, false],
 ])('the header of a promotion shows %s', (_, flags, hasTitle, hasTagline) => {
   const section = {
     ...questionGroup,

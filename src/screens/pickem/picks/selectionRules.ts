@@ -24,7 +24,7 @@ export function getPickSlots(
 export type PickState = {
   /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** Question IDs by slot. An applied reward takes the promo slot as `boostApplied`. */
+  /** The ID of the question that takes each slot. If a reward is applied, the promo slot contains `boostApplied`. */
   slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
@@ -39,7 +39,9 @@ export type TapAction =
       kind: 'add';
       /** The previous pick on the same question. */
       replacedChoiceId?: string;
-      /** Previous holders of the new pick's slots: question IDs, or `boostApplied` for an applied reward. */
+      /**
+       * IDs of the questions whose picks are replaced. Contains `boostApplied` if the pick takes the slot of a reward.
+       */
       replacedHolders: string[];
       /** The number of question IDs in `replacedHolders`. */
       replacedPickCount: number;

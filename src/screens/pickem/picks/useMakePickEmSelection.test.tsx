@@ -76,7 +76,7 @@ test('a pick that conflicts with an earlier pick replaces it and shows a banner'
   expect(getBanners()).toMatchObject([{i18nKey: 'pickSelection.promoSwapped'}]);
 });
 
-test('a promo pick takes the promo slot from an applied reward without removing the reward', () => {
+test('picking a promo does not remove an applied reward from the entry', () => {
   store.dispatch(setRewardId({...scope, rewardId: 'r1'}));
   tap({id: 'q1', isPromo: true}, 'over');
   expect(getEntry()).toMatchObject({rewardId: 'r1', sportDataSelections: {promoQuestion: 'q1'}});

@@ -68,7 +68,7 @@ export function useMakePickEmSelection({
   selectionData,
 }: ContestScope & {
   questionId: string;
-  /** The slots that a pick on the question takes. */
+  /** The slots that a pick on the question takes, as returned by `getPickSlots`. */
   sportdataKeys: string[];
   /** The question's group, which must contain only this question. */
   selectionData: QuestionGroupType;

@@ -99,7 +99,7 @@ test('a price response for previous picks is ignored, even if it is an error', a
   expect(globalThis.__sandbox!.getCalls('crashReports.recordError')).toEqual([]);
 });
 
-test('prices load after a pick is removed and added again, even if the multiplier of the pick is missing', async () => {
+test('prices load for a pick that is removed and added again, even if its stored multiplier was cleared', async () => {
   const scope = await pickChoices(3);
   const {selections, selectionsData} = getEntryDraft(scope)!;
   const [questionId, choiceId] = Object.entries(selections!).at(-1)!;
@@ -168,7 +168,7 @@ test('a network error keeps the reward, and the price request is retried', async
   expect(getShownBanners()).toEqual([]);
 });
 
-test('stored prices are kept if the review closes before the fee limits load and the next requests fail', async () => {
+test('prices are kept when the review closes, even if the next price requests fail', async () => {
   const scope = await pickChoices(2);
   renderPrices(scope);
   await waitFor(() => expect(getQuoteState(scope)).toBe('priced'));

@@ -45,7 +45,7 @@ const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE
 const GENERIC_ERROR = 2;
 
 type PriceRequest = {
-  /** Aborts the request. With a controller, the request starts after the next paint. */
+  /** Aborts the request when the picks change. Set for automatic requests, which wait until the new pick is visible. */
   controller?: AbortController;
   /** Also requests the entry fee limits and, if there is no `rewardId`, the applicable rewards. */
   getApplicableWallets?: boolean;
@@ -53,8 +53,8 @@ type PriceRequest = {
 };
 
 /**
- * Returns the payouts of the current picks. The instance in the bottom bar requests new prices whenever the picks
- * change. Secondary instances read the stored prices.
+ * Returns the payouts of the current picks. The bottom bar requests new prices whenever the picks change. All other
+ * callers set `isSecondary` to read the stored prices.
  */
 export function useGetMultiLineMultipliers({
   contestId,
@@ -75,7 +75,7 @@ export function useGetMultiLineMultipliers({
 
   /** Incremented to request the prices again. */
   const [refetchCount, setRefetchCount] = useState(0);
-  // After a reconnect, retries failed price requests immediately and updates the fee limits of an open review.
+  // After a reconnect, retries failed price requests immediately. On the review screen, also updates the fee limits.
   useRefetchOnReconnect(() => {
     if (isReviewOpen || quoteState === 'failed') setRefetchCount(refetchCount + 1);
   });
@@ -136,7 +136,10 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
   const isWheel = scope.contestRenderType === ContestRenderTypes.wheels;
   const getQuoteInput = () => selectQuoteInput(scope)(store.getState());
 
-  /** Returns whether the stored prices match the current picks and odds. An open review also needs the fee limits. */
+  /**
+   * Returns whether the stored prices match the current picks and odds. The review screen also needs current fee
+   * limits.
+   */
   const hasCurrentPrices = () => {
     const state = store.getState();
     if (selectHaveOddsMoved(scope)(state)) return false;
@@ -152,8 +155,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       return;
     }
 
-    // Clearing the prices also removes the reward, which starts a new request. The review must not show this error in
-    // the meantime.
+    // Clearing the prices also removes the reward and starts a new request. The error isn't stored in this case,
+    // because the picks may have a price without the reward.
     dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
@@ -168,7 +171,7 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       const requestedInput = {...getQuoteInput(), rewardId: rewardId || undefined};
       const isOutdated = () => controller?.signal.aborted || !deepEqual(getQuoteInput(), requestedInput);
 
-      // Renders the tapped pick first. If several taps follow each other quickly, only the last one sends a request.
+      // Waits until the new pick is visible. After several quick taps, only the last one sends a request.
       if (controller) await waitForPaint();
       if (isOutdated()) return;
       try {

@@ -270,7 +270,7 @@ test("changing the prize type clears the selected fee, and changing back doesn't
   }
 });
 
-test('changed odds clear a fee that was chosen before the change, and make the pay button ignore simultaneous taps', async () => {
+test('changed odds clear the selected fee, and the pay button ignores taps right after the payouts change', async () => {
   const {scope, getPickedIds} = await openReview(3);
   const getFeeInput = () => screen.getByLabelText('ENTRY AMOUNT:');
   const getPrices = () => selectPickEmRawMultipliers(scope)(store.getState());
@@ -341,7 +341,7 @@ test('changing the prize type clears a typed fee only if the field has lost focu
   expect(getFeeInput()).toHaveDisplayValue('');
 });
 
-test('a typed fee stays in the field when the limits change to allow other fees too', async () => {
+test('a typed fee stays in the field when the server starts to allow other fees', async () => {
   const onlyAllowedFee = {default: 500, flex: 500};
   const change = {minEntryFeePerPrizeType: onlyAllowedFee, maxEntryFeePerPrizeType: onlyAllowedFee};
   backend.control.mockNextResponse(...pricesRoute, {change, times: Infinity});
@@ -392,7 +392,7 @@ test('the review applies a lowered fee limit when the player returns to the app,
   expect(screen.getByRole('button', {name: '$20'})).toBeOnTheScreen();
 });
 
-test('the review hides preset fees above a lowered limit after the backend rejects an entry for exceeding it', async () => {
+test('preset fees above the limit disappear after the server rejects an entry that exceeds it', async () => {
   await openReview(3);
   await press('$50');
   backend.world.accounts.findByUsername('Ann')!.limits.entryFee = 2000;

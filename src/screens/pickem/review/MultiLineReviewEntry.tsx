@@ -47,7 +47,9 @@ import {useEntryFee} from './useEntryFee';
 import {useMultiLinePayment} from './useMultiLinePayment';
 
 const texts = 'pickSelection.multiLineReviewEntry';
-/** Errors that a banner or the prize type boxes explain. The review doesn't offer a retry for them. */
+/**
+ * Errors that are explained in a banner or next to the prize types. For other errors, the screen shows a retry button.
+ */
 const explainedErrors: unknown[] = [
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,

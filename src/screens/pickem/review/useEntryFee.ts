@@ -8,10 +8,7 @@ import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-/**
- * Manages the entry fee in the review. If only one fee is allowed, it's preselected. `useFeeChoice` explains when the
- * fee is cleared.
- */
+/** Manages the entry fee on the review screen. If only one fee is allowed, it's preselected. */
 export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const minEntryFee = contest.minEntryFee || MIN_FEE;
@@ -38,7 +35,7 @@ export function useEntryFee(scope: ContestScope) {
     ...choice,
     minEntryFee,
     maxEntryFee,
-    /** Changes with the prize type, the payouts, and the fee limits. */
+    /** Changes whenever the prize type, the payouts, or the fee limits change. */
     offerKey,
     /** Sets the fee, in cents, and shows it in the text field. */
     chooseFee: (cents: number) => {

@@ -31,7 +31,10 @@ type Options = {
   close: () => Promise<void>;
 };
 
-/** Submits the picks as an entry. Closes the review if the entry is created or pending, or if a question has closed. */
+/**
+ * Submits the picks as an entry. Closes the review screen if the entry is created or pending, or if a question has
+ * closed.
+ */
 export function useMultiLinePayment({componentId, scope, entryFee, close}: Options) {
   const dispatch = useAppDispatch();
   const {showInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
@@ -44,7 +47,8 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
   const handleError = async (error: OperationError) => {
     if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
     internalEventEmitter.emit('invalidQuestionForUser');
-    // Starts closing the review before clearing the picks. A closing review is frozen, so the picks stay visible.
+    // Starts closing the review screen before clearing the picks. A closing screen doesn't re-render, so the picks stay
+    // visible until it's closed.
     const closed = close();
     dispatch(clearPicks(scope));
     await closed;
@@ -68,7 +72,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
     onSuccess: async () => {
       pauseProgressAnimation();
       await close();
-      // Pauses the animation again, because closing the review has resumed it.
+      // Pauses the animation again, because closing the review screen has resumed it.
       pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({

@@ -10,7 +10,8 @@ import {styles} from './SquadBottomBar.styles';
 type Props = {isLoading: boolean; hasThresholds: boolean; openReview: () => void};
 
 /**
- * Button that opens the review. A press during a refetch of the thresholds takes effect when the refetch has finished.
+ * Button that opens the review screen. A press during a refetch of the thresholds takes effect when the refetch has
+ * finished.
  */
 export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
@@ -31,8 +32,8 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   });
   useEffect(() => {
     const isRefetching = isLoading && hasThresholds;
-    // Opens the review after the refetch. If the squad has changed, there are no thresholds, and the pending press is
-    // canceled.
+    // Finishes a press that was made during the refetch. If the squad has changed, there are no thresholds, and the
+    // press is canceled.
     if (!isRefetching) finishPendingPress();
   }, [isLoading, hasThresholds]);
 
@@ -43,8 +44,8 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
         handleTouch();
         return false;
       }}
-      // Runs again at the end of the touch, because a refetch that starts during the touch disables the button before
-      // `onPress`.
+      // Checks again at the end of the touch. If a refetch started during the touch, the button is disabled and doesn't
+      // call `onPress`.
       onTouchEnd={handleTouch}
     >
       <PrimaryButton

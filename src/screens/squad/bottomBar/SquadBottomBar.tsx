@@ -30,7 +30,10 @@ const texts = 'squad.pickSelection.bottomBar';
 
 type Props = {contestId: string; isSearching: boolean};
 
-/** Shows the picks, the thresholds of a complete squad, and the button that opens the review. */
+/**
+ * Shows the picks and the button that opens the review screen. Once the squad is complete, also shows how many points
+ * it needs to win.
+ */
 export function SquadBottomBar({contestId, isSearching}: Props) {
   const dispatch = useAppDispatch();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -46,8 +49,8 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
   const teamsError = isFromOneTeam ? t(`${texts}.teamRequirementError`) : '';
   useScreenReaderAnnouncement(teamsError);
 
-  // Records each layout change, so that the second tap of a double tap doesn't press a control that has just moved
-  // there. `onLayout` would be too late, because browsers may call it after the second tap.
+  // Changes with the layout. After each change, a double tap can't press a control that has just moved there. Browsers
+  // may call `onLayout` too late for this.
   const layoutKey = [
     isSearching,
     isVisible,

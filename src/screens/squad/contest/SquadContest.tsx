@@ -116,7 +116,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // The keyboard opens only for the search. Other content is hidden in the meantime, because it doesn't fit on small
+  // The keyboard is only used for the search. While it's open, other content is hidden, because it doesn't fit on small
   // phones.
   const isSearching = useKeyboardHeight() > 0;
   // The search results appear where the player has just tapped the search bar. They ignore taps briefly, so that a

@@ -70,8 +70,7 @@ export function useGetSquadPickSelection({
     const linkedTab = isFirstLoad ? findSquadTab(newSections, initialTab) : undefined;
 
     dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
-    // Sets the league on the first load even if it's unchanged. Otherwise, the first `setActiveLeague` would run later
-    // and clear the player's picks.
+    // The first `setActiveLeague` of a contest clears its picks, so it must run before the player picks an athlete.
     if (isFirstLoad || newTabs.league !== oldTabs.league) {
       dispatch(setActiveLeague({contestId, leagueIndex: linkedTab?.leagueIndex ?? newTabs.league}));
     }
@@ -119,7 +118,7 @@ export function useGetSquadPickSelection({
   }, [showsCreatedQuestions, refetchDebounced]);
   useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, handleQuestionDeleted);
 
-  // `Object.assign` keeps the getter of `isLoading`. A spread would call the getter, and the caller would re-render
-  // with each change.
+  // Doesn't spread `operation`, because that would read `isLoading`. Reading it makes the caller re-render whenever it
+  // changes.
   return Object.assign(operation, {contest, error, refetchPickSelection: refetch});
 }

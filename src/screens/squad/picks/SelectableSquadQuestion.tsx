@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Operators manage questions in this edition. They can remove picks there, but not add any. */
+/** The edition in which operators manage questions. They can't add picks there. */
 const isOperatorEdition = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};

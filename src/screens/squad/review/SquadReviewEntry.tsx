@@ -23,7 +23,9 @@ import {useSquadPayment} from './useSquadPayment';
 
 type Props = ScreenProps & {
   contestId: string;
-  /** The thresholds that the contest screen showed. */
+  /**
+   * The thresholds that the contest screen showed. If they change, the player must accept the new ones before paying.
+   */
   thresholds: SquadThreshold[];
 };
 

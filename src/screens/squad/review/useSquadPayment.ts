@@ -20,7 +20,7 @@ import {useSquadPopUps} from './useSquadPopUps';
 type Options = {
   componentId: string;
   contestId: string;
-  /** The thresholds that the previous screen showed. */
+  /** The thresholds that the contest screen showed. */
   initialThresholds: SquadThreshold[];
   /** In cents. */
   entryFee?: Decimal;
@@ -38,7 +38,7 @@ type ThresholdsChange = {
 
 /**
  * Delay before the popup about changed thresholds, in milliseconds. If they changed because a pick became unavailable,
- * the review closes first and the popup isn't needed.
+ * the review screen closes before the popup opens.
  */
 const defaultPopupDelay = 800;
 
@@ -134,7 +134,7 @@ export function useSquadPayment({
     if (isPaying) return undefined;
     // The player hasn't accepted the previous change yet.
     if (pendingChange) return undefined;
-    // The unavailable pick is about to be removed, which closes the review.
+    // One of these picks is unavailable. Its removal will close the review screen, so no popup is needed.
     if (picks === rejectedPicks) return undefined;
 
     const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};

@@ -26,7 +26,7 @@ export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logSquadEvent = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // Closes the popup with the review, for example when a pick becomes unavailable.
+  // Closes the popup when the review screen closes, for example because a pick became unavailable.
   useEffect(() => () => closePopup(thresholdsPopupId), []);
 
   return {

@@ -32,7 +32,7 @@ type ThresholdsState = {
   thresholds: SquadThreshold[] | null;
   /** The thresholds that were shown before the squad changed. The next response is compared with them. */
   previousThresholds: SquadThreshold[] | null;
-  /** The number of responses in which a threshold moved. */
+  /** Incremented when a threshold moves, to restart the timer that clears `directionMoved`. */
   moveCount: number;
 };
 
@@ -61,7 +61,7 @@ export function useGetSquadEntryThresholds({
   isForPayment = false,
 }: {
   contestId: string;
-  /** Refetches the thresholds even while another screen covers the caller, because a payment may continue there. */
+  /** Keeps refetching while another screen is open on top, because a payment may still be in progress. */
   isForPayment?: boolean;
 }) {
   const contestService = useContestService();

@@ -12,7 +12,7 @@ export function showSpinResult({multiplier, potentialPayout, pendingError, onRes
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
     additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
-    // Shows the banner for longer, because it's the only place where the player sees the result.
+    // Keeps the banner open for longer than usual, because the player sees the result only here.
     autoDismiss: false,
     disableModalDismiss: true,
   });

@@ -165,7 +165,7 @@ async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[])
 }
 
 test.each([null, {}, {layout: 'none'}])(
-  'the wheel spins and only one entry is created if the wheel layout response has the body %j',
+  'the wheel spins and only one entry is created if the server sends the invalid wheel layout %j',
   async body => {
     backend.control.setBehavior({entryDelay: 0});
     const {shownEntryIds, spinAgain, unmount} = await spinOnce(500);

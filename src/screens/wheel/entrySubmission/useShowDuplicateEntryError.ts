@@ -7,7 +7,10 @@ import {useGoogleAnalyticsService} from '@/services';
 const texts = 'wheels.reviewEntry.duplicateEntryError';
 const eventParams = {contestType: ContestRenderTypes.wheels};
 
-/** Popup for players whose entries with the same picks exceed the total fee limit. Offers to clear the picks. */
+/**
+ * Returns a function that tells the player in a popup that their entries with the same picks exceed the fee limit. The
+ * popup has a button that clears the picks.
+ */
 export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unknown}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logEvent = (event: GAEvents) => void googleAnalyticsService.logEvent(event, eventParams);

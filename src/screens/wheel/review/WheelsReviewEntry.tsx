@@ -80,8 +80,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  // Closes the review when no picks are left, but not during a payment, because the submitted entry still contains the
-  // picks.
+  // Closes the review screen when no picks are left, but not during a payment, because the submitted entry still
+  // contains the picks.
   const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
     if (isReviewOver && isInView) void close();
@@ -102,8 +102,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   return (
     <View
       {...touchProps}
-      // Closes the keyboard when the player taps next to the controls. Does nothing in browsers, where `keyboardHeight`
-      // is always 0.
+      // Closes the keyboard when the player taps outside of the controls. Does nothing in browsers, where
+      // `keyboardHeight` is always 0.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}

@@ -9,7 +9,7 @@ import {getFeeOptions, parseConfiguredFees} from './fees';
 /** In cents. */
 const defaultFees = [100, 500, 1000, 2000, 5000];
 
-/** Manages the entry fee in the review. `useFeeChoice` explains when the fee is cleared. */
+/** Manages the entry fee on the review screen. */
 export function useWheelFee(scope: ContestScope) {
   const configService = useConfigService();
   const prizeProperties = useReduxSelector(selectMultiLinePrizeProperties(scope));

@@ -21,7 +21,9 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllo
   hasEnoughPicks: boolean;
 };
 
-/** Returns the prices of a spin. The bottom bar of the pick screen loads them, and `refetchPrices` loads them again. */
+/**
+ * Returns the stored prices of a spin. The bottom bar of the pick screen requests them. `refetchPrices` is for retries.
+ */
 export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNoFeeAllowed}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({

@@ -60,7 +60,7 @@ type Props = {
   showConfetti: boolean;
   showImages: boolean;
   isWheelFinished: boolean;
-  /** Must change with every spin. */
+  /** Resets the animations. Must change with every spin. */
   resetTrigger: number;
   /** ID of the image to show. By default, the image is random. */
   winningImageOverride?: string;

@@ -27,7 +27,7 @@ type Props = {
   winner: number;
   /** Receives the index of the segment under the pointer. */
   activeSegment: SharedValue<number>;
-  /** Width of the whole area in design points. The wheel itself is 40 points narrower. */
+  /** Width of the whole area, before scaling with `scaledWidth`. The wheel itself is 40 points narrower. */
   width: number;
   onSpinEnd?: (index: number) => void;
   textFormatter?: TextFormatter;

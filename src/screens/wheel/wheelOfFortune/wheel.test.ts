@@ -37,13 +37,13 @@ test('getTotalRotation rounds the number of turns up to full turns', () => {
   expect(turns.map(Math.floor)).toEqual([6, 6]);
 });
 
-test('slices run clockwise from the top, and the pointer of an unrotated wheel is on a border', () => {
+test('slices are arranged clockwise from the top, and the pointer of an unrotated wheel is between two slices', () => {
   const arcs = createArcs([{weight: 1}, {weight: 1}, {weight: 2}]);
   expect(arcs.map(({endAngle}) => endAngle / FULL_TURN)).toEqual([0.25, 0.5, 1]);
   expect([0, 0.1, 0.6, 0.9].map(turn => getSliceIndex(arcs, turn * FULL_TURN))).toEqual([undefined, 2, 1, 0]);
 });
 
-test('the landing angle of a missing slice is 0, and a wheel without weights has empty slices', () => {
+test('the wheel does not rotate to a missing slice, and a slice without a weight has no size', () => {
   expect(getLandingAngle(createArcs([{weight: 1}]), 1)).toBe(0);
   expect(getLandingAngle([], 0)).toBe(0);
   expect(createArcs([{weight: 0}])).toEqual([{index: 0, startAngle: 0, endAngle: 0}]);
