@@ -40,7 +40,7 @@ export function detectDoubleTap(control: object, event?: GestureResponderEvent) 
   const isSameControl = control === lastPress.control;
   const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < maxDistance;
 
-  // The difference can be negative, because presses without a touch use another clock.
+  // The difference can be negative, because presses by screen readers and keyboards use another clock.
   const interval = Math.abs(time - lastPress.time);
   if ((isSameControl || isNearby) && interval < maxPressInterval) return true;
 
