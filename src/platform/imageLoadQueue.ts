@@ -9,11 +9,11 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/** The tabs that players have opened on this device. `scheduleHiddenImages` adds the tabs from earlier app starts. */
+/** Names of the tabs that were opened since the app started. `scheduleHiddenImages` adds those from earlier starts. */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
-/** Allows hidden images if no visible image is loading after `idleTime`. */
+/** Lets hidden images load if no visible image is loading after `idleTime`. */
 function scheduleHiddenImages() {
   clearTimeout(timer);
   timer = setTimeout(async () => {
@@ -27,12 +27,13 @@ function scheduleHiddenImages() {
 }
 
 /**
- * Delays images in hidden tabs and pages after the app starts, so that visible images load first:
+ * Loads visible images first when the app starts. Hidden images are in other tabs, or on other pages of a
+ * `PageSwitcher`.
  *
  * 1. Each visible image registers with `addVisibleImage` until it has loaded or failed.
- * 2. When no visible image has been loading for two seconds, hidden images are allowed until the app restarts.
+ * 2. When no visible image has been loading for two seconds, hidden images can load, too.
  *
- * Tabs that players have never opened on this device load their images only when they are opened, to save data.
+ * To save data, images in a tab that was never opened on this device load only when the player opens the tab.
  */
 export const imageLoadQueue = {
   /** Returns a function to call when the image has loaded, has failed, or unmounts. */
@@ -45,15 +46,15 @@ export const imageLoadQueue = {
       if (wasLoading && !loadingImages.size) scheduleHiddenImages();
     };
   },
-  /** Returns whether images in a hidden tab can load. Omit `tab` for a hidden page inside a tab. */
+  /** Returns whether the images of a hidden tab can load. For a hidden page of a `PageSwitcher`, omit `tab`. */
   canLoadHiddenImages: (tab?: string) => areHiddenImagesAllowed && (tab === undefined || openedTabs.has(tab)),
   addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;
     openedTabs.add(tab);
-    // Before hidden images are allowed, the saved tabs haven't been loaded yet. Saving would overwrite them.
+    // Until hidden images are allowed, `openedTabs` doesn't contain the saved tabs. Saving it would delete them.
     if (areHiddenImagesAllowed) void saveOpenedTabs();
   },
-  /** Calls the listener when hidden images are allowed. */
+  /** Calls the listener when hidden images can start to load. */
   onChange(listener: () => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

@@ -74,17 +74,20 @@ export function VisibilityGroupItem({group, index, children}: VisibilityGroupIte
 
 const ShouldLoadImagesContext = createContext(true);
 
-/** Returns false in tabs and pages that haven't been visible yet, until `imageLoadQueue` allows hidden images. */
+/**
+ * Returns whether images should load. Returns false in hidden tabs and pages, until the player opens them or
+ * `imageLoadQueue` lets hidden images load.
+ */
 export const useShouldLoadImages = () => useContext(ShouldLoadImagesContext);
 
 type VisibilityProviderProps = {
   isShown: boolean;
-  /** The tab's name. Omit it for a page inside a tab. */
+  /** The tab's name. Omit it for a page of a `PageSwitcher`. */
   tab?: string;
   children: ReactNode;
 };
 
-/** Wraps a tab or page that is completely visible or completely hidden. */
+/** Tells the content of a tab, or of a page of a `PageSwitcher`, whether it is visible. */
 export function VisibilityProvider({isShown, tab, children}: VisibilityProviderProps) {
   const [group] = useState(() => new VisibilityGroup());
   useLayoutEffect(() => group.setVisibleItems(isShown ? [0] : []), [group, isShown]);

@@ -2,7 +2,9 @@ import type {AnimationObject} from 'lottie-react-native';
 import type {StyleProp, ViewStyle} from 'react-native';
 import type {SharedValue} from 'react-native-reanimated';
 
-/** The content of a Lottie JSON file, or the result of `require` for a ".lottie" file. */
+/**
+ * The content of a Lottie JSON file, or the result of `require` for a ".lottie" file: a number, or a URL in browsers.
+ */
 export type AnimationSource = AnimationObject | number | string;
 
 export type AnimationProps = {

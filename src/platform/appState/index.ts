@@ -8,8 +8,8 @@ export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
   /**
-   * Calls the listener when the player closes Android's quick settings. `onChange` doesn't report this, because the app
-   * stays `active` behind them.
+   * Calls the listener when the player closes Android's quick settings, where they may have turned on location
+   * services. `onChange` doesn't report this, because the app stays `active` behind the quick settings.
    */
   onQuickSettingsClosed(listener: () => void): () => void;
 }

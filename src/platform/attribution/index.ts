@@ -23,10 +23,7 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /**
-     * On iOS, AppsFlyer waits at most this long for the player's answer to the tracking prompt before it sends install
-     * data.
-     */
+    /** On iOS, AppsFlyer sends install data after the player has answered the tracking prompt, or after this time. */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;
@@ -45,7 +42,7 @@ export interface Adjust {
     appToken: string;
     environment: 'production' | 'sandbox';
     logLevel: 'error' | 'verbose';
-    /** Returns whether Adjust should open the link. */
+    /** Called with the link that the player tapped before installing the app. Returns whether Adjust should open it. */
     onDeferredLink: (link: string | {deeplink: string}) => boolean;
   }): void;
   trackEvent(event: AdjustEvent): void;

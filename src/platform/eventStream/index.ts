@@ -48,8 +48,8 @@ export class EventStreamSource {
         headers: {
           Authorization: bearerToken,
           Accept: 'text/event-stream',
-          // Disables compression. Android delivers Brotli-compressed responses in blocks of 16 kB, which would delay
-          // events for hours.
+          // Disables compression. Android delivers compressed responses in blocks of 16 kB, so small events would wait
+          // until a block is full.
           'Accept-Encoding': 'identity',
         },
         credentials: 'omit',

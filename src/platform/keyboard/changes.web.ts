@@ -9,7 +9,7 @@ const isTextField = (target: unknown) =>
  */
 export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
-  // The timeout lets the handlers of the tap that moved the focus run first, as on iOS and Android.
+  // Calls the listener after the tap that moved the focus has been handled, as on iOS and Android.
   const handleFocusOut = ({relatedTarget}: FocusEvent) => {
     if (!isTextField(relatedTarget)) setTimeout(() => listener({}));
   };

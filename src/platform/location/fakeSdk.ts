@@ -4,7 +4,7 @@ import {getBuildEnvironment} from '@/constants/environments';
 
 import type {Xpoint, XpointResult} from './index';
 
-/** Sent with each check. The sandbox returns the same token again, unless the device has moved. */
+/** Token from the last check. The sandbox returns the same token again, unless the device has moved. */
 let lastToken: string | undefined;
 
 /** Replaces the vendor's SDK. The sandbox checks the location and returns a token that its backend accepts. */

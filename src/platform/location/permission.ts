@@ -11,7 +11,7 @@ import type {LocationPermission} from './index';
 
 function toLocationPermissionStatus(permission: LocationPermissionResponse) {
   const {android, ios} = permission;
-  // An approximate location isn't precise enough near a border.
+  // Near a state border, an approximate location doesn't show which state the player is in.
   const isApproximate = android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
   return permission.granted && isApproximate ? 'limited' : toPermissionStatus(permission);
 }

@@ -4,7 +4,7 @@ import {sdk} from './sdk';
 /** The parameters of a marketing link that the app uses. */
 export type MarketingLinkParams = {
   '+clicked_branch_link'?: boolean;
-  /** The path of the screen to open, such as "a/b". */
+  /** The path of the screen to open, such as "deposits". */
   $deeplink_path?: string;
   '~feature'?: string;
   '~campaign'?: string;
@@ -23,7 +23,7 @@ export type MarketingLinkParams = {
 export type AppOpenEvent = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
-  /** Listeners that subscribe within this time after the app was opened still receive the event. */
+  /** Sets how long after the app was opened new listeners still receive the `AppOpenEvent`. */
   setInitialSessionTimeToLive(milliseconds: number): void;
   subscribe(listener: (event: AppOpenEvent) => void): () => void;
   openURL(url: string): Promise<void>;

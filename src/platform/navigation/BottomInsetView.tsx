@@ -20,7 +20,7 @@ export function BottomInsetView({barHeight, keyboardOverlap, children}: Props) {
   const lastOverlap = useRef(keyboardOverlap);
   const animatedOverlap = useSharedValue(keyboardOverlap);
   useEffect(() => {
-    // Skips the animation on mount, because every new screen mounts this view.
+    // Animates the padding only when the keyboard changes, not when a new screen mounts.
     if (keyboardOverlap === lastOverlap.current) return;
     lastOverlap.current = keyboardOverlap;
     animatedOverlap.set(withTiming(keyboardOverlap, {duration: KEYBOARD_ANIMATION_TIME}));

@@ -17,8 +17,8 @@ const KeyboardOverlapContext = createContext(0);
 const BottomInsetContext = createContext(0);
 
 /**
- * Minimum height of Android's navigation bar with three buttons, in points. Gesture bars are lower, and content can
- * scroll behind them.
+ * In points. Android's navigation bar is at least this high if it has three buttons. Lower bars are gesture bars, and
+ * content can scroll behind them.
  */
 const BUTTON_BAR_HEIGHT = 40;
 

@@ -2,7 +2,7 @@ import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
 export type LayerProps = PropsWithChildren<{
-  /** Hides the layer from screen readers. In browsers, it also can't be focused or clicked. */
+  /** If true, screen readers ignore the layer. In browsers, players also can't focus or click its content. */
   isCovered: boolean;
   /** Makes the layer invisible in browsers. On iOS and Android, the tab navigator hides it. */
   isHidden?: boolean;
@@ -12,7 +12,8 @@ export type LayerProps = PropsWithChildren<{
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View
-      // Prevents view flattening, which would reparent every screen whenever the layer is covered.
+      // Keeps the native view. React Native would otherwise remove it while the layer isn't covered, and move all
+      // screens to another native parent.
       collapsable={false}
       style={{flex: 1}}
       accessibilityElementsHidden={isCovered}

@@ -25,7 +25,8 @@ import {useStatusBar} from './useStatusBar';
 
 /** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
-  // Resets the state in a layout effect, so that no command can reach a container that is unmounting.
+  // Uses a layout effect, because its cleanup runs immediately on unmount. A command that runs before the cleanup would
+  // use the unmounted container.
   useLayoutEffect(
     () => () => {
       handleContainerUnmounted();
@@ -69,9 +70,8 @@ function useNavigationTheme() {
 }
 
 function Screens() {
-  // Subscribes after React Navigation's own back button listener, because Android calls the newest listener first. The
-  // other listener would ignore popups and close screens that aren't dismissible. The order is guaranteed only in the
-  // component that renders `NavigationContainer`.
+  // Android calls the newest back button listener first. React Navigation's own listener would ignore popups, so this
+  // hook must subscribe later. This is guaranteed only in the component that renders `NavigationContainer`.
   useBackButtonHandler();
   return (
     <Layer isCovered={useHasBlockingOverlay()}>

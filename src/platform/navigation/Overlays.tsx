@@ -47,8 +47,8 @@ function OverlayLayer(props: OverlayLayerProps) {
 
 /** Adds the overlay directly to the iOS window, so that it appears in front of open modals. */
 function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
-  // Toggling `collapsable` changes the native parent of `FullWindowOverlay`. The overlay then adds itself to the window
-  // again, in front of modals that have opened since.
+  // Each change of `collapsable` moves the overlay to another native parent. The overlay then adds itself to the iOS
+  // window again, in front of modals that have opened since.
   const isCollapsable = useRaiseCount() % 2 === 0;
   return (
     <View collapsable={isCollapsable}>

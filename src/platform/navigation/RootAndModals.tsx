@@ -51,8 +51,8 @@ const modalListeners = {
 };
 
 /**
- * Returns the status bar options for the root and all modals. All of them need the same options, because iOS reads only
- * those of the topmost one that fills the screen.
+ * Returns the status bar options for the root and all modals. iOS uses the options of only one of them, so all get the
+ * same.
  */
 function useIosStatusBarOptions(): NativeStackNavigationOptions {
   const {style, isHidden} = useStatusBar();

@@ -45,14 +45,14 @@ export function ScreenHost({route, navigation}: Props) {
 function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  // Depends only on this screen's options, so that lists keep their height and scroll position when another screen
-  // hides the tab bar.
+  // Uses only the options of this screen. When another screen hides the tab bar, the lists of this screen keep their
+  // height and scroll position.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(
     () => !getBlockingOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
   );
   return (
-    // Initial insets of `SafeArea`. The bottom is 0 because the tab bar is between the screen and the OS's bottom bar.
+    // `SafeArea` uses these insets until it has measured its own. The tab bar already covers the bottom inset.
     <SafeAreaInsetsContext value={hasTabBar ? {...insets, bottom: 0} : insets}>
       <SafeArea
         {...staleTouchGuard}

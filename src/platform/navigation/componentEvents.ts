@@ -54,7 +54,9 @@ function updateVisibleComponents() {
 
 onOptionsChange(updateVisibleComponents);
 
-/** Emits the events for the changes since the last rendered tree, and removes the data of closed screens. */
+/**
+ * Emits events for screens that have appeared or closed since the last render, and removes the data of closed screens.
+ */
 export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boolean}) {
   const previousTree = renderedTree;
   renderedTree = tree;
@@ -65,7 +67,7 @@ export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boo
     .reverse();
   updateVisibleComponents();
   dismissedModals.forEach((modal, index) => {
-    // When the player pulls a modal down, it closes without a command. This counts as `dismissModal`.
+    // Pulling a modal down runs no command, but listeners of `commandIssued` must know that it has closed.
     if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,

@@ -50,7 +50,7 @@ export const waitForNavigation = () => previousChanges;
 /** Maximum pause in milliseconds, in case the caller never resumes navigation. */
 const maxPauseTime = 5000;
 
-/** Delays all further changes until the returned function is called. */
+/** Delays all further navigation commands until the returned function is called. */
 export function pauseNavigation() {
   let resume = () => {};
   const resumed = new Promise<void>(resolve => (resume = resolve));

@@ -13,13 +13,14 @@ export function getKeyboardOverlap(
   {height: keyboardHeight, screenY}: KeyboardMetrics,
   {height, windowHeight, bottomInset}: AppMetrics,
 ) {
-  // iOS reports 0 for both the height and the position if the player prefers cross-fade transitions.
+  // If the player prefers cross-fade transitions, iOS reports 0 as the position and height. Without this check, the
+  // keyboard would seem to cover the whole app.
   if (!keyboardHeight) return 0;
-  // Uses the window height instead of the app height. During a call, the status bar moves the app down on small
-  // iPhones.
+  // `screenY` is relative to the window, not to the app. During a call, small iPhones have a taller status bar, which
+  // moves the app down.
   if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
-  // Doesn't use `screenY`, which is relative to the screen. In split-screen mode, the window is only a part of the
-  // screen. `keyboardHeight` excludes the OS's bottom bar.
+  // On Android, `screenY` is relative to the screen, which is larger than the window in split-screen mode. The
+  // keyboard's height is reliable, but excludes the OS's bottom bar.
   const keyboardTop = windowHeight - bottomInset - keyboardHeight;
   return Math.max(0, height - keyboardTop);
 }

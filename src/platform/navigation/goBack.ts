@@ -28,7 +28,8 @@ export function goBack(): boolean {
     if (isModal) {
       emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
     } else if (buttonId && popOnPress === false) {
-      // The screen itself handles the back button in its top bar. Android's back button emits the same event.
+      // The screen handles presses of the back button in its top bar. Android's back button does the same as that
+      // button.
       const componentId = topScreen.params?.id ?? topScreen.key;
       emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
     }

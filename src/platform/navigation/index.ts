@@ -3,8 +3,8 @@
  * navigate through this layer, because the app also needs:
  *
  * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
- *   Commands wait until the app has started, and run one after another. React Navigation would drop earlier actions,
- *   and can change options only inside a screen.
+ *   Commands wait until the app has started, and run one after another. React Navigation would ignore actions before
+ *   the start, and can change options only inside a screen.
  * - **Promises.** A command resolves when its change has rendered, so that callers can continue on the new screen.
  * - **Overlays.** Popups, drawers, and banners appear above all screens and modals. Banners let touches through.
  * - **Callbacks as inputs.** Screens receive functions such as `onSuccess`. React Navigation's params must be

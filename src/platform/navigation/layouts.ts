@@ -1,4 +1,4 @@
-/** Converts the layouts in commands to React Navigation routes. */
+/** Converts the layouts that navigation commands receive to React Navigation routes. */
 import {createInstance, createScreenInstance, getOptions} from './instances';
 import {MODAL, SCREEN, getScreens, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
@@ -26,7 +26,8 @@ function createTabsRoute({id, tabs, options}: TabsLayout): Route {
 }
 
 /**
- * Creates a sheet, or a full-screen modal if the top screen isn't dismissible, because players can pull sheets down.
+ * Creates a modal. Players can pull sheets down, so the modal is a sheet only if its top screen is dismissible.
+ * Otherwise, it fills the screen.
  */
 export function createModalRoute(stack: StackLayout): Route {
   const modal = createStackRoute(MODAL, stack);

@@ -65,7 +65,9 @@ const sceneStyle = {
   outline: 'none',
 } as const;
 
-/** Stays visible until the transition of the screen above has finished. */
+/**
+ * Style of a screen behind another one. The screen stays visible until the transition of the other one has finished.
+ */
 const coveredStyle = {
   ...sceneStyle,
   visibility: 'hidden',

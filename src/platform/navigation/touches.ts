@@ -39,9 +39,9 @@ export const touchHandlers = {
 const MAX_RENDER_TIME = 3000;
 
 /**
- * Returns props for the view around a screen or overlay. They block touches that arrive shortly after something else
- * has opened in front of it. On slow devices, the second tap of a double tap can arrive that late, and would open the
- * same screen twice.
+ * Returns props for the view around a screen or overlay. On slow devices, the second tap of a double tap can arrive
+ * after the first one has already opened another screen. The props block such late taps, which would open the same
+ * screen twice.
  */
 export function useStaleTouchGuard(isInFront: () => boolean) {
   const lastTouchInFront = useRef(-Infinity);
@@ -55,7 +55,7 @@ export function useStaleTouchGuard(isInFront: () => boolean) {
   };
 }
 
-// If a screen closes during a touch, the touch has no end event. The next screen that appears ends it.
+// If a screen closes during a touch, `onTouchEnd` isn't called. The touch then ends when the next screen appears.
 addListener('componentDidAppear', ({kind}) => {
   if (kind === 'screen' && touchState.isTouching) recordTouchEnd();
 });

@@ -17,8 +17,8 @@ describe.each<[string, Tree]>([
   ['no root', asTree(undefined)],
   ['tabs that have not rendered', {routes: [{key: 'tabs', name: TABS}]}],
   ['empty tabs', {routes: [{key: 'tabs', name: TABS, state: {routes: []}}]}],
-])('a navigation state with %s', (_, tree) => {
-  test('has no visible stack, and pushScreen throws an error', () => {
+])('if the navigation state has %s', (_, tree) => {
+  test('no screen is visible, and pushing a screen throws an error', () => {
     expect(getVisibleStack(tree)).toBeUndefined();
     expect(findStack(tree, 'screen')).toBeUndefined();
     expect(findScreenAbove(tree, 'screen')).toBeUndefined();
@@ -27,7 +27,7 @@ describe.each<[string, Tree]>([
     expect(() => pushScreen(tree, 'screen', () => screen)).toThrow('No open screen or stack');
   });
 
-  test('accepts a modal, which becomes the visible stack', () => {
+  test('a new modal still becomes visible', () => {
     const treeWithModal = addModal(tree, modal);
     expect(getVisibleStack(treeWithModal)).toBe(modal);
     expect(findScreenAbove(treeWithModal, 'screen')?.key).toBe('top');

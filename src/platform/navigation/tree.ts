@@ -1,8 +1,8 @@
 import type {NavigationState} from '@react-navigation/native';
 
 /**
- * The state of React Navigation. The root navigator contains the root (a stack, or tabs with one stack each) and the
- * open modals, each of which is a stack.
+ * React Navigation's state. The first route is the root: a stack, or tabs that contain one stack each. All other routes
+ * are open modals, which are stacks, too.
  */
 export type Tree = {readonly key?: string; readonly index?: number; readonly routes: Route[]};
 export type Route = {
@@ -28,7 +28,7 @@ export const getScreens = (stack: Route | undefined) => stack?.state?.routes ?? 
 
 export const getModals = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
-/** Returns undefined if the tabs haven't rendered yet, because React Navigation may not know their stacks. */
+/** Returns undefined if the tabs have no state yet, because they haven't rendered. */
 const getSelectedTab = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
 
 /**

@@ -8,9 +8,8 @@ export type ScreenInputs = Record<string, unknown>;
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
 /**
- * The props of all registered components. Modules that register components extend this interface with a member of the
- * type `{screens: {[name]: Props}, topBar: {[name]: Props}}`, so that TypeScript checks the names and inputs in
- * layouts.
+ * Modules that register components add the props of these components here, so that TypeScript checks the names and
+ * inputs in layouts. The type of each added member is `{screens: {[name]: Props}, topBar: {[name]: Props}}`.
  */
 export interface RegisteredComponents {}
 
@@ -43,7 +42,7 @@ export type TopBarButton = {id: string; component: TopBarComponent};
 /**
  * Options are merged from these sources, in ascending priority: `setDefaultOptions`, the tabs, the stack, the
  * component's `options`, the screen's layout, and `mergeOptions`. Titles, backgrounds, and lists of buttons are
- * replaced as a whole. Some options allow only one value because the bars support no other.
+ * replaced as a whole. Options such as `showTitle` allow only one value, because the bars support no other.
  */
 export type NavigationOptions = {
   topBar?: {

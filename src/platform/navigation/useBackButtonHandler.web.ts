@@ -27,7 +27,8 @@ export function useBackButtonHandler() {
       position = getHistoryPosition();
       const isForward = position >= previousPosition;
       if (isForward) return;
-      // If nothing is left to close, leaves the app and skips the entries of screens that were closed in another way.
+      // If nothing is left to close, leaves the app. Skips all earlier history entries, because their screens are
+      // already closed.
       if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
     };

@@ -1,7 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {startTransition, useContext, useEffect, useState} from 'react';
 
-/** Time between two idle checks, in milliseconds. */
+/** In milliseconds. Screens in hidden tabs render only when the app is idle, which is checked at this interval. */
 const CHECK_INTERVAL = 25;
 /** In milliseconds. If a timer is delayed by more than this, the app is busy. */
 const MAX_TIMER_DELAY = 15;

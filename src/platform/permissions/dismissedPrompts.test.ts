@@ -62,7 +62,7 @@ test.each<[number, Reaction, string]>([
   [1, 'deny', 'blocked'],
   [2, 'dismiss', 'blocked'],
 ])(
-  'on Android, after %i denial(s) in an older app version and the new response "%s", the permission status is "%s"',
+  'if the player denied an Android permission %i time(s) in an older app version and now chooses "%s", its status is "%s"',
   async (denials, reaction, status) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     expect(await createPhone({denials}).request(reaction)).toBe(status);

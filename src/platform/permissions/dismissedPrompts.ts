@@ -33,9 +33,8 @@ const wasDeniedOnce = (permission: string) =>
 /**
  * Lets the app request a permission again after the player has dismissed Android's dialog without an answer.
  *
- * Android reports a dismissed dialog and a permanent denial in the same way. But a denial is permanent only if the
- * player has denied the permission before. Otherwise, the dialog was dismissed, and the returned methods set
- * `canAskAgain`.
+ * Android reports a dismissed dialog like a permanent denial. But the first denial is never permanent. If the player
+ * hasn't denied the permission before, the dialog was dismissed, so the returned methods set `canAskAgain`.
  */
 export function detectDismissedPrompts<Response extends PermissionResponse>(
   name: string,

@@ -1,6 +1,9 @@
 import type {SignIns} from './index';
 
-/** Replaces the provider's dialog. Returns null if the player cancels. */
+/**
+ * Asks for an account name instead of opening the sign-in dialog of Apple, Facebook, or Google. Returns null if the
+ * player cancels.
+ */
 const promptForAccount = (provider: string) =>
   globalThis.prompt?.(`${provider} account to continue with`, 'jo') || null;
 

@@ -10,13 +10,13 @@ const MINUTE = 60_000;
 /** In minutes. The largest difference between two time zones. */
 const maxCorrection = 26 * 60;
 
-/** Undefined while `Date` and the device have the same time zone. */
+/** Formats dates in the device's time zone. Undefined while `Date` uses the same time zone. */
 let deviceFormatter: Intl.DateTimeFormat | undefined;
-/** In minutes, for the current date. Corrections of other dates may differ because of daylight saving time. */
+/** Minutes to add to the current date. Other dates may need a different correction because of daylight saving time. */
 let currentCorrection = 0;
 /**
- * In minutes. The difference between the device's time and `Date` when the player first leaves the app. Usually 0, and
- * NaN until then. Later differences are measured from this value.
+ * Minutes between the device's time and `Date` when the player first left the app. Usually 0, and NaN until then.
+ * `getCorrection` subtracts this value.
  */
 let initialDifference = NaN;
 
@@ -42,7 +42,7 @@ function getMinutesAhead(date: Date, formatter: Intl.DateTimeFormat) {
   return deviceTime - engineTime;
 }
 
-/** Returns 0 for impossible corrections, which unexpected date formats or calendars can cause. */
+/** Returns 0 if the result is impossible, because the device uses an unexpected date format or calendar. */
 function getCorrection(date: Date, formatter: Intl.DateTimeFormat) {
   const minutes = getMinutesAhead(date, formatter) - initialDifference;
   return Math.abs(minutes) <= maxCorrection ? minutes : 0;
@@ -77,7 +77,7 @@ const getDeviceTimeZoneOffset = () => new Date().getTimezoneOffset() - currentCo
 
 /**
  * Re-renders the caller when the player returns to the app in another time zone. Call it in root components, and in
- * memoized components that display times.
+ * memoized components that display times, because they don't re-render with their parents.
  */
 export const useRerenderOnTimeZoneChange = () =>
   useSyncExternalStore(appState.onChange, getDeviceTimeZoneOffset, getDeviceTimeZoneOffset);

@@ -2,9 +2,12 @@ import {Platform, type GestureResponderEvent} from 'react-native';
 
 import {doubleTapTime, slowDoubleTapTime} from './useHasJustChanged';
 
-/** In milliseconds. Presses count when the touch ends, which adds up to 100 ms to the time between the touches. */
+/**
+ * Maximum time between the two presses of a double tap, in milliseconds. Presses count when the touch ends, so a longer
+ * second touch can add up to 100 ms.
+ */
 const maxPressInterval = doubleTapTime + 100;
-/** In points. Controls that players tap one after the other are further apart. */
+/** In points. Presses that are closer together count as presses on the same position. */
 const maxDistance = 36;
 
 type Touch = {pageX?: number; pageY?: number; screenX?: number; screenY?: number};
@@ -37,11 +40,11 @@ export function detectDoubleTap(control: object, event?: GestureResponderEvent) 
   const isSameControl = control === lastPress.control;
   const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < maxDistance;
 
-  // The difference can be negative, because presses without a touch use another clock.
+  // The difference can be negative, because presses by screen readers and keyboards use another clock.
   const interval = Math.abs(time - lastPress.time);
   if ((isSameControl || isNearby) && interval < maxPressInterval) return true;
 
-  // Converts the time of the touch to the clock of `lastLayoutChange`.
+  // Converts `time` to the clock of `performance.now()`, which `lastLayoutChange` uses.
   const touchedAt = lastPress.handledAt + time - lastPress.time;
   const hasLayoutJustChanged = touchedAt - lastLayoutChange < slowDoubleTapTime;
   if (!isSameControl && isNearby && hasLayoutJustChanged) return true;

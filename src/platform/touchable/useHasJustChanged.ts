@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 /** In milliseconds. The maximum time between the taps of a double tap. */
 export const doubleTapTime = 300;
-/** In milliseconds. For presses that players can't undo, because some players tap slowly. */
+/** In milliseconds. Replaces `doubleTapTime` for presses that players can't undo, because some players tap slowly. */
 export const slowDoubleTapTime = 750;
 
 /**

@@ -14,8 +14,8 @@ export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, parts of the
- * area outside the parent view work only after the next layout of the parent.
+ * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the part of the
+ * area that is outside the parent view works only after the next layout of the parent.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [missingSize, setMissingSize] = useState({width: 0, height: 0});

@@ -108,8 +108,8 @@ function PageView({
       // On Android, a pressable parent would otherwise take the page's touches, and fields couldn't be focused.
       onStartShouldSetResponder={() => true}
       textZoom={100}
-      // Equals "normal", a value that crashes on Android. With the default of 0, iOS stops scrolling when the touch
-      // ends.
+      // The same value as "normal", which would crash on Android. The default of 0 would stop scrolling on iOS as soon
+      // as the touch ends.
       decelerationRate={0.998}
       // On iOS, the web view would otherwise restore an outdated status bar style when the keyboard opens.
       autoManageStatusBarEnabled={false}

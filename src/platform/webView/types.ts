@@ -20,7 +20,7 @@ export type WebViewProps = {
    * Called when the page restarts and loses its state:
    *
    * - after the OS has terminated the page to free memory
-   * - after `shouldLoad` has rejected a URL too late
+   * - after Android has opened a URL before `shouldLoad` could reject it
    * - when the player retries after a failure
    */
   onRestart?: () => void;
@@ -33,8 +33,8 @@ export type WebViewProps = {
   /** Shrinks pages that are designed for larger screens. True by default. */
   zoomsToFit?: boolean;
   /**
-   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called when the back
-   * button is pressed. Return false if the press isn't meant for this web view.
+   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called before the back
+   * button does this. Return false if another screen should handle the press.
    */
   shouldHandleBack?: () => boolean;
   /** Lets scripts open windows without a tap. All windows open in the default browser. */
