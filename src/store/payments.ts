@@ -27,8 +27,8 @@ export type EntryDetails = {
   /** Choice IDs by question ID. */
   selections: {[questionId: string]: string};
   /**
-   * "over" or "under" by question ID. Lookups need the sides, because the player's list of entries contains no choice
-   * IDs.
+   * "over" or "under" by question ID. Lookups compare them with the player's entries, which the server lists without
+   * choice IDs.
    */
   sides: {[questionId: string]: OverUnderTypes};
   /** Set once the server is known to have created the entry. */
@@ -36,8 +36,8 @@ export type EntryDetails = {
 };
 
 /**
- * The payment status that the player last saw. If the payment turns out to have another status, a banner says so.
- * The table in `screens/shared/pendingPayments/paymentLookup.ts` shows all cases.
+ * The payment status that the player last saw. If the payment turns out to have another status, a banner says so. The
+ * tables in `screens/shared/pendingPayments/paymentLookup.ts` show all cases.
  */
 type ReportedStatus =
   /** A screen is waiting for the outcome and will show it. */
@@ -61,14 +61,16 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   amount: Cents;
   /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** Time until which the server may still process the request, by the device's clock. */
+  /** Until this time on the device's clock, the server may still process the payment. */
   processingDeadline: number;
-  /** `sentAt` by the server's clock, or `unknown` if the app hadn't received any response yet. */
+  /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any response before. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
   /** Whether the player has already seen a warning about this payment when making another one. */
   wasPromptShown?: boolean;
-  /** IDs of transactions or entries that can't be this payment: they are older or belong to another payment. */
+  /**
+   * IDs of transactions or entries that can't belong to this payment, because they are older or belong to another one.
+   */
   existingIds: string[];
   /** Whether `existingIds` contains all transactions or entries that are older than this payment. */
   hasAllExistingIds: boolean;
@@ -117,7 +119,10 @@ type RequiredField =
   | 'prizeType'
   | 'selections';
 
-/** A payment as an older app version may have saved it. The conditional type distributes over the kinds of payments. */
+/**
+ * A payment that any app version may have saved, so newer fields are optional. The conditional type applies `Pick` to
+ * each kind of payment separately.
+ */
 type SavedPayment<Payment = PendingPayment> = Payment extends PendingPayment
   ? Pick<Payment, RequiredField & keyof Payment> & Partial<Payment>
   : never;
@@ -162,8 +167,8 @@ function restorePayments(savedPayments: object = {}): PaymentsState {
 }
 
 /**
- * Payments of all players on this device whose outcome is unknown or hasn't been shown. They are kept after a logout
- * or restart and contain no secrets.
+ * Payments whose outcome is unknown or hasn't been shown yet. Contains the payments of everyone who has used this
+ * device. They are kept after a logout or restart.
  */
 const payments = createSlice({
   name: 'payments',

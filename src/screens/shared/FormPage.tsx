@@ -20,7 +20,7 @@ export function FormPage({children, footer, ref}: Props) {
   useImperativeHandle(ref, () => scrollView.current!);
   const fullHeight = useRef(0);
 
-  /** Scrolls to the end, where the fields are, when the keyboard reduces the height of the scroll view. */
+  /** On screens with a footer, scrolls to the last fields when the keyboard opens. */
   const handleLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     const hasShrunk = layout.height < fullHeight.current;
     if (footer && hasShrunk) scrollView.current?.scrollToEnd({animated: false});

@@ -32,7 +32,7 @@ const isContestTile = ({type, action, contest}: LobbyHero) =>
   action === HeroActionType.contest &&
   contestTypesWithTile.includes(contest?.type ?? '');
 
-/** Screen reader labels by hero action. Most heroes are images without text. */
+/** Screen reader labels for the promotional images, by the action that a tap performs. */
 const accessibilityLabels: {[action: string]: string} = {
   deposit: 'Deposit',
   referAFriend: 'Invite friends',
@@ -40,7 +40,7 @@ const accessibilityLabels: {[action: string]: string} = {
   openWebview: 'Read more',
 };
 
-/** Carousel of the server's promotional images. Taps open screens in the stack of `componentId`. */
+/** Carousel of promotional images from the server. Screens that a tap opens appear above the screen `componentId`. */
 export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const heroes = useReduxSelector(selectLobbyHeroes);
   const goToContest = useGoToContest({componentId});

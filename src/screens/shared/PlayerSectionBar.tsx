@@ -61,7 +61,7 @@ type Props = {
   icon?: ReactElement;
 };
 
-/** Header above questions about a player. Shows the player, the game, and when picks close. */
+/** Header above the questions about an athlete. Shows the athlete, the game, and when picks close. */
 export function PlayerSectionBar({section, countdownLabel, reduceHeight = false, icon}: Props) {
   const {title, gameInfo, timeInfo, lockTime, playerImage} = section;
   const endsSoon = useEndsSoon(lockTime);

@@ -10,7 +10,7 @@ export const retryDelays = [1000, 5000, 20_000];
 /** Minimum intervals between throttled fetches, in milliseconds. The last interval repeats. */
 const throttleIntervals = [0, 4000, 8000, 10_000];
 
-/** In milliseconds. The next fetch can start after this time without a response. */
+/** How long to wait for a response before another fetch can start, in milliseconds. */
 const responseTimeout = 10_000;
 
 type Caller = {remainingTries: number; resolve: () => void};
@@ -29,13 +29,13 @@ export class RefetchScheduler {
 
   private latestFetchId = 0;
   private lastFetchAt = -Infinity;
-  /** Until this time, the next fetch waits for the current one to end. */
+  /** While a fetch is running, the next one can start only after this time. */
   private busyUntil = -Infinity;
   /** Number of failures in a row. `fetchNow` resets it. */
   private failureCount = 0;
 
   private isThrottledFetchScheduled = false;
-  /** Index of the next throttle interval. Resets after a break that is longer than the last interval. */
+  /** Number of throttled fetches without a long break. Determines the interval before the next one. */
   private throttledFetchCount = 0;
 
   /** Callers of `fetchNow` whose promise is still pending. */
@@ -47,7 +47,7 @@ export class RefetchScheduler {
     this.fetch = fetch;
   }
 
-  /** Fetches as soon as possible. If the last fetch failed, waits for its retry. */
+  /** Fetches as soon as possible. If a retry is already scheduled, waits for it. */
   schedule() {
     this.scheduleAt(performance.now());
   }
@@ -127,7 +127,7 @@ export class RefetchScheduler {
     this.busyUntil = this.lastFetchAt + responseTimeout;
     if (this.isThrottledFetchScheduled) this.throttledFetchCount += 1;
     this.isThrottledFetchScheduled = false;
-    // Callers that arrive during this fetch wait for the next one.
+    // Copies the list, because callers that are added during this fetch wait for the next one.
     const callers = [...this.callers];
 
     const {error} = await this.fetch().catch(handleNetworkError);

@@ -85,7 +85,7 @@ test.each<[string, ScreenLayout, string, Record<string, unknown>]>([
   },
 );
 
-test('the withdrawal screen shows a missing balance as unknown instead of insufficient', async () => {
+test('the withdrawal screen reports an unknown balance, not insufficient funds, when the response has no balance', async () => {
   const balancePath = '/api/v1/wallet/user/:userId/balance';
   backend.control.mockNextResponse('GET', balancePath, {change: {withdrawableBalance: null}, times: 9});
   await backend.logIn('cleo');

@@ -21,7 +21,7 @@ function normalizeText(text: string) {
     .replaceAll('-', ' ');
 }
 
-/** `term` must be normalized, like the terms that `filterQuestions` passes to its callback. */
+/** `term` must be in lowercase, without accents and punctuation. */
 export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
   Boolean(searchTerms?.some(text => normalizeText(text).includes(term)));
 
@@ -50,7 +50,8 @@ export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = f
   const [selectedGameIds, setSelectedGameIds] = useState<ReadonlySet<string>>(new Set());
   // Ignores selected games whose button has disappeared, because the player couldn't deselect them.
   const selectedFilters = useMemo(() => {
-    // Players see the buttons only if there are several games. Operators, for whom `oneGame` is set, always see them.
+    // Operators, for whom `oneGame` is set, always see a button for each game. Players see them only if there are
+    // several.
     const hasButtons = oneGame || (games && games.length > 1);
     const gameIds = hasButtons ? games?.map(({gameId}) => gameId) : [];
     return new Set(gameIds?.filter(gameId => selectedGameIds.has(gameId)));

@@ -38,7 +38,7 @@ export function useRefetch(
     if (isMounted.current) await scheduler.fetchNow(tries);
   });
 
-  /** Whether `refetchDebounced` was called since the last scheduled fetch. */
+  /** Whether the next fetch skips the throttle. */
   const skipsThrottle = useRef(false);
   const refetchThrottled = useDebouncedCallback(() => {
     if (skipsThrottle.current) scheduler.schedule();

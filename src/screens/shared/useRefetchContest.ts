@@ -22,9 +22,9 @@ type Options = ContestScope & {
 };
 
 /**
- * Refetches a contest and checks the player's picks after connection gaps, contest events, and rejected picks. Most
- * updates are throttled, because contests are large and their odds change constantly. Updates to the player's picks
- * aren't throttled.
+ * Refetches a contest when the app reconnects, the contest changes, or the server rejects a pick. Also checks whether
+ * the player's picks are still available. Most updates are throttled, because contests are large and their odds change
+ * constantly.
  */
 export function useRefetchContest({
   contestId,
@@ -71,7 +71,7 @@ export function useRefetchContest({
     else checkPicksThrottled();
     refetchThrottled();
   }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
-  // Skips the throttling for operators, who expect to see their own changes quickly.
+  // Updates for admins aren't throttled, because they expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
 

@@ -25,7 +25,10 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const lastRefetchAt = useRef(-Infinity);
-  /** Whether the app has returned from the background or is online again. The refetch then skips the random delay. */
+  /**
+   * Whether the player has returned to the app or is online again. They are waiting for current data, so the refetch
+   * skips the random delay.
+   */
   const isPlayerWaiting = useRef(false);
 
   const refetchAfter = useCallback((delay: number) => {

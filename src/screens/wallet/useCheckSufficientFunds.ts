@@ -22,9 +22,8 @@ const getMissingAmount = ({entryFee}: EntryFee) =>
   entryFee?.minus(selectUserBalance(store.getState())?.currentBalance ?? 0);
 
 /**
- * Returns functions that check whether the player can pay an amount, and that show a popup which offers a deposit. If
- * the check fails, its result has an error and no `sufficientFunds`. The deposit screen opens above the screen with the
- * ID `componentId`.
+ * Checks whether the player can pay an amount, and shows popups that offer a deposit if they can't. The deposit screen
+ * opens above the screen `componentId`.
  */
 export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();
@@ -57,7 +56,10 @@ export function useCheckSufficientFunds({componentId}: {componentId?: string} = 
     });
   };
 
-  /** Shows the popup for another spin of the wheel. The re-spin drawer reopens after a deposit or a cancellation. */
+  /**
+   * Shows the popup if the player can't pay for another spin. The re-spin drawer reopens after a deposit or a
+   * cancellation.
+   */
   const showSpinAgainInsufficientFundsPopUp = ({
     editEntryAmount,
     showReSpinDrawer,

@@ -51,8 +51,8 @@ export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false
 }
 
 /**
- * Clears the picks of an entry that was found only after the player saw that its outcome is unknown. Keeps all picks if
- * the player has changed any of them, because they belong to the next entry.
+ * Clears the picks of an entry that was found after its response was lost. Keeps all picks if the player has changed
+ * any of them, because they belong to the next entry.
  */
 export function clearUnchangedPicks(entry: SubmittedEntry) {
   if (deepEqual(getCurrentPicks(entry), entry.selections)) clearSubmittedPicks(entry);

@@ -19,7 +19,7 @@ export type EntryDraft = ContestScope & {
   prizeType?: PickEmPrizeTypes;
   /** The milestones that the player sees. Only squads have them. */
   thresholds?: SquadThreshold[];
-  /** The payout tables that the player sees, as the server sent them. Squads don't have them. */
+  /** The payout tables from the server that the screen shows. Squads have none. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
 };
@@ -29,7 +29,7 @@ export type EntryPurchase = EntryDraft &
   Required<Pick<EntryDraft, 'selections' | 'entryFee' | 'prizeType'>> & {
     playerId: string;
     pressedAt: number;
-    /** IDs of the entries that the player had before this one. */
+    /** IDs of the player's earlier entries. They help to recognize the new one. */
     existingIds: ExistingIdsRequest;
   };
 

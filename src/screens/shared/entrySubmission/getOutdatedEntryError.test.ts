@@ -20,6 +20,6 @@ test.each([
   [undefined, 'odds that are still loading', pickEm, {selections}],
   ['contest.184', 'changed milestones', squad, {selections, thresholds: createMilestones(41)}],
   [undefined, 'unchanged milestones', squad, {selections, thresholds: createMilestones(40)}],
-])('the error code of getOutdatedEntryError is %s for %s', (errorCode, _, submitted, current) => {
+])('getOutdatedEntryError returns the error code %s for %s', (errorCode, _, submitted, current) => {
   expect(getOutdatedEntryError(submitted, current)?.errorCode).toBe(errorCode);
 });

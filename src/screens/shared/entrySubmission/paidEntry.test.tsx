@@ -122,7 +122,7 @@ test.each<[string, ResponseMock, number]>([
   },
 );
 
-describe('after the app could not find out whether an entry was created', () => {
+describe('after a first entry with an unknown outcome', () => {
   const getChoice = ({q: [question]}: QuestionGroupType, side: number) =>
     question!.c[question!.pci]!.c[side]!;
 
@@ -155,7 +155,7 @@ describe('after the app could not find out whether an entry was created', () => 
       createdCount: 2,
     },
   ])(
-    'submitting $picks brings the number of entries to $createdCount',
+    'the number of created entries is $createdCount when the player submits $picks',
     async ({side = 0, isFirstEntryRejected, expectedMessages, createdCount}) => {
       backend.control.setBehavior({entryDelay: 0});
       const initialCount = backend.world.entries.all.length;

@@ -2,7 +2,7 @@ import {useFetchEntries} from '@/screens/entries/useFetchEntries';
 
 import {fetchWithRetry} from '../fetchWithRetry';
 
-/** Fetches a new entry with retries and adds it to the player's list of entries, which usually opens next. */
+/** Fetches a new entry with retries, and adds it to the player's list of entries. */
 export function useFetchNewEntry() {
   const {fetchEntry} = useFetchEntries();
   return {

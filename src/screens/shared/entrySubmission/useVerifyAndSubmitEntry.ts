@@ -35,7 +35,7 @@ import {useSubmitEntry} from './useSubmitEntry';
 type Submission = EntryDraft &
   EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
-/** Prices older than this are refreshed before the payment, in milliseconds. Identity checks can take minutes. */
+/** In milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
 const maxPriceAge = 5000;
 /** How long a payment waits for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;
@@ -70,7 +70,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     onSuccess: (entry: EntryPurchase) => runIfNotBusy(() => pay(entry)),
   });
 
-  /** `change` overrides values that have changed since the last render. */
+  /** `change` contains values that are newer than those of the last render. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
@@ -118,7 +118,6 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     await refreshOldPrices(entry);
     if (isStillRelevant(entry)) {
       const error = getOutdatedEntryError(entry, latestSubmission.current);
-      // Nothing has to be refetched, because the screen already shows the current values.
       if (error) return submission.onError({error});
     }
     const xpointToken = await fetchLocationToken();

@@ -84,7 +84,7 @@ export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingId
     const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
     return records.map(({_id}) => _id);
   } catch {
-    // Returns an empty list if the store contains the entries, because `savePendingPayment` adds their IDs.
+    // If the store contains the entries, an empty list is enough, because `savePendingPayment` adds their IDs.
     return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
   }
 }

@@ -10,7 +10,7 @@ import {findEntry, findTransaction, type PaymentLookup} from './paymentLookup';
 import {fetchActiveEntries, fetchSettledEntries, fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {getPendingPayments} from './pendingPayments';
 
-/** Statuses that are neither accepted nor rejected, including unknown ones, count as pending. */
+/** Entries with a status in neither of these two lists are pending. */
 const acceptedStatuses: string[] = [
   EntryStatus.active,
   EntryStatus.open,
@@ -58,8 +58,7 @@ async function findDepositOrWithdrawal(
   payment: PendingPayment & (DepositDetails | WithdrawalDetails),
 ): Promise<PaymentLookup> {
   const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
-  // Skips this request for deposits that were already reported as completed. They are saved only until they appear in
-  // the list of transactions.
+  // If the deposit was already reported as completed, the app only waits until the list of transactions contains it.
   if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
     const status = await fetchDepositStatus(payment.playerId, payment.method, transactionId);
     switch (status) {

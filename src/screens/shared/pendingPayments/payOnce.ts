@@ -8,7 +8,7 @@
  *    also works after a restart of the app or a new login.
  * 5. If the player pays again in the meantime, `useDuplicatePaymentCheck` warns that both payments may go through.
  *
- * The table above `PaymentLookup` shows what happens in each case.
+ * The tables above `PaymentLookup` show what happens in each case.
  */
 import {isConnected} from '@/platform/network';
 import type {CreatedEntry} from '@/services/records';
@@ -73,8 +73,8 @@ type PaymentSteps = {
   /** Sends the payment. `id` identifies the saved payment. */
   send: (id: string) => Promise<PaymentResponse>;
   /**
-   * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, the returned status is
-   * saved instead of `unconfirmed`.
+   * Shows the outcome and resolves when the player has seen it. If the outcome isn't final, the payment is saved with
+   * the returned status, or as `unconfirmed` by default.
    */
   showOutcome: (outcome: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
 };
@@ -94,8 +94,8 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
   const outcome = await sendPayment(id, () => send(id), delays, Boolean(previousAttempt));
   const isInProgress = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
   if (!isInProgress()) {
-    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. Ending the processing
-    // time lets it report a failure immediately.
+    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. With a deadline of 0, it
+    // reports a failure without waiting.
     if (outcome.status === 'failed') updatePayment(id, {processingDeadline: 0});
     return;
   }
@@ -146,7 +146,7 @@ async function sendPayment(
     const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
     if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
-    // The request may have reached the server just now, unless the device was asleep for a long time.
+    // The server may have received the request only now, but no later than `maxProcessingTime` after it was sent.
     const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
     updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
   }

@@ -178,7 +178,7 @@ describe('findTransaction', () => {
     ['completed', 'completed', 'unconfirmed'],
     ['completed', 'inProgress', 'unconfirmed'],
   ])(
-    'returns the status %s if the new transaction could belong to this %s deposit or to another %s one',
+    'returns the status %s for a transaction that matches both this %s deposit and another %s deposit',
     (expected, reportedStatus, otherReportedStatus) => {
       const otherDeposit: PendingPayment = {...deposit, id: 'p2', reportedStatus: otherReportedStatus};
       const transactions = [createTransaction('new', 25_00)];

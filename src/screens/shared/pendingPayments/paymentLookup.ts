@@ -15,43 +15,43 @@ type LookupStatus =
   | 'unavailable';
 
 /**
- * The result of looking a payment up at the backend.
+ * The result of looking a payment up at the backend. The tables show what the player sees in each case.
  *
- * The table shows how the result determines the outcome of `payOnce`, what happens to the saved payment, and what the
- * player sees. "Player saw" is the payment's `reportedStatus`: `inProgress` means that a screen waits for the outcome.
- * "Settled" means that `isSettled` returns true. Until then, payments without a waiting screen are looked up again.
+ * **While a screen waits for `payOnce`,** the outcome depends on the server's response and the lookup.
+ * "Settled" means that `isSettled` returns true.
  *
- * | Player saw    | Lookup                         | Outcome       | Saved payment             | Player sees     |
- * | ------------- | ------------------------------ | ------------- | ------------------------- | --------------- |
- * | `inProgress`  | not needed (1)                 | `completed`   | removed (2)               | success message |
- * | `inProgress`  | not needed (1)                 | `failed`      | removed                   | error           |
- * | `inProgress`  | `completed`                    | `completed`   | removed (2)               | success message |
- * | `inProgress`  | `rejected`                     | `rejected`    | removed                   | error           |
- * | `inProgress`  | `pending`                      | `pending`     | kept as `unconfirmed`     | pending message |
- * | `inProgress`  | `notFound`, `unavailable` (3)  | `pending`     | kept as `unconfirmed`     | pending message |
- * | `inProgress`  | `notFound`, settled            | `failed`      | removed                   | error (4)       |
- * | `inProgress`  | `notFound`, `unavailable`      | `unconfirmed` | kept as `unconfirmed` (5) | pending message |
- * | `unconfirmed` | `completed`                    |               | removed (2)               | success banner  |
- * | `unconfirmed` | `rejected`                     |               | removed                   | warning banner  |
- * | `unconfirmed` | `notFound`, `pending`, settled |               | removed                   | warning banner  |
- * | `unconfirmed` | `unavailable`, settled         |               | removed                   | nothing         |
- * | `abandoned`   | `completed`                    |               | removed (2)               | success banner  |
- * | `abandoned`   | any other, settled             |               | removed                   | nothing         |
- * | `failed`      | `completed`                    |               | removed (2)               | success banner  |
- * | `failed`      | any other, settled             |               | removed                   | nothing         |
- * | `completed`   | any, settled                   |               | removed                   | nothing         |
+ * | Response or lookup                        | Outcome       | Saved payment         | Player sees         |
+ * | ----------------------------------------- | ------------- | --------------------- | ------------------- |
+ * | response: completed                       | `completed`   | removed (1)           | success message     |
+ * | response: declined, or device offline (2) | `failed`      | removed               | error               |
+ * | lookup: `completed`                       | `completed`   | removed (1)           | success message     |
+ * | lookup: `rejected`                        | `rejected`    | removed               | error               |
+ * | lookup: `pending`                         | `pending`     | kept as `unconfirmed` | pending message     |
+ * | response: accepted, lookup: no result (3) | `pending`     | kept as `unconfirmed` | pending message     |
+ * | lookup: `notFound`, settled               | `failed`      | removed               | error (4)           |
+ * | lookup: no result (3)                     | `unconfirmed` | kept as `unconfirmed` | pending message (4) |
  *
- * 1. The response says that the payment was completed or declined, or the device was offline. If the player confirms a
- *    withdrawal again, a failure is looked up, because the first attempt may have gone through.
- * 2. Kept as `completed` if its record could be mistaken for that of a similar payment. See `resolvePendingPayment`.
- * 3. The response contained the ID of a transaction or an entry, so the server has accepted the payment.
- * 4. Nothing if the player closed the bank's page.
- * 5. If the player closed the bank's page, the payment is kept as `abandoned`, and the player sees nothing. If that
- *    page reported an error, the payment is kept as `failed`, and the player sees the error.
+ * 1. Kept as `completed` if its record could be mistaken for that of a similar payment. See `resolvePendingPayment`.
+ * 2. If the player confirms a withdrawal again, the app looks it up instead, because the first attempt may have gone
+ *    through.
+ * 3. The lookup returned `notFound` or `unavailable`.
+ * 4. If the player closed the bank's page, they see nothing, and an unconfirmed payment is kept as `abandoned`. If that
+ *    page reported an error, they see the error, and an unconfirmed payment is kept as `failed`.
  *
- * If the player logs out or pays again while a screen waits, the reported status changes and the lower rows apply. If
- * the player pays again later, `useDuplicatePaymentCheck` shows a banner only for completed payments, and removes other
- * settled payments without one.
+ * **Later,** `useTrackPendingPayments` repeats the lookup until `isSettled` returns true. Then it removes the payment (1)
+ * and shows a banner if the player last saw another status:
+ *
+ * | `reportedStatus`      | Lookup                            | Banner  |
+ * | --------------------- | --------------------------------- | ------- |
+ * | `unconfirmed`         | `completed`                       | success |
+ * | `unconfirmed`         | `rejected`, `notFound`, `pending` | warning |
+ * | `unconfirmed`         | `unavailable`                     | none    |
+ * | `abandoned`, `failed` | `completed`                       | success |
+ * | `abandoned`, `failed` | any other                         | none    |
+ * | `completed`           | any                               | none    |
+ *
+ * The second table also applies if the player logs out or pays again while a screen waits. When the player pays again,
+ * `useDuplicatePaymentCheck` removes settled payments too, but shows a banner only for completed ones.
  */
 export type PaymentLookup = {
   status: LookupStatus;
@@ -67,8 +67,8 @@ const minute = 60 * second;
 const day = 24 * 60 * minute;
 
 /**
- * Maximum difference between the clocks of servers, which report their time in full seconds. With a higher value, an
- * earlier payment of the same amount could be mistaken for this one.
+ * Maximum difference between the clocks of two servers. With a higher value, an earlier payment of the same amount
+ * could be mistaken for this one.
  */
 const maxClockDifference = 2 * second;
 /** Maximum time between sending a payment and the date of its transaction or entry. */
@@ -83,7 +83,7 @@ export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
 /**
- * Returns whether the payment has created a record or probably will. This record must not be assigned to another
+ * Returns whether the payment has a transaction or entry, or will probably get one. It must not be assigned to another
  * payment.
  */
 const isRecordExpected = (payment: PendingPayment) =>
@@ -91,7 +91,7 @@ const isRecordExpected = (payment: PendingPayment) =>
   payment.reportedStatus === 'inProgress' ||
   (payment.kind === 'deposit' && Boolean(payment.transactionId));
 
-/** Returns whether a record that matches the payment more likely belongs to another payment of the same amount. */
+/** Returns whether a matching record more likely belongs to another payment of the same amount. */
 function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: PendingPayment[]) {
   if (isRecordExpected(payment)) return false;
   return otherPayments.some(

@@ -75,10 +75,7 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
   return undefined;
 }
 
-/**
- * Returns the IDs of all entries in the store. The backend may not list the newest entry yet, for example when the
- * player spins the wheel again with the same picks.
- */
+/** Returns the IDs of all entries in the store. The backend may not list the newest ones yet. */
 function getStoredEntryIds() {
   const state = store.getState();
   return [...Object.keys(state.entries), ...Object.keys(selectCreatedEntries(state))];

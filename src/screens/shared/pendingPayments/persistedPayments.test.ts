@@ -52,7 +52,7 @@ test.each([
   ['all IDs of older transactions', true],
   ['no IDs of older transactions', false],
 ])(
-  'a deposit is found behind several pages of newer transactions if it was saved with %s',
+  'a deposit that was saved with %s is found on a later page of the transaction list',
   async (_, hasAllExistingIds) => {
     const ann = backend.world.accounts.find(getSignedInUserId())!;
     const {transactions} = backend.world.money;

@@ -44,14 +44,14 @@ export function useDuplicatePaymentCheck() {
         if (isSamePurchase(payment)) return false;
         continue;
       }
-      // A pending payment with a record is an entry that the server has created and will accept or reject.
+      // The server has created the entry, but hasn't accepted it yet.
       if (lookup.status === 'pending' && lookup.recordId) {
         linkFoundEntry(payment, lookup);
         if (!isSamePurchase(payment)) continue;
         showFailure({errorCode: 'localErrors.entryStillPending'});
         return false;
       }
-      // `useTrackPendingPayments` shows a banner about the rejected entry.
+      // Leaves the rejected entry to `useTrackPendingPayments`, which shows a banner about it.
       if (lookup.status === 'rejected' && !isSamePurchase(payment)) continue;
       if (isSettled(payment, lookup)) {
         resolvePendingPayment(payment.id, lookup);
@@ -73,7 +73,7 @@ export function useDuplicatePaymentCheck() {
 /** Returns whether a pending payment could prevent the next one. */
 function needsDuplicateCheck(payment: PendingPayment) {
   const {reportedStatus} = payment;
-  // The player has seen an outcome, or has already chosen to pay again.
+  // The player has seen the outcome, or has already confirmed that they want to pay again.
   if (reportedStatus === 'completed' || reportedStatus === 'failed') return false;
   if (payment.kind !== 'entry') return true;
   // Skips entries that are in progress or already created, because players can submit several entries at once.

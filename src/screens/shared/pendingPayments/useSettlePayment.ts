@@ -61,7 +61,6 @@ export function useSettlePayment() {
     if (!isNewToPlayer(payment, lookup)) return false;
     // The banner stays longer than others, because it appears unexpectedly and only once.
     const banner = {...getBannerText(payment, lookup), autoDismiss: false, disableModalDismiss: true};
-    // Both calls replace an earlier banner about the pending payment.
     if (isCompleted) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
     else showFailure(null, {type: NagAlertTypes.WARNING, ...banner});
     return true;

@@ -20,7 +20,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** In design points. Moves the tooltip to the left, so that its arrow points at the info icon. */
+/** Distance from the tooltip's left edge to its arrow. Scales with the width of the screen. */
 const TOOLTIP_OFFSET = 144;
 
 type Props = {
@@ -30,7 +30,7 @@ type Props = {
   toggleHint: () => void;
 };
 
-/** Heading of the fee picker, with a tooltip that explains payouts. Without `onBack`, it has no back button. */
+/** Heading of the fee picker, with a tooltip that explains payouts. */
 export function FeeHeading({children, onBack, isHintOpen, toggleHint}: Props) {
   const [iconOffset, setIconOffset] = useState(0);
   return (

@@ -2,7 +2,7 @@ import {selectPickEmSelections, store} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 
-/** Removes a pick and its odds from the draft. */
+/** Deselects a pick and clears its odds. */
 export function removePick(scope: ContestScope, questionId: string) {
   const choiceId = selectPickEmSelections(scope)(store.getState())?.[questionId];
   store.dispatch(removeSelection({...scope, questionId}));

@@ -2,7 +2,7 @@ import {tSSR} from '@/i18n';
 import {showFailure} from '@/navigation';
 import {convertMinimalToI18NType, isDefined, type I18NType, type MinimalI18NType} from '@/utils';
 
-/** Shows a banner with the names of the players whose picks are no longer available. */
+/** Shows a banner with the names of the athletes whose picks are no longer available. */
 export function showDroppedPicks(
   game: 'pickSelection' | 'squad',
   players: (I18NType | MinimalI18NType | undefined)[],
@@ -15,7 +15,7 @@ export function showDroppedPicks(
       .filter(isDefined)
       .map(name => tSSR(convertMinimalToI18NType(name)))
       .join(', '),
-    // Keeps the banner visible if the review closes because too few picks are left.
+    // Keeps the banner visible if the review screen closes because too few picks are left.
     disableModalDismiss: true,
   });
 }

@@ -24,10 +24,10 @@ type FeeChoice = {
   fee?: Decimal;
   /** Whether the text field is shown instead of the suggested fees. */
   isTyping: boolean;
-  /** Whether the player is editing the text field. More digits may follow. */
+  /** Whether the player is editing the text field. */
   isEditing: boolean;
   exceededMax: boolean;
-  /** Whether the fee was chosen while the prices were outdated. The next offer then keeps it if the limits allow it. */
+  /** Whether the fee was chosen while the prices were outdated. It is kept if the new limits allow it. */
   isForNextOffer: boolean;
   /** Whether a new offer has cleared the fee and the player hasn't chosen another one yet. */
   mustChooseAgain: boolean;
@@ -49,7 +49,7 @@ export function useFeeChoice({
   const limits = {minEntryFee, maxEntryFee};
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const isQuoteCurrent = quoteState === 'current';
-  /** While only the odds change, the limits stay valid. */
+  /** `moving` means that only the odds are changing, so the limits are still valid. */
   const areLimitsCurrent = isQuoteCurrent || quoteState === 'moving';
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
 

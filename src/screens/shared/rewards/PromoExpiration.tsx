@@ -7,7 +7,7 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './rewards.styles';
 
-/** A countdown replaces the text when fewer full hours are left. */
+/** Shows a countdown instead of the text when less than this many hours remain. */
 const COUNTDOWN_HOURS = 5;
 
 /** Shows when a reward expires. Renders nothing for an invalid date. */

@@ -116,7 +116,7 @@ test.each([
   expect(await screen.findByText(message, {}, {timeout: 4000})).toBeOnTheScreen();
 });
 
-test('if the player leaves during a charge, a second deposit needs confirmation until the first one is completed', async () => {
+test('if the player closes the deposit screen during a charge, a second deposit needs confirmation until the first one is completed', async () => {
   await openDepositScreen();
   backend.control.mockNextResponse('POST', chargePath, {delay: 1500});
   await press('DEPOSIT');
@@ -133,7 +133,7 @@ test('if the player leaves during a charge, a second deposit needs confirmation 
   expect(getCharges()).toHaveLength(1);
 });
 
-test('if the player leaves a charge that gets no response, they can confirm a second deposit', async () => {
+test('if the player closes the deposit screen during a charge that gets no response, they can confirm a second deposit', async () => {
   await openDepositScreen();
   backend.control.mockNextResponse('POST', chargePath, {silent: true});
   await press('DEPOSIT');

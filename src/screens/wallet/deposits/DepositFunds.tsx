@@ -54,11 +54,11 @@ export function DepositFunds(props: Props) {
   }, [fetchDepositOptions]);
 
   const {refetch} = useRefetch(fetchDepositOptions);
-  // Updates cards and limits that the player changed on another device, and the token for the card form, which expires.
+  // The cards and limits may have changed on another device, and the token for the card form may have expired.
   useRefetchOnReconnect(() => {
     if (depositOptions) void refetch();
   });
-  // The player can change their own deposit limit on a screen that an error message of this form links to.
+  // If the amount is above the player's own limit, the form links to a screen where they can change it.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', refetch);
 
   const handleError: Props['onError'] = error => {

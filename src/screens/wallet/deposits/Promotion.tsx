@@ -12,7 +12,7 @@ import {styles} from './DepositFunds.styles';
 /** Shows the promotion image for a first deposit, or for another deposit if the player has deposited before. */
 export function Promotion() {
   const configService = useConfigService();
-  // Keeps the initial value, because the last deposit may load late and a new image would move the buttons.
+  // Doesn't update when the last deposit loads late, because a new image would move the buttons.
   const [lastDeposit] = useState(() => selectHasDeposited(store.getState()));
   const firstDepositPath = configService.getValue<string>('defaults.depositPromo');
   const nextDepositPath = configService.getValue<string>('defaults.extraDepositPromo');

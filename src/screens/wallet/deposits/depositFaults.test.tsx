@@ -382,7 +382,7 @@ describe('a second $25 deposit', () => {
     expect(tracker.shownPrompts).toEqual([]);
   });
 
-  test('needs confirmation if the device was offline before the first one, but not after it', async () => {
+  test('needs confirmation if the device came online during the first one', async () => {
     mockOfflineChecks(1);
     const {tracker, finish} = await depositTwice({status: 504, processAfter: 20 * second});
     expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);

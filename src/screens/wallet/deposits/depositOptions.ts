@@ -40,7 +40,10 @@ export function toDepositOptions({
 export type DepositOptions = ReturnType<typeof toDepositOptions>;
 
 type AmountSources = {
-  /** Entry fee minus the player's balance, in cents. Can be negative if the server doesn't count the whole balance. */
+  /**
+   * Entry fee minus the player's balance, in cents. Negative if the balance covers the fee, but the server can't use
+   * all of it.
+   */
   shortfall?: DecimalInput;
   /** Default amount from the remote configuration, in cents. Ignored if it isn't a number. */
   configuredAmount: unknown;

@@ -32,7 +32,7 @@ const renderCardBrands = (acceptedCards: string[]) => [
   <AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />,
 ];
 
-/** Methods with the same priority keep this order. */
+/** Methods with the same priority appear in this order. */
 const getMethodConfigs = ({
   methods: {MONEYLINE, PAYSAFE, PAYPAL},
   paysafe,

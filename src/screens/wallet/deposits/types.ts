@@ -32,6 +32,6 @@ export type Deposit = {
   paymentMethod: PaymentMethod;
   /** Whether the player started the deposit on the card form, which covers the deposit screen. */
   isFromCardForm: boolean;
-  /** IDs of the player's transactions before this deposit. */
+  /** IDs of the player's earlier transactions. They help to recognize the new one. */
   existingIds: ExistingIdsRequest;
 };

@@ -83,8 +83,7 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
       send: async paymentId => {
-        // Starts the processing time when the player first taps something on the page, because no payment can arrive
-        // earlier.
+        // No payment can arrive before the player taps something on the page, so the deadline is 0 until then.
         const updateDeadline = (mayBePaying: boolean) =>
           updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
         updateDeadline(false);

@@ -107,7 +107,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (!isStillValid(deposit)) return undefined;
       if (xpointToken !== undefined) return pay(deposit, xpointToken);
 
-      // The location check has already shown an error. For bank deposits, `onError` isn't called in this case.
+      // The location check has already shown an error, so this only calls `onError`. Bank deposits skip that call.
       if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
       return undefined;
     });

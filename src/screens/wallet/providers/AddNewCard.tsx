@@ -39,7 +39,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Other categories use a title for both credit and debit cards. */
+/** Titles by card category. Unknown categories have a general title. */
 const titles: {
   [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
 } = {
@@ -50,7 +50,7 @@ const titles: {
 type Props = {
   /** In cents. */
   depositAmount: Decimal;
-  /** The merchant's key for the provider's card fields. */
+  /** API key for the payment provider's card fields. */
   paySafeToken?: string;
   paySafeEnv?: string;
   acceptedPaymentCardTypes?: OpenEnum<PaymentCardTypes>[];
@@ -64,10 +64,11 @@ type Props = {
 };
 
 /**
- * The form for a deposit with a new card. The player can submit it in two ways:
+ * The form for a deposit with a new card. It verifies the player's identity and requests a card token from the payment
+ * provider. The order depends on how the player submits the form:
  *
- * - The button first verifies the player's identity, and then requests a card token from the page.
- * - Enter in the last field first creates a card token, and then verifies the player's identity.
+ * - The button verifies the identity first.
+ * - The Enter key requests the token first.
  */
 export function AddNewCard({
   depositAmount,

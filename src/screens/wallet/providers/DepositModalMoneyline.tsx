@@ -74,7 +74,7 @@ export function DepositModalMoneyline({
     hasFinished.current = true;
   };
 
-  /** Shows an error instead of the reloaded page if the player may have paid, because they could pay twice there. */
+  /** If the player may already have paid, shows an error instead of the reloaded page, so that they don't pay twice. */
   const handleRestart = () => setIsPageLost(mayBePaying.current);
 
   const tryAgain = () => {

@@ -29,7 +29,7 @@ const INITIAL_HEIGHT = 226;
 type CardFormError = {errorCode: PaySafeErrors; message?: string};
 export type CardTokenResult = {token?: string; holderName?: string; error?: CardFormError};
 
-/** A message from the page. `type` determines the other fields. */
+/** A message from the web page that contains the card fields. `type` determines the other fields of the message. */
 type Message = {
   type?: string;
   value?: number | {top?: number; token?: string; holderName?: string};
@@ -37,7 +37,7 @@ type Message = {
 };
 
 type Props = {
-  /** The merchant's key for the provider's card fields. The form stays empty until the key is available. */
+  /** API key for the payment provider's card fields. The form stays empty until the key is available. */
   paySafeToken?: string;
   paySafeEnv?: string;
   /** Set this to true to request a card token. Pressing Enter in the last field also requests one. */

@@ -8,12 +8,12 @@ import {cardEntryScript} from './cardEntryScript';
 export type CardEntryIcons = {
   info: string;
   warning: string;
-  /** Keyed by the provider's brand names without spaces. */
+  /** Logos by brand name without spaces, such as `AmericanExpress`. */
   brands: {[brand: string]: string};
 };
 
 type CardPageOptions = {
-  /** The merchant's key for the provider's card fields. */
+  /** API key for the payment provider's card fields. */
   key: string;
   environment: string;
   /** URL of the provider's script. */

@@ -1,6 +1,6 @@
 /**
- * Script of the card page: a function that receives the settings from `createCardEntryPage`. It must also run in the
- * web views of old devices.
+ * Script for the web page that contains the card fields. It is a function that receives the settings from
+ * `createCardEntryPage`. It must also run in the web views of old devices.
  */
 export const cardEntryScript = `settings => {
 const getElement = id => document.getElementById(id);

@@ -1,8 +1,8 @@
 import {parseUrl, parsePageMessage} from '@/utils';
 
 /**
- * Returns the URL that must open outside the app, or undefined if the page for bank and Venmo payments can load `url`.
- * Venmo has its own app, and banks accept passwords only in browsers.
+ * Returns the URL to open outside the app for Venmo and bank logins, or undefined for other URLs. Venmo has its own
+ * app, and banks accept passwords only in browsers.
  */
 export function getExternalUrl(url: string) {
   const isVenmo = parseUrl(url)?.host.includes('venmo');

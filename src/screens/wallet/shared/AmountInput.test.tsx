@@ -136,7 +136,7 @@ test.each([
   ['$ 1,234$ 50', '$ 1,234', 'pasting "$ 50" after'],
   ['1.234,56', '$ 1,234.56', 'pasting "1.234,56" over'],
   ['', '', 'clearing'],
-])('the withdrawal input changes "%s" to "%s" after %s "$ 1,234"', (text, expectedText) => {
+])('the withdrawal input reformats "%s" as "%s" after %s "$ 1,234"', (text, expectedText) => {
   render(<TestInputs />);
   type('withdrawal', '1234');
   fireEvent.changeText(screen.getByLabelText('withdrawal'), text);

@@ -6,7 +6,7 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {scaledWidth} from '@/theme';
 import {runAfterPaint} from '@/utils';
 
-/** Space above the focused field, in design points. Fits its label and the previous field. */
+/** Space above the focused field for its label and the previous field. Scales with the width of the screen. */
 const SPACE_ABOVE_FIELD = 100;
 
 /**
@@ -35,8 +35,8 @@ export function useScrollToWebField() {
     /** Add to the scroll view's content, so that its last field can scroll above the keyboard. */
     keyboardPadding: {paddingBottom: keyboardHeight},
     /**
-     * Pass as `onLayout` to the scroll view. Android shrinks the scroll view while the keyboard opens, and then scrolls
-     * to the whole page instead of the field.
+     * Pass as `onLayout` to the scroll view. Scrolls back to the focused field after the keyboard has opened, because
+     * Android may scroll it out of view.
      */
     handleScrollViewLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
       const hasShrunk = layout.height < layoutRef.current.scrollViewHeight;

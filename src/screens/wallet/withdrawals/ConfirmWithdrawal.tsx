@@ -48,11 +48,11 @@ export function ConfirmWithdrawal({
   const [existingIds] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
 
-  /** Runs the action of a button, unless one of the two actions is running or has ended the withdrawal. */
+  /** Runs the action of a button, unless another action is running or the withdrawal has ended. */
   const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
     if (isLocked.current) return;
     isLocked.current = true;
-    // Clears the banner of an unconfirmed withdrawal too, which otherwise stays open when a button is pressed.
+    // Closes the banner about an unconfirmed withdrawal, which doesn't close automatically when a button is pressed.
     clearFailure();
     setCurrentAction(name);
     const {hasEnded} = await action();

@@ -43,7 +43,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Filters the events before `runIfNotBusy`, which would ignore a final event while it handles another event.
+    // Skips other events here, because `runIfNotBusy` would ignore a final event while it handles one of them.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

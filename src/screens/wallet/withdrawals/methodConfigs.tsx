@@ -50,7 +50,7 @@ type WithdrawalMethodConfig = {
   getRowTextKey?: (paymentMethodType?: string) => string | undefined;
 };
 
-/** Keyed by the provider that the server selects. Methods with the same priority appear in this order. */
+/** The server selects one of these methods for each withdrawal. Buttons with the same priority appear in this order. */
 export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethodConfig> = {
   [WithdrawalMethods.MONEYLINE]: {
     getButtonConfigs: () => [

@@ -33,7 +33,7 @@ export const payoutPageScript = `(() => {
     return Boolean(widget || errors.length);
   };
   if (observeContent()) return;
-  // iOS runs this script before client-rendered pages have any content.
+  // Waits for the content, because iOS runs this script before client-rendered pages have any.
   const renderObserver = new MutationObserver(() => {
     if (observeContent()) renderObserver.disconnect();
   });

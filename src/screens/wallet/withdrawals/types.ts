@@ -1,6 +1,6 @@
 import type {Decimal, OperationError} from '@/utils';
 
-/** Outcomes of a withdrawal. `WithdrawFunds` shows the messages for all of them. */
+/** Callbacks for the outcomes of a withdrawal. `WithdrawFunds` provides them. */
 export type WithdrawalHandlers = {
   /** Shows the success banner and returns to `WithdrawFunds`. */
   onSuccess: (componentId: string) => unknown;

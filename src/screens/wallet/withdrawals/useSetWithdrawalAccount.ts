@@ -29,7 +29,7 @@ export function useSetWithdrawalAccount({
   const {withdrawalSetAccount, cancelWithdrawal, isLoading} = useWithdrawal();
   const {push, isCurrentPage} = useNavigation();
 
-  /** Returns the error of the request. Ignores the response if the player has left the screen. */
+  /** Returns an error if the request fails. Ignores the response if the player has left the screen. */
   const submitAccount = async ({method, paymentMethodType, card, ...account}: Account) => {
     const request = await withdrawalSetAccount({withdrawalRequestId, ...account});
     if (!isCurrentPage()) return undefined;

@@ -24,7 +24,7 @@ test.each<[string, number | undefined, Partial<AmountLimits>, string | undefined
   ['1', undefined, {}, 'aboveLimit'],
   ['1', 600_00, {}, undefined],
 ])(
-  'the error for withdrawing "%s" dollars with %p withdrawable cents and the limits %j is %s',
+  'getAmountError for "%s" dollars, a withdrawable balance of %p cents, and the limits %j returns %s',
   (dollars, withdrawable, transactionLimits, expectedError) => {
     const amount = currencyStringToCents(dollars);
     const error = getAmountError(amount, {withdrawable, limits: transactionLimits});

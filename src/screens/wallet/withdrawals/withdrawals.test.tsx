@@ -194,7 +194,7 @@ test.each([
   },
 );
 
-test("useWithdrawal sends the player's email address by default and records rejected confirmations", async () => {
+test("useWithdrawal sends the player's email address by default, and sets hasRequestedWithdrawal even if the confirmation fails", async () => {
   const runWithdrawalHook = <Result,>(call: (steps: ReturnType<typeof useWithdrawal>) => Promise<Result>) =>
     backend.runHook(useWithdrawal, call);
   const {_id = ''} = await runWithdrawalHook(({withdrawalCreate}) =>
