@@ -8,7 +8,7 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
-/** Starts all steps in order, without waiting for the asynchronous ones. */
+/** Runs all steps, even if some of them fail. Doesn't wait for asynchronous steps. */
 function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
@@ -36,7 +36,7 @@ export function endSession() {
   clearPlayerData();
   runStepsIgnoringErrors([
     setOnboardingRoot,
-    // Closes popups and banners, because they stay open when the root screen changes.
+    // Popups and banners would otherwise stay open above the new root screen.
     () => navigation.dismissAllOverlays(),
   ]);
 }

@@ -1,6 +1,6 @@
 /**
- * Returns the length of the verification code from the response, or undefined if the response lacks it. Ignores plain
- * strings, because their `length` is that of the text.
+ * Returns the `length` field of a response, which is the number of characters in the verification code. Returns
+ * undefined if the response is only a text.
  */
 export function getCodeLength(response: unknown) {
   const {length} = typeof response === 'object' ? Object(response) : {};

@@ -64,7 +64,7 @@ test.each([
   ['a lost response', 'PATCH', '/api/v1/users/passwordReset/:code', {dropAfter: true}],
   ['a failed login', 'POST', '/api/v1/sessions', {status: 500}],
 ])(
-  'retrying a password reset with another password after %s logs in with the first password and shows a warning',
+  'after %s, a password reset with another password logs in with the first one and shows a warning',
   async (_, method, path, fault) => {
     const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
     await requestCode(emailAddress);

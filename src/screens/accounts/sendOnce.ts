@@ -3,9 +3,9 @@ import {showNagAlert} from '@/navigation';
 import {isClientError, isDefiniteFailure} from '@/utils';
 
 type SentRequest = {
-  /** The password reset code, or the email address, phone number, or provider token of a new account. */
+  /** Identifies a password reset by its code, or a sign-up by its email address, phone number, or provider token. */
   key: string;
-  /** Values that were sent with this key. The backend saves only the first one that arrives. */
+  /** The passwords or usernames that were sent with this key. The backend saves only the first one that it receives. */
   values: string[];
   /** False if the response was lost. The backend may or may not have received the request. */
   isConfirmed: boolean;
@@ -22,16 +22,16 @@ export function clearSentRequest() {
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
-/** Warns the player that the backend saved an earlier value instead of the latest one. */
+/** Warns the player that the backend saved the password or username of an earlier attempt. */
 export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
- * Sends a request that the backend accepts only once for each key. Doesn't send it again after a successful response.
- * Returns the values that the backend may have saved.
+ * Sends a password reset or a sign-up, which the backend accepts only once per `key`. If an earlier call has succeeded,
+ * doesn't send it again. Returns the passwords or usernames that the backend may have saved.
  *
- * If the backend rejects a retry after a lost response, it has probably accepted the first request. In this case, the
- * rejection is returned as `ambiguousError`, and the caller must try to log in to find out.
+ * If the response to the first request is lost and the retry is rejected, the first request has probably succeeded. The
+ * rejection is then returned as `ambiguousError`, and the caller must try to log in to find out.
  */
 export async function sendOnce(
   key: string,

@@ -16,7 +16,8 @@ export function useClaimEmail() {
   const lastSubmittedEmail = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
-    // Skips the check for a retry, because the first request may have saved the address although its response was lost.
+    // Skips the check for a retry. The first request may have saved the address although its response was lost, and the
+    // check would then report it as taken.
     const isRetry = email === lastSubmittedEmail.current;
     if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));

@@ -20,7 +20,7 @@ export type Credentials =
   | {method: SocialMethod; providerToken: string};
 
 export type LogInInput = Credentials & {
-  /** Set for the login right after a sign-up. Reports the sign-up to the attribution partners, with `referral`. */
+  /** Set for the first login after a sign-up. Also reports the sign-up and its `referral` to the ad partners. */
   isFirstLogin?: boolean;
   referral?: Referral;
 };

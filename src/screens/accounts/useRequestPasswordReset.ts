@@ -13,7 +13,7 @@ export function useRequestPasswordReset() {
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const response = await authenticationService.requestPasswordReset({emailAddress});
-      // Clears the last request, because `sendOnce` would ignore the new code if it equals the previous one.
+      // The new code can equal a used one, which `sendOnce` would otherwise not send again.
       clearSentRequest();
       const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {

@@ -24,7 +24,7 @@ export function useResetPassword() {
   const {logIn} = useLogIn();
   const dispatch = useAppDispatch();
 
-  /** Tries to log in with each password until the backend doesn't reject one. */
+  /** Tries to log in with each password. Stops at the first one that the backend doesn't reject. */
   const tryPasswords = async (email: string, passwords: string[]) => {
     let outcome: LogInOutcome = {success: false};
     let password = '';
@@ -37,7 +37,7 @@ export function useResetPassword() {
 
   return useOperation({
     resetPassword: async ({emailAddress, code, password: newPassword}: ResetPasswordInput) => {
-      // The backend accepts each code only once, even if the player retries with another password.
+      // The backend accepts each code only once. If this is a retry with another password, the first one may be saved.
       const {possibleValues: possiblePasswords, ambiguousError} = await sendOnce(code, newPassword, () =>
         authenticationService.resetPassword({code, password: newPassword}),
       );

@@ -19,7 +19,7 @@ type SignUpInput = {
 };
 
 export type SignUpOutcome = LogInOutcome & {
-  /** True if the account was created but the login failed. Signing up again would report a taken username. */
+  /** True if the account was created but the login failed. The player must then log in instead of signing up again. */
   needsLogIn: boolean;
 };
 
@@ -56,7 +56,7 @@ export function useSignUp() {
         eventInfo: {referral},
       };
 
-      // Uses `identity` as the key, because the player may choose another username after a lost response.
+      // The key can't be the username, because the player may choose another one for a retry.
       const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
         identity,
         account.username,

@@ -62,7 +62,7 @@ test.each([
   ['apple', 'appleSignIn.getCredentialState', 'revoked'],
   ['facebook', 'facebookSignIn.logIn', {isCancelled: true}],
 ] as const)(
-  'a %s login ends without an error or a request if %s fails or is canceled',
+  'a %s login sends no request and returns no error if %s fails or is canceled',
   async (method, sdkMethod, result) => {
     vendors.setResult(sdkMethod, result);
     const previousRegistration = getRegistration();

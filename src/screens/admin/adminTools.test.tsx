@@ -44,7 +44,7 @@ test("operators can list a wheel contest's hidden questions without seeing the t
   expect(screen.queryByText(/Win Up To/)).toBeNull();
 });
 
-test('the lobby heroes screen saves the path of the selected hero, and can retry after an error', async () => {
+test('operators can change the path of a lobby hero image, and retry after an error', async () => {
   const configPath = '/api/v3/configuration/:tenant/:product';
   await renderScreen({name: ADMIN.LOBBY_HEROES});
   await fill(searchLabel, '/old.png');
@@ -64,7 +64,7 @@ test('the lobby heroes screen saves the path of the selected hero, and can retry
 });
 
 describe('sportsbook updates', () => {
-  test('can be disabled and reactivated for a league after the screen recovers from a load error', async () => {
+  test('can be disabled and reactivated for a league, even if the list of leagues first fails to load', async () => {
     backend.control.mockNextResponse('GET', overridesPath, serverError);
     await renderScreen({name: ADMIN.SPORTSBOOK_TASKS});
     await findText(/Sorry an error has been encountered/);

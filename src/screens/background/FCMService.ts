@@ -36,7 +36,7 @@ export class FCMService {
     push.onMessage(this.handleDataMessage);
   }
 
-  /** Registers the current token and each new one. Resolves to a function that stops registering new tokens. */
+  /** Registers the current push token and each new one. Returns an unsubscribe function. */
   async initialize(dispatch: typeof store.dispatch) {
     this.dispatch = dispatch;
     await this.updateUserFCMToken();

@@ -7,8 +7,8 @@ import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
 /**
- * Minimum time in the background, in milliseconds. Excludes most OS dialogs, which also move the app to the background
- * on Android.
+ * In milliseconds. Shorter times in the background don't count as an absence, because Android also reports them for
+ * system dialogs.
  */
 const minAbsence = 10_000;
 

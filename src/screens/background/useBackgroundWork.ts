@@ -16,10 +16,10 @@ import {useFCMService} from './useFCMService';
 import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
-/** In milliseconds. The OS can report several returns to the foreground when the player only views a notification. */
+/** In milliseconds. Viewing a notification can send the app to the background and back several times. */
 const debounceTime = 1000;
 
-/** Runs the tasks that keep the app up to date while the tabs are mounted. */
+/** Runs the app's background tasks, such as handling links and push messages, while the tabs are mounted. */
 export function useBackgroundWork({
   loadAppData,
   updateConfiguration,

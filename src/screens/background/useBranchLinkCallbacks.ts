@@ -15,7 +15,7 @@ const advertisingFeatures: (string | undefined)[] = [
   BranchFeatures.MARKETING,
 ];
 
-/** Returns the handlers for marketing links. Each screen passes them to `useBranchSubscription` in its own order. */
+/** Returns the handlers for marketing links. Screens pass them to `useBranchSubscription`. */
 export function useBranchLinkCallbacks() {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();

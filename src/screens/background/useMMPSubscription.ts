@@ -59,7 +59,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // Keeps the subscription if the screen unmounts during the setup, because the install data arrives later.
+    // If the screen unmounts during the setup, the subscription stays active to receive the install data.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

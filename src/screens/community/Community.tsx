@@ -48,7 +48,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // Renders the wins only once this tab may load images. They contain many images and start below the fold.
+  // The wins contain many images. They render when the player opens this tab, or earlier once no visible image loads.
   const shouldRenderWins = useShouldLoadImages();
 
   const hasSpinsAndWins = spins?.length && wins?.length;

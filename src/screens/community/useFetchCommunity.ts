@@ -24,8 +24,7 @@ export function useFetchCommunity() {
   const fetchCommunity = useCallback(async () => {
     const results = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
     const hasPlayerChanged = results.some(({error}) => error instanceof PlayerChangedError);
-    // If another player signed in during the requests, the responses weren't stored and the lists must be fetched
-    // again.
+    // If another player signed in during the requests, the responses were dropped and the lists are still outdated.
     if (!hasPlayerChanged) dispatch(setLastUpdated());
     return {error: results.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);

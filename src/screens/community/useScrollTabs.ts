@@ -3,7 +3,7 @@ import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'r
 
 import {CommunityTabEnum} from '@/constants/presentation';
 
-/** Distance from the top, in pixels, at which the heading of the wins activates the wins tab. */
+/** In pixels. The wins tab becomes active when the heading of the wins is this close to the top. */
 const headingTolerance = 25;
 
 /** Tracks which list is at the top of the scroll view, so that its tab can be highlighted. */

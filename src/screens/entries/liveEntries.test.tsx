@@ -73,7 +73,7 @@ test('a settled entry is removed from the live entries, and the history and the 
   );
 });
 
-test('an entry that settles during its refetch is fetched again, even if the next request fails', async () => {
+test('an entry that settles while it is being fetched is fetched again, with a retry if that fails', async () => {
   const result = await renderLiveEntries();
   const first = result.current.entries.find(({status}) => status === 'open')!;
   const event = {contestId: first.contestId, questionId: getFirstQuestionId(first)};

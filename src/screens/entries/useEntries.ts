@@ -9,7 +9,7 @@ type Status = ContestEntry['status'];
 const sortOrder: {[status: string]: number} = {active: 0, open: 1, upcoming: 1};
 const getSortOrder = ({status}: ContestEntry) => sortOrder[status] ?? 2;
 
-/** Excludes free entries in editions that don't list them. The store can contain free entries in every edition. */
+/** Some editions don't list free entries, but their store can still contain them. */
 const isListed = ({type}: ContestEntry) =>
   type !== EntryTypes.pickEm || defaultEntryTypes.includes(EntryTypes.pickEm);
 

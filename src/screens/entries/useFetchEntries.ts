@@ -56,7 +56,7 @@ function storeEntries(
   const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
 
   const responseIds = entries.map(({_id}) => _id);
-  // With `overwrite`, the response also affects stored entries that it doesn't contain, because it removes them.
+  // With `overwrite`, stored entries that are missing from the response are removed, so they change too.
   const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
   for (const id of affectedIds) {
     if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);
@@ -83,7 +83,7 @@ export function useFetchEntries() {
       storeEntries(entries, {requestId, overwrite});
       return {};
     },
-    /** Fetches and stores an entry. To batch store updates, pass `scheduleUpdate` and call its argument later. */
+    /** Fetches and stores an entry. `scheduleUpdate` can delay the store update, to combine it with others. */
     fetchEntry: async (
       {entryId, contestId}: {entryId: string; contestId: string},
       scheduleUpdate: (updateStore: () => void) => void = updateStore => updateStore(),
@@ -92,7 +92,7 @@ export function useFetchEntries() {
       const response = await clientBackendService.getEntryRest({entryId, contestId});
       if (!response.entry) throw new NoResponseError();
 
-      // Uses the stored values of fields that the response omits, because lists filter and sort by these fields.
+      // The response can omit these fields. Keeps their stored values, because lists filter and sort by them.
       const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
       const storedFields = {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
       const entry = {...storedFields, ...response.entry};

@@ -110,7 +110,7 @@ export function useRealtimeEntries() {
       clearInterval(timer);
       applyPendingUpdates();
       loadingEntries.current = new Map();
-      // Prefers an error that isn't a client error, because `useRefetch` stops retrying after repeated client errors.
+      // Returns a client error only if there is no other error, because `useRefetch` may stop retrying after it.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},

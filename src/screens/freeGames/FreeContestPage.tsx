@@ -20,7 +20,7 @@ const {FTP, GENERAL} = NAVIGATION_SCREENS;
 
 type Props = ReturnType<typeof useFreeContest> & {
   error?: OperationError | null;
-  /** While `true`, `children` stay visible even if the contest closes, because the server may still accept the picks. */
+  /** Keeps `children` visible if the contest closes now, because the server may still accept the submitted picks. */
   isSubmitting: boolean;
   /** The form for the picks. */
   children: ReactNode;

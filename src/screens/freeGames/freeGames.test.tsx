@@ -95,7 +95,7 @@ describe('the game score contest', () => {
     expect(Object.values(getSentScores(editEntryRoute, 1)!)).toEqual([3, 3]);
   });
 
-  test('still accepts picks while the entry is pending', async () => {
+  test('stays open for changes while the entry is pending', async () => {
     await openGameScoreContest();
     await screen.findByText('SUBMIT PICKS');
     const entry = createEntryFixture({
@@ -132,7 +132,7 @@ describe('the game score contest', () => {
     expect(await screen.findByText('Your picks are in!')).toBeOnTheScreen();
   });
 
-  test('loads after a retry, even if a slower retry fails', async () => {
+  test('stays open if an earlier retry fails after a later one has succeeded', async () => {
     backend.control.mockNextResponse('POST', '/api/v1/graphql', {
       status: 200,
       body: {data: {pickEmContest: null}},

@@ -32,10 +32,7 @@ export function useSubmitFTPEntry() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();
 
-  /**
-   * Fetches and stores the player's entry, and returns whether it has the given answers. If the response to the
-   * creation of the entry was lost, the player can then edit the stored entry.
-   */
+  /** Returns whether the server has an entry with these answers. Stores the entry, so that the player can edit it. */
   const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
     const entry = await findFreeEntry(contestId);
     if (!entry) return false;

@@ -67,7 +67,7 @@ describe('the lobbies', () => {
     ['success', {delay: 100}, [1, 2]],
     ['failure', {status: 500}, [2, 3]],
   ])(
-    'a prefetch replaces only the first fetch, and only if the prefetch succeeds (case: %s)',
+    'the first fetch uses the prefetched data, unless the prefetch failed (prefetch: %s)',
     async (_, response, requestCounts) => {
       const {result} = renderHook(useLobbies, {wrapper});
       backend.control.mockNextResponse('GET', pickEmPath, response);
@@ -91,7 +91,7 @@ describe('the lobbies', () => {
     expect(getRequestCounts()).toEqual([0, 2]);
   });
 
-  test('ignore stale responses, and so do the loyalty levels', async () => {
+  test('and the loyalty levels ignore stale responses', async () => {
     const useLoads = () => ({...useLobbies(), ...useGetLevels()});
     const {result} = renderHook(useLoads, {wrapper});
     const load = () =>
@@ -185,7 +185,7 @@ describe('tapping a contest', () => {
     ['multiLine', 'multiLine', `selects tab 0 on ${lobbyId}`],
     ['evergreen', 'evergreen', 'shows lobby.invalidContest'],
     ['multiLine', 'newGame', 'shows lobby.invalidContest'],
-  ])('of the type %s with the render type %s has the effect "%s"', async (type, renderType, effect) => {
+  ])('of the type %s with the render type %s %s', async (type, renderType, effect) => {
     await backend.logIn('ann');
     expect(await tapContest(type, renderType)).toEqual([effect]);
   });

@@ -28,7 +28,7 @@ type Props = {
   promo: Reward;
   /** ID of the screen whose stack opens the contest. */
   parentComponentId: string;
-  /** Set this in a drawer to show all details. Pass the `scrollViewProps` of the drawer. */
+  /** Shows all details of the reward. Pass the `scrollViewProps` of the drawer that contains the card. */
   expandedView?: ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
   /** Called before the main button opens another screen. */
   onPromoPressed?: () => void;

@@ -16,8 +16,8 @@ import {useOnChange} from '@/utils';
 import {useFetchRewards} from './useFetchRewards';
 
 /**
- * Fetches the player's rewards on mount. With `isPrimary`, also refetches them when they may have changed. Only one
- * component must set `isPrimary`.
+ * Fetches the player's rewards on mount. With `isPrimary`, also refetches them when they may have changed. Set
+ * `isPrimary` in only one component, to avoid duplicate requests.
  */
 export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const operation = useFetchRewards();

@@ -59,8 +59,7 @@ export function AddEmail() {
     if (!isReady || isLoading) return;
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
-    // If an earlier sign-up succeeded but its response was lost, the email address already belongs to the player's own
-    // account.
+    // An earlier sign-up with this phone number may have created the account although its response was lost.
     const mayBeOwnAccount = wasRequestSent(phoneNumber);
     if (exists && !mayBeOwnAccount) return showAccountExistsPopup();
     showSignUpFailure(await signUp());

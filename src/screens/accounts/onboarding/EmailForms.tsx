@@ -22,7 +22,7 @@ import {PasswordInput} from './PasswordInput';
 import {PasswordRules} from './PasswordRules';
 import {titledUsernameScreen} from './titledUsernameScreen';
 
-/** The email sign-up form. If the player already has an account with this email address and password, logs them in. */
+/** The email sign-up form. Logs in players who enter the email address and password of an existing account. */
 export function EmailForms({componentId}: {componentId: string}) {
   const email = useReduxSelector(selectRegistrationEmail);
   const password = useReduxSelector(selectRegistrationPassword);
@@ -90,7 +90,7 @@ export function EmailForms({componentId}: {componentId: string}) {
     }
 
     dispatch(registration.setPhoneNumber({phoneNumber: ''}));
-    // Replaces the method that an earlier attempt to sign up with a social account may have stored.
+    // The store may contain another method if the player tried to sign up with a social account first.
     dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
     void push(titledUsernameScreen);
   };

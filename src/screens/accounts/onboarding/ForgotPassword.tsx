@@ -34,7 +34,7 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** The code that was passed to the next screen. If the player returns, it's treated as rejected. */
+  /** The code that the player last submitted. If they return to this screen, typing replaces it. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
@@ -53,7 +53,7 @@ export function ForgotPassword() {
 
   const openResetPassword = () => {
     setSubmittedCode(code);
-    // Omits an incomplete email address, because it can't be used to log in.
+    // Players who already have a code can skip the email field or leave it incomplete.
     const inputs = {emailAddress: isEmailValid ? emailAddress : '', code};
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs});
   };

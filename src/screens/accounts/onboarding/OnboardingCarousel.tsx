@@ -10,7 +10,7 @@ import {styles} from './onboarding.styles';
 type HeroImages = {
   backgroundImage?: string;
   mascotImage?: string;
-  /** Not rendered, but the mascot appears only if this image is configured. */
+  /** Never shown. If it's missing, the logo replaces the mascot. */
   textImage?: string;
 };
 

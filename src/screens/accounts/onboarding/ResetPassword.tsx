@@ -16,10 +16,7 @@ import {PasswordInput} from './PasswordInput';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 
 type Props = {
-  /**
-   * Empty if the player entered only a code. The screen shows the address, so that players notice a link that someone
-   * else sent for another account.
-   */
+  /** Shown on the screen, so that players notice if a reset link is for another account. Empty if unknown. */
   emailAddress?: string;
   code: string;
 };

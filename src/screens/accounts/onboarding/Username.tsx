@@ -82,8 +82,7 @@ export function Username() {
     if (!isReady || isLocked) return;
     const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // If an earlier sign-up succeeded but its response was lost, the username already belongs to the player's own
-    // account.
+    // An earlier sign-up with this username may have created the account although its response was lost.
     const mayBeOwnAccount = wasValueSent(draft);
     if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
@@ -99,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // Passes the referral only if the player typed the promo code, because the referral clears `referredBy`.
+    // A typed promo code replaces the friend who referred the player. A prefilled code doesn't.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };

@@ -29,7 +29,7 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    // The color is set here and not on `heroImage`, where it would hide the background image.
+    // `heroImage` has no background color, because it's rendered on top of this image.
     backgroundImage: {
       width: '100%',
       height: '100%',
@@ -165,7 +165,7 @@ export const themedStyles = createThemedStyles({
     ...DeviceHeights.SHORT_DEVICES({
       selectorItem: {height: scaledWidth(48)},
       selectorIcon: {display: 'none' as const},
-      // Keeps the submit button above the keyboard.
+      // The smaller spacing keeps the submit button above the keyboard.
       emailContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       formContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       inputGutter: {height: scaledWidth(14)},

@@ -1,13 +1,11 @@
 import type {Referral} from '@/services/AuthenticationService';
 
 export type PromoCodeSettings = {
-  /**
-   * Marketing campaigns whose players don't see the promo code field, because a promo code would replace the campaign.
-   */
+  /** Players from these marketing campaigns don't see the promo code field. */
   hidePromoCampaigns?: string[];
   /** Lists of lowercase promo codes by marketing channel. */
   promoCodesByChannel?: Record<string, unknown>;
-  /** Filled in when the player checks the box for having no promo code. */
+  /** The promo code for players who check the box "I don't have a code". */
   default?: string;
 };
 

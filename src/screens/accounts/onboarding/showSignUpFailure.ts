@@ -9,6 +9,6 @@ export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!error) return;
   if (!needsLogIn) return showFailure(error);
   goToLogIn({email: selectRegistrationEmail(store.getState())});
-  // Hides the login error, which may be about a phone code that the player entered two screens earlier.
+  // Shows a general message, because the login error can be about a phone code from an earlier screen.
   showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO, autoDismiss: false});
 }

@@ -84,7 +84,7 @@ describe('useShareFriendReferral', () => {
     expect(getSharedContents()).toHaveLength(1);
   });
 
-  test('shows an error if the share sheet fails after the link was fetched, but returns the error if the link was stored', async () => {
+  test('shows a banner if the share sheet fails for a new link, and returns the error for a stored link', async () => {
     vendors.setResult('shareSheet.open', rejectWithError);
     await invite();
     expect(getBannerKeys()).toEqual(['profile.refer.error']);
@@ -224,7 +224,7 @@ test('updateUsername updates the live chat only after the server accepts the nam
   expect(vendors.getCalls('liveChat.updateUser')).toEqual([[{name: 'Ann_2'}]]);
 });
 
-test('verifyPhoneCode succeeds despite a rejected code only if the account already has the verified number', async () => {
+test('verifyPhoneCode succeeds after a rejection only if the number is already verified', async () => {
   const codePath = '/api/v1/phones/:number/verification/:code';
   const userPath = `/api/v1/users/${getUserId()}`;
   const verifyCode = () =>

@@ -27,9 +27,7 @@ export function useUpdateUsername() {
       await ensureSaved(userService.updateUsername({username}), () => isUsernameSaved(username));
       return storeUsername(username);
     },
-    /**
-     * Checks whether an earlier update saved this username although its response was lost. If so, stores the username.
-     */
+    /** Succeeds if an earlier update has saved this username although its response was lost. */
     confirmPreviousUpdate: async (username: string) => {
       if (!(await isUsernameSaved(username))) return {success: false};
       return storeUsername(username);

@@ -149,6 +149,6 @@ export function AdminDashboard() {
   );
 }
 
-// Omits the `bottomTabs` option, which would hide the bottom bar. This screen is the root of a tab.
+// `adminDashboardOptions` also hides the bottom bar, but this screen is the root of a tab and needs it.
 const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
 AdminDashboard.options = {topBar};

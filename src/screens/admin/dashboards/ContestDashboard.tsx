@@ -42,7 +42,7 @@ const questionLists = [
   {name: 'Active', status: QuestionStatus.locked, color: COLORS.SUCCESS},
 ] as const;
 
-/** Menu for operators. Opens lists of the contest's questions that players can't see, and the verification screen. */
+/** Menu for operators. Lists a contest's questions by status, and opens the screen to verify their results. */
 export function ContestDashboard({contestId, title, renderType}: ScreenProps & Contest) {
   const {push} = useNavigation();
 

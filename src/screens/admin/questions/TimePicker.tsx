@@ -37,8 +37,8 @@ const {styles} = createThemedStyles({
 /** Limits the list of days. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-// `Date` can use an outdated time zone (see `platform/timeZone`). A "device date" is shifted to compensate, so that
-// `getHours()` and similar methods return what the device's clock shows.
+// If the device's time zone changes, `Date` keeps using the old one (see `platform/timeZone`). A "device date" is
+// shifted by the difference, so that `getHours()` returns the hour on the device's clock.
 
 const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
 
@@ -51,7 +51,7 @@ function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinu
 const getStartOfDay = (date: Date, daysLater = 0) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 
-/** Returns midnight of today, of the following days, and of the initial day, which may be in the past. */
+/** Returns today and the following days, each at midnight. Includes the initial day even if it's in the past. */
 function getSelectableDays(initialDay: Date) {
   const today = toDeviceDate(new Date());
   const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => getStartOfDay(today, i).getTime());

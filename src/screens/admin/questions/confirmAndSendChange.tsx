@@ -14,7 +14,7 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** The name of the question or group. The popup shows it, because the list can shift during a tap. */
+  /** The name of the question or group. Shown in the popup, so that operators notice if they tapped the wrong one. */
   subject?: string;
   /** If set, the operator must type this status to confirm the change. */
   confirmationStatus?: string;

@@ -11,7 +11,7 @@ type Group = {
   /** Name of the group. Shown in the confirmation popup. */
   subject?: string;
   lockTime?: DateTime;
-  /** The group's current lock behavior. Only its lock time changes. */
+  /** The group's current lock behavior. The hook replaces only the lock time in it. */
   lockBehavior?: Partial<QuestionLockBehavior>;
 };
 

@@ -16,7 +16,7 @@ import {useUpdateConfig} from './useUpdateConfig';
 const heroLabels = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroLabels;
 
-/** Appended to the media URL. `ImageWrapper` doesn't insert a missing slash. */
+/** Paths of the images to preview while the text field is empty. */
 const defaultPaths = Product.select<Record<Hero, string>>({
   default: {
     referAFriend: '/lobbyHeroes/referAFriend.png',

@@ -56,8 +56,8 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   const [isUpdating, setIsUpdating] = useState(false);
 
   const updateStatus = (newTrackingStatus: TrackingStatus) => {
-    // Disables the buttons until the change is saved or canceled. For players who aren't operators,
-    // `updateQuestionStatus` does nothing and would never enable them again.
+    // Disables the buttons until a callback below runs. For players who aren't operators, `updateQuestionStatus` does
+    // nothing and never calls them.
     if (isAdmin) setIsUpdating(true);
     void updateQuestionStatus({
       contestId,

@@ -35,7 +35,7 @@ test('sortQuestionsByGame starts with the earliest game and puts unknown types o
   ]);
 });
 
-test('question labels omit missing value adjustments and full-game periods', async () => {
+test('question labels omit the value adjustment if it is zero, and the period if it is the full game', async () => {
   await renderScreen({name: ADMIN.NOT_SUPPORTED});
   const createChoice = (valueAdjustment?: number) =>
     ({valueAdjustment, player: {_id: 'p', firstName: 'Ann'}}) as Parameters<typeof getAdjustedPlayerLabel>[0];

@@ -212,7 +212,7 @@ describe('a player without an email address', () => {
   });
   const email = 'ben@new.test';
 
-  test('must enter an unused address in the identity form, which saves it only once', async () => {
+  test('must enter an unused address, but not again when they repeat the identity check', async () => {
     await openForm();
     await fillInForm({EMAIL: 'ann@example.test', Year: '1900'});
     await press('CONTINUE');
@@ -228,7 +228,7 @@ describe('a player without an email address', () => {
     expect(backend.getRequestBodies('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
   });
 
-  test('can verify their identity when only the response to saving the address is lost', async () => {
+  test('can verify their identity after the response to saving the address was lost', async () => {
     await openForm();
     await fillInForm({EMAIL: email});
     backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});

@@ -67,8 +67,8 @@ type InputResult = {change: Partial<IdentityDraft>; nextField?: Field};
 /**
  * Returns how the draft changes when the player types or pastes `input` into a field, and which field to focus next.
  *
- * Extra digits in the month or day overflow into the next field. For example, pasting 12/22/2002 into the month fills
- * in the whole date. Fast typing can also add extra digits before the focus moves.
+ * Extra digits in the month or day continue in the next field. For example, pasting 12/22/2002 into the month fills in
+ * the whole date.
  */
 export function applyFieldInput(draft: IdentityDraft, field: Field, input: string): InputResult {
   const text = sanitizeInput(field, input);
@@ -76,7 +76,7 @@ export function applyFieldInput(draft: IdentityDraft, field: Field, input: strin
   const nextField = nextFields[field];
   if (!nextField || !isFieldValid(field, text)) return {change};
 
-  // Keeps the focus if the birthday is already filled in, because its keyboard would cover the submit button.
+  // Doesn't focus the birthday if it's already filled in, because the keyboard would cover the submit button.
   if (field === 'state' && isFieldValid(nextField, draft[nextField])) return {change};
 
   const canOverflow = field === 'dobMonth' || field === 'dobDay';

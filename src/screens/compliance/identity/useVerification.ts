@@ -21,8 +21,7 @@ const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
 
 /**
  * Restricts payment actions to players with a verified identity. The returned `verification` function calls `onSuccess`
- * immediately for verified players. For others, it opens the verification form and calls `onSuccess` only after they
- * have completed it.
+ * immediately for these players. Other players must complete the verification form first.
  */
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
   const userService = useUserService();

@@ -39,8 +39,8 @@ export function LocationAccessDenied({componentId, status: initialStatus = 'bloc
   const {runIfNotBusy} = useRunIfNotBusy();
 
   const recheckPermission = async () => {
-    // `onReturnToForeground` also fires when the OS's permission prompt closes. `runIfNotBusy` ignores that call, because
-    // the check that opened the prompt is still running.
+    // The app also returns to the foreground when the permission prompt closes. `runIfNotBusy` ignores that call,
+    // because the check that opened the prompt is still running.
     const newStatus = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
     if (!newStatus) return;
     if (newStatus === 'granted') void dismissModal();

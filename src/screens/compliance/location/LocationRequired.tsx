@@ -36,15 +36,16 @@ export function LocationRequired({componentId, resolve}: Props) {
     const status = await requestPermission();
     if (isResolved.current) return;
     isResolved.current = true;
-    // Keeps the button disabled while the modal closes. `enableButtonIfUnresolved` may have enabled it.
+    // Disables the button again while the modal closes, because `enableButtonIfUnresolved` may have enabled it.
     setIsRequesting(true);
     resolve(status);
     void dismissModal();
   };
 
-  // Enables the button again if the prompt closed without a result. This happens on iOS when the player locks the
-  // phone. Checks the permission first, so that a pending result can arrive and disable the button.
+  // Enables the button again if the permission prompt closed without a result. This happens when the player locks an
+  // iPhone.
   const enableButtonIfUnresolved = async () => {
+    // Gives the result of the prompt time to arrive.
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
     setIsRequesting(isResolved.current);
   };

@@ -132,7 +132,7 @@ test.each<{status: PermissionStatus; opens: string}>([
   },
 );
 
-test("a location check prompts for a denied permission, unless it is silent, and uses the player's first decision", async () => {
+test('a location check asks for a denied permission and uses the first response, but a silent check does not ask', async () => {
   setPermission('denied');
   expect(await checkLocation({silent: true})).toEqual(['error']);
   for (const [response, result] of [

@@ -24,7 +24,7 @@ import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
 type Props = ScreenProps & {limit: ExclusionYears};
 
-/** Warns players that the exclusion may have failed. They were logged out, which suggests that it succeeded. */
+/** Warns players that the exclusion may have failed, although they were logged out. */
 const showUnconfirmedWarning = () =>
   showFailure(null, {
     type: NagAlertTypes.WARNING,
@@ -33,7 +33,7 @@ const showUnconfirmedWarning = () =>
     disableModalDismiss: true,
   });
 
-/** The last step before a self-exclusion. Players must type a word, so that they can't exclude themselves by accident. */
+/** The last step before a self-exclusion. Players must type a word to confirm it, which prevents accidents. */
 export function ConfirmExclusion({componentId, limit}: Props) {
   const [typedText, setTypedText] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
@@ -65,7 +65,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
 
     if (!mayBeExcluded.current && !isDefiniteFailure(error)) {
       mayBeExcluded.current = true;
-      // Retries once, because the app can't fetch whether the player is excluded. Repeating the request is harmless.
+      // The app can't check whether the player is excluded, so it retries once. A second request is harmless.
       if (error instanceof NoResponseError) return exclude();
     }
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});

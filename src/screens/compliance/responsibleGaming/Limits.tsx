@@ -50,7 +50,7 @@ export function Limits() {
   const {fetchResponsibleGamingLimits, isLoading: isFetching} = useFetchResponsibleGamingLimits();
   const setters = useSetResponsibleGamingLimits();
   const [savedLimits, setSavedLimits] = useState<SavedLimits>();
-  // Excludes refetches, which don't show spinners or disable the buttons.
+  // Refetches run without spinners and don't disable the buttons.
   const isLoading = isFetching && !savedLimits;
   /** The limits that were changed after the last fetch. Their values in `savedLimits` may be outdated. */
   const [changedLimits, setChangedLimits] = useState<LimitName[]>([]);

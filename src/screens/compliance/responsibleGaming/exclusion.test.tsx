@@ -139,7 +139,7 @@ test.each([
   ['POST', exclusionRoute],
   ['PATCH', consentRoute],
 ])(
-  'after a self-exclusion, the next player stays signed in when the response to %s %s arrives late',
+  'a late response to the self-exclusion request %s %s does not log out the next player',
   async (method, path) => {
     await openConfirmation();
     backend.control.mockNextResponse(method, path, {delay: 400});

@@ -5,12 +5,12 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Without this timeout, a missing response would keep excluded players signed in. */
+/** In milliseconds. The app logs excluded players out only after the consent request, so it must not take long. */
 const consentTimeout = 5000;
 
 /**
- * Excludes the player from playing, which can't be undone. Also turns off marketing notifications, even if the exclusion
- * fails.
+ * Excludes the player from playing, which can't be undone. Also turns off marketing notifications, even if the
+ * exclusion fails.
  */
 export function useSelfExcludeUser() {
   const userService = useUserService();

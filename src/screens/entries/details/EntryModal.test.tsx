@@ -150,7 +150,7 @@ test('confetti appears once for a regular win, but each time a safety-net win is
   expect(countEntryRequests()).toBe(0);
 });
 
-test('repeated presses share an entry once, and entries of other players have no share button', async () => {
+test('pressing the share button repeatedly shares the entry once, and entries of other players have no such button', async () => {
   fakeSdks.setResult('viewCapture.capture', 'data:image/png;base64,AA==');
   fakeSdks.setResult('shareSheet.open', undefined);
   const entry = findEntry({indicator: 'win'});

@@ -55,7 +55,7 @@ type Props = ScreenProps & {
   forHistory?: boolean;
   /** Defaults to `SELF` for entries of the signed-in player, and to `OTHERS` for all other entries. */
   view?: EntryViewTypes;
-  /** The entry's owner, if it's another player. Links can pass any text here. */
+  /** The entry's owner, if it's another player. Ignored if it's a string, which links can contain. */
   user?: ContestEntry['user'] | string | null;
 };
 

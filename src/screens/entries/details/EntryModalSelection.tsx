@@ -21,7 +21,7 @@ const imageSize = Product.select({
 
 const settledIndicators = ['win', 'redemptionWin', 'rescueWin', 'canceled', 'tied', 'lose'];
 
-/** Indicators that squad picks show as a label. The players in a squad don't win or lose individually. */
+/** Squad picks have no labels for wins and losses, because only the whole squad wins or loses. */
 const labeledSquadIndicators = ['live', 'canceled'];
 const labeledIndicators = [...labeledSquadIndicators, 'lose', 'tied', 'win', 'rescueWin'];
 

@@ -21,7 +21,7 @@ import {styles} from './standings.styles';
 import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
-  /** Defaults to the group in the remote config. */
+  /** The group whose leaderboard is shown. Defaults to the one in the remote config. */
   groupId?: string;
   contestId: string;
   /** Version of the leaderboard to show first. */

@@ -18,8 +18,8 @@ export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
   /**
-   * True until the first fetch ends. Covers the first render, in which `isLoading` is still false. Otherwise, the
-   * standings would mount before and after the fetch, and load twice.
+   * True until the first fetch ends. `isLoading` isn't enough, because it's still false in the first render. The modal
+   * would then show the leaderboard too early and load it twice.
    */
   const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 

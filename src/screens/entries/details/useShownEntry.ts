@@ -29,7 +29,7 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
     return result;
   });
 
-  // Refetches an entry that was removed from the store. It has settled, and the modal must show the result.
+  // Entries are removed from the store when they settle. Refetches the entry to show its result.
   const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
   useEffect(() => {
     if (wasRemovedFromStore && getSignedInUserId()) void refetch();

@@ -9,10 +9,7 @@ import {isDefined} from '@/utils';
 
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
-/**
- * Returns a score for each team. Changed scores replace submitted scores, and the default is 0. If a question has
- * several submitted picks, the first one counts.
- */
+/** Returns each team's changed score. Defaults to the submitted score, and then to 0. */
 export function getCurrentScores(
   questions: GameScoreQuestionType[],
   changedScores: Scores,
@@ -32,9 +29,7 @@ export function getCurrentScores(
   return Object.fromEntries(questions.map(question => [question._id, getTeamScores(question)]));
 }
 
-/**
- * Includes the points for the correct outcome, which an exact score also earns. The server can send points as strings.
- */
+/** An exact score also earns the points for the correct outcome. The server can send points as strings. */
 export const getExactScorePoints = ({exactScore = 0, outcome = 0}: QuestionScoring) =>
   Number(exactScore) + Number(outcome);
 

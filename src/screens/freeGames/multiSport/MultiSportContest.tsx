@@ -110,7 +110,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const canContinue = isComplete && !isSummary && !isTyping;
 
   const openPage = (index: number) => {
-    // Closes the keyboard, which stays open on iOS and Android when the page of its text field is hidden.
+    // On iOS and Android, the keyboard stays open when its text field is hidden.
     Keyboard.dismiss();
     setOpenedPage(createPage(index));
   };

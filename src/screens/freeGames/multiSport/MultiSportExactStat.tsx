@@ -15,10 +15,7 @@ type Props = {
   label: string;
   range?: AnswerRange;
   currentValue?: string;
-  /**
-   * Called after each edit with the typed number, or with an empty string if the field is empty. Invalid text restores
-   * the previous answer.
-   */
+  /** Called after each edit with the typed number or an empty string. Invalid text restores the previous answer. */
   onSubmitEditing: (number: string) => void;
   /** Called when the player leaves the field, unless its text is invalid. */
   onBlur: () => void;
@@ -35,8 +32,8 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
   /**
-   * The answer to restore when the typed text becomes invalid. For example, if the maximum is 500, typing "999" must not
-   * leave "99" as the answer.
+   * The answer to restore when the typed text becomes invalid. For example, if the maximum is 500, typing "999" must
+   * not leave "99" as the answer.
    */
   const previousAnswer = useRef<string>(undefined);
   /** Whether the typed text is invalid. The question then stays open, so that the player can read the error. */

@@ -20,7 +20,7 @@ type Props = {
   scheduled?: string;
   submitMultiSportEntry: () => void;
   hideSummaryAndScroll: (index: number) => void;
-  /** Disables the submit button while the screen ignores taps. */
+  /** True for a moment after the summary opens, so that a double tap on the last answer doesn't submit the picks. */
   ignoresTaps: boolean;
   isSubmitting: boolean;
   isEditing: boolean;

@@ -37,7 +37,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
         return;
       }
       const texts = popupTexts[picksStatus];
-      // Replaces an open popup, because its "leave" button can lead to another screen.
+      // Replaces an open popup, because the player may now be leaving for another screen.
       closePopup(popupId);
       showPopup({
         popupId,

@@ -33,7 +33,7 @@ const {styles} = createThemedStyles({
 const translationPrefix = 'sports_tessel.welcomeModal';
 const imageDescriptionPrefix = 'pickSelection.guides.welcome';
 
-/** `contestId` has no effect, because the modal is the same for all contests. */
+/** The pick selection passes `contestId` to the introductions of all games, but this one doesn't use it. */
 type Props = ScreenProps & {contestId?: string};
 
 /** Introduces the game, and lets signed-out users sign up or log in. */

@@ -6,10 +6,10 @@ import {firstTabId, showNextPopup, showUnseenPopups} from '@/navigation';
 import {useDepositCallToAction} from './useDepositCallToAction';
 
 /**
- * Returns a function that fetches and shows the player's next marketing popup of the given types. Without `popupTypes`,
- * the hook accepts all types and behaves differently in two ways:
- * - It shows a popup on mount.
- * - If the server has no popup, it invites the player to make a deposit.
+ * Returns a function that shows the player's next marketing popup of the given types.
+ *
+ * Without `popupTypes`, the hook accepts all types. It then also shows a popup on mount, and invites the player to make
+ * a deposit if the server has no popup.
  */
 export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]} = {}) {
   const {showDepositCTAModal} = useDepositCallToAction();
