@@ -1,6 +1,6 @@
 import * as constants from '.';
 
-test('the constants index exports the tables of the individual files', () => {
+test('constants/index.ts exports the constants of the other files', () => {
   expect(constants.Sorting).toEqual({ASCENDING: 'asc', DESCENDING: 'desc'});
   expect(constants.GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
   expect(constants.StatNameTypes).not.toHaveProperty('AVERAGE');

@@ -34,7 +34,7 @@ test.each([
   },
 );
 
-test('Product.select returns the value of the running edition, or the default if the edition has no key', () => {
+test('Product.select returns the value of the running edition, or the default if the edition has no value of its own', () => {
   const {Product} = loadEditionModule('sports_tessel');
 
   expect(Product.select({default: 'dark', sports_tessel: 'light'})).toBe('light');

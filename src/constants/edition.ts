@@ -2,10 +2,7 @@ import {applicationId, applicationName} from 'expo-application';
 
 import apps from './editionApps.json';
 
-/**
- * The editions (brands) of the app. This file must not import other modules of the app. They read the edition while
- * they load, so it would be undefined in an import cycle.
- */
+/** The editions (brands) of the app. To avoid import cycles, this file must not import other modules of the app. */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
   tessel: 'sports_tessel',
@@ -17,7 +14,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** Reads a URL parameter, so that a single sandbox build can run every edition. Returns undefined in other builds. */
+/** In builds for the sandbox (the simulated backend), URL parameters select the edition and the environment. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
@@ -29,8 +26,8 @@ const isProductKey = (value: string | undefined): value is ProductKey =>
   products.some(product => product === value);
 
 /**
- * The edition of an installed iOS or Android app, found by its ID or its name. Builds from Xcode or Android Studio may
- * lack `EXPO_PUBLIC_EDITION`.
+ * Detects the edition from the installed app, because builds from Xcode or Android Studio may lack
+ * `EXPO_PUBLIC_EDITION`.
  */
 const installedProduct =
   products.find(product => apps[product].id === applicationId) ??
@@ -39,7 +36,7 @@ const installedProduct =
 const requestedProduct =
   getSandboxParameter('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
-/** Name of this build's server environment. `getBuildEnvironment` falls back to production for unknown names. */
+/** Name of the server environment, such as "qa1". For unknown names, `getBuildEnvironment` returns production. */
 export const buildEnvironmentName =
   getSandboxParameter('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
 

@@ -12,14 +12,14 @@ export const Environments = {
 export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 
 const sandboxSetting = process.env.EXPO_PUBLIC_SANDBOX;
-/** "same-origin" means that the sandbox also serves the page. */
+/** "same-origin" means that the sandbox (the simulated backend) also serves the web page of the app. */
 const sandboxOrigin = sandboxSetting === 'same-origin' ? globalThis.location.origin : sandboxSetting;
 
 /** In sandbox builds, the sandbox serves the API of every environment. */
 const getApiURL = (name: EnvironmentName) =>
   sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
 
-/** Download page for test builds. Testers can switch such a build to another server with a link. */
+/** URL of the page where testers download test builds. */
 const testerBuildsPage = sandboxOrigin
   ? `${sandboxOrigin}/pages/builds`
   : (process.env.EXPO_PUBLIC_TESTER_BUILDS_PAGE ?? '');

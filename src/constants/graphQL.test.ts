@@ -22,7 +22,7 @@ test('GraphQL tables name each member after its value, in uppercase with undersc
   expect(GraphQL.Sorting).toEqual({ASC: 'asc', DESC: 'desc'});
 });
 
-test('GraphQL tables contain all values of the original enums, except five excluded values', () => {
+test("GraphQL contains all values of the app's enums, except five excluded values", () => {
   const missing = Object.entries(GraphQL).flatMap(([name, table]) => {
     const includedValues: string[] = Object.values(table);
     return Object.values<string>(tables[name]!)

@@ -48,7 +48,7 @@ export const MoneylineStatus = {
   ERROR: 'error',
   COMPLETE: 'complete',
   EXIT: 'exit',
-  /** The player has interacted with the page. A script that the app adds to the page sends this message. */
+  /** The player has interacted with the page. Sent by a script that the app injects. */
   USED: 'used',
 } as const;
 export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;

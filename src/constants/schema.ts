@@ -1,4 +1,4 @@
-/** Enums of the contest backend. Responses can contain other values, which the app keeps unchanged. */
+/** Enums of the contest backend. Responses can contain values that aren't listed here. */
 import {createEnum, type ValueOf} from './enums';
 
 // Contests, questions, and choices
@@ -140,8 +140,8 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * An entry can have either a promotional pick or a reward. `promoQuestion` is the slot for both in
- * `PickEmContestState.sportDataSelections`. `boostApplied` is the slot's value if a reward is applied.
+ * Constants for `PickEmContestState.sportDataSelections`. `promoQuestion` is the key of the slot for promo picks. The
+ * slot contains `boostApplied` once a reward is applied, because an entry can't have both.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 

@@ -1,7 +1,4 @@
-/**
- * Values of backends and app stores that the app doesn't use yet. Before you use a table, move it to the file for its
- * topic.
- */
+/** Constants that the app doesn't use yet. Before you use one, move it to another file, such as `schema.ts`. */
 import {Products} from './edition';
 import apps from './editionApps.json';
 import {createEnum} from './enums';
@@ -92,7 +89,7 @@ export const SSEChannels = createEnum('contestUpdates');
 
 export const SSEvents = createEnum('cbeContestUpdated');
 
-/** Golf tours. `PGA` and `PGA_DP_WORLD_TOUR` have the same values as the leagues `pga` and `euro`. */
+/** Golf tours. */
 export const SubLeagues = {
   PGA: 'pga',
   PGA_CHAMPIONS_LEAGUE: 'champ',

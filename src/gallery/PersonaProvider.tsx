@@ -20,9 +20,7 @@ const level = {
 
 const reward: Reward = {_id: 'boost', type: 'payoutBoost', title: 'Boost', sortPriority: []};
 
-/**
- * Creates a store with a signed-in player. Each persona has its own store, so that the gallery can show them together.
- */
+/** Creates a store with a signed-in player. Separate stores let the gallery show several players at the same time. */
 function createPlayerStore({balance, boostedXP = false}: {balance: number; boostedXP?: boolean}) {
   const store = configureStore({reducer: rootReducer});
   store.dispatch(setTokens({accessToken: 'gallery', refreshToken: 'gallery'}));

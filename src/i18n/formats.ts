@@ -23,10 +23,7 @@ const isTranslationReference = (value: unknown): value is I18NType =>
 
 /** Formatters that translations can apply to a value, such as in "{{amount, formatCurrency}}". */
 export const formats: Record<string, TranslationFormatter> = {
-  /**
-   * Joins the elements of a list. The first element is the separator. The others are values or references to
-   * translations.
-   */
+  /** Joins a list whose first element is the separator. */
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;

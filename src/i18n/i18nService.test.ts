@@ -109,7 +109,7 @@ test('initI18n sends no request if `useLocal` is set or the URL is missing', asy
   expect(requests).toEqual([]);
 });
 
-test('unpublished translations are available until a downloaded translation replaces them', async () => {
+test('the translations of new texts in unpublished.json are used until the downloaded translations contain them', async () => {
   responses['/texts/1/en/en-US.json'] = respondWithJson({
     screenFailure: {title: 'Published since'},
   });

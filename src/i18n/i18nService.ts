@@ -26,7 +26,7 @@ function isTranslationTable(data: unknown): data is TranslationTable {
 
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  /** Starts with the unpublished translations, because the downloaded ones may lack them. */
+  /** Starts with the translations of new texts, because the downloaded translations may lack them. */
   readonly i18nEngine = new TranslationEngine(formats, unpublishedTranslations, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
@@ -43,8 +43,8 @@ class I18nService {
   }
 
   /**
-   * Loads the configured version of the translations, or else the version that was downloaded last. If both fail, keeps
-   * the current translations, or uses the bundled ones (`local`) if there are none.
+   * Downloads the configured version of the translations. If that fails, uses the first of these that is available: the
+   * last downloaded version, the current translations, or the bundled ones (`local`).
    */
   async initI18n({
     i18nVersion,
@@ -126,7 +126,7 @@ class I18nService {
   };
 
   /**
-   * Translates an object with a key and its values, such as a text from the server. Ignores translations of the running
+   * Translates a text that the server sent as a key with values. Unlike `t`, ignores translations for the running
    * edition.
    */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);

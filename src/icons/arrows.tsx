@@ -25,7 +25,7 @@ export const SwordIcon = createSvgIcon(
 );
 
 export function AngleUp(props: SvgIconProps) {
-  // Without this size, a parent may stretch the view, and the icon would rotate around the wrong center.
+  // Prevents parents from stretching the view, which would move the rotated icon.
   const {width, height} = getSvgDimensions(props.width, 18, 10);
   return (
     <View style={{width, height, transform: [{rotate: '180deg'}]}}>
@@ -34,9 +34,7 @@ export function AngleUp(props: SvgIconProps) {
   );
 }
 
-/**
- * The icon of the contest history tab. `@/icons` exports another icon with this name, which is defined in `menu.tsx`.
- */
+/** The icon of the contest history tab. Import it from this file, because `@/icons` exports another `History` icon. */
 export function History({width, color}: SvgIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill="none">

@@ -18,7 +18,7 @@ test.each([
   ['InfoIcon', InfoIcon, 1, '0 0 24 24', 32],
   ['WarningIcon', WarningIcon, 1, '0 0 24 22', (32 * 22) / 24],
 ])(
-  '%s can be called as a function and returns only paths with plain colors',
+  'calling %s as a function returns only paths with plain colors, which the card form can convert to SVG markup',
   (_, icon, pathCount, viewBox, height) => {
     const root: ReactElement<{children: ReactElement<Shape>[]}> = icon({width: 32, color: '#BB415E'});
     const shapes = Children.toArray(root.props.children) as ReactElement<Shape>[];

@@ -2,7 +2,7 @@ import {COLORS} from '@/theme';
 
 import {evenOdd, createSvgIcon} from './svg/createSvgIcon';
 
-/** Shown if the question has other lines above or below the current one. */
+/** Shown if the player can choose another line (number to beat) for the question. */
 export const AltProjectionIndicator = createSvgIcon(
   22,
   22,

@@ -148,7 +148,7 @@ function TintedCard({height}: PlayerBackgroundProps) {
       height={height}
       width={(2 * height * 108) / 76}
       viewBox="0 0 108 76"
-      // Aligns the card to the right, because the SVG is wider than the player's tile and overflows on the left.
+      // Aligns the card to the right edge, because the SVG is twice as wide as the card.
       preserveAspectRatio="xMaxYMid meet"
     >
       <Defs>

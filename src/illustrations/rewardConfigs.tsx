@@ -20,7 +20,7 @@ type RewardConfig = {
   isCounted?: true;
   /** The game whose payouts the reward increases. */
   boostedPayout?: 'picks' | 'wheel';
-  /** Entries with this reward can win even if a pick is wrong, like flex entries. */
+  /** Entries with this reward can win even if a pick is wrong. */
   isCoverage?: true;
 };
 

@@ -53,7 +53,7 @@ test.each([
   );
 });
 
-test('each reward type that the top bar counts has a translated explanation', async () => {
+test('each reward type with a counter in the top bar has a translated explanation', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const keys = headerRewardTypes.flatMap(type =>
     ['title', 'getMoreTitle', 'getMoreExplainer'].map(text => `promotions.explainerOverlay.${type}.${text}`),

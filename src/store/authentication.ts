@@ -5,7 +5,7 @@ type AuthenticationState = {
   /** Null if no player is signed in. */
   accessToken: string | null;
   refreshToken: string | null;
-  /** Token for requests without a signed-in player. Logging out keeps it, because it belongs to the environment. */
+  /** Token for requests without a signed-in player. It isn't cleared on logout. */
   anonToken: string | null;
   userId: string | null;
 };

@@ -17,7 +17,7 @@ const initialState: CommunityState = {
   lastUpdated: null,
 };
 
-/** Recent results of other players. They're the same for all players, so logging out keeps them. */
+/** Recent results of other players. They aren't cleared on logout, because all players see the same results. */
 const community = createSlice({
   name: 'community',
   initialState,

@@ -10,7 +10,10 @@ import type {
 } from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 
-/** Identifies a contest in one game. The wheel game and the multi-line game can share a contest ID. */
+/**
+ * Identifies a contest. The ID isn't sufficient, because a wheel contest and a multi-line contest can have the same
+ * one.
+ */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
 /** Data of a multi-line or wheel contest, without its questions. Each screen fetches the questions that it needs. */
@@ -26,7 +29,7 @@ type ContestsState = {[contestKey: string]: StoredContest};
 
 const initialState: ContestsState = {};
 
-/** Contests are the same for all players, so logging out keeps them. */
+/** Contests aren't cleared on logout, because they are the same for all players. */
 const contests = createSlice({
   name: 'contests',
   initialState,

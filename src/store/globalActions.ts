@@ -10,7 +10,7 @@ type PersistedState = {settings?: object; payments?: object};
 export const rehydrated = createAction<PersistedState & {authentication?: object}>('restored');
 
 /**
- * Dispatched if the persisted state was restored only after startup. Changes since startup take precedence.
- * `isAnotherPlayer` is false only if the same player has been signed in since startup.
+ * Dispatched if the persisted state couldn't be read at startup, but later. Values that have changed since startup are
+ * kept. `isAnotherPlayer` is true unless the same player has been signed in since startup.
  */
 export const rehydratedLate = createAction<PersistedState & {isAnotherPlayer: boolean}>('rehydratedLate');

@@ -18,7 +18,7 @@ const removeDuplicateContests = (contests: LobbyContest[] = []) =>
     getContestReduxKey({contestId: _id, contestRenderType: renderType}),
   );
 
-/** The lobby is the same for all players, so logging out keeps it. */
+/** The lobby isn't cleared on logout, because it is the same for all players. */
 const lobby = createSlice({
   name: 'lobby',
   initialState,

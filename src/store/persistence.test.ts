@@ -263,7 +263,7 @@ test("a login after a lost session resets the previous player's settings, but ke
   expect(await logIn('CA')).toMatchObject({referralLink: null, deviceLocation: {region: 'CA'}});
 });
 
-test('a new installation clears the credentials of a deleted app', async () => {
+test('after a reinstallation, the app starts signed out and clears the old credentials', async () => {
   await storeSession();
   await AsyncStorage.clear();
 
@@ -307,7 +307,7 @@ test('a logout is written after an earlier slow write has finished, so that a re
   expect(finishWrite).toHaveLength(2);
 });
 
-test('a logout that could not be written is written again after the next action', async () => {
+test('a logout that could not be saved is saved after the next action', async () => {
   await storeSession();
   const {store} = await start();
   credentials.write.mockRejectedValueOnce(new Error('locked'));

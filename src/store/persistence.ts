@@ -23,8 +23,8 @@ const deviceStorage: TextStorage = {
 };
 
 /**
- * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, because it changes at each
- * startup. Storing it would overwrite a session that couldn't be read.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup.
+ * Writing it would overwrite a stored session that couldn't be read.
  */
 const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,
@@ -74,8 +74,8 @@ const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
  * Writes the selected record to the storage whenever it changes. Only one write runs at a time, so that an older record
  * can't overwrite a newer one. Failed writes are retried when the next action is dispatched.
  *
- * `storedState` is the state that the storage already contains. Returns a function that resolves when the latest record
- * is written or the write has failed.
+ * `storedState` is the state that the storage already contains. Returns a function that writes the latest changes. Its
+ * promise resolves even if the write fails.
  */
 function startWriting<StoredRecord>(
   store: Store<RootState>,
@@ -137,8 +137,8 @@ export function persist(store: Store<RootState>) {
     isRehydrated = true;
     listeners.forEach(listener => listener());
 
-    // Overwrites old credentials before the device record exists. Otherwise, the next startup would no longer detect a
-    // new installation, and would restore them.
+    // A new installation must overwrite old credentials before it writes the device record. Otherwise, if the app is
+    // closed in between, the next startup restores them.
     const flushSession = startWriting(store, credentialStorage, selectSessionRecord, restoredState);
     await flushSession();
     // If the device record couldn't be read, waits until it is restored. Overwriting it could delete pending payments.
@@ -151,7 +151,7 @@ export function persist(store: Store<RootState>) {
 
   return {
     isRehydrated: () => isRehydrated,
-    /** Resolves when all changes except the session's are stored, or when the write has failed. */
+    /** Writes the latest changes to `deviceStorage`. Resolves even if the write fails. */
     flush: () => flush(),
     /** Retries the read if it failed at startup. Resolves when the state is restored or the retry has failed. */
     rehydrate: () => rehydrate(),

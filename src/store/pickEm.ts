@@ -20,11 +20,11 @@ export type PrizeData = {
   maxMultiple: number;
   exceededMaxMultiplier: boolean;
   payoutBoost?: number;
-  /** The lowest multiplier that the wheel can draw. Only the wheel game has it. */
+  /** Only in the wheel game: the lowest multiplier on which the wheel can stop. */
   minMultiple?: number;
 };
 
-/** The picks, reward, and odds that the stored prices belong to. The player may have changed them since. */
+/** The picks, reward, and odds for which the prices were calculated. The prices are outdated if these have changed. */
 type Quote = ReturnType<typeof getQuoteInput> & {
   /** Multipliers by choice ID. */
   odds: {[choiceId: string]: number};
@@ -44,8 +44,8 @@ export type PickEmContestState = {
   /** The question data of each pick. Stored because the contest may stop offering the question. */
   selectionsData?: {[questionId: string]: QuestionGroupType};
   /**
-   * Question IDs by slot. Each slot can have only one pick, which prevents two picks on the same athlete in a game.
-   * Promo picks share one slot, and the wheel game also has a slot for each team.
+   * The ID of the picked question in each slot. Slots prevent conflicting picks, such as two picks on the same athlete.
+   * `getPickSlots` returns the slots of a pick.
    */
   sportDataSelections?: {[slot: string]: string};
   prizeType?: PickEmPrizeTypes;
@@ -60,7 +60,10 @@ export type PickEmContestState = {
   multipliersByChoice?: {[choiceId: string]: number};
   /** The rewards that can be applied to the picks. */
   applicableWallets?: ApplicableWallets;
-  /** The last `applicableWallets` for a review screen. Price requests of other screens don't ask for them. */
+  /**
+   * `applicableWallets` from the last response for a review screen. Predicts whether the next response contains
+   * rewards.
+   */
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
@@ -99,8 +102,8 @@ export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}
 });
 
 /**
- * Creates the quote for new prices. If the response has no fee limits, keeps the previous ones for the same picks and
- * reward.
+ * Creates the quote for new prices. If the response has no fee limits, the previous limits for the same picks and
+ * reward are kept.
  */
 function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
   const input = getQuoteInput(contestState);
@@ -122,7 +125,7 @@ function clearPrices(contestState: PickEmContestState) {
 type AddedPick = {
   questionId: string;
   choiceId: string;
-  /** The slots that the pick takes. */
+  /** Keys of `sportDataSelections` that the pick takes. */
   sportdataKeys?: string[];
   selectionData: QuestionGroupType;
 };
@@ -132,7 +135,7 @@ type PriceResponse = Pick<
   'prizeData' | 'rawMultipliers' | 'applicableWallets' | 'maxEntryFeePerPrizeType' | 'minEntryFeePerPrizeType'
 > & {
   /**
-   * Whether the request asked for fee limits and rewards. If so, and the response has no minimum fee, the contest's own
+   * Whether the request asked for fee limits and rewards. If it did, a missing minimum fee means that the contest's own
    * minimum applies.
    */
   includesFeeLimits?: boolean;
@@ -212,8 +215,8 @@ const pickEm = createSlice({
       contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;
     },
     /**
-     * A reward takes the slot of the promo pick, because they can't be combined. Removing the reward doesn't free the
-     * slot.
+     * An applied reward takes the slot of the promo pick, because an entry can't have both. The slot isn't cleared when
+     * the reward is removed, so check `rewardId` to find out whether a reward is applied.
      */
     setRewardId(state, {payload}: ContestAction<{rewardId?: string}>) {
       const contestState = getOrCreateContestState(state, payload);

@@ -11,8 +11,8 @@ type StoredRecord = object | null;
 const retryDelay = 1000;
 
 /**
- * Restores the persisted state after startup, if the storage failed or didn't respond in time. Uses the result of
- * `firstRead` if it still arrives. Reads again on each change of the store and on each call of `rehydrate`.
+ * Restores the persisted state if it couldn't be read at startup. Reads it again whenever the store changes or
+ * `rehydrate` is called. `firstRead` is the slow or failed read from startup, which may still succeed.
  */
 export function rehydrateLate(
   store: Store<RootState>,
@@ -25,8 +25,8 @@ export function rehydrateLate(
   const whenRehydrated = new Promise<void>(resolve => (resolveRehydrated = resolve));
 
   const restoreRecord = (record: StoredRecord) => {
-    // After a failed read, iOS can report an existing record as missing until the next startup. Throwing prevents it
-    // from being overwritten. On Android, a missing record was really deleted, because the database was damaged.
+    // After a failed read, iOS can report an existing record as missing until the next startup. This error prevents the
+    // app from overwriting it. On Android, a missing record was really deleted.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;
     isRehydrated = true;

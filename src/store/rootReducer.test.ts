@@ -210,7 +210,7 @@ describe('settings', () => {
     });
   });
 
-  test('persisted popups are ignored unless they are an array', () => {
+  test('restoring the settings ignores `unseenPopups` if it is not an array', () => {
     const restorePopups = (unseenPopups: unknown) =>
       persistedReducer(undefined, rehydrated({settings: {unseenPopups}})).settings.unseenPopups;
     expect([restorePopups('p1'), restorePopups({id: 'p1'}), restorePopups([{id: 'p1'}])]).toEqual([
@@ -254,7 +254,7 @@ describe('picks', () => {
     });
   const player = pickEm.getSportDataKey({gameId: 'g1', playerId: 'p1'});
 
-  test('each slot belongs to only one pick, and removing a pick frees all of its slots', () => {
+  test('removing a pick frees all of its slots, so that another pick can take them', () => {
     const withPromoPick = reduce(pick('q1', [player, 'promoQuestion']), pick('q2', ['g1:p2']));
     expect(withPromoPick.pickEm['c1:multiLine']?.sportDataSelections).toEqual({
       'g1:p1': 'q1',
@@ -330,7 +330,7 @@ describe('picks', () => {
     expect(clearedCompletely.pickEm).toEqual({'c1:multiLine': {currentTab: 0}});
   });
 
-  test('addPrizeData keeps the previous rewards and fee limits, unless the request asked for new ones', () => {
+  test('addPrizeData keeps the previous rewards and fee limits if the request did not ask for them', () => {
     const priced = reduce(
       pickEm.addPrizeData({...multiLine, ...prices, applicableWallets: {default: {rewardIds: ['r1']}}}),
       pickEm.addPrizeData({...multiLine, ...prices, minEntryFeePerPrizeType: {default: 100}}),
@@ -354,7 +354,7 @@ describe('picks', () => {
     ]);
   });
 
-  test('the promo slot stays taken after the reward is removed', () => {
+  test('removing a reward does not free the slot that it shares with promo picks', () => {
     const {pickEm: state} = reduce(
       pickEm.setRewardId({...multiLine, rewardId: 'r1'}),
       pickEm.setRewardId({...multiLine, rewardId: ''}),

@@ -16,7 +16,7 @@ type SettingsState = {
   savedXpointLocation: boolean;
   deviceLocation: DeviceLocation | null;
   askedNotifications: DateString | null;
-  /** IDs of players whose push consent was withdrawn only because this device blocks notifications. */
+  /** IDs of players whose push consent is paused, because this device blocks notifications. */
   pausedPushConsents: string[];
   askedDeposit: DateString | null;
   askedAppReview: DateString | null;
@@ -24,7 +24,7 @@ type SettingsState = {
   hasDeposited: DateString | false | null;
   /** False if the player has never paid for an entry. Null if unknown. */
   hasPlayed: DateString | false | null;
-  /** The last date in `hasPlayed`, from any player on this device. */
+  /** The last date in `hasPlayed`. It isn't cleared on logout, so it may belong to another player. */
   hasPlayedPersisted: DateString | null;
   hasRequestedWithdrawal: DateString | null;
   unseenPopups: UnseenPopup[];
@@ -35,7 +35,7 @@ type SettingsState = {
   shownMultiLineFtue: DateString | null;
 };
 
-/** The settings that belong to the player. Logging out resets them and keeps the others, which belong to the device. */
+/** The settings that are reset on logout. All other settings belong to the device, not to the player. */
 const signedOutSettings = {
   referralLink: null,
   savedXpointLocation: false,
@@ -62,7 +62,7 @@ const initialState: SettingsState = {
 
 const getCurrentDate = (): DateString => new Date().toISOString();
 
-/** Converts timestamps to ISO dates, because the server sends both. Returns null for other values, except false. */
+/** Returns an ISO date for ISO dates and timestamps, because the server sends both. Returns null for invalid values. */
 function normalizeDate(value: unknown): DateString | false | null {
   if (typeof value === 'string' || value === false) return value;
   if (typeof value !== 'number' || value === 0) return null;
@@ -148,7 +148,7 @@ const settings = createSlice({
     setShowAdminFeatures(state, {payload}: PayloadAction<Pick<SettingsState, 'showAdminFeatures'>>) {
       state.showAdminFeatures = payload.showAdminFeatures;
     },
-    /** Keeps the environment, because the next startup logs the player out if the stored one differs. */
+    /** Keeps the environment. If it changed, the next startup would log the player out. */
     resetSettings: ({lastEnvironment}) => ({...initialState, lastEnvironment}),
     setShownWheelsFtue(state) {
       state.shownWheelsFtue = true;
@@ -163,8 +163,8 @@ const settings = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
-      // A session can end without a logout, so this resets the previous player's settings. The location is kept,
-      // because it was set during the new player's login.
+      // Resets the previous player's settings, because their session may have ended without a logout. Keeps the
+      // location, which was set during the new player's login.
       .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
       .addCase(rehydratedLate, (state, {payload}) => {
         const persistedSettings = restoreSettings(initialState, payload.settings);

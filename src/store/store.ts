@@ -1,7 +1,10 @@
 import {configureStore} from '@reduxjs/toolkit';
 import {persist, persistedReducer} from './persistence';
 
-/** In milliseconds. On slow devices, the default triggers warnings that cover the tabs in debug builds. */
+/**
+ * Debug builds show a warning if a check takes longer than this, in milliseconds. The default is too short for slow
+ * devices.
+ */
 const debugCheckOptions = {warnAfter: 500};
 
 export const store = configureStore({

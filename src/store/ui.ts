@@ -14,7 +14,7 @@ type UiState = {
   areEntriesLoaded: boolean;
   /** Entries that were created on this device. The fetched list may not include the newest ones yet. */
   createdEntries: {[entryId: string]: true};
-  /** The link that launched the app, as JSON. */
+  /** JSON with the protocol, host name, and query of the link that launched the app. */
   launchURL: string | null;
   /** Winning entries that the player has opened. The confetti appears only the first time. */
   viewedWins: {[entryId: string]: true};

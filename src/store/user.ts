@@ -15,7 +15,7 @@ type UserState = {
   profile: UserProfile | null;
   details: User['details'] | null;
   wallet: Partial<WalletBalance> | null;
-  /** The amounts that the server has sent. In `wallet`, all other amounts are 0. */
+  /** Like `wallet`, but amounts that the server hasn't sent are undefined instead of 0. */
   loadedBalances: Partial<WalletBalance> | null;
   events: UserEvents | null;
   roles: string[] | null;
@@ -57,7 +57,7 @@ const user = createSlice({
     },
     setProfileImage(state, {payload}: PayloadAction<{path: string}>) {
       const image = {...state.profile?.image, path: payload.path, visible: 'true'};
-      // Only the previous image was hidden.
+      // The new image isn't hidden, even if the previous one was.
       if (image.status === 'hidden') delete image.status;
       updateProfileIfLoaded(state, {image});
     },

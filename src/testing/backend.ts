@@ -23,7 +23,7 @@ import {autoAdvanceTimers, startFakeTimers} from './fakeTimers';
 import './testingLibrarySetup';
 import {wrapper} from './providers';
 
-/** Records calls to the fake vendor SDKs, and sets their results. */
+/** Controls the fake vendor SDKs. Records their calls and sets their results. */
 const vendors = globalThis.__sandbox!;
 
 const getScreenNames = (root: RootLayout) =>
@@ -33,8 +33,8 @@ type Options = {
   /** Signs this player in before each test. By default, no player is signed in. */
   signedInAs?: SeededPlayer;
   /**
-   * Uses fake timers that advance automatically, so that delays and timeouts take no real time. Animations and polling
-   * run just as fast, so only use this for tests that wait a lot.
+   * Uses fake timers that advance automatically, so that tests with long delays are fast. Animations and polling also
+   * run faster, so don't set this for other tests.
    */
   advancesTimers?: boolean;
 };
@@ -64,7 +64,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
     /** Returns the bodies of all requests to this path. */
     getRequestBodies: (method: string, path: string) =>
       sandbox.control.getRequests(method, path).map(({body}) => body),
-    /** Returns the screen names of each navigation root that the app has set, from the bottom to the top screen. */
+    /** Returns a list of screen names for each call of `navigation.setRoot`. */
     getRootHistory: () => setRoot.mock.calls.map(([root]) => getScreenNames(root)),
 
     /** Clears the store, signs the player in, and loads their user data and balance. */
@@ -116,7 +116,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
       // Disables React's warnings about updates outside of `act`, because timers trigger many of them.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
-    // The app also loads the translations before a player can sign in.
+    // Loads the translations first, as the app does at startup.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
     if (advancesTimers) stopAdvancingTimers = autoAdvanceTimers(sandbox.control);

@@ -1,18 +1,18 @@
 import type {Control} from '../../sandbox/control';
 
 /**
- * The app and the sandbox count as idle after this many iterations of the event loop without an open request. Handling
+ * After this many iterations of the event loop without an open request, the app and the sandbox count as idle. Handling
  * a response takes fewer iterations.
  */
 const idleIterations = 12;
 
-/** The real function. Jest replaces the other timers. */
+/** `startFakeTimers` doesn't replace this function. */
 const {setImmediate} = globalThis;
 const waitForNextIteration = () => new Promise<void>(resolve => void setImmediate(resolve));
 
 /**
- * Replaces `XMLHttpRequest.send` to count open requests, and to run request timeouts with Jest's fake timers. Returns a
- * function that returns the current count.
+ * Replaces `XMLHttpRequest.send`, so that request timeouts use the fake timers. Returns a function that returns the
+ * number of open requests.
  */
 function trackOpenRequests() {
   const {send} = XMLHttpRequest.prototype;

@@ -15,8 +15,8 @@ type Backend = ReturnType<typeof prepareBackend>;
 const slowResponseDelay = 250;
 
 /**
- * Faults that can happen during a request, and the mocked response of each. For faults such as `logout`,
- * `scheduleFault` also triggers the event.
+ * Faults that can happen during a request, with the mocked response of each. Some faults, such as `logout`, are also
+ * events, which `scheduleFault` triggers.
  */
 export const faults = {
   'client error': {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
@@ -57,8 +57,8 @@ export const faults = {
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
 /**
- * Faults that can happen together. After an app restart, the app sends no later requests. Requests that are processed
- * late could affect the next test.
+ * Faults that tests can combine. Excludes app restarts, because the app sends no requests after them. Excludes requests
+ * that are processed late, because they could affect the next test.
  */
 export const combinableFaults = allFaults.filter(
   fault => fault !== 'app restart' && fault !== 'timeout (processed late)',
@@ -86,8 +86,8 @@ export type Step = {
   /** If set, the app sends this request only after an earlier request had this fault. */
   requiredFault?: ScheduledFault;
   /**
-   * Whether the player may have been charged by then. These steps are tested with all faults, and other steps with
-   * `combinableFaults`.
+   * Whether the player may have been charged when this request ends. If so, it is tested with all faults instead of
+   * only `combinableFaults`.
    */
   mayHaveCharged?: boolean;
 };
@@ -115,10 +115,10 @@ const waitUntil = async (condition: () => boolean) => {
 };
 
 /**
- * Schedules the fault for the next request to a path such as `POST /api/v1/contests/:contestId/entries`, or for a later
- * one if `occurrence` is greater than 1.
+ * Schedules a fault for the next request to a path such as `POST /api/v1/contests/:contestId/entries`. With an
+ * `occurrence` of 2, the fault affects the second request, and so on.
  *
- * Returns a function that waits for the request, and then triggers the fault's event, such as a logout. It stops
+ * Returns a function that waits for the request, and then triggers the event of the fault, such as a logout. It stops
  * waiting when `isOver` returns true.
  */
 export function scheduleFault(backend: Backend, request: string, fault: Fault, occurrence = 1) {

@@ -32,7 +32,7 @@ import {draftSquad, pickChoices} from './picks';
 import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
-/** Detects failed location checks, which show a banner instead of calling a handler of `useVerifyAndSubmitEntry`. */
+/** After a failed location check, `useVerifyAndSubmitEntry` shows a banner instead of calling a handler. */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 const showModal = jest.spyOn(navigation, 'showModal');
@@ -45,7 +45,7 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-/** The functions with which tests make picks and load prices in each game. */
+/** Functions for making picks and loading prices in each game. */
 export const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
@@ -81,8 +81,8 @@ export const games = {
 export type Game = keyof typeof games;
 
 /**
- * Renders `useVerifyAndSubmitEntry` with priced picks. Makes three new picks, unless `existingScope` refers to a
- * contest with existing picks.
+ * Renders `useVerifyAndSubmitEntry` and waits for the prices of the picks. Makes three picks first, unless
+ * `existingScope` is a contest that already has picks.
  */
 export async function prepareEntry(game: Game, fee: Decimal, existingScope?: ContestScope) {
   const {contestType, pick, usePrices, getPicks} = games[game];

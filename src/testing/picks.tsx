@@ -58,8 +58,7 @@ const pressInRow = (row: ReactElement, button: ElementType) =>
  */
 export async function pickChoices(count: number, contestRenderType: keyof typeof contestIds = 'multiLine') {
   const scope = {contestId: contestIds[contestRenderType], contestRenderType};
-  // Skips this if a screen has already loaded the contest. A second instance of the hook would replace the screen's
-  // questions, and remove them when it unmounts.
+  // If a screen has already loaded the contest, loading it again would replace the questions on that screen.
   if (!selectContest(scope)(store.getState())) {
     await runOperation(
       () => useGetMultiLineContest(scope),

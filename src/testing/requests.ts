@@ -8,7 +8,9 @@ import {setUserId} from '@/store/authentication';
 type ExpectedRequest = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type RequestCase = [call: () => Promise<unknown>, methodAndPath: string, expectedRequest?: ExpectedRequest];
 
-/** A response body for all services. GraphQL services return only `data`, and other services the whole body. */
+/**
+ * The response to all requests. GraphQL services return only `data` to the caller, and other services the whole body.
+ */
 const responseBody = {answer: 42, data: {answer: 42}};
 
 /**

@@ -41,7 +41,7 @@ let isDoubleTapping = false;
 
 async function tap(name: string, role = 'button') {
   const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
-  // React re-renders after `act`, so a second press reaches the same button.
+  // For a double tap, both presses are in the same `act`. React re-renders after it, so they reach the same button.
   await act(async () => {
     fireEvent.press(button!);
     if (!isDoubleTapping) return;

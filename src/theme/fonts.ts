@@ -1,7 +1,4 @@
-/**
- * Font families, which `platform/fonts` registers with several weights. A style's `fontWeight` applies even if the name
- * of its font family contains another weight.
- */
+/** Font families. A family can have several weights: "RobotoCondensed-Regular" with the `fontWeight` 700 is bold. */
 export const FONTS = {
   ROBOTO_CONDENSED_REGULAR: 'RobotoCondensed-Regular',
   ROBOTO_CONDENSED_BOLD: 'RobotoCondensed-Bold',

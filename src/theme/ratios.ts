@@ -30,7 +30,7 @@ export const Ratios = {
   TWELVE_BY_EIGHT_AND_BELOW: addTwelveByEightAndBelow,
 };
 
-/** Limits styles to almost square windows, such as half of a split screen. Use it to hide or shrink elements. */
+/** Limits styles to almost square windows, such as half of a split screen. */
 export const NEAR_SQUARE_WINDOWS = forAspectRatios(1, 1.5199999);
 
 export const DeviceHeights = {

@@ -39,10 +39,10 @@ function scaleStyles<Styles extends object>(styles: Styles, factor: number): Sty
 type ScaleToWindow = <Styles extends object>(styles: Styles) => Styles;
 
 /**
- * Creates styles that adapt to the size of the window. After each resize, calls `createStyles` again and replaces the
- * properties of the returned object. `scaleToWindow` scales lengths that were calculated for the initial size.
+ * Creates styles that adapt to the size of the window. After each resize, calls `createStyles` again and updates the
+ * returned object. Components must read its properties during each render.
  *
- * Read properties such as `styles.title` during each render. Native views update only if they get a new style object.
+ * `scaleToWindow` scales lengths from the initial to the current size of the window.
  */
 export function createResponsiveStyles<Styles extends object>(
   createStyles: (scaleToWindow: ScaleToWindow) => Styles,
@@ -58,10 +58,7 @@ export function createResponsiveStyles<Styles extends object>(
   return styles;
 }
 
-/**
- * Creates responsive styles that other styles are based on, such as `Typography`. Modules that load after a resize get
- * the current lengths.
- */
+/** Creates responsive styles that other styles copy, such as `Typography`. */
 export const createSharedStyles = <Styles extends object>(styles: Styles) =>
-  // The copy preserves the initial lengths, because a resize overwrites the properties of the returned object.
+  // Returns a copy, because each resize changes the returned object, but `styles` must keep the initial lengths.
   createResponsiveStyles(scaleToWindow => ({...scaleToWindow(styles)}));

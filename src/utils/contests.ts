@@ -13,7 +13,10 @@ import type {
 import {Decimal, toDecimal} from './decimals';
 import {isDefined} from './nullish';
 
-/** Identifies the picks of a contest. The wheel game and the multi-line game share contests, but not picks. */
+/**
+ * Identifies a contest in the store. Contains the render type, because a wheel contest and a multi-line contest can
+ * have the same ID.
+ */
 export type ContestKey = `${string}:${string}`;
 
 export const getContestReduxKey = ({
@@ -24,7 +27,7 @@ export const getContestReduxKey = ({
   contestRenderType: string;
 }): ContestKey => `${contestId}:${contestRenderType}`;
 
-/** Returns whether the game requires a newer version of the app. */
+/** Returns true for games that only newer versions of the app support. */
 export const isUnsupportedGame = (renderType?: string) =>
   Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
 
@@ -74,8 +77,8 @@ export function getSpinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFe
 }
 
 /**
- * Finds the wheel segment for the number that the server has drawn. If several segments match, selects one of them at
- * random. Returns null if no segment matches, or if the entry's data is incomplete.
+ * Returns the props of the wheel screen, including the segment on which the wheel stops. If several segments match the
+ * server's random number, selects one of them. Returns null if none matches, or if data is missing.
  */
 export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
   entry,

@@ -1,8 +1,8 @@
 const isDigit = (codePoint: number) => /\p{Nd}/u.test(String.fromCodePoint(codePoint));
 
 /**
- * Converts a digit of any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the distance
- * from the first digit is the value. Some scripts follow each other without a gap, which requires the remainder.
+ * Converts a digit of any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the value is
+ * the distance from the first digit. The remainder is needed for scripts whose digits follow those of another script.
  */
 function toLatinDigit(digit: string) {
   const codePoint = digit.codePointAt(0)!;

@@ -11,7 +11,8 @@ import {
 import {readTimeout, sleep, withTimeout} from './timing';
 
 /**
- * In milliseconds. By then, slow servers have usually finished, and phones that switch networks are connected again.
+ * Time between the two checks, in milliseconds. Slow servers have usually finished by then, and phones that switch
+ * networks are connected again.
  */
 const recheckDelay = 3000;
 
@@ -24,8 +25,8 @@ const isFromServer = ({statusCode}: NetworkingError) =>
 
 type Options = {
   /**
-   * Checks the change even if the server rejects it. Set this for changes that the server accepts only once, because an
-   * earlier attempt may have succeeded without a response.
+   * Also checks the change if the server rejects it. Set this for changes that the server accepts only once: it rejects
+   * a retry even if the first attempt was saved.
    */
   verifyAfterRejection?: boolean;
 };

@@ -15,7 +15,7 @@ test.each([
   [1, 'Point'],
   [2.5, 'Points'],
 ])(
-  'for the line %d, formatQuestionFullTitle returns the statistic "%s", and translates the other values of the title',
+  'formatQuestionFullTitle translates the values in a title. For the line %d, the statistic is "%s"',
   async (line, statistic) => {
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     const additionalOptions = {

@@ -44,7 +44,7 @@ export function getPickedElement({
   switch (question?.renderType) {
     case 'matchups': {
       const pickedElement = elements[question.selectionIndex ?? -1];
-      // The server sends null for athletes that were removed from the game. The pick still has an indicator.
+      // The server sends null for athletes that were removed from the game. Only the indicator is known for them.
       return pickedElement === null ? {indicator} : pickedElement;
     }
     case 'playerMultiLine':
@@ -58,7 +58,7 @@ export function getPickedElement({
 
 type ServerText = Partial<I18NType>;
 
-/** Translates the values within a question's title. Returns a new title, which `t` can translate. */
+/** Translates the values in a question's title, such as the statistic. Use `t` to translate the title itself. */
 export function formatQuestionFullTitle({
   questionTitle: {i18nKey, additionalOptions = {}},
   i18n: {tSSR},

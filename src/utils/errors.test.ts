@@ -6,7 +6,7 @@ const getCrashReportCalls = (method: string) => globalThis.__sandbox?.getCalls(`
 
 beforeEach(() => globalThis.__sandbox?.reset());
 
-test('handleNetworkError returns the whole error, but reports it without the request', () => {
+test('handleNetworkError returns the original error, but removes passwords and tokens from the crash report', () => {
   const headers = new AxiosHeaders({Authorization: 'Bearer secret-token'});
   const cause = new AxiosError('Network Error', 'ERR_NETWORK', {headers, data: '{"password":"hunter2"}'});
 

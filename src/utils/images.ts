@@ -3,9 +3,9 @@ import type {ImageType} from '@/constants/schema';
 
 /** An image in server data. */
 export type ImageAsset = {
-  /** Relative to the URL of `source`. */
+  /** Path below the base URL. */
   path?: string | null;
-  /** The URL's key in the remote configuration. Defaults to the URL for media. */
+  /** Key of the base URL in the remote configuration. Defaults to the URL for media. */
   source?: ContentTypes;
   type?: ImageType;
   /** Images of users can be hidden. The app must not show them. */

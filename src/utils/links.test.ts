@@ -1,6 +1,6 @@
 import {isSteerableBuild, isValidEnv, parseURLParams, parseUrl} from './links';
 
-test('isSteerableBuild accepts only the link for testers', () => {
+test('isSteerableBuild returns true only for links with which testers select an environment', () => {
   const prefix = 'zarndfs://zurodizeroreruz';
   expect(isSteerableBuild({protocol: 'ZARNDFS:', hostname: 'Zurodizeroreruz'}, prefix)).toBe(true);
   expect(isSteerableBuild({protocol: 'zarndfs:', hostname: 'deposit'}, prefix)).toBe(false);

@@ -27,7 +27,7 @@ test('getNagAlertMessage returns the given key, or else the keys for the error a
   expect(getNagAlertMessage({defaultKey: 'wallet.failed'}).i18nKey).toBe('errorMessaging.default.content');
 });
 
-test('all banners for local errors have at least three words', async () => {
+test('banners for local errors show at least three words, not only a generic title such as "Error"', async () => {
   await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
   const codes = Object.keys(texts.errorMessaging.localErrors);
   const bannerTexts = codes.map(code =>

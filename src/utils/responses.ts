@@ -8,7 +8,7 @@ const unchangedFields = new Set(['prizesPerGroup', 'options']);
 
 /**
  * Fields with lists in which the position of each item matters, such as the columns of a table. Removing an item would
- * shift the items after it. Lists that are nested in these fields are treated the same.
+ * shift the items after it.
  */
 const positionalLists = new Set([
   'c',

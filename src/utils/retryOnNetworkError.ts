@@ -13,8 +13,8 @@ let isServerUnreachable = false;
 const isNetworkError = (error: unknown) => axios.isAxiosError(error) && error.code === 'ERR_NETWORK';
 
 /**
- * Detects timeouts by the duration of the request, because Android reports them as network errors. Requests that took
- * much longer were interrupted while the app was in the background.
+ * Compares the duration with the timeout, because Android reports timeouts as network errors. If the duration is much
+ * longer, the app was in the background.
  */
 const isTimeout = (error: unknown, duration: number) =>
   axios.isAxiosError(error) && Math.abs(duration - (error.config?.timeout || Infinity)) < timeoutTolerance;

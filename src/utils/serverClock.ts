@@ -7,14 +7,14 @@ export function updateServerClock(date: string | undefined) {
   const time = Date.parse(date ?? '');
   if (!time) return;
 
-  // The header has no milliseconds, so the server's clock may be almost a second ahead of it.
+  // The header has no milliseconds, so this rounds up to the next second.
   recentOffsets.unshift(time + 1000 - Date.now());
   if (recentOffsets.length > maxOffsets) recentOffsets.pop();
 }
 
 /**
- * Returns the estimated server time in milliseconds, which can be up to a second fast. Returns undefined before the
- * first response. Uses the largest recent offset, because slow and cached responses have smaller ones.
+ * Returns the estimated server time in milliseconds, or undefined before the first response. The estimate can be up to
+ * a second fast. Slow and cached responses make the offset too small, so this uses the largest one.
  */
 export const getServerTime = () =>
   recentOffsets.length ? Date.now() + Math.max(...recentOffsets) : undefined;

@@ -50,7 +50,7 @@ test('formatMyContestsBadge returns "99+" above 99 entries, and an empty string 
   ]);
 });
 
-test('convertMinimalToI18NType converts compact references, and returns other values unchanged', () => {
+test('convertMinimalToI18NType expands the short form of a translation reference, and returns other values unchanged', () => {
   expect(convertMinimalToI18NType({k: 'a.b', o: {n: 1}})).toEqual({
     i18nKey: 'a.b',
     additionalOptions: {n: 1},

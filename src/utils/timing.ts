@@ -24,7 +24,7 @@ export const jitter = (maxMilliseconds: number) => sleep(Math.round(Math.random(
 /** Extends a delay by up to 50%, so that many devices don't retry at the same moment. */
 export const addJitter = (milliseconds: number) => milliseconds * (1 + Math.random() / 2);
 
-/** In milliseconds. For data that is optional, or that is requested again after a failure. */
+/** Timeout in milliseconds for requests that the app can skip or repeat. */
 export const readTimeout = 15_000;
 
 /** Returns the outcome of the promise, or rejects after the given time. */
@@ -35,7 +35,7 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
   });
 }
 
-/** In milliseconds. Most requests are faster. */
+/** Time in milliseconds in which most requests finish. */
 export const responseTimeout = 4000;
 
 /** Sends a request again if it fails or takes longer than `responseTimeout`. */

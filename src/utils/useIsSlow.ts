@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-/** In milliseconds. Screens then offer an alternative to waiting. */
+/** In milliseconds. After this time, screens offer an alternative to waiting. */
 const defaultThreshold = 6000;
 
 /** Returns whether `isWaiting` has been true for at least `threshold` milliseconds. */

@@ -7,8 +7,8 @@ export type RequestResult<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 
 /**
- * Returns `request`, which runs a function and returns its results or its error, and `isLoading`, which is true while
- * any request is running.
+ * Returns `request`, which runs an async function and returns its results or its error. `isLoading` is true while any
+ * request is running.
  *
  * Only components that read `isLoading` re-render when it changes. Don't spread the returned object, because that reads
  * `isLoading`. Add properties with `Object.assign` instead.

@@ -1,10 +1,8 @@
 import {useState} from 'react';
 
 /**
- * Detects stale responses. Call the returned function at the start of each request. It returns two functions for the
- * response:
- * - `isStale` returns whether the response to a later request was already accepted.
- * - `accept` returns false if the response is stale. Otherwise, it marks the response as accepted and returns true.
+ * Detects responses that arrive after the response to a later request. Call the returned function before each request.
+ * When the response arrives, use it only if `accept` returns true. `isStale` checks the response without accepting it.
  */
 export function createRequestOrder() {
   let lastRequestId = 0;

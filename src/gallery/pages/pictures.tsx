@@ -42,7 +42,7 @@ const bankIcons = {
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-/** Icons that need other props than `width`, or that another example shows. */
+/** Icons that the list of small icons leaves out, because they need other props or appear in another example. */
 const excludedIcons = [
   ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',

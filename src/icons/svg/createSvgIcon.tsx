@@ -6,14 +6,14 @@ export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 interface SvgIconOptions {
   /** The color if the icon has no `color` prop. */
   fallback?: string;
-  /** The fill of the `Svg` element. `color` applies the icon's color to this element instead of the path. */
+  /** The `fill` of the `Svg` element. `color` sets the icon's color there instead of on the `Path`. */
   svgFill?: 'none' | 'color';
   fillRule?: typeof evenOdd;
 }
 
 /**
- * Creates an icon that consists of a single path with a single color. The icon uses no hooks, because the card form
- * calls some icons as functions and converts the result to SVG markup.
+ * Creates an icon with a single path and a single color. The icon must not use hooks, because
+ * `useGeneratePaySafeCardForm` calls icons as functions to convert them to SVG markup.
  */
 export const createSvgIcon = (
   viewBoxWidth: number,

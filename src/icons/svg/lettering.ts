@@ -211,7 +211,7 @@ export interface Lettering {
   height: number;
   /** The thickness of a letter's strokes. */
   strokeWidth?: number;
-  /** The thickness of the visible outline within a letter's edge. */
+  /** The thickness of the outline. The letters aren't filled. */
   outlineWidth?: number;
 }
 
@@ -243,8 +243,7 @@ export function createLetteringPath({
         y + cornerY,
         radius,
       ]);
-      // The inner edge is drawn in the opposite direction, so that both SVG fill rules leave the inside of the outline
-      // empty.
+      // Draws the inner edge in the opposite direction, so that the letter isn't filled.
       const innerEdge = insetContour(outerEdge, outlineWidth, cornerRadius).reverse();
       path += toSvgPath(insetContour(outerEdge, 0, cornerRadius)) + toSvgPath(innerEdge);
     }

@@ -12,7 +12,7 @@ export const selectHasUnconfirmedPayment = (state: RootState) =>
   );
 
 /**
- * Returns whether a payment for an entry in the contest is in progress, even if its screen was closed in the meantime.
+ * Returns whether a payment for an entry in the contest is in progress. The payment continues if its screen is closed.
  */
 export const selectIsEntryPaymentPending =
   ({contestId, contestRenderType}: ContestScope) =>

@@ -79,7 +79,6 @@ export const selectQuoteState =
 export const selectPricesError = (scope: ContestScope) => (state: RootState) =>
   getContestState(state, scope)?.pricesError;
 
-/** Returns "default" before the first pick, even in the wheel game. */
 export const selectPickEmPrizeType = (scope: ContestScope) => (state: RootState) =>
   getContestState(state, scope)?.prizeType ?? 'default';
 
@@ -124,10 +123,7 @@ export const selectAvailableRewards =
     return sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
   };
 
-/**
- * Predicts whether the server's response will include rewards for the picks. Returns false once the response has
- * arrived.
- */
+/** Returns whether the next response will probably contain rewards, so that the screen can reserve space for them. */
 export const selectAreRewardsExpected =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {
