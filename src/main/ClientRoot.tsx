@@ -8,7 +8,7 @@ import {COLORS} from '@/theme';
 
 import {NewestWindowGate} from './NewestWindowGate';
 
-/** Renders the navigation. In windows that are wider than a phone, it's a centered column. */
+/** Renders the app. In wide windows, the app is a centered column. */
 export function ClientRoot() {
   useRerenderOnResize();
   useEffect(loadFonts, []);

@@ -5,7 +5,7 @@ import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
-/** Limits the width on short screens, so that the text and the buttons fit around the image. */
+/** Returns a smaller width on short screens, so that the text and the buttons fit. */
 export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const columnStyle = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;
@@ -17,11 +17,11 @@ type Props = {
   image: ReactNode;
   button: string;
   onPress: () => void;
-  /** An optional second button, shown below the first. */
+  /** A second button below the first. */
   children?: ReactNode;
 };
 
-/** Full-screen message with one or two buttons, for when a screen or the whole app can't continue. */
+/** Full-screen message with an image and one or two buttons, such as an error or a required update. */
 export function FallbackScreen({background, title, body, image, button, onPress, children}: Props) {
   return (
     <View style={styles.page}>

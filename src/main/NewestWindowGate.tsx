@@ -14,9 +14,8 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Renders `children` only in the newest window. Android creates a new window before it destroys the old one, for
- * example after a change of the display size. Screens, streams, and listeners are singletons, so the old window must
- * release them first.
+ * Renders `children` in the newest window, after the previous window has unmounted them. Android can create a new
+ * window before it destroys the old one, but the screens and event streams must exist only once.
  */
 export function NewestWindowGate({children}: {children: ReactNode}) {
   const [thisWindow] = useState(() => ({}));

@@ -7,7 +7,7 @@ import {createPlayerGuard, selectHasUnconfirmedPayment, store} from '@/store';
 import {reportError} from '@/utils';
 
 function logOut(reason: unknown) {
-  // Reports the error before the logout, because crash reports contain the player's ID only until then.
+  // Reports the error before the logout, because the logout removes the player's ID from crash reports.
   crashReports.log('Networking Error logged user out');
   reportError(reason);
   const isPaying = selectHasUnconfirmedPayment(store.getState());
@@ -16,16 +16,16 @@ function logOut(reason: unknown) {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
-    // Below the top bar, the banner would cover the first login button.
+    // Places the banner at the top of the screen. Below the top bar, it would cover the first login button.
     overrideTitleBarOffset: true,
     options: {statusBar: {style: 'dark'}},
   });
 }
 
-/** Logs the player out because the server no longer accepts the session, and shows a banner that explains it. */
+/** Logs the player out after a server has rejected the session, and shows a banner that explains why. */
 export function forceLogout(reason: unknown) {
   const player = createPlayerGuard();
-  // At startup, a request can fail before the translations for the banner are loaded.
+  // Waits for the translations, because a request can fail before the banner's text is available.
   i18nService.runWhenInitialized(() => {
     if (player.isSignedIn()) logOut(reason);
   });

@@ -15,12 +15,13 @@ import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
-// Loads the store, which starts to restore the persisted state. All screens wait for that.
+// Starts restoring the persisted state, which all screens wait for. Modules load on first use, so this line loads the
+// store.
 persistor.isRehydrated();
 pushNotificationListeners();
 setForcedLogoutHandler(forceLogout);
 
-// Android can launch the app several times in one process. Each launch starts again at the first screen.
+// Android can launch the app several times in one process. Each launch must start at the first screen.
 navigation.addListener('appLaunched', () => {
   registerNavigationScreens();
   setNavigationOptions();
@@ -28,7 +29,8 @@ navigation.addListener('appLaunched', () => {
   startApp();
 });
 
-// An error before the first screen appears should still crash the app, because the player couldn't continue.
+// Uncaught errors crash the app until the first screen has appeared, because the player couldn't continue without a
+// screen.
 const unsubscribe = navigation.addListener('componentDidAppear', () => {
   unsubscribe();
   installGlobalErrorHandler();

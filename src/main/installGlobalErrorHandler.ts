@@ -1,8 +1,8 @@
 import {reportError} from '@/utils';
 
 /**
- * Reports uncaught errors without crashing the app. By default, iOS and Android end the app after any error in a press
- * handler, a timer, or a listener, even during a payment. `ScreenBoundary` handles errors during rendering.
+ * Reports uncaught errors instead of crashing the app, for example errors in press handlers and timers.
+ * `ScreenBoundary` handles errors during rendering.
  */
 export function installGlobalErrorHandler() {
   const isBrowser = typeof ErrorUtils === 'undefined';

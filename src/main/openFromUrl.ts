@@ -1,4 +1,7 @@
-/** Starts a sandbox build with the player and the screen from the URL. See `sandboxUrl.ts` for the parameters. */
+/**
+ * Starts a sandbox build, signs in the player, and opens the screen that the URL specifies. `sandboxUrl.ts` describes
+ * the parameters.
+ */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -24,7 +27,7 @@ async function signIn(name: string) {
   const response = await fetch(`${sandbox}/__control/sessions/${name}`);
   const {message, userId, ...tokens} = await response.json();
   if (!response.ok) throw new Error(message);
-  // The persisted state must be restored first, because it would overwrite this session.
+  // Waits until the persisted state is restored. Otherwise, it would overwrite this session.
   await new Promise<void>(resolve => (persistor.isRehydrated() ? resolve() : persistor.subscribe(resolve)));
   store.dispatch(resetAllStateAction());
   store.dispatch(setTokens(tokens));

@@ -38,8 +38,8 @@ export function parseSandboxUrl(search: string) {
 }
 
 /**
- * Returns how the app usually opens a screen. Pushed screens set options for the top bar or the tab bar, and modals
- * have their own header. Onboarding screens are pushed too, but get their options from the code that opens them.
+ * Returns whether the app usually pushes the screen or opens it as a modal. Most pushed screens have options for the
+ * top bar or the tab bar.
  */
 export function getDefaultPresentation(
   name: string,
@@ -47,6 +47,7 @@ export function getDefaultPresentation(
   inputs: object = {},
 ): Presentation {
   const {WELCOME_MODAL} = NAVIGATION_SCREENS.ONBOARDING;
+  // Onboarding screens are pushed, but get their options from the code that opens them.
   if (name.startsWith('@onboarding/') && name !== WELCOME_MODAL) return 'push';
   const staticOptions = typeof options === 'function' ? options({...inputs}) : options;
   return staticOptions?.topBar?.title || staticOptions?.bottomTabs ? 'push' : 'modal';

@@ -27,7 +27,7 @@ const showUnknownOutcome = () =>
   showFailure({errorCode: 'localErrors.entryStillPending'}, {i18nKey: 'failed'});
 const showSuccess = () => showNagAlert({type: 'success', i18nKey: 'done'});
 const showInfo = () => showNagAlert({type: 'info', i18nKey: 'info'});
-const inOneStep =
+const runTogether =
   (...actions: (() => void)[]) =>
   () =>
     actions.forEach(action => action());
@@ -44,53 +44,50 @@ beforeEach(async () => {
   await act(() => navigation.dismissAllOverlays());
 });
 
-test.each<[string, (() => void)[], string[]]>([
-  ['closes when a screen is pushed', [showScreenFailure, pushScreen], []],
-  ['closes when its screen closes', [pushScreen, showScreenFailure, popScreen], []],
-  ['closes when a modal opens', [showScreenFailure, openModal], []],
-  ['closes when its modal closes', [openModal, showScreenFailure, closeModal], []],
-  ['closes when the root is replaced', [showScreenFailure, resetRoot], []],
-  [
-    'closes when a success banner appears, but not when an info banner does',
-    [showScreenFailure, showInfo, showSuccess],
-    ['info', 'done'],
-  ],
-  ['is replaced by the next failure', [showScreenFailure, showInfo, showScreenFailure], ['info', 'failed']],
-  ['about a payment closes when clearFailure is called', [showPaymentFailure, clearFailure], []],
-  ['closes when the player starts a new action on its screen', [showScreenFailure, clearPageFailure], []],
-  ['stays when a popup opens', [showScreenFailure, openPopup], ['failed']],
-  [
-    'stays if it appears while its screen is closing',
-    [pushScreen, inOneStep(showScreenFailure, popScreen)],
-    ['failed'],
-  ],
-  [
-    'stays if it appears while a modal is closing',
-    [openModal, inOneStep(closeModal, showScreenFailure)],
-    ['failed'],
-  ],
-  [
-    'that appeared while its screen was closing closes when a modal opens',
-    [pushScreen, inOneStep(showScreenFailure, popScreen), openModal],
-    [],
-  ],
-  [
-    'about a payment stays when the player changes screens or starts a new action',
-    [openModal, showPaymentFailure, clearPageFailure, closeModal, pushScreen],
-    ['failed'],
-  ],
-  [
-    'about an unknown payment outcome stays when its modal closes',
-    [openModal, showUnknownOutcome, closeModal],
-    ['failed'],
-  ],
-])('a failure banner %s', async (_, steps, expectedTexts) => {
+/** Runs the steps one after the other, and returns the texts of the banners that are open afterward. */
+async function getBannersAfter(steps: (() => void)[]) {
   for (const step of steps) {
     act(step);
     await waitForRender();
   }
-  const texts = ['failed', 'info', 'done'].flatMap(text => screen.queryAllByText(text));
-  expect(texts.map(({props}) => props.children).sort()).toEqual(expectedTexts.sort());
+  const banners = ['done', 'failed', 'info'].flatMap(text => screen.queryAllByText(text));
+  return banners.map(({props}) => props.children);
+}
+
+test.each<[string, (() => void)[], string[]]>([
+  ['a screen is pushed', [showScreenFailure, pushScreen], []],
+  ['its screen closes', [pushScreen, showScreenFailure, popScreen], []],
+  ['a modal opens', [showScreenFailure, openModal], []],
+  ['its modal closes', [openModal, showScreenFailure, closeModal], []],
+  ['the root is replaced', [showScreenFailure, resetRoot], []],
+  [
+    'a success banner appears, but not when an info banner does',
+    [showScreenFailure, showInfo, showSuccess],
+    ['done', 'info'],
+  ],
+  ['the next failure replaces it', [showScreenFailure, showInfo, showScreenFailure], ['failed', 'info']],
+  ['clearFailure is called, even if it reports a payment', [showPaymentFailure, clearFailure], []],
+  ['the player starts a new action on its screen', [showScreenFailure, clearPageFailure], []],
+  [
+    'a modal opens, even if it appeared while its screen was closing',
+    [pushScreen, runTogether(showScreenFailure, popScreen), openModal],
+    [],
+  ],
+])('a failure banner closes when %s', async (_, steps, remainingBanners) => {
+  expect(await getBannersAfter(steps)).toEqual(remainingBanners);
+});
+
+test.each<[string, (() => void)[]]>([
+  ['a popup opens', [showScreenFailure, openPopup]],
+  ['it appears while its screen is closing', [pushScreen, runTogether(showScreenFailure, popScreen)]],
+  ['it appears while a modal is closing', [openModal, runTogether(closeModal, showScreenFailure)]],
+  [
+    'it reports a payment and the player changes screens or starts a new action',
+    [openModal, showPaymentFailure, clearPageFailure, closeModal, pushScreen],
+  ],
+  ['it reports an unknown payment outcome and its modal closes', [openModal, showUnknownOutcome, closeModal]],
+])('a failure banner stays open if %s', async (_, steps) => {
+  expect(await getBannersAfter(steps)).toEqual(['failed']);
 });
 
 test('an offline error stays visible until the device is online again, and for at least two seconds', async () => {

@@ -40,14 +40,14 @@ export type NagAlertProps = {
   /** If this is a list, the banner shows the first key that has a translation. */
   i18nKey?: string | string[];
   additionalOptions?: Record<string, unknown>;
-  /** Shown on a separate line, such as the names of players. */
+  /** Additional text on a separate line, such as the names of players. */
   detail?: string;
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
   disableDismiss?: boolean;
   /**
-   * By default, the banner closes when any modal closes, and a failure banner also closes when the player leaves the
-   * screen. Set this if the message is still relevant then, for example after a payment.
+   * Keeps the banner open when a modal closes or the player leaves the screen. Set this for messages that stay
+   * relevant, such as the result of a payment.
    */
   disableModalDismiss?: boolean;
   errorCode?: string | number;
@@ -76,7 +76,7 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
     inputs: {...popup},
     options: {
       layout: transparentLayout,
-      // The popup dims the screen behind the status bar.
+      // The popup dims the status bar, so the text on the status bar must be light.
       statusBar: {style: 'light'},
       overlay: {interceptTouchOutside: true},
     },
@@ -89,7 +89,7 @@ export function closePopup(popupId: string) {
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
-  // Otherwise an outdated failure banner would reappear when the success banner closes.
+  // Closes the failure banner, because it would reappear when the success banner closes.
   if (banner.type === NagAlertTypes.SUCCESS) clearFailure();
   const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
   const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
@@ -142,20 +142,21 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the screen is already closing, the banner stays until the player leaves the screen behind it.
+  // Waits until the current navigation has finished. If the screen is already closing, the banner stays open on the
+  // next screen.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;
   failure.unsubscribers.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
-      // Overlays and components in the top bar emit this event too.
+      // Ignores overlays and top bar components, which emit this event too.
       if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
     }),
     navigation.addListener('modalAttemptedToDismiss', clearFailure),
   );
 }
 
-/** In milliseconds. The connection may return before the player has read why their action failed. */
+/** In milliseconds. Gives the player time to read the message if the connection returns immediately. */
 const minOfflineBannerTime = 2000;
 
 function clearWhenBackOnline(failure: ShownFailure) {
@@ -169,14 +170,10 @@ function clearWhenBackOnline(failure: ShownFailure) {
 
 export const isOfflineError = (error: unknown) => error instanceof NoResponseError && network.isOffline;
 
-/** Replaces errors that occurred offline, so that the player sees a message about the connection. */
+/** Replaces errors that occurred offline with an error about the connection. */
 export const toDisplayedError = (error: Failure): Failure =>
   isOfflineError(error) ? {errorCode: 'localErrors.offline'} : error;
 
-/**
- * Closes the failure banner. The banner also closes automatically when the player leaves the screen or starts a new
- * action, and when a success banner appears.
- */
 export function clearFailure() {
   if (!shownFailure) return;
   shownFailure.unsubscribers.forEach(unsubscribe => unsubscribe());
@@ -185,17 +182,14 @@ export function clearFailure() {
 }
 
 /**
- * Closes the failure banner when the player starts a new action on the screen. Failures that aren't tied to the screen,
- * such as an unconfirmed payment, stay.
+ * Closes the failure banner when the player starts a new action. Banners that must stay open, for example about an
+ * unconfirmed payment, aren't closed.
  */
 export function clearPageFailure() {
   if (shownFailure?.isTiedToScreen) clearFailure();
 }
 
-/**
- * Closes the keyboard and any failure banner. `LabeledButton` does this too, but keeps failures that aren't tied to the
- * screen.
- */
+/** Closes the keyboard and any failure banner, including the banners that `clearPageFailure` keeps open. */
 export function prepareForSubmit() {
   Keyboard.dismiss();
   clearFailure();

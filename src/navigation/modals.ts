@@ -6,26 +6,26 @@ import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types'
 import {getModalId} from '@/utils/modals';
 
 /**
- * Renames keys of an object type. The new name `never` removes a key. In a union, each member is converted separately,
- * so that every screen name keeps its own type of inputs.
+ * Renames the keys of an object type, and removes keys with the new name `never`. Converts each member of a union
+ * separately.
  */
 export type RenameKeys<Type, Names extends Record<string, string>> = Type extends unknown
   ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}
   : never;
 
-/** The name of a screen with the inputs and options that it accepts. */
+/** A screen's name, inputs, and options. */
 export type ModalScreen = RenameKeys<ScreenLayout, {name: 'screen'; id: never}>;
 
 type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
-/** `navigation`, without the type check that a screen accepts its inputs. */
+/** `navigation` without type checks for the names and inputs of screens. */
 const untypedNavigation: {
   showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>;
   showOverlay(overlay: AnyScreen): Promise<string>;
 } = navigation;
 
-/** Opens a modal without checking the type of its inputs. Use `openModalV2` wherever the screen name is known. */
+/** Opens a modal without checking the types of its inputs. Prefer `openModalV2`, which checks them. */
 export function openAnyModal(screen: string, inputs?: object, options?: NavigationOptions) {
-  // Otherwise the keyboard stays open above the modal, and iOS reopens it after the modal closes.
+  // The keyboard would cover the modal, and iOS would reopen it after the modal closes.
   Keyboard.dismiss();
   void untypedNavigation.showModal({
     id: getModalId(screen),

@@ -48,7 +48,7 @@ describe('goToLobby', () => {
   const now = jest.spyOn(performance, 'now');
   afterAll(() => now.mockRestore());
 
-  test('ignores a call within a second of the previous one, even if that was ignored too', () => {
+  test('ignores calls within a second of the previous call, even if that call was ignored too', () => {
     for (const time of [10_000, 10_300, 11_200, 12_300]) {
       now.mockReturnValue(time);
       goToLobby();
@@ -92,7 +92,7 @@ describe('pushing a screen onto the More Games tab', () => {
     expect(issued.at(-1)?.[1]).toBe('@NavigationRoots/MoreGames');
   });
 
-  test('replaces the title of the top bar only if the contest has a title', () => {
+  test("shows the contest's title in the top bar only if the contest has one", () => {
     goToGameScoreContest({contestId: 'c1', title: ''});
     goToGameScoreContest({contestId: 'c1', title: 'Sunday'});
     const titles = issued.map(([, , screen]) => screen.options?.topBar.title.component.inputs.overrideText);

@@ -21,22 +21,25 @@ const levelInfo = {_id: 'global', level: 4, rewards: 'A boost'};
 const sale = {type: 'general', title: 'Sale', buttonCopy: 'OK'};
 
 test.each<[string, MarketingPopup | undefined, object[]]>([
-  ['opens nothing if the server has no popup', undefined, []],
-  ['opens the level takeover', {type: 'levelTakeover', popupData: {levelInfo}}, [levelInfo]],
-  ['skips a level takeover without level data', {type: 'levelTakeover'}, []],
-  ['skips an unknown popup type without text', {type: 'raffle', buttonCopy: 'JOIN'}, []],
-  ['opens a message without an image', sale, [{title: 'Sale', buttonCopy: 'OK', imageSrc: ''}]],
+  ['no popup', undefined, []],
+  ['a level takeover', {type: 'levelTakeover', popupData: {levelInfo}}, [levelInfo]],
+  ['a level takeover without level data', {type: 'levelTakeover'}, []],
+  ['an unknown popup type without text', {type: 'raffle', buttonCopy: 'JOIN'}, []],
+  ['a message without an image', sale, [{title: 'Sale', buttonCopy: 'OK', imageSrc: ''}]],
   [
-    'opens a message with its image',
+    'a message with an image',
     {...sale, image: {path: 'https://a.test/good.png'}},
     [{imageSrc: 'https://a.test/good.png', aspectRatio: 1.5}],
   ],
-  ["skips a message whose image can't be loaded", {...sale, image: {path: 'https://a.test/bad.png'}}, []],
-])('showNextPopup %s', async (_, popup, expectedInputs) => {
-  showModal.mockClear();
-  nextPopup.mockResolvedValue({popup});
-  expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
-  expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
-  await waitFor(() => expect(selectUnseenPopups(store.getState())).toEqual([]));
-  expect(showModal.mock.calls.map(([{children}]) => children[0]?.inputs)).toMatchObject(expectedInputs);
-});
+  ["a message whose image can't be loaded", {...sale, image: {path: 'https://a.test/bad.png'}}, []],
+])(
+  'showNextPopup opens the popup from the server only if it can be displayed: %s',
+  async (_, popup, expectedInputs) => {
+    showModal.mockClear();
+    nextPopup.mockResolvedValue({popup});
+    expect(await showNextPopup(['levelTakeover'])).toBe(Boolean(popup));
+    expect(nextPopup).toHaveBeenLastCalledWith({popupTypes: ['levelTakeover']});
+    await waitFor(() => expect(selectUnseenPopups(store.getState())).toEqual([]));
+    expect(showModal.mock.calls.map(([{children}]) => children[0]?.inputs)).toMatchObject(expectedInputs);
+  },
+);

@@ -12,12 +12,12 @@ import {prefetchImage} from '@/utils/prefetchImage';
 import type {ModalScreen} from './modals';
 import {openWhenIdle} from './openWhenIdle';
 
-/** Popups that wait until the player is idle. */
+/** IDs of the popups that open as soon as the player is idle. */
 const waitingPopupIds = new Set<string>();
 
 /**
- * Fetches the next popup of the given types, or of any type, and opens it as soon as that doesn't interrupt the player
- * on the screen with `screenId`. Resolves to whether there is a popup.
+ * Fetches the next popup from the server and opens it above the screen with `screenId` as soon as the player is idle.
+ * Resolves to whether there is a popup.
  */
 export async function showNextPopup(popupTypes?: PopupTypes[], screenId = navigation.getRootScreenId()) {
   const {popup} = await communicationService.nextPopup({popupTypes});
@@ -29,7 +29,7 @@ export async function showNextPopup(popupTypes?: PopupTypes[], screenId = naviga
 }
 
 /**
- * Opens the popups that the app had fetched but not opened before it was last closed. Returns whether there are any.
+ * Opens the popups that were fetched earlier but not shown before the app was closed. Returns whether there are any.
  */
 export function showUnseenPopups(screenId: string) {
   const unseenPopups = selectUnseenPopups(store.getState()).filter(
@@ -44,7 +44,7 @@ async function showWhenIdle({id, userId, popup}: UnseenPopup, screenId: string |
   const modal = await createPopupModal(popup);
   const wasOpened =
     modal && (await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)}));
-  // A popup that can't be displayed is removed as well.
+  // Removes the popup from the store once it has opened, or if it can't be displayed.
   if (!modal || wasOpened) store.dispatch(removeUnseenPopup({id}));
   waitingPopupIds.delete(id);
 }
@@ -62,7 +62,7 @@ async function createPopupModal({
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = message;
-  // Popup types that this version of the app doesn't support may have their content in unknown fields.
+  // Skips popups without content. Unknown popup types may have their content in other fields.
   if (!title && !body && !image?.path) return undefined;
   const {uri, cached, aspectRatio} = await prefetchImage(image?.path);
   if (image?.path && !cached) return undefined;

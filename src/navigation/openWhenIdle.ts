@@ -16,21 +16,20 @@ let isOpening = false;
 let lastCloseTime = -Infinity;
 
 export type OpenConditions = {
-  /** Component ID or instance ID of the screen above which the modal may open. */
+  /** Component ID or instance ID of the screen that the modal may cover. */
   screenId: string | undefined;
   /** Called repeatedly until the modal opens. If it returns false, the modal never opens. */
   isStillRelevant: () => boolean;
   /**
-   * In milliseconds. The modal waits until this time has passed since the last touch and since the player returned to
-   * the screen. Otherwise the player's next tap could hit the modal.
+   * Minimum time since the last touch and since the player returned to the screen, in milliseconds. Prevents the
+   * player's next tap from hitting the modal by accident.
    */
   minIdleTime?: number;
 };
 
 /**
- * Opens a modal that the player didn't request, such as a promotion. Waits until the modal doesn't interrupt the
- * player: the app is active, `screenId` is visible without overlays, the keyboard is closed, and there was no recent
- * touch. Resolves to true when the modal opens, or to false if the screen closes or the modal becomes irrelevant first.
+ * Opens a modal that the player didn't request, such as a promotion, as soon as it doesn't interrupt them. Resolves to
+ * false if the screen closes or the modal becomes irrelevant before that.
  */
 export async function openWhenIdle(
   modal: ModalScreen,
@@ -41,7 +40,7 @@ export async function openWhenIdle(
     if (!navigation.isOnTop(screenId)) {
       await waitForNextAppearance();
       returnTime = performance.now();
-      // The player may close one screen and immediately open another.
+      // The player may close one screen and immediately open another, so this waits before the next check.
       await sleep(checkInterval);
       continue;
     }
@@ -73,7 +72,7 @@ const waitForNextAppearance = () =>
 
 function isPlayerIdle(minIdleTime: number, returnTime: number) {
   if (touchState.isTouching || keyboard.isOpen()) return false;
-  // After closing one modal without another touch, the player can see the next one immediately.
+  // The player has closed a modal and hasn't touched the screen since, so the next modal can open immediately.
   if (lastCloseTime > touchState.lastTouchStart) return true;
   const idleSince = Math.max(returnTime, touchState.lastTouchEnd);
   return performance.now() - idleSince > minIdleTime;

@@ -8,7 +8,9 @@ import {COLORS} from '@/theme';
 /** Returns one color for both light and dark mode, because the app ignores the mode of the OS. */
 export const toAppearanceColor = (color: ColorValue): AppearanceColor => ({light: color, dark: color});
 
-/** Replaces the logo in the top bar with a title. `text` is a translation key, `overrideText` is displayed as is. */
+/**
+ * Replaces the logo in the top bar with a title. `text` is a translation key. `overrideText` is displayed unchanged.
+ */
 export const createTitledTopBar = (title: {text: TranslationKey} | {overrideText: string}) =>
   ({
     title: {

@@ -90,9 +90,12 @@ test.each([
   ['toTab', {destinationTabNumber: 1, currentTabIndex: 5}],
   ['toTab', {destinationTabNumber: 1, currentTabIndex: 1.5}],
   ['elsewhere', {contestId: 'c1'}],
-])('a push notification with the path "%s" and params %j opens nothing', async (path, params) => {
-  expect(await openLink(path, params)).toEqual([]);
-});
+])(
+  'a push notification with an incomplete or unknown link opens nothing: path "%s", params %j',
+  async (path, params) => {
+    expect(await openLink(path, params)).toEqual([]);
+  },
+);
 
 test('a push notification opens the onboarding screen if the player is signed out', async () => {
   store.dispatch(resetAllStateAction());

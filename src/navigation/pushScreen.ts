@@ -15,7 +15,7 @@ const {ENTRIES, GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCR
 type PushTarget = {
   /** ID of a screen in the stack to push onto. Defaults to the first screen of the More Games tab. */
   componentId?: string;
-  /** Closes everything and returns each tab to its first screen before the push. */
+  /** Closes all modals and overlays and returns each tab to its first screen before the push. */
   resetRootToLobby?: boolean;
 };
 

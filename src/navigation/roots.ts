@@ -28,7 +28,7 @@ function setRoot(root: RootLayout) {
 }
 
 function setStackRoot(...children: ScreenLayout[]) {
-  // `goToLobby` ignores repeated calls, but must accept the next one, because this replaces the lobby.
+  // Resets the last call of `goToLobby`, so that the next call isn't ignored as a repetition.
   lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }
@@ -39,8 +39,8 @@ export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 
 /**
- * Shows the onboarding screen, unless it's already the root. Links can be reported late and must not interrupt a
- * sign-up or login.
+ * Shows the onboarding screen, unless it's already the root. This way, a delayed link doesn't interrupt a sign-up or
+ * login.
  */
 export function goToOnboarding() {
   if (!navigation.getRootScreenId()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
@@ -57,8 +57,8 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
 }
 
 /**
- * Shows the lobby. Ignores calls within a second of the previous call, because several events can request the lobby at
- * once. The first call after a login always counts.
+ * Shows the lobby. Several events can request the lobby at once, so calls within a second of the previous call are
+ * ignored, except for the first call after a login.
  */
 export function goToLobby() {
   const call = {time: performance.now(), userId: getSignedInUserId()};

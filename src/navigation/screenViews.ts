@@ -2,7 +2,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {analytics} from '@/platform/analytics';
 import {navigation} from '@/platform/navigation';
 
-/** `MAIN` is only a loading spinner. The other screens show messages, and log their views with `logMessageView`. */
+/** `MAIN` only shows a loading spinner. The other screens log their own views with `logMessageView`. */
 const unloggedScreens: string[] = [
   NAVIGATION_SCREENS.MAIN,
   NAVIGATION_SCREENS.GENERAL.NAG_ALERT,
@@ -12,7 +12,10 @@ const unloggedScreens: string[] = [
 
 let isRegistered = false;
 
-/** Logs each screen view in analytics. Can be called at each launch, because only the first call adds a listener. */
+/**
+ * Logs each screen view in analytics. Repeated calls have no effect, because the app can launch several times in one
+ * process.
+ */
 export function registerScreenViewAnalytics() {
   if (isRegistered) return;
   isRegistered = true;

@@ -10,7 +10,7 @@ export function selectTab(currentTabIndex: number) {
   navigation.mergeOptions(NAVIGATION_ROOTS.BOTTOM_TABS, {bottomTabs: {currentTabIndex}});
 }
 
-/** Selects the More Games tab and closes what covers it. Screens in the tab's stack stay open. */
+/** Selects the More Games tab and closes all drawers and modals. Screens that were pushed onto the tab stay open. */
 export function showMoreGamesTab() {
   closeDrawers();
   void navigation.dismissAllModals();
@@ -22,7 +22,7 @@ const promotionsTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS);
 /** Only some editions have a tab for promotions. */
 export const hasPromotionsTab = promotionsTabIndex >= 0;
 
-/** Selects the promotions tab, closes the modals above it, and resets its list of rewards. */
+/** Selects the promotions tab, closes the modals above it, and scrolls its list to the top. */
 export function showPromotionsTab() {
   // Selects the tab before closing the modals, so that the previous tab doesn't become visible.
   selectTab(promotionsTabIndex);
@@ -55,8 +55,8 @@ export async function dismissAll() {
 }
 
 /**
- * Closes everything, returns each tab to its first screen, and selects a tab. If the player chooses to stay on a screen
- * with a leave guard, the promise never resolves.
+ * Closes all modals and overlays, returns each tab to its first screen, and selects a tab. Never resolves if a leave
+ * guard keeps the current screen open.
  */
 export async function resetToTab(tabIndex: number) {
   if (leaveGuard) await new Promise<void>(leaveGuard);
@@ -65,7 +65,7 @@ export async function resetToTab(tabIndex: number) {
   selectTab(tabIndex);
 }
 
-/** Closes everything, returns each tab to its first screen, and then pushes a screen. Ignores errors. */
+/** Returns each tab to its first screen, selects the More Games tab, and pushes a screen. */
 export async function resetRootsSetLobbyRoot(componentId: string, layout: ScreenLayout) {
   try {
     await resetToTab(moreGamesTabIndex);

@@ -81,10 +81,10 @@ export const tabStacks = Product.select({
   global: [pickEm, moreGames, entries, more],
 });
 
-/** IDs that `popToRoot` accepts for each tab, in the order of the tabs. */
+/** The ID that `popToRoot` accepts for each tab, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
-/** ID of the first tab's root screen. The app starts with this tab. */
+/** The app starts with this tab. */
 export const firstTabId = appTabRoots[0]!;
 
 export const moreGamesTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

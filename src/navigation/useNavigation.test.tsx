@@ -23,7 +23,7 @@ function Form() {
 const Code = ({onSuccess}: {onSuccess: () => void}) => <Text onPress={onSuccess}>Accept</Text>;
 const Welcome = () => <Text>Welcome</Text>;
 
-test('push ignores the second tap of a double tap, but lets a covered screen open another one', async () => {
+test('push opens one screen for a double tap, but a covered screen can still push a different one', async () => {
   const FormScreen = (props: ScreenProps) => (
     <NavigationProvider value={props}>
       <Form />
@@ -47,7 +47,7 @@ test('push ignores the second tap of a double tap, but lets a covered screen ope
   expect(screen.getByText('Welcome')).toBeTruthy();
 });
 
-test('a link opens its contest above a different contest, but not above the same contest', async () => {
+test('a link opens its contest above a different contest, but not a second time above itself', async () => {
   const Contest = ({contestId}: {contestId: string}) => <Text>Contest {contestId}</Text>;
   navigation.registerComponent(HOME, () => Welcome);
   navigation.registerComponent(NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION, () => Contest);

@@ -13,13 +13,13 @@ const NavigationContext = createContext<ScreenProps | undefined>(undefined);
 /** Tells `useNavigation` which screen contains the component. */
 export const NavigationProvider = NavigationContext.Provider;
 
-/** Commands reject if the screen has already closed. There is nothing left to navigate then. */
+/** Navigation commands reject if the screen has already closed. */
 const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
 
 /**
  * Returns navigation commands for the screen with `componentId`, or by default for the screen that contains the caller.
  *
- * After an `await`, the player may have left the screen. These functions check that, and differ in what may cover it:
+ * After an `await`, the player may have left the screen. These functions check for that:
  *
  * | the screen is …                    | `isOpen` | `isCurrentPage` | `isOnTop` |
  * | ---------------------------------- | -------- | --------------- | --------- |
@@ -31,8 +31,8 @@ const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
  *
  * - `isOpen`: for payments. The player cancels a payment only by closing its screen.
  * - `isCurrentPage`: for the next step on this screen, such as pushing another screen or closing this one.
- * - `resumeIfCurrentPage`: the same check, but stops the calling function if the player has left.
- * - `isOnTop`: for actions that make sense only if the player sees the screen. Popups and banners don't count.
+ * - `resumeIfCurrentPage`: like `isCurrentPage`, but stops the calling function if the player has left.
+ * - `isOnTop`: for actions that make sense only if the player sees the screen. Ignores popups and banners.
  * - `useIsScreenInView`: like `isOnTop`, for rendering. It re-renders the component when the value changes.
  */
 export function useNavigation(componentId?: string) {
@@ -93,15 +93,15 @@ function subscribeToScreenChanges(listener: () => void) {
   return () => unsubscribers.forEach(unsubscribe => unsubscribe());
 }
 
-/** Returns whether the player sees the screen that contains the caller. Popups and banners above it don't count. */
+/** Returns whether the player sees the screen that contains the caller. Ignores popups and banners. */
 export function useIsScreenInView() {
   const id = useContext(NavigationContext)?.instanceId ?? '';
   return useSyncExternalStore(subscribeToScreenChanges, () => navigation.isInView(id));
 }
 
 /**
- * Like `useIsScreenInView`, but calls `onChange` instead of re-rendering: once immediately, and then whenever any
- * screen appears or disappears. Components outside of a screen count as visible.
+ * Calls `onChange` when the component mounts, and whenever any screen appears or disappears. Unlike
+ * `useIsScreenInView`, this hook doesn't re-render the component.
  */
 export function useScreenInViewListener(onChange: (isInView: boolean) => void) {
   const id = useContext(NavigationContext)?.instanceId;

@@ -15,9 +15,9 @@ export const firebaseEventEmitter = new NamedEventEmitter<PushEvents>();
 
 type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged' | 'withdrawalMade'> & {
   deviceLocationChanged: [DeviceLocation];
-  /** Emitted when a withdrawal turns out to be completed after its screen has stopped waiting. */
+  /** Emitted if a withdrawal completes after its screen has stopped waiting for the result. */
   withdrawalMade: [withdrawalId: string];
 };
 
-/** Emits events between screens that don't depend on each other. */
+/** Lets screens notify each other without depending on each other. */
 export const internalEventEmitter = new NamedEventEmitter<InternalEvents>();

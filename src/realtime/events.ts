@@ -1,7 +1,7 @@
 import type {ValueOf} from '@/constants/enums';
 import type {StreamEventData} from '@/services/records';
 
-/** The events that each stream sends. The values are the event names in the stream. */
+/** The names of the events that each stream sends. */
 export const streamEvents = {
   contest: {
     HEARTBEAT: 'heartbeat',
@@ -33,7 +33,7 @@ export const REALTIME_EVENTS = {
   RECONNECT: 'reconnect',
   /** Emitted when a stream fails. */
   DISCONNECT: 'disconnect',
-  /** Emitted when all streams are open again after an interruption. Events in the meantime were missed. */
+  /** Emitted when all streams are open again after an interruption. Events during the interruption were missed. */
   RESTORED: 'restored',
 } as const;
 
@@ -41,7 +41,7 @@ type ConnectionEvents = {
   heartbeat: [];
   reconnect: [stream: StreamName, elapsedMs: number];
   disconnect: [error: unknown];
-  /** The time is a value of `performance.now()`. */
+  /** `restoredAt` is a value of `performance.now()`. */
   restored: [restoredAt: number];
 };
 

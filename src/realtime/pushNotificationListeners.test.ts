@@ -4,7 +4,7 @@ import {pushNotificationListeners} from './pushNotificationListeners';
 
 const sandbox = globalThis.__sandbox!;
 
-test('the background handler shows data-only messages with a title, on Android only', async () => {
+test('the app displays data-only push messages as notifications if they have a title, but only on Android', async () => {
   pushNotificationListeners();
   expect(sandbox.getCalls('push.setBackgroundMessageHandler')).toEqual([]);
 

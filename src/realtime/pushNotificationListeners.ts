@@ -3,7 +3,7 @@ import {localNotifications, push} from '@/platform/push';
 import type {PushMessage} from '@/services/records';
 import {isAndroid} from '@/utils/platform';
 
-/** Shows a notification for data-only messages. The messaging service shows all others itself. */
+/** Displays data-only messages as notifications. The messaging service displays all other messages itself. */
 export async function onBackgroundMessage({data, notification}: PushMessage) {
   if (notification || !data?.title) return;
   const channelId = await localNotifications.createChannel({
@@ -13,7 +13,7 @@ export async function onBackgroundMessage({data, notification}: PushMessage) {
   await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
-/** Call this while the app's code loads, because a message can start the app in the background without a screen. */
+/** Call this at startup, before any screen opens, because a message can start the app in the background. */
 export function pushNotificationListeners() {
   if (isAndroid()) push.setBackgroundMessageHandler(onBackgroundMessage);
 }

@@ -66,7 +66,7 @@ test('useSSEListener passes a delayed event to the handler that was current when
   expect(newHandler).not.toHaveBeenCalled();
 });
 
-test('signed-out users receive live events through streams that stay open after login', () => {
+test('the event streams open for signed-out users, and stay open after login', () => {
   const urls: Record<string, string> = {contestSSEUrl: '/contest', clientBackendSSEUrl: '/backend'};
   jest.spyOn(configService, 'getUrl').mockImplementation(type => urls[type]);
   store.dispatch(resetAllStateAction());

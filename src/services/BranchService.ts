@@ -4,14 +4,14 @@ import {marketingLinks, type MarketingLinkParams, type AppOpenEvent} from '@/pla
 /** Resolves to true if it has handled the link, so that the remaining handlers are skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
 
-/** Milliseconds. Listeners that subscribe within this time after a link opened the app still receive the link. */
+/** In milliseconds. Listeners that subscribe within this time still receive the link that opened the app. */
 const initialSessionTimeToLive = 7500;
 
 /** Passes the marketing links that open the app to the screens. */
 export class BranchService {
   private lastHandledLink = {params: '', time: -Infinity};
 
-  /** Calls the handlers for each link, one after the other, until one of them has handled it. */
+  /** For each link, calls the handlers in order until one of them has handled it. */
   subscribe(handlers: MarketingLinkHandler[]) {
     marketingLinks.setInitialSessionTimeToLive(initialSessionTimeToLive);
     return marketingLinks.subscribe(event => void this.handleLink(event, handlers).catch(() => {}));
@@ -20,7 +20,8 @@ export class BranchService {
   private async handleLink({error, params}: AppOpenEvent, handlers: MarketingLinkHandler[]) {
     if (error || params?.['+clicked_branch_link'] !== true) return;
 
-    // If the link opens another root screen, that screen subscribes again and receives the same link.
+    // Ignores repeated links. If a link replaces the root screen, the new screen subscribes again and receives the same
+    // link.
     const link = {params: JSON.stringify(params), time: performance.now()};
     const isRepeated =
       link.params === this.lastHandledLink.params &&
@@ -34,7 +35,7 @@ export class BranchService {
     this.lastHandledLink = {params: '', time: -Infinity};
   }
 
-  /** Passes the URL that launched the app, if there is one, to the marketing link SDK and returns it. */
+  /** Passes the URL that launched the app to the SDK for marketing links, and returns the URL. */
   async handleInitialBranchURL() {
     const url = await links.getInitialURL();
     if (!url) return undefined;

@@ -21,7 +21,7 @@ export class ConfigService {
 
   private currentConfig: RemoteConfig | undefined;
   private lastRequestId = 0;
-  /** The request that returned `currentConfig`. */
+  /** ID of the request that returned `currentConfig`. */
   private currentRequestId = 0;
 
   makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
@@ -31,9 +31,8 @@ export class ConfigService {
   }
 
   /**
-   * Fetches a configuration and makes it the current one. With a `validator`, the configuration is only validated and
-   * returned, but not stored. Returns undefined if the request fails or the response is stale. Throws if the device is
-   * offline.
+   * Fetches a configuration and stores it as the current one. With a `validator`, returns a valid configuration without
+   * storing it. Returns undefined if the request fails, but throws if the device is offline.
    */
   async getRemoteConfig(
     apiURL: string,
@@ -55,7 +54,7 @@ export class ConfigService {
       if (validator) return validator(data) ? data : undefined;
       const isStale = requestId < this.currentRequestId;
       if (isStale) return undefined;
-      // An unusable response never replaces a configuration. Without one, the caller must handle missing values.
+      // Keeps the current configuration if the response is unusable. If there is none yet, stores the response anyway.
       const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
       if (this.currentConfig && !isUsable) return undefined;
       this.currentRequestId = requestId;
@@ -80,7 +79,7 @@ export class ConfigService {
         (parent, name) => (parent as Record<string, unknown> | null | undefined)?.[name],
         this.currentConfig,
       );
-    // Admins edit the configuration by hand. Screens that expect an array would crash if it contained another value.
+    // Ignores other values if an array is expected, because admins edit the configuration by hand.
     const isUsable = value !== undefined && (!Array.isArray(defaultValue) || Array.isArray(value));
     return isUsable ? (value as T) : defaultValue;
   }

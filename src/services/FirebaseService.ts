@@ -5,10 +5,10 @@ const flagDefaults: Record<string, string | number | boolean> = {
   [FirebaseRemoteConfigKeys.ungatedLobbyAccess]: true,
 };
 
-/** Milliseconds. */
+/** In milliseconds. */
 const minimumFetchInterval = 6 * 60 * 60 * 1000;
 
-/** Reads the Firebase feature flags, which can change without a new remote configuration. */
+/** Fetches feature flags from Firebase. */
 export class FirebaseService {
   async initialize() {
     await remoteFlags.setMinimumFetchInterval(minimumFetchInterval);

@@ -4,7 +4,7 @@ const sandbox = globalThis.__sandbox!;
 const service = new GoogleAnalyticsService();
 const now = '1767225600000';
 
-/** Returns the calls of the analytics SDK in their order. */
+/** Returns the calls that the report makes to the analytics SDK. */
 async function getAnalyticsCalls(sendReport: () => Promise<void>) {
   sandbox.calls = [];
   await sendReport();

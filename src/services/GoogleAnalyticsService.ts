@@ -32,7 +32,7 @@ async function ignoreErrors(sendCalls: () => Promise<unknown>) {
 const sendEvent = (name: string, parameters?: Parameters) =>
   parameters ? analytics.logEvent(name, omitMissing(parameters)) : analytics.logEvent(name);
 
-/** Reports what players do to Google Analytics. All methods resolve even if the report fails. */
+/** Reports player actions to Google Analytics. All methods resolve even if a report fails. */
 export class GoogleAnalyticsService {
   setUserProperty(name: GAUserProperty, value: string) {
     return this.setUserProperties({[name]: value});
@@ -116,7 +116,7 @@ export class GoogleAnalyticsService {
     return ignoreErrors(async () => {
       await sendEvent(GAEvents.LOGOUT);
       await analytics.setUserId(null);
-      // Resets all properties, because they would otherwise apply to the next player on this device.
+      // Resets all properties, so that they don't apply to the next player on this device.
       const emptyProperties = Object.values(GAUserProperty).map(name => [name, null]);
       await analytics.setUserProperties(Object.fromEntries(emptyProperties));
     });

@@ -1,4 +1,4 @@
-/** Base class of services with their own host. The app sets the host when it has loaded the remote configuration. */
+/** Base class of services with their own host. The remote configuration contains the URL of each host. */
 export class HostedService {
   protected baseURL = '';
 

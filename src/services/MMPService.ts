@@ -20,7 +20,7 @@ import {omitMissing} from './omitMissing';
 
 const secondsToWaitForTrackingAnswer = 30;
 
-/** Milliseconds. Some screens wait until an event is sent, so they must not wait forever for AppsFlyer. */
+/** In milliseconds. Some screens wait until an event is sent, but AppsFlyer may never respond. */
 const appsFlyerTimeout = 5000;
 
 export type EntryEvent = {
@@ -44,7 +44,7 @@ type AttributionEvent = {
   adjustEvent: AdjustEvent;
 };
 
-/** Reports installs, sign-ups, deposits, and entries to the partners that measure our ads: AppsFlyer and Adjust. */
+/** Reports installs, sign-ups, deposits, and entries to AppsFlyer and Adjust, which measure the results of our ads. */
 export class MMPService {
   private tokens = Product.select({
     default: adjustTokens.default,
@@ -104,7 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /** Also works before the SDKs are started, because they may have stored the ID when the app ran the last time. */
+  /** Also works before the SDKs start, because they may have stored the user ID during an earlier launch. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
@@ -181,7 +181,7 @@ export class MMPService {
       }
       if (this.isAdjustActive) adjust.trackEvent(adjustEvent);
     } catch {
-      // Players aren't affected if an event is lost.
+      // Ignores the error, because players aren't affected if an event is lost.
     }
   }
 }

@@ -54,7 +54,7 @@ export class PaymentService extends HostedService {
     methodsAvailability: '/api/v1/payments/monitor',
   };
 
-  /** Returns undefined without charging anything if the payment method isn't a card. */
+  /** Does nothing and returns undefined if the payment method isn't a card. */
   async chargeCard(charge: CardCharge) {
     const headers = getLocationHeader(charge.xpointToken);
     const amount = charge.amount.toString();
@@ -127,7 +127,7 @@ export class PaymentService extends HostedService {
     });
   }
 
-  /** Finds a bank or Venmo deposit, for which the app only knows the identifier of the payment provider. */
+  /** Finds a bank or Venmo deposit by the identifier that the payment provider has assigned. */
   getTransactionByTransactionId({
     userId,
     pnmPaymentIdentifier,

@@ -6,7 +6,7 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {MarketRefreshOverridesResponse, OpenEnum, SportsbookRefreshTasksResponse} from './records';
 
-/** Used by admins. Sends its requests to the API host if the remote configuration has no sportsbook host. */
+/** Sends requests for admins. Uses the API host if the remote configuration has no sportsbook host. */
 export class SportsbookService extends HostedService {
   static endpoints = {
     marketRefreshOverrides: '/api/v1/sportsbook/market-refresh-overrides',

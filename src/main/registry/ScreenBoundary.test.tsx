@@ -6,7 +6,7 @@ import {navigation, NavigationRoot} from '@/platform/navigation';
 
 import {wrapComponents} from './wrapComponents';
 
-// React logs every error that a boundary catches.
+// Hides the errors that React logs when a boundary catches them.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 
 const {GENERAL, HELP_CENTER, PROFILE} = NAVIGATION_SCREENS;
@@ -43,7 +43,7 @@ const failingScreen = {name: HELP_CENTER.HOME, id: 'failing'} as const;
 test.each([
   ['pushed screen', 'GO BACK', () => navigation.push(PROFILE.HOME, failingScreen)],
   ['modal', 'CLOSE', () => navigation.showModal({children: [failingScreen]})],
-])('a %s that fails to render has buttons to try again and to close it', async (_, closeButton, open) => {
+])('a %s that fails to render shows a retry button and a close button', async (_, closeButton, open) => {
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, id: PROFILE.HOME}]}});
   void open();
   await waitForRender();
@@ -57,7 +57,7 @@ test.each([
   expect(screen.queryByRole('button', {name: 'TRY AGAIN'})).toBeNull();
 });
 
-test('a root screen that fails to render has only a button to try again, and recovers', async () => {
+test('a root screen that fails to render shows only a retry button, which renders the screen again', async () => {
   void navigation.setRoot({stack: {children: [failingScreen]}});
   await waitForRender();
   expect(screen.getAllByRole('button')).toHaveLength(1);
@@ -66,14 +66,14 @@ test('a root screen that fails to render has only a button to try again, and rec
   expect(screen.getByText('Recovered')).toBeOnTheScreen();
 });
 
-test('a popup that fails to render closes, and a failing top bar title stays empty', async () => {
+test('if they fail to render, a popup closes and the title of the top bar stays empty', async () => {
   const options = {topBar: {title: {component: {name: GENERAL.ZARN_LOGO}}}};
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, options}]}});
   await waitForRender();
   void navigation.showOverlay({name: GENERAL.POPUP});
   await waitForRender();
   expect(sandbox.getCalls('crashReports.recordError')).toHaveLength(2);
-  // `getByText` would not find the screen behind an open popup.
+  // `getByText` doesn't find text behind an open popup, so this also checks that the popup has closed.
   expect(screen.getByText('Working')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
 });

@@ -10,7 +10,7 @@ import {reportError} from '@/utils';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-/** Doesn't use the downloaded translations, because they may have caused the error. */
+/** Uses the bundled texts, because the downloaded translations may have caused the error. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 
 type FailedScreenProps = {instanceId: string; onTryAgain: () => void};
@@ -19,7 +19,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
   const presentation = useScreenPresentation(instanceId);
 
   useEffect(() => {
-    // A failed overlay is invisible but still blocks touches.
+    // Closes a failed overlay, because it would be invisible but still block touches.
     if (presentation === 'overlay') navigation.dismissOverlay(instanceId).catch(() => {});
   }, [presentation, instanceId]);
   if (presentation === 'overlay') return null;
@@ -27,7 +27,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
   const closeScreen = () => {
     const closed =
       presentation === 'above' ? navigation.pop(instanceId) : navigation.dismissModal(instanceId);
-    // Ignores the error if a second tap finds the screen already closed.
+    // On a double tap, the second call fails because the screen is already closed.
     closed.catch(() => {});
   };
   return (

@@ -19,7 +19,6 @@ const {
   WALLET,
 } = NAVIGATION_SCREENS;
 
-/** Screen names that the app doesn't use. */
 const unusedNames: string[] = [
   ONBOARDING.BIRTHDAY,
   VERIFY_IDENTITY.OUT_OF_ATTEMPTS,
@@ -38,7 +37,7 @@ const unusedNames: string[] = [
   PROGRESSIVE_ELIMINATION.PRIMER,
 ];
 
-test('each name in NAVIGATION_SCREENS has a registered component, except for the unused names', () => {
+test('every screen in NAVIGATION_SCREENS is registered, except for the unused ones', () => {
   const registeredNames = Object.keys(registeredComponents);
   const allNames = Object.values(NAVIGATION_SCREENS).flatMap(entry =>
     typeof entry === 'string' ? [entry] : Object.values<string>(entry),
@@ -48,7 +47,10 @@ test('each name in NAVIGATION_SCREENS has a registered component, except for the
 
 type Push = ReturnType<typeof useNavigation>['push'];
 
-/** Never runs. The type checker fails if the line after a `@ts-expect-error` comment has no type error. */
+/**
+ * Checked by the compiler, but never called. The compiler reports an error if the line after a `@ts-expect-error`
+ * comment has no type error.
+ */
 export function checkScreenTypes(push: Push) {
   void push({name: WALLET.WITHDRAWALS});
   void push({name: ONBOARDING.LOGIN, inputs: {email: 'ann@example.test'}});

@@ -99,8 +99,8 @@ import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Add each new screen and top bar component here. The functions delay loading a component's modules until it's first
-// displayed, which makes the app start faster.
+// Add new screens and top bar components here. Each function loads the modules of a component when it's first
+// displayed, so that the app starts faster.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -231,7 +231,7 @@ type PropsByName<Components> = {
   [Name in keyof Components]: Components[Name] extends () => (props: infer Props) => void ? Props : never;
 };
 
-/** Tells the compiler which screens exist. The props of a component define the inputs that its screen accepts. */
+/** Lets the compiler check the names and inputs of screens. The inputs of a screen are the props of its component. */
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {

@@ -10,15 +10,18 @@ import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
   /**
-   * Set this to render the component without a `GestureHandlerRootView`. On Android, that view receives every touch
-   * within its bounds, even in empty areas.
+   * Renders the component without a `GestureHandlerRootView`. On Android, that view receives all touches within its
+   * bounds, even in empty areas.
    */
   DisableGestureHandler?: boolean;
 };
 
 const styles = StyleSheet.create({screen: {flex: 1}, topBarComponent: {flexShrink: 1}});
 
-/** Wraps a component in an error boundary and all providers. Screens don't share a parent that could provide them. */
+/**
+ * Wraps a component in an error boundary and all providers. Each screen needs its own providers, because screens have
+ * no common parent component.
+ */
 export function wrapComponents(name: string, Component: Wrappable): RegisteredComponent {
   function WithProviders(inputs: ScreenProps) {
     return (
@@ -36,7 +39,8 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
     );
   }
 
-  // Replaces the default style, `flex: 1`, with which top bar components have no height on iOS and Android.
+  // `GestureHandlerRootView` has the style `flex: 1` by default. On iOS and Android, it would give top bar components a
+  // height of 0.
   const WithGestureRoot = (inputs: ScreenProps) => (
     <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.topBarComponent}>
       <WithProviders {...inputs} />

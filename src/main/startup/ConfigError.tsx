@@ -9,12 +9,13 @@ import {useAppState} from '@/screens/shared/useAppState';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
+// The texts on this screen aren't translated, because the translations may not be loaded yet.
 const serverErrorText = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
 const offlineErrorText = texts.errorMessaging.localErrors.offline.title;
 
 /**
  * Shown when the remote configuration can't be loaded. Restarts the app when the device is back online or the app
- * returns to the foreground. The texts aren't translated, because the translations may not be loaded yet.
+ * returns to the foreground.
  */
 export function ConfigError() {
   useEffect(() => onBackOnline(startApp), []);

@@ -7,7 +7,7 @@ import {styles} from './Main.styles';
 import {ServerSwitchPrompt} from './ServerSwitchPrompt';
 import {useBootstrap} from './useBootstrap';
 
-/** The first screen of the app. Shows a loading spinner until the startup has finished. */
+/** The first screen of the app. Shows a loading spinner while the app starts. */
 export function Main() {
   const {isBootstrapped, serverPrompt} = useBootstrap();
   useMMPSubscription(isBootstrapped);

@@ -8,11 +8,11 @@ import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 type Props = {server: EnvironmentConfig; onAnswer: (isConfirmed: boolean) => void};
 
 /**
- * Asks for confirmation before a link switches the app to another server. Any web page can contain such a link, so the
- * prompt displays no text from the link itself. The texts aren't translated, because the translations aren't loaded
- * yet.
+ * Asks for confirmation before a link switches the app to another server. Displays no text from the link, because any
+ * web page can contain such a link.
  */
 export function ServerSwitchPrompt({server, onAnswer}: Props) {
+  // The texts aren't translated, because the translations aren't loaded yet.
   return (
     <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_1}

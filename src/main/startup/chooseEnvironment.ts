@@ -15,7 +15,7 @@ type EnvironmentChoice = {
 
 const getDefaultQuery = ({tenant, product}: EnvironmentConfig) => ({tenantId: tenant, productId: product});
 
-/** Returns the environment that a tester's launch link names or, without such a link, the environment of the build. */
+/** Returns the environment from a tester's launch link. Without such a link, returns the environment of the build. */
 export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoice {
   const buildEnvironment = getBuildEnvironment();
   const linkedName = link?.query?.environment;
@@ -29,7 +29,8 @@ export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoic
 }
 
 /**
- * Returns the server that the link switches to, if this is a production build and the link changes its configuration.
+ * Returns the server of a link that changes the server or the configuration of a production build. Returns undefined
+ * for all other links and builds.
  */
 export function getNonDefaultServer(link: LaunchURL) {
   if (!isProductionBuild()) return undefined;

@@ -18,17 +18,14 @@ import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 /** In milliseconds. */
 const remoteFlagsTimeout = 10_000;
 /**
- * In milliseconds. Waiting for the session prevents the lobby from appearing briefly if the session has ended. After
- * this time, the lobby opens anyway.
+ * In milliseconds. The app waits this long for the session refresh, so that the lobby doesn't appear briefly before a
+ * logout.
  */
 const sessionTimeout = 500;
 
 const firstTabPrefetch = firstTabId === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
 
-/**
- * Refreshes an expired access token before the first requests of the lobby. The server would reject these requests, and
- * the app would have to repeat them.
- */
+/** Refreshes an expired access token, so that the server doesn't reject the first requests of the lobby. */
 async function refreshExpiredSession() {
   const token = selectAccessToken(store.getState());
   if (!token) return;
@@ -39,7 +36,7 @@ async function refreshExpiredSession() {
 
 /**
  * Starts the app: reads the launch link, loads the configuration and the translations, and checks the app version. Then
- * opens the lobby or the onboarding screen. If a step fails, that step shows an error screen.
+ * opens the lobby or the onboarding screen.
  */
 export function useBootstrap() {
   const launchService = useLaunchService();
@@ -90,8 +87,8 @@ export function useBootstrap() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // Opens the next screen in an effect, for two reasons: other effects that depend on `isBootstrapped` run before this
-  // screen closes, and a screen that another launch has replaced doesn't navigate.
+  // Navigates in an effect, so that nothing happens if this screen has already unmounted. Other effects that depend on
+  // `isBootstrapped` still run before the screen closes.
   useEffect(() => {
     if (!isBootstrapped) return;
     if (selectAccessToken(store.getState())) goToLobby();

@@ -36,7 +36,7 @@ import {chooseEnvironment} from './chooseEnvironment';
 export type FetchedConfig = {config: RemoteConfig; localConfig: EnvironmentConfig};
 
 type Request = {
-  /** Defaults to the link with which the app was launched. */
+  /** Defaults to the link that launched the app. */
   launchURL?: LaunchURL;
   onSuccess?: (fetched: FetchedConfig) => void;
   /** Set this if the app is already running. A failed fetch then keeps the previous configuration. */
@@ -50,7 +50,7 @@ function getStoredLaunchURL(): LaunchURL | undefined {
 
 /**
  * Clears the player's data if the environment has changed, because each environment has its own accounts. Returns
- * whether it has changed.
+ * whether the environment has changed.
  */
 function clearDataOfOtherEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
@@ -59,12 +59,12 @@ function clearDataOfOtherEnvironment(environment: string) {
   return true;
 }
 
-/** Ignores the failure of a request if a later request has succeeded. */
+/** Detects requests that fail after a later request has succeeded. Their errors are ignored. */
 const startRequest = createRequestOrder();
 
-/** Delays before the second and the third try, in milliseconds. */
+/** Delays before the second and the third attempt, in milliseconds. */
 const retryDelays = [300, 1000];
-/** In milliseconds. Responses rarely arrive after this time. */
+/** In milliseconds. Applies to all attempts except the last. */
 const responseTimeout = 8000;
 
 async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {
@@ -126,8 +126,7 @@ export function useFetchRemoteConfig() {
   };
 
   /**
-   * Fetches the remote configuration. If that fails, shows an error screen, unless the app can continue with the previous
-   * configuration.
+   * Fetches the remote configuration. If that fails and the app has no previous configuration, shows an error screen.
    */
   const fetchRemoteConfig = async ({
     launchURL = getStoredLaunchURL(),
@@ -152,7 +151,7 @@ export function useFetchRemoteConfig() {
       if (isConfigMissing && isMounted.current) goToConfigFailure();
       return {error: toError(cause)};
     }
-    // Clears the user ID again, because the configuration determines which attribution SDKs are in use.
+    // Clears the user ID again, because the new configuration may activate other attribution SDKs.
     if (hasEnvironmentChanged) mmpService.clearUserId();
     onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);

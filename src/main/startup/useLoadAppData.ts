@@ -15,7 +15,7 @@ import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
 
-/** Fetches the data that all screens share when the component mounts. Returns functions that refetch it. */
+/** When the component mounts, fetches the data that all screens share. Returns functions that refetch it. */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();

@@ -5,14 +5,16 @@ import type {LaunchURL} from '@/services/LaunchService';
 import {getNonDefaultServer} from './chooseEnvironment';
 import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
-/** Answers by configuration. If the startup repeats with the same launch link, the player isn't prompted again. */
+/**
+ * The player's answer for each configuration. If the app starts again with the same link, the prompt doesn't reappear.
+ */
 const previousAnswers = new Map<string, boolean>();
 
 export function useServerSwitchPrompt() {
   /** Props of the prompt while it's visible. */
   const [serverPrompt, setServerPrompt] = useState<ComponentProps<typeof ServerSwitchPrompt>>();
 
-  /** Resolves to false if the link leads to another server and the player rejects that. */
+  /** Prompts the player if the link switches to another server. Resolves to false if the player declines. */
   const confirmServerSwitch = async (link: LaunchURL) => {
     const server = getNonDefaultServer(link);
     if (!server) return true;

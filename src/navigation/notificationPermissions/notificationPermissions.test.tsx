@@ -27,14 +27,14 @@ const showModal = jest.spyOn(navigation, 'showModal');
 const showOverlay = jest.spyOn(navigation, 'showOverlay');
 
 const sentConsents = () => saveConsent.mock.calls.map(([{marketingPush}]) => marketingPush);
-const useAll = () => ({
+const useNotificationOperations = () => ({
   ...useNotificationConsent(),
   ...useNotificationPrompt(),
   ...useNotificationSettings(),
 });
-type Operations = ReturnType<typeof useAll>;
+type Operations = ReturnType<typeof useNotificationOperations>;
 function run<Result>(callback: (operations: Operations) => Result) {
-  const {result} = renderHook(useAll, {wrapper});
+  const {result} = renderHook(useNotificationOperations, {wrapper});
   return act(async () => callback(result.current));
 }
 const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]);
@@ -138,7 +138,7 @@ describe('handleInAppNotificationRequest', () => {
     hasPrompt: boolean;
     saves: boolean[];
   }[])(
-    'runs the action of $player',
+    'runs the tapped action for $player',
     async ({before, after, consent, isSignedIn = true, hasPrompt, saves}) => {
       if (!isSignedIn) store.dispatch(resetAllStateAction());
       storeConsent(consent);
@@ -154,7 +154,7 @@ describe('handleInAppNotificationRequest', () => {
     ['granted', false],
     ['blocked', true],
   ] as const)(
-    'runs the action after the app prompt closes if the permission is %s but the consent is %s',
+    'runs the tapped action after the app prompt closes if the permission is %s but the consent is %s',
     async (status, consent) => {
       setPermission(status);
       storeConsent(consent);
@@ -168,7 +168,7 @@ describe('handleInAppNotificationRequest', () => {
     },
   );
 
-  test('opens one prompt for a double tap', async () => {
+  test('opens only one prompt after a double tap', async () => {
     setPermission('granted');
     await run(async ({handleInAppNotificationRequest}) => {
       void handleInAppNotificationRequest();
@@ -195,39 +195,42 @@ describe('handleInAppNotificationRequest', () => {
     ['check', 'times out', neverResolve, 2_000],
     ['request', 'fails', fail, 0],
     ['request', 'times out', neverResolve, 60_000],
-  ] as const)('runs the action if the permission %s %s', async (method, _, getStatus, timeout) => {
+  ] as const)('runs the tapped action if the permission %s %s', async (method, _, getStatus, timeout) => {
     setPermission('denied');
     vendors.setResult(`notificationPermission.${method}`, getStatus);
     expect(await tap(timeout)).toHaveBeenCalledTimes(1);
   });
 
-  test('runs the action before the server has saved the consent', async () => {
+  test('runs the tapped action without waiting until the server has saved the consent', async () => {
     setPermission('denied', 'granted');
     saveConsent.mockReturnValue(sleep(30_000));
     expect(await tap()).toHaveBeenCalledTimes(1);
   });
 
   test.each([
-    ['without an image that is still loading', 'slow.png', neverResolve, undefined],
-    ['without an image that fails to load', 'broken.png', fail, undefined],
-    ['with a preloaded image', 'loaded.png', async () => true, 'https://media.example/loaded.png'],
-  ])('opens the app prompt %s', async (_, file, prefetch, imageUri) => {
-    setPermission('granted');
-    jest
-      .spyOn(configService, 'getValue')
-      .mockImplementation((path, fallback?: unknown) =>
-        path === 'defaults.callsToAction.pushNotificationImage' ? `/${file}` : fallback,
-      );
-    jest.spyOn(configService, 'getUrl').mockReturnValue('https://media.example');
-    jest.spyOn(images, 'prefetch').mockImplementation(prefetch as typeof images.prefetch);
-    await run(async ({prepareInAppNotificationRequest}) => void prepareInAppNotificationRequest());
-    await tap();
-    expect(getOpenedModals()[0]?.inputs).toMatchObject({imageUri});
-    jest.mocked(configService.getValue).mockRestore();
-  });
+    ['still loading', 'slow.png', neverResolve, undefined],
+    ['failed to load', 'broken.png', fail, undefined],
+    ['preloaded', 'loaded.png', async () => true, 'https://media.example/loaded.png'],
+  ])(
+    'opens the app prompt with its image only if the image has loaded in advance: %s',
+    async (_, file, prefetch, imageUri) => {
+      setPermission('granted');
+      jest
+        .spyOn(configService, 'getValue')
+        .mockImplementation((path, fallback?: unknown) =>
+          path === 'defaults.callsToAction.pushNotificationImage' ? `/${file}` : fallback,
+        );
+      jest.spyOn(configService, 'getUrl').mockReturnValue('https://media.example');
+      jest.spyOn(images, 'prefetch').mockImplementation(prefetch as typeof images.prefetch);
+      await run(async ({prepareInAppNotificationRequest}) => void prepareInAppNotificationRequest());
+      await tap();
+      expect(getOpenedModals()[0]?.inputs).toMatchObject({imageUri});
+      jest.mocked(configService.getValue).mockRestore();
+    },
+  );
 });
 
-/** Simulates a fetch of the user with this consent. Without a consent, the fetch has failed. */
+/** Simulates a fetch of the user that returns this consent. Undefined simulates a failed fetch. */
 const fetchUser = (consent?: boolean) => {
   if (consent !== undefined) storeConsent(consent);
   return run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent));
@@ -255,7 +258,7 @@ describe('handleUserNotificationStatus', () => {
     {android: 32, status: 'blocked', consent: undefined, saves: [true]},
     {android: 32, status: 'granted', consent: true, saves: [true]},
   ] satisfies {status: PermissionStatus; consent?: boolean; saves: boolean[]; android?: number}[])(
-    "saves the device's permission, unless the player has refused: %j",
+    "saves the device's permission as the consent, unless the player has refused in the app: %j",
     async ({status, consent, saves, android}) => {
       if (android) mockAndroid(android);
       storeConsent(consent);
@@ -282,53 +285,57 @@ describe('handleUserNotificationStatus', () => {
 });
 
 describe('turning on notifications in the device settings', () => {
-  const accept = () => run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions());
-  const refuse = () =>
+  const acceptAppPrompt = () =>
+    run(({handlePushNotificationPermissions}) => handlePushNotificationPermissions());
+  const refuseInApp = () =>
     run(({updateUserNotificationsConsent}) =>
       updateUserNotificationsConsent({pushNotificationsConsentStatus: false}),
     );
   const tapSettingsRow = () => run(({handleNotificationSettingsTap}) => handleNotificationSettingsTap());
 
   test.each([
-    {result: 'opts in a player who accepted the app prompt', consent: true, steps: [accept], isOn: true},
+    {player: 'a player who accepted the app prompt', consent: true, steps: [acceptAppPrompt], isOn: true},
     {
-      result: 'opts in a player who refused before, but then opened the settings from the profile',
+      player: 'a player who refused, but then opened the device settings from the profile',
       consent: false,
-      steps: [refuse, tapSettingsRow],
+      steps: [refuseInApp, tapSettingsRow],
       isOn: true,
     },
-    {result: 'opts in a player who had consented before', consent: true, steps: [], isOn: true},
+    {player: 'a player who had consented before', consent: true, steps: [], isOn: true},
     {
-      result: "doesn't opt in a player who refused in the app",
+      player: 'a player who refused in the app',
       consent: false,
-      steps: [accept, refuse],
+      steps: [acceptAppPrompt, refuseInApp],
       isOn: false,
     },
-  ])('$result', async ({consent, steps, isOn}) => {
-    vendors.setResult('links.openSettings', Promise.resolve());
-    setPermission('blocked');
-    await fetchUser(consent);
-    for (const step of steps) await step();
-    await fetchUser(false);
+  ])(
+    'opts in the player, unless their last decision was to refuse: $player',
+    async ({consent, steps, isOn}) => {
+      vendors.setResult('links.openSettings', Promise.resolve());
+      setPermission('blocked');
+      await fetchUser(consent);
+      for (const step of steps) await step();
+      await fetchUser(false);
 
-    setPermission('granted');
-    saveConsent.mockClear();
-    saveConsent.mockRejectedValueOnce(new Error('offline'));
-    await fetchUser(false);
-    await fetchUser(false);
-    expect(sentConsents()).toEqual(isOn ? [true, true] : []);
+      setPermission('granted');
+      saveConsent.mockClear();
+      saveConsent.mockRejectedValueOnce(new Error('offline'));
+      await fetchUser(false);
+      await fetchUser(false);
+      expect(sentConsents()).toEqual(isOn ? [true, true] : []);
 
-    // The consent is no longer paused, so `false` now means that the player has refused, for example on another device.
-    saveConsent.mockClear();
-    await fetchUser(false);
-    expect(sentConsents()).toEqual([]);
-  });
+      // The consent is no longer paused, so `false` now means that the player has refused, for example on another device.
+      saveConsent.mockClear();
+      await fetchUser(false);
+      expect(sentConsents()).toEqual([]);
+    },
+  );
 
   test.each([
-    ['', () => undefined],
-    [', even if the first response is lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
+    ['received', () => undefined],
+    ['lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
   ])(
-    "restores the player's consent on a new phone after they accept the OS prompt%s",
+    "restores the player's consent after they accept the OS prompt on a new phone (first response %s)",
     async (_, mockFirstResponse) => {
       setPermission('denied', 'granted');
       mockFirstResponse();
@@ -356,7 +363,7 @@ describe('handleNotificationSettingsTap', () => {
     ['granted', 0, 1],
     ['unavailable', 0, 0],
   ] as const)(
-    'with the permission %s shows %i OS prompts and opens the device settings %i times',
+    'if the permission is %s, shows %i OS prompts and opens the device settings %i times',
     async (status, promptCount, openCount) => {
       setPermission(status);
       vendors.setResult('links.openSettings', Promise.resolve());

@@ -16,7 +16,7 @@ import {
   getStoredConsent,
 } from './notificationConsent';
 
-/** Paused consent is off on the server, but turns on again as soon as the device allows notifications. */
+/** A paused consent is off on the server, but turns on again when the device allows notifications. */
 const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 /** Returns functions that save the player's consent to push notifications on the server. */
@@ -43,7 +43,7 @@ export function useNotificationConsent() {
     },
   });
 
-  /** Saves the player's own decision. */
+  /** Saves a decision that the player made in the app. */
   const updateUserNotificationsConsent = ({
     pushNotificationsConsentStatus,
   }: {
@@ -69,8 +69,8 @@ export function useNotificationConsent() {
   };
 
   /**
-   * Call this after each fetch of the user. Sends changes in the device settings to the server. If the player has
-   * turned notifications off in the app, the consent stays off.
+   * Saves changes of the device's notification settings on the server, unless the player has turned notifications off
+   * in the app. Call this after each fetch of the user.
    */
   const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {

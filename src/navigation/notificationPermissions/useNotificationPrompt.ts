@@ -20,14 +20,11 @@ import {
 } from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 
-/** In milliseconds. The action that the player tapped waits for the permission check. */
+/** In milliseconds. Short, because the action that the player tapped waits for the permission check. */
 const statusTimeout = 2000;
-/**
- * In milliseconds. The player needs time to read the OS's prompt, but if the OS never reports a result, the tapped
- * action must continue.
- */
+/** In milliseconds. After this time, the tapped action continues even if the OS hasn't reported a result. */
 const osPromptTimeout = 60_000;
-/** In milliseconds. Until the app's prompt covers the button that the player tapped, further taps are ignored. */
+/** In milliseconds. Taps are ignored for this time, until the app's prompt covers the tapped button. */
 const openingTime = 500;
 
 /** Returns whether more than `minDays` full days have passed since the last prompt. */
@@ -75,15 +72,15 @@ export function useNotificationPrompt() {
     const image = {uri, isLoaded: false};
     promptImage = image;
     image.isLoaded = await images.prefetch(uri).catch(() => false);
-    // Allows the next call to try again.
+    // Resets the image, so that the next call tries again.
     if (!image.isLoaded && promptImage === image) promptImage = {uri: '', isLoaded: false};
   };
 
   const isPrompting = useRef(false);
 
   /**
-   * Shows a prompt if one is due, and then runs `action`, which the player's tap has requested. The action runs even if
-   * the prompt fails. Ignores further taps while the prompt opens.
+   * Shows a prompt if one is due, and then runs `action`, even if the prompt fails. Ignores further taps while the
+   * prompt opens.
    */
   const handleInAppNotificationRequest = async (action?: () => void) => {
     if (isPrompting.current) return;

@@ -19,7 +19,7 @@ export function useNotificationSettings() {
   const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
   const {triggerPushNotificationPopup} = useNotificationPrompt();
 
-  const requestAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
+  const requestPermissionAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
 
   /** Call this when the player accepts notifications in the app's own prompt. */
   const handlePushNotificationPermissions = async (): Promise<RequestResult | undefined> => {
@@ -29,7 +29,7 @@ export function useNotificationSettings() {
         await updateUserNotificationsConsent({pushNotificationsConsentStatus: true});
         await links.openSettings().catch(reportError);
       }
-      return await requestAndSync();
+      return await requestPermissionAndSync();
     } catch (cause) {
       return handleNetworkError(cause);
     }
@@ -50,10 +50,11 @@ export function useNotificationSettings() {
       const status = await readNotificationStatus();
       if (status === 'unavailable') return;
       if (status === 'denied') {
-        await requestAndSync();
+        await requestPermissionAndSync();
         return;
       }
-      // If the player now allows notifications in the device settings, that overrides an earlier refusal in the app.
+      // Pauses the consent, so that allowing notifications in the device settings overrides an earlier refusal in the
+      // app.
       if (status === 'blocked') setConsentPaused(true);
       await openSettings();
     } catch (cause) {

@@ -5,10 +5,13 @@ const firstDelay = 300;
 const secondDelay = 1000;
 /** Maximum delay without jitter, in milliseconds. */
 const maxDelay = 40_000;
-/** Connections that end within this time count as failures. In milliseconds. */
+/** In milliseconds. Connections that end within this time count as failures. */
 const minConnectionTime = 5000;
 
-/** Computes the delays between connection attempts. They grow while the servers fail or drop connections early. */
+/**
+ * Computes the delay before each connection attempt. The delay grows with each failed attempt and each short
+ * connection.
+ */
 export class RetryBackoff {
   /** Number of consecutive failed attempts. */
   private failures = 0;

@@ -149,13 +149,13 @@ async function waitForRetry() {
 }
 
 describe('the retry delay of the event streams', () => {
-  const fail = () => getOpenSources().forEach(({onerror}) => onerror?.('down'));
-  const open = () => getOpenSources().forEach(({onopen}) => onopen?.());
+  const failStreams = () => getOpenSources().forEach(({onerror}) => onerror?.('down'));
+  const connectStreams = () => getOpenSources().forEach(({onopen}) => onopen?.());
 
   async function failAndGetRetryDelays(count: number) {
     const delays: number[] = [];
     while (delays.length < count) {
-      fail();
+      failStreams();
       delays.push(await waitForRetry());
     }
     return delays;
@@ -172,7 +172,7 @@ describe('the retry delay of the event streams', () => {
     });
     expect(new Set(delays.slice(-6)).size).toBeGreaterThan(1);
 
-    open();
+    connectStreams();
     await jest.advanceTimersByTimeAsync(10_000);
     expect(await failAndGetRetryDelays(1)).toEqual([300]);
   });
@@ -181,17 +181,17 @@ describe('the retry delay of the event streams', () => {
     start();
     const delays: number[] = [];
     for (let i = 0; i < 6; i += 1) {
-      open();
+      connectStreams();
       delays.push(...(await failAndGetRetryDelays(1)));
     }
     expect(delays[0]).toBe(300);
     expect(delays.at(-1)).toBeGreaterThanOrEqual(8000);
   });
 
-  test('resets when an offline device is online again, without any attempts in between', async () => {
+  test('resets when the device is online again, and no attempts are made while it is offline', async () => {
     jest.mocked(NetInfo.fetch).mockResolvedValue({isConnected: false} as NetInfoState);
     start();
-    fail();
+    failStreams();
     await jest.advanceTimersByTimeAsync(600_000);
     expect(mockSources).toHaveLength(2);
     client.reconnectNow();
@@ -215,9 +215,9 @@ test('the heartbeat timeout restarts when the streams reopen after an error', as
 
 test('StreamClient emits "restored" when all streams are open again, but not when they first open', async () => {
   const restored = collectEvents('restored');
-  const open = () => getOpenSources().forEach(({onopen}) => onopen?.());
+  const connectStreams = () => getOpenSources().forEach(({onopen}) => onopen?.());
   start();
-  open();
+  connectStreams();
   getContestSource().onerror?.('first error');
   await jest.advanceTimersByTimeAsync(300);
   getContestSource().onopen?.();
@@ -226,11 +226,11 @@ test('StreamClient emits "restored" when all streams are open again, but not whe
   expect(restored).toEqual([[performance.now()]]);
 
   client.reconnectNow();
-  open();
+  connectStreams();
   expect(restored).toHaveLength(2);
 });
 
-test('the event streams close in the background, and nothing reopens them before the app returns', async () => {
+test('the event streams close when the app goes to the background, and stay closed until it returns', async () => {
   const reconnects = collectEvents('reconnect');
   const signedOutInputs = start({accessToken: ''});
   client.update({...signedOutInputs, accessToken: 'one'});
@@ -270,7 +270,7 @@ describe('an access token that expires within a minute', () => {
   test.each([
     ['the client is stopped', () => client.stop()],
     ['the app goes to the background', () => client.handleAppStateChange('background')],
-  ])('opens no streams if %s during the refresh', async (_, interrupt) => {
+  ])('is refreshed without opening the streams if %s in the meantime', async (_, interrupt) => {
     start(expiringToken);
     interrupt();
     await jest.advanceTimersByTimeAsync(0);
@@ -301,7 +301,7 @@ describe('an access token that expires within a minute', () => {
   });
 });
 
-describe('event streams rejected with an unexpired token', () => {
+describe('event streams whose unexpired token is rejected', () => {
   const [first, second, third] = [1, 2, 3].map(hours => createToken(hours * 3600)) as [
     string,
     string,
@@ -310,7 +310,7 @@ describe('event streams rejected with an unexpired token', () => {
   const rejectStreams = () => mockSources.forEach(({isOpen, onerror}) => isOpen && onerror?.({status: 401}));
   const getBearerTokens = () => getOpenSources().map(({options}) => options.bearerToken);
 
-  test('reconnect immediately with a refreshed token, also if that token is rejected later', async () => {
+  test('reconnect immediately with a new token, and again if the new token is rejected later', async () => {
     const refreshAccessToken = jest.fn(async (token: string) => (token === first ? second : third));
     start({accessToken: first, refreshAccessToken});
     for (const newToken of [second, third]) {
@@ -325,7 +325,7 @@ describe('event streams rejected with an unexpired token', () => {
   test.each([
     ['the new token is rejected too', second],
     ['the refresh returns the same token', first],
-  ])('refresh the token only in every eighth attempt if %s', async (_, newToken) => {
+  ])('refresh the token only on every eighth attempt if %s', async (_, newToken) => {
     const refreshAccessToken = jest.fn(async () => newToken);
     start({accessToken: first, refreshAccessToken});
     const refreshCounts: number[] = [];

@@ -10,12 +10,12 @@ import {REALTIME_EVENTS, streamEvents, type StreamEventName, type StreamName} fr
 import {formatInterests, isTokenExpired, toBearerToken} from './helpers';
 import {RetryBackoff} from './RetryBackoff';
 
-/** Used until the server sends its heartbeat interval. In milliseconds. */
+/** In milliseconds. Used until the server sends its heartbeat interval. */
 const initialHeartbeatTimeout = 32_000;
-/** Added to the server's heartbeat interval, because heartbeats can arrive late. In milliseconds. */
+/** In milliseconds. Added to the server's heartbeat interval, because heartbeats can arrive late. */
 const heartbeatTolerance = 2000;
 
-/** After a token refresh, a 401 response causes the next refresh only after this many connection attempts. */
+/** Number of failed connection attempts before a rejected token is refreshed again. */
 const attemptsPerRefresh = 8;
 
 const streamNames: StreamName[] = ['contest', 'clientBackend'];
@@ -48,11 +48,14 @@ function parseEventData(data: string) {
 export class StreamClient {
   private inputs: StreamInputs = {urls: {}};
   private isRunning = false;
-  /** `covered`: a system dialog has made the app inactive. The streams stay open. */
+  /** `covered`: the app is inactive, for example behind an OS dialog. The streams stay open. */
   private appStatus: 'active' | 'covered' | 'background' = 'active';
 
   private sources: {[Name in StreamName]?: EventStreamSource} = {};
-  /** Changes when the streams close or a token refresh starts, which cancels earlier refreshes and retries. */
+  /**
+   * Incremented when the streams close or a token refresh starts. Pending refreshes and retries with an older ID are
+   * ignored.
+   */
   private connectionId = 0;
   private hasOpenedStreams = false;
   /** Timestamp of the last call of `openStreams`. */
@@ -75,7 +78,7 @@ export class StreamClient {
   private streamToken = '';
   /**
    * A token that looks expired right after its refresh, because the device's clock is wrong or the refresh has failed.
-   * It's used anyway, which prevents endless refreshes.
+   * The client uses it anyway, to prevent endless refreshes.
    */
   private acceptedExpiredToken = '';
   /** Counts down from `attemptsPerRefresh`. At 0 or below, a 401 response refreshes the token. */
@@ -224,13 +227,13 @@ export class StreamClient {
 
   private handleError = (error: unknown) => {
     sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
-    // Servers can reject a token that looks valid here, because the device's clock may be wrong.
+    // Refreshes a rejected token even if it looks valid, because the device's clock may be wrong.
     const canRefreshToken = this.inputs.refreshAccessToken && this.attemptsBeforeRefresh <= 0;
     if (isUnauthorized(error) && canRefreshToken) {
       this.reconnect({rejectedToken: this.streamToken});
       return;
     }
-    // Streams often fail together. The first error has already scheduled a retry for all of them.
+    // The error of another stream has already scheduled a retry for all streams.
     if (this.retryTimer) return;
     if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
     this.acceptedExpiredToken = '';
@@ -244,7 +247,7 @@ export class StreamClient {
       const isOnline = await isConnected();
       if (connectionId !== this.connectionId) return;
       if (isOnline) this.reconnect();
-      // `reconnectNow` runs when the device is online again. Another retry is scheduled in case that event is missed.
+      // `reconnectNow` usually runs when the device is online again. This retry is a fallback if that event is missed.
       else this.scheduleRetry();
     }, this.backoff.nextDelay());
   }

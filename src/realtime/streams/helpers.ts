@@ -1,6 +1,9 @@
 import {parseJwt} from '@/utils/tokens';
 
-/** Tokens count as expired this early, so that they don't expire right after a stream opens. In milliseconds. */
+/**
+ * In milliseconds. Tokens that expire within this time count as expired, so that a token doesn't expire right after a
+ * stream opens.
+ */
 const expiryMargin = 60_000;
 
 export const formatInterests = (interests: unknown) =>

@@ -28,14 +28,14 @@ beforeEach(() => {
 
 const nextPlayerTokens = {accessToken: 'their access', refreshToken: 'their refresh'};
 
-/** Logs another player in as soon as the backend has received the request. Its response must be delayed. */
+/** Logs another player in as soon as the backend has received the request. The response must be delayed. */
 async function logInNextPlayerDuring(method: string, path: string) {
   while (!backend.control.getRequests(method, path).length) await sleep(5);
   store.dispatch(setTokens(nextPlayerTokens));
   store.dispatch(setUserId({userId: 'next player'}));
 }
 
-/** Rejects the first request to the route with an expired token, and accepts the next ones. */
+/** Makes the backend reject the first request because of an expired token, and accept the next ones. */
 function mockExpiredToken(path: string, {method = 'GET', delay = 0} = {}) {
   backend.control.mockNextResponse(method, path, {
     status: 401,
@@ -129,7 +129,7 @@ test('requests without a response fail after their timeout, and a payment that t
   longTimeout.restore();
 });
 
-test('only GET requests are retried after a network error, and not during an outage', async () => {
+test('only GET requests are retried after a network error, and no requests are retried during an outage', async () => {
   const getRequestCount = (method: string, path: string) => backend.control.getRequests(method, path).length;
   backend.control.mockNextResponse('GET', '/lost', {drop: true});
   backend.control.mockNextResponse('GET', '/lost', {status: 200, body: {ok: true}});
@@ -198,7 +198,7 @@ test.each([
   expect(getAuthorization(backend.control.getRequests('GET', '/a')[1])).toBe('Bearer old access');
 });
 
-test("a payment counts as not carried out if its expired token can't be refreshed", async () => {
+test("a payment is reported as not charged if its expired token can't be refreshed", async () => {
   const rejection = {status: 401, body: {code: 'core.1', message: 'expired'}, times: 2};
   backend.control.mockNextResponse('POST', '/pay', rejection);
   backend.control.mockNextResponse('POST', sessionPath, {status: 503});
@@ -209,7 +209,7 @@ test("a payment counts as not carried out if its expired token can't be refreshe
   expect(logout).not.toHaveBeenCalled();
 });
 
-test("after a failed token refresh, rejected requests don't start another one for a second", async () => {
+test("rejected requests don't start another token refresh within a second after a failed one", async () => {
   const delays = {'/a': 0, '/b': 100, '/c': 200};
   for (const [path, delay] of Object.entries(delays)) {
     backend.control.mockNextResponse('GET', path, {
@@ -314,26 +314,23 @@ test.each([
   ['<script>location = "/log-in"</script>', html],
   ['\uFEFF \n<!-- WISPr -->\n<HTML><body>Log in</body></HTML>', {}],
   ['<?xml version="1.0"?>\n<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Strict//EN">', {}],
-])(
-  'an HTML page instead of a response fails all requests and changes no session: %j',
-  async (body, headers) => {
-    const page = {status: 200, body, headers};
-    const failure = {errorCode: 2, message: 'Something went wrong. Please try again later.'};
-    for (const status of [200, 201, 403, 500]) {
-      backend.control.mockNextResponse('POST', '/withdraw', {...page, status});
-      await expect(service.post({url: '/withdraw'})).rejects.toMatchObject(failure);
-    }
-    backend.control.mockNextResponse('POST', '/graphql', page);
-    const data = {query: 'query Contest { contest }', operationName: 'Contest'};
-    await expect(service.graphQL({url: `${backend.url}/graphql`, data})).rejects.toMatchObject(failure);
+])('requests fail and the session is kept if the response is an HTML page: %j', async (body, headers) => {
+  const page = {status: 200, body, headers};
+  const failure = {errorCode: 2, message: 'Something went wrong. Please try again later.'};
+  for (const status of [200, 201, 403, 500]) {
+    backend.control.mockNextResponse('POST', '/withdraw', {...page, status});
+    await expect(service.post({url: '/withdraw'})).rejects.toMatchObject(failure);
+  }
+  backend.control.mockNextResponse('POST', '/graphql', page);
+  const data = {query: 'query Contest { contest }', operationName: 'Contest'};
+  await expect(service.graphQL({url: `${backend.url}/graphql`, data})).rejects.toMatchObject(failure);
 
-    mockExpiredToken('/a');
-    backend.control.mockNextResponse('POST', sessionPath, page);
-    await service.get({url: '/a'});
-    expect(store.getState().authentication.accessToken).toBe('old access');
-    expect(logout).not.toHaveBeenCalled();
-  },
-);
+  mockExpiredToken('/a');
+  backend.control.mockNextResponse('POST', sessionPath, page);
+  await service.get({url: '/a'});
+  expect(store.getState().authentication.accessToken).toBe('old access');
+  expect(logout).not.toHaveBeenCalled();
+});
 
 test.each([
   [200, 'OK', html],
@@ -345,7 +342,7 @@ test.each([
   await expect(service.post({url: '/a'})).resolves.toBe(body ?? '');
 });
 
-test('null values are removed from response bodies, except where null has a meaning of its own', async () => {
+test('null values are removed from response bodies, except for fields in which null has a meaning', async () => {
   const body = {
     text: null,
     rows: [null, {id: 1, values: null}, null],

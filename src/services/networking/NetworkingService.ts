@@ -43,7 +43,7 @@ const hasFailed = (response: AxiosResponse | undefined) =>
 
 /**
  * Clears the stored location token if the server rejected it, so that the app requests a new one the next time. The
- * token's expiry date isn't sufficient, because device clocks can be wrong.
+ * token's expiry date isn't reliable, because the device's clock may be wrong.
  */
 function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: AxiosResponse) {
   const isLocationRejected = rejectedLocationErrors.includes(response.data?.code);
@@ -56,16 +56,16 @@ function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: Axi
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
-  /** Milliseconds. Android has no timeout by default. The backend may still carry out a request that timed out. */
+  /** In milliseconds. The backend may still carry out a request that has timed out. */
   static requestTimeout = 30_000;
-  /** Milliseconds, for requests with `hasLongTimeout` and for session refreshes. */
+  /** In milliseconds. Applies to requests with `hasLongTimeout` and to session refreshes. */
   static longRequestTimeout = 60_000;
 
   baseURL = '';
   private api = axios.create({
     headers: {
       'Access-Control-Allow-Origin': '*',
-      // Browsers otherwise delay a GET request while another one for the same URL is pending.
+      // Without this header, browsers delay a GET request while another one for the same URL is pending.
       ...(Platform.OS === 'web' && {'Cache-Control': 'no-cache'}),
     },
     validateStatus: () => true,
@@ -184,14 +184,17 @@ export class NetworkingService {
     return parseResponse(await this.sendWithSessionRefresh(request, isReadOnly)) as Body;
   }
 
-  /** Sends the request again after a session refresh if the session may have expired. Returns the last response. */
+  /**
+   * Sends a request. If it fails because the session may have expired, refreshes the session and sends the request
+   * again.
+   */
   private async sendWithSessionRefresh(request: AxiosRequestConfig, isReadOnly: boolean) {
     const player = createPlayerGuard();
     const firstAttempt = await this.sendWithCurrentSession(request, isReadOnly);
     let retry: Attempt | undefined;
     if (this.shouldRefreshSession(firstAttempt, isReadOnly)) {
       await this.session.refresh(firstAttempt.accessToken);
-      // Another player may have signed in during the refresh. A payment must not be sent again in their name.
+      // A payment must not be sent again if another player has logged in during the refresh.
       const canRetry = isReadOnly || player.isSignedIn();
       if (canRetry) retry = await this.sendWithCurrentSession(request, isReadOnly);
     }
@@ -227,12 +230,13 @@ export class NetworkingService {
   private shouldRefreshSession({accessToken, response}: Attempt, isReadOnly: boolean) {
     if (!accessToken) return false;
     if (response?.status === STATUS_CODES.NOT_AUTHORIZED) return true;
-    // The backend may have carried out a write that failed for another reason. Sending it again could charge twice.
+    // After other errors, the backend may still have carried out a write request. Sending it again could charge the
+    // player twice.
     if (!isReadOnly) return false;
     return hasFailed(response) && this.session.isRefreshing(accessToken);
   }
 
-  /** Doesn't use `send`, because a refresh that fails with a 401 would start another refresh and wait for itself. */
+  /** Doesn't use `send`, because a 401 response would then start another refresh, which would wait for this one. */
   private requestNewTokens: RequestTokens = credentials => {
     const appHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,

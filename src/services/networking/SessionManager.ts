@@ -13,10 +13,10 @@ export type RequestTokens = (oldTokens: {
   refreshToken: string | null;
 }) => Promise<AxiosResponse<string>>;
 
-/** 4xx statuses that don't mean that the session is invalid: timeout, too early, and too many requests. */
+/** These 4xx statuses don't end the session: timeout, too early, and too many requests. */
 const temporaryErrorStatuses = [408, 425, 429];
 
-/** Milliseconds after a failed refresh. Requests that are rejected in this time don't start another refresh. */
+/** Minimum time between a failed refresh and the next refresh, in milliseconds. */
 const retryDelay = 1000;
 
 const isCurrentSession = (accessToken: string) => store.getState().authentication.accessToken === accessToken;
@@ -34,8 +34,8 @@ function parseTokens(text: string): {accessToken?: string; refreshToken?: string
 }
 
 /**
- * Refreshes the player's session, and ends it if the backend rejects it. Callers identify the session by its access
- * token. Calls for a session that has been refreshed, ended, or replaced in the meantime have no effect.
+ * Refreshes the player's session, or ends the session if the backend rejects the refresh. Ignores calls with an access
+ * token that isn't the current one.
  */
 export class SessionManager {
   private pendingRefreshes = new Map<string, Promise<void>>();
@@ -48,9 +48,9 @@ export class SessionManager {
 
   isRefreshing = (accessToken: string) => this.pendingRefreshes.has(accessToken);
 
-  /** Resolves even if the refresh failed. Callers can then retry with the tokens that are in the store. */
+  /** Resolves even if the refresh fails. Callers then retry their request with the tokens in the store. */
   async refresh(accessToken: string) {
-    if (!isCurrentSession(accessToken) || this.hasJustFailed(accessToken)) return;
+    if (!isCurrentSession(accessToken) || this.hasRecentlyFailed(accessToken)) return;
     const refresh =
       this.pendingRefreshes.get(accessToken) ??
       this.exchangeTokens(accessToken).finally(() => this.pendingRefreshes.delete(accessToken));
@@ -91,7 +91,7 @@ export class SessionManager {
     this.lastFailure = {accessToken, time: performance.now()};
   }
 
-  private hasJustFailed(accessToken: string) {
+  private hasRecentlyFailed(accessToken: string) {
     const {lastFailure} = this;
     return lastFailure.accessToken === accessToken && performance.now() - lastFailure.time < retryDelay;
   }

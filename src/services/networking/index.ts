@@ -13,8 +13,8 @@ export function setForcedLogoutHandler(callback: EndSession) {
 }
 
 /**
- * Rejects with a `PlayerChangedError` if another player has signed in, or the player has logged out, before the
- * response arrived. Checking this here covers all services, so that no operation can forget it.
+ * Rejects a request with a `PlayerChangedError` if the player has logged out, or another player has logged in, before
+ * the response arrives.
  */
 class PlayerNetworkingService extends NetworkingService {
   protected override async send<Body>(method: string, options: RequestOptions) {

@@ -21,19 +21,21 @@ const explainedErrorStatuses: number[] = [
 ];
 
 /**
- * 4xx statuses after which the backend may still have carried out the request: 408 for a slow request, 409 for a
- * duplicate, and 499 for a request that was canceled while it ran.
+ * After these 4xx statuses, the backend may still have carried out the request: timeout, conflict, and canceled
+ * request.
  */
 const ambiguousStatuses = [408, 409, 499];
 
-/** Whether a gateway rejected the request, for example because of a rate limit. The backend never received it then. */
+/**
+ * Returns whether a gateway rejected the request before it reached the backend, for example because of a rate limit.
+ */
 const isRejectedByGateway = (status: number) =>
   status >= 400 && status < 500 && !ambiguousStatuses.includes(status);
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Whether the connection broke in the middle of a JSON body. Axios then returns the unparsed text. */
+/** Returns whether the connection failed in the middle of a JSON body. Axios returns such a body as text. */
 const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
 function getPagination({headers}: AxiosResponse): PaginationData {
@@ -55,14 +57,17 @@ function addPagination(response: AxiosResponse) {
   return isRecord(body) ? {...body, _metaData: getPagination(response)} : body;
 }
 
-/** Returns the status in the error body if a gateway forwarded the error with a success status. */
+/**
+ * Returns the actual status of the response. Some gateways forward errors with a success status, and the actual status
+ * is in the body.
+ */
 function getActualStatus({status}: AxiosResponse, errorBody: unknown) {
   const isError =
     isRecord(errorBody) && errorBody.code && Number(errorBody.status) >= STATUS_CODES.BAD_REQUEST;
   return isError && successStatuses.includes(status) ? Number(errorBody.status) : status;
 }
 
-/** Whether the body reports an error. Some servers send errors with a success status. */
+/** Returns whether the body reports an error. Some servers send errors with a success status. */
 const reportsError = (body: unknown) => isRecord(body) && (Boolean(body.error) || body.success === false);
 
 /** Returns the response body. Throws if the response reports an error or doesn't come from the backend. */
@@ -87,7 +92,7 @@ export function parseResponse(response: AxiosResponse): unknown {
     name: 'Server Error',
     message: errorBody.message,
     errorCode: errorBody.code ?? 2,
-    // Some servers send a word instead of a number as the status.
+    // Some servers send text instead of a number as the status.
     statusCode: Number(errorBody.status) || status,
   });
 }

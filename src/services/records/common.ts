@@ -1,6 +1,6 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
-/** A known value, or a newer one that this version of the app doesn't know. */
+/** A known value, or a new value that this version of the app doesn't know yet. */
 export type OpenEnum<Known extends string> = Known | (string & {});
 
 /** An amount of money in whole cents. */

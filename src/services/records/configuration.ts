@@ -31,7 +31,7 @@ export type RemoteConfigDefaults = {
   wheels?: WheelsSettings;
   howToPlay?: {multiLine?: ImageAsset; multiLineFtue?: ImageAsset; evergreen?: ImageAsset[]};
   deposit?: {defaultDepositAmount?: Cents};
-  /** Path of an image on the media host. The same applies to the other images that are strings. */
+  /** Path of an image on the media host. The other images with the type `string` are paths too. */
   depositPromo?: string;
   extraDepositPromo?: string;
   callsToAction?: {depositCtaImage?: string; pushNotificationImage?: string};
@@ -106,7 +106,9 @@ export type WheelsSettings = {
 
 type PerPlatform<Value> = {android?: Value; ios?: Value};
 
-/** A change of the remote configuration by an admin. `heroes` contains an image path for each hero of the lobby. */
+/**
+ * An admin's change of the remote configuration. `heroes` maps the name of each hero image in the lobby to its path.
+ */
 export type ConfigUpdate = {
   config: {heroes: {[hero: string]: string}};
   reason: string;

@@ -107,7 +107,7 @@ export type MultiLineQuestionType = {
   wheelsSummaryTitle?: MinimalI18NType;
   statPopup?: StatPopup;
   isPromo?: boolean;
-  /** Whether a lock replaces the missing choice of a line that has only one choice. True if missing. */
+  /** Whether a lock icon replaces the missing choice if a line has only one choice. Defaults to true. */
   renderDisabledChoice?: boolean;
   searchTerms?: string[];
 };
@@ -137,19 +137,19 @@ export type WheelsData = {
   maxMultiplier: number;
 };
 
-/** The slices of the wheel in the order in which they're displayed. */
+/** The segments of the wheel in the order in which they're displayed. */
 export type WheelLayout = WheelSegment[];
 
 export type WheelSegment = {
-  /** The wheel stops on this slice if the server's random number is between `start` and `end`, inclusive. */
+  /** The wheel stops on this segment if the server's random number is between `start` and `end`, inclusive. */
   start: number;
   end: number;
   boost: number;
-  /** Size relative to the other slices. */
+  /** Size relative to the other segments. */
   weight: number;
   color?: string;
   textColor?: string;
-  /** The multiplier that is displayed on the slice. For the wheel of an entry, the app calculates it. */
+  /** The multiplier that is displayed on the segment. For the wheel of an entry, the app calculates it. */
   value?: number;
 };
 

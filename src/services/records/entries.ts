@@ -16,7 +16,7 @@ import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {PlayerImageData} from './contests';
 import type {GameTeams} from './sports';
 
-/** An entry with the texts that the app displays. The server also formats the amounts. */
+/** An entry in the format for displaying it. The server also formats the amounts. */
 export type ContestEntry = {
   _id: string;
   contestId: string;

@@ -2,9 +2,10 @@ import type {EntryStatus} from '@/constants/schema';
 
 import type {OpenEnum} from './common';
 
-/** An event without a contest ID can affect any contest, and one without a question ID can affect any question. */
+/** If the contest ID is missing, the event can affect any contest. */
 export type ContestEvent = {contestId?: string};
 
+/** If the question ID is missing, the event can affect any question. */
 export type QuestionEvent = ContestEvent & {questionId?: string};
 
 export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: OpenEnum<EntryStatus>[]};

@@ -9,7 +9,7 @@ export type WalletBalance = {
   withdrawableBalance: Cents;
 };
 
-/** The app keeps the previous value of amounts that are missing. */
+/** If an amount is missing, the app keeps its previous value. */
 export type WalletBalanceResponse = {[amount in keyof WalletBalance]?: Cents};
 
 export type WalletTransaction = {
