@@ -1,13 +1,13 @@
 import {expect, type Page} from '@playwright/test';
 import {source} from 'axe-core';
 
-/** Checks only WCAG level A, because level AA includes color contrast, which the design determines. */
+/** Checks only WCAG level A. Level AA also requires certain color contrasts, but the design determines the colors. */
 const findAxeViolations = (page: Page) =>
   page.evaluate(async () => {
     const {violations} = await globalThis.axe.run({
       runOnly: ['wcag2a', 'wcag21a'],
       rules: {
-        // Chromium makes all scrollable elements focusable.
+        // Not needed in Chromium, which makes all scrollable elements focusable.
         'scrollable-region-focusable': {enabled: false},
         // Reports false positives, because it ignores line breaks. `findTextsMissingInLabels` replaces this rule.
         'label-content-name-mismatch': {enabled: false},

@@ -210,7 +210,7 @@ test.describe('sign-up', () => {
     await expectLobby(page);
   });
 
-  test('logs in to the account that was already created if the visitor retries with another username after a lost response', async ({
+  test('logs in to the account from the first attempt if the visitor retries with another username after a lost response', async ({
     client,
     page,
     sandbox,
@@ -295,7 +295,7 @@ test('sign-up locks its fields while it checks them, and does not call an email 
   await expectLobby(page);
 });
 
-test('sign-up does not open the next step if the visitor leaves a step while it is being checked', async ({
+test('sign-up does not open the next step if the visitor leaves the current one while it is being checked', async ({
   client,
   page,
   sandbox,

@@ -7,16 +7,16 @@ import {clientFolder} from '../tools/setUp';
 type OpenOptions = {
   edition?: string;
   signedInAs?: SeededPlayer;
-  /** Opens this screen above the first one, with `inputs` as its props. */
+  /** Screen to open on top of the first one, with `inputs` as its props. */
   screen?: string;
   inputs?: Record<string, unknown>;
   /** Mocked results of vendor SDK methods, such as `{'locationPermission.check': 'granted'}`. */
   sdkResults?: Record<string, unknown>;
-  /** Shows the Pick 'Em tutorial, which covers the whole screen. */
+  /** Whether the app opens the Pick 'Em tutorial, as on a new device. The tutorial covers the whole screen. */
   isNewDevice?: boolean;
 };
 
-/** Clicks the last button with this name, which is on the top screen. Covered screens come earlier in the DOM. */
+/** Clicks the last button with this name. The top screen comes last in the DOM, after the screens that it covers. */
 export const press = (container: Page | Locator, name: string | RegExp) =>
   container.getByRole('button', {name, exact: true}).last().click();
 
@@ -38,7 +38,7 @@ export const leaveAppAndReturn = (page: Page) =>
     }
   });
 
-/** The app on the device of one player. */
+/** Controls the app in a browser page. */
 export class Client {
   constructor(
     readonly page: Page,
@@ -83,7 +83,9 @@ export class Client {
  */
 export const typicalLatency = 100;
 
-/** The port of the first sandbox. Later sandboxes reuse it, because the browser caches compiled scripts by origin. */
+/**
+ * The port of the first sandbox. Later sandboxes reuse it, so that the browser can reuse the app's compiled scripts.
+ */
 let port = 0;
 
 /**
@@ -92,7 +94,8 @@ let port = 0;
  */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // Depends on `page`, so that the previous test's app closes first. It would otherwise send requests to this sandbox.
+  // Depends on `page`, because Playwright closes the previous test's app only when a test requests a page. That app
+  // would otherwise send requests to this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
     const context = page.context();
     await context.clearPermissions();

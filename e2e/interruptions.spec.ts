@@ -180,7 +180,7 @@ test('the player sees the new payout before paying if the odds change during the
   await expect(page.getByText(/successfully submitted/)).toBeVisible();
 });
 
-test('when odds change, a hidden contest refetches only the picked questions until it is visible again', async ({
+test('when odds change, a contest in a hidden tab refetches only the picked questions, and the others once it is visible', async ({
   client,
   page,
   sandbox,

@@ -148,7 +148,7 @@ test('the lobby still shows its games while offline, and refetches them after a 
   await expect.poll(countLobbyRequests).toBeGreaterThan(initialRequestCount);
 });
 
-test("the lobby's games don't move when the player's levels load, and its banners react to a light flick", async ({
+test("the lobby's games don't move when the player's levels load, and a short swipe shows the next banner", async ({
   client,
   page,
   sandbox,

@@ -46,7 +46,7 @@ test('the player can draft a squad, accept changed milestones, and place an entr
   ).toBeVisible();
 });
 
-test('CONTINUE opens the review once the milestones have loaded, even if they were refreshing during the press', async ({
+test('if the player presses CONTINUE while the milestones are refreshing, the review opens once they have loaded', async ({
   client,
   page,
   sandbox,

@@ -16,7 +16,7 @@ async function getLayout(page: Page) {
   return boxes.flatMap(box => [box!.x, box!.y, box!.width, box!.height]);
 }
 
-test('after the phone is folded, the layout is that of a narrow phone, and the search and the pick are unchanged', async ({
+test('folding the phone changes the layout to that of a narrow phone, and keeps the search and the pick', async ({
   client,
   page,
   browser,

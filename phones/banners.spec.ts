@@ -31,7 +31,7 @@ test("the error banner for a wrong code doesn't cover the links for contacting s
   await enterWrongCode('ADD & CLOSE', '2015557788');
 });
 
-test('the offline banner moves below the header of a modal that opens', async ({phone}) => {
+test("when a modal opens, the offline banner moves below the modal's header", async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
   // This banner has no close button, so "Close" is the button of the modal.
   phone.player.setOnline(false);

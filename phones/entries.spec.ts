@@ -37,7 +37,7 @@ test("the player can open the picks of an entry, the leaderboard, and other play
   await phone.waitUntilVisible('0 Point Entries');
 });
 
-test('the empty state of the entries list is visible even if the player had scrolled down before all entries settled', async ({
+test('after all entries have settled, the entries list shows its empty state, even if the player had scrolled down', async ({
   phone,
   platform,
   sandbox,

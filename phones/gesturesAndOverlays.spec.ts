@@ -54,7 +54,7 @@ test('a popup that opens together with a modal appears in front of it', async ({
   await phone.waitUntilHidden('SECOND');
 });
 
-test('modals open and close only after the player lets go of a sheet', async ({phone}) => {
+test('modals wait to open or close until the player stops dragging a sheet', async ({phone}) => {
   test.skip(phone.platform === 'android', 'Android has no sheets');
   await phone.startAt('/?signedInAs=ann&screen=@profile/editUsername');
   await phone.waitUntilVisible('SAVE & CLOSE');

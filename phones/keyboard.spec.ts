@@ -138,7 +138,7 @@ test('pressing CUSTOM in a deposit reopens the closed keyboard, and the error fo
   await expect.poll(() => phone.player.hasFocus('AMOUNT:')).toBe(false);
 });
 
-test('the keyboard covers no field of the identity check and leaves the insets of the screens behind it unchanged', async ({
+test('the keyboard covers no field of the identity check, and does not change the layout of the screens behind it', async ({
   phone,
 }) => {
   phone.start({signedInAs: 'ben', model: 'small'});

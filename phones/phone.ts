@@ -25,7 +25,7 @@ export type PhoneOptions = {
   /** Device in `layout/devices.js`. By default, a phone of average size with gesture navigation. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
-  /** Edition of the installed app. By default, the edition of the bundle. */
+  /** Edition (brand) of the installed app. By default, the edition for which the JavaScript bundle was built. */
   edition?: string;
   /** Link that launches the app. */
   link?: string;
@@ -33,13 +33,13 @@ export type PhoneOptions = {
   message?: PushMessage;
   deniedPermissions?: Permission[];
   /**
-   * Permission dialogs that the player closes without a choice. On iOS, this is only possible for the location dialog,
-   * by locking the phone, and only the first time.
+   * Permission dialogs that the player closes without a choice. On iOS, only the first location dialog can be closed
+   * like this, by locking the phone.
    */
   dismissedPrompts?: Permission[];
   /** URL schemes of apps that aren't installed. */
   missingApps?: string[];
-  /** Results of the first reads of the persisted store: a failure, or a delay in milliseconds. */
+  /** What happens at each of the first reads of the persisted store: a failure, or a delay in milliseconds. */
   storageReadResults?: ('fails' | number)[];
   /** Player who is already signed in when the app starts. */
   signedInAs?: SeededPlayer;
@@ -70,8 +70,8 @@ function getEditionApp(edition: string) {
 /** Simulates a player's phone with the app installed. */
 export class Phone {
   /**
-   * Crashes, uncaught errors, wrong uses of native features, and calls of native functions that `phones/modules` lacks.
-   * Any of them fails the test.
+   * Crashes, uncaught errors, wrong uses of native features, and calls of native functions that `phones/modules`
+   * doesn't simulate. Any of them fails the test.
    */
   errors: string[] = [];
   /** Effects outside the app's screens, such as "opens mailto:…". */

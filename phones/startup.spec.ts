@@ -67,7 +67,7 @@ test("an invalid SVG from the server doesn't crash the app, even after a restart
   expect(sandbox.control.requests.filter(({path}) => path.endsWith('nba.svg')).length).toBeGreaterThan(1);
 });
 
-test('an app that was started offline continues when the phone goes online', async ({phone}) => {
+test('an app that was started offline finishes loading when the phone goes online', async ({phone}) => {
   phone.start({isOnline: false});
   await phone.waitUntilVisible(
     "This needs an internet connection. Please try again when you're back online.",

@@ -6,7 +6,8 @@ import {addToReactNativeDelegate} from './nativeCode';
  * Sets the status bar style on iOS until the first screen exists. iOS would otherwise choose the style for the device's
  * light or dark mode, which may be dark text on the dark splash screen.
  *
- * In debug builds, the last child is the launcher, which contains the screens.
+ * Afterward, the last child controller sets the style, because it contains the screens. In debug builds, this is the
+ * development launcher.
  */
 const createRootViewController = (style: string) => `  class RootViewController: UIViewController {
     override var preferredStatusBarStyle: UIStatusBarStyle { .${style} }

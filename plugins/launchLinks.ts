@@ -10,8 +10,8 @@ const clearOpenedLink = `    val isReopened = savedInstanceState != null || inte
     if (isReopened) intent.data = null`;
 
 /**
- * Saves links that arrive while the app is loading. React Native only emits an event for them, which has no listener
- * yet.
+ * Saves links that arrive while the app is loading, so that the app can read them later. React Native only emits an
+ * event for them, and the app isn't listening yet.
  */
 const saveLatestLink = `  override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)

@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes for which the app's values replace the values of packages. Different values would otherwise make
- * the build fail.
+ * Manifest attributes for which the app's values take precedence over those of packages. The build would otherwise fail
+ * if the values differ.
  */
 const replacedAttributes = [
   'android:supportsRtl',

@@ -4,8 +4,7 @@ import {addToActivity} from './nativeCode';
  * Prevents a crash when the player lifts one of several fingers while a page scrolls. Android may then request the
  * position of the lifted finger, which throws an exception.
  *
- * Cancels the whole touch, because gesture handlers that missed the event would otherwise keep counting the lifted
- * finger.
+ * Cancels the whole touch, because gesture handlers may not have noticed that the finger was lifted.
  */
 const cancelFailedTouch = `  override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean =
     try {

@@ -9,7 +9,7 @@ import {runAfterActivityCreation} from './nativeCode';
 const showLightButtons = `    androidx.core.view.WindowInsetsControllerCompat(window, window.decorView).isAppearanceLightNavigationBars = false
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) window.navigationBarColor = 0x801b1b1b.toInt()`;
 
-/** Keeps Android's dark background behind the light buttons if the edition has light screens. */
+/** If the edition has light screens, Android's dark background keeps the light buttons visible. */
 const plugin: ConfigPlugin<{hasLightScreens: boolean}> = (config, {hasLightScreens}) =>
   withAndroidStyles(runAfterActivityCreation('navigation-bar', showLightButtons)(config), result => {
     result.modResults = AndroidConfig.Styles.assignStylesValue(result.modResults, {

@@ -3,8 +3,6 @@ import {addToGradleBuild} from './nativeCode';
 /**
  * Signs release builds with the upload key if all environment variables are set. Without a keystore, the build uses the
  * debug key, which Google Play rejects.
- *
- * The signing config can't be called `store`, because that name has another meaning in Gradle.
  */
 const signWithUploadKey = `def variables = ['BUILD_NUMBER', 'ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']
     .collectEntries { [it, System.getenv(it)] }

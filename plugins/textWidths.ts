@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Makes Android measure texts by their advance widths, as React Native does. Since Android 15, Android uses the visible
- * bounds by default. They can be wider, and the end of the text would be cut off.
+ * Prevents Android from cutting off the end of texts. Since Android 15, texts are as wide as their visible bounds by
+ * default. React Native reserves only their advance width, which can be narrower.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidStyles(config, result => {

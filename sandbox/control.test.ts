@@ -48,7 +48,7 @@ describe('Control.mockNextResponse', () => {
   const unavailable = {status: 503, body: {code: 'core.503'}};
   const fetchStatus = async (path: string) => (await call('GET', path)).status;
 
-  test('accepts a path with parameters, each of which matches one segment', async () => {
+  test('accepts a path whose parameters each match exactly one segment', async () => {
     sandbox().control.mockNextResponse('GET', '/texts/:version/en/:file', unavailable);
     expect(await fetchStatus('/texts/1/en')).not.toBe(503);
     expect(await fetchStatus('/texts/1/de/en-US.json')).not.toBe(503);

@@ -75,7 +75,8 @@ function matchesValues({query, body}: ReceivedRequest, values: Record<string, un
  * Lets tests control the sandbox. Tests in the same process call the methods directly.
  *
  * Other processes send a `POST /__control` request. Its body maps method names to arguments, for example
- * `{"advanceClock": {"hours": 3}}`. `mockNextResponse` and `emit` then take their arguments as one object.
+ * `{"advanceClock": {"hours": 3}}`. In these requests, `mockNextResponse` and `emit` take their arguments as one
+ * object.
  */
 export class Control {
   requests: ReceivedRequest[] = [];
@@ -94,13 +95,13 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data, for callers that may change it. After each access, `reset` creates a new world. */
+  /** The simulated data, for callers that may change it. `reset` replaces the data if this getter was used. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
   }
 
-  /** The simulated data, for callers that only read it. `reset` keeps an unchanged world, which saves time. */
+  /** The simulated data, for callers that only read it. `reset` keeps unchanged data, which saves time. */
   get readOnlyWorld() {
     if (!this.currentWorld) {
       this.currentWorld = new World();

@@ -120,7 +120,7 @@ test('the wheel stops at the segment of the drawn number, and the entry pays its
   expect(await ann.balance()).toBe(previousBalance + payouts.reduce((sum, payout) => sum + payout, 0));
 });
 
-test('a squad entry pays by the submitted milestones, and is rejected if they are outdated', async () => {
+test('a squad entry pays according to its milestones, and is rejected if the app submits outdated ones', async () => {
   const ann = await logIn('ann');
   const query = `query SquadContest($id: ID!, $questionStatuses: [QuestionStatus!]!) {
     squadContest(id: $id, questionStatuses: $questionStatuses) {

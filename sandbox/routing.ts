@@ -18,7 +18,10 @@ export type SandboxRequest = {
   environment?: string;
   /** The origin of the request's URL. All simulated hosts share it, so URLs in responses use it, too. */
   origin: string;
-  /** The origin of the PayPal approval page, which must differ from `origin`. */
+  /**
+   * The origin of the PayPal approval page. It must differ from `origin`, because the app ignores redirects within the
+   * origin of that page.
+   */
   approvalOrigin: string;
   /** The player to whom the access token belongs. Undefined if no one is signed in. */
   signedInPlayer?: Player;
@@ -31,7 +34,7 @@ export type SandboxRequest = {
   readonly owner: Player;
 };
 
-/** Writes to an open connection until the returned function is called. */
+/** Starts writing to an open connection. Returns a function that stops it. */
 export type Stream = (connection: {write: (text: string) => void; end: () => void}) => () => void;
 
 export type RouteResponse = {
@@ -53,7 +56,7 @@ export type Handler = (request: SandboxRequest, world: World) => unknown;
  */
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
-/** Distinguishes complete responses from response bodies. */
+/** Marks the result of a handler as a complete response. Other results become the body of a response. */
 class ExplicitResponse {
   constructor(readonly response: RouteResponse) {}
 }

@@ -40,7 +40,7 @@ const hosts = [
   users,
 ];
 
-/** Interval in milliseconds. The sandbox checks this often whether events of the simulated world are due. */
+/** How often the sandbox checks for due events of the simulated world, in milliseconds. */
 const dueEventsInterval = 100;
 
 const environments = ['production', 'staging', 'demo', 'devDeployed', 'qa1', 'qa2'];
@@ -238,8 +238,8 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     });
   };
   const server = createServer(listener);
-  // Serves PayPal's approval page from another origin. The app ignores navigation within the origin of that page, so it
-  // would miss the final redirect.
+  // Serves PayPal's approval page from its own origin. The app ignores redirects within the origin of that page, so it
+  // would otherwise miss the player's approval.
   const approvalServer = createServer(listener);
   for (const each of [server, approvalServer]) {
     // Prevents browsers from reusing connections. If a reused connection breaks, browsers send the request again, which

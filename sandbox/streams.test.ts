@@ -30,7 +30,7 @@ async function openStream(path: string, token = createToken({anonymous: true})) 
 const waitForEvents = () => sleep(250);
 const getEventNames = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 
-test('game updates are sent to the contest stream, and to client backend streams that have subscribed to them', async () => {
+test('game updates are sent to the contest stream, and to the client backend stream only if the app subscribes to them', async () => {
   const [contest, clientBackend, unsubscribed] = [
     await openStream('/streams/contest'),
     await openStream('/streams/client-backend?interests=contestUpdates'),

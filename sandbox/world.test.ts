@@ -19,7 +19,7 @@ function simulateCleo(time: number) {
   return {balance: world.money.getBalance(cleo.id), entries};
 }
 
-test('each new world has the same entries, with every entry type and indicator', () => {
+test('each new world has the same entries, which cover all entry types and indicators', () => {
   const noon = Date.UTC(2030, 0, 1, 12);
   const {balance, entries} = simulateCleo(noon);
   const getSummaries = (list: typeof entries) =>

@@ -12,7 +12,7 @@ import {test as base} from '../client';
 type Event = {event: string; [detail: string]: unknown};
 
 declare global {
-  /** `NavigationHarness` sets this variable in the page. */
+  /** Set by `NavigationHarness`, the app's root component in these tests. */
   var harness: {navigation: Navigation; events: Event[]; launchAgain: () => void};
 }
 
@@ -38,7 +38,7 @@ export const createTestTab = (title: string): StackLayout => ({
 class TestApp {
   constructor(readonly page: Page) {}
 
-  /** Runs a navigation command in the page. The arguments can't contain functions. */
+  /** Runs a navigation command in the page. The arguments must be serializable, so they can't contain functions. */
   run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
     command: Command,
     ...args: Parameters<Navigation[Command]>

@@ -1,4 +1,4 @@
-/** Prevents changes to data that all worlds share, because resetting the sandbox wouldn't undo them. */
+/** Freezes data that the sandbox never resets, so that no test can change it for later tests. */
 export function deepFreeze<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
   Object.freeze(value);

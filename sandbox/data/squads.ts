@@ -1,6 +1,6 @@
 /**
- * `reach` is the required total of the squad, as a factor of its expected total. `multiplier` is the payout for
- * reaching it.
+ * To reach a milestone, the squad's total must be at least `reach` times its expected total. The payout is `multiplier`
+ * times the entry fee.
  */
 export const milestones = [
   {tier: 1, reach: 1.04, multiplier: 1.8},

@@ -18,7 +18,7 @@ import type {Player} from '../world/players';
 
 /**
  * Throws an error if deposits aren't allowed at the player's location, or the location is missing. Internal testers
- * don't need one.
+ * don't need a location.
  */
 function checkDepositLocation(request: SandboxRequest) {
   const state = getStateFromRequest(request);
@@ -35,7 +35,7 @@ const createDepositResponse = (deposit: Deposit | undefined) => {
   return {_id: deposit.id, status: deposit.status};
 };
 
-/** Creates the token that identifies the order in requests of the payment provider's widget. */
+/** Creates the token by which the payment provider's widget identifies the order. */
 const createSmartToken = (id: string) => `order-${id}`;
 
 function serializeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
@@ -60,8 +60,8 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
 /**
- * Returns whether the request contains all account details that the method needs. Interchecks needs none, because
- * players enter them on its own page.
+ * Returns whether the request contains all account details that the method needs. The payout service Interchecks needs
+ * none, because players enter them on its own page.
  */
 function isPayoutAccountComplete(
   method: WithdrawalMethods,

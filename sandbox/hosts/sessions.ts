@@ -142,7 +142,7 @@ export const sessions: Routes = {
     const {length} = world.behavior.verificationCode;
     return {
       hasAccount: Boolean(world.accounts.findByPhone(params.number)),
-      // The app expects six digits if the length is missing.
+      // Leaves out the default length. The app expects six digits if the length is missing.
       length: length === 6 ? undefined : length,
     };
   },

@@ -241,7 +241,7 @@ function renderBanner(width: number, height: number, {title, subtitle, from, to,
   );
 }
 
-/** Renders no texts, because the app adds them to the tile. */
+/** Renders the image of a tile without texts, because the app adds them. */
 const renderTile = ({from, to, art}: BannerDesign) =>
   createSvg(
     304,

@@ -47,8 +47,8 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
 };
 
 /**
- * Returns the opponent, or the event for individual sports. By default, a dash follows, which separates the text from a
- * time.
+ * Returns a text with the opponent, or with the event for individual sports. By default, the text ends with a dash,
+ * because a time follows it.
  */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,

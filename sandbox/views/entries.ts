@@ -267,7 +267,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
     user: serializeUser(player),
     type: contest.type as EntryTypes,
     contestRenderType: contest.renderType,
-    // The app shows pending entries as open.
+    // The client backend reports pending entries as open.
     status: status === 'pending' ? 'open' : status,
     indicator,
     entryPrizeType: prizeType,

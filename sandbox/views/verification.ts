@@ -117,7 +117,7 @@ function serializeMatchupQuestion(question: Question, rival: Performance, world:
   };
 }
 
-/** Finds a question about the same statistic of an athlete on the opposing team, and returns the performance. */
+/** Returns the same statistic for an athlete on the opposing team, if there is a question about it. */
 function findRival(questions: Question[], {game, statistic, athlete}: Performance) {
   const performances = questions.map(({performance}) => performance);
   return performances.find(
@@ -130,7 +130,7 @@ function findRival(questions: Question[], {game, statistic, athlete}: Performanc
 export function serializeLongRunningQuestions(questions: Question[], world: World): LongRunningQuestion[] {
   return questions.map((question, i) => {
     if (question.contest.type === 'squad') return serializeSquadQuestion(question, world);
-    // Current contests have no matchups, so every fifth question is shown to operators as one.
+    // Shows every fifth question as a matchup, because the admin screen has no other matchups to display.
     const isShownAsMatchup = i % 5 === 0;
     const rival =
       question.rival ?? (isShownAsMatchup ? findRival(questions, question.performance) : undefined);

@@ -4,7 +4,7 @@ export const hour = 60 * minute;
 export const day = 24 * hour;
 
 /**
- * The sandbox's clock, which also runs scheduled events. Tests can advance it, but not the app's clock.
+ * The sandbox's clock, which also runs scheduled events. Tests can advance it without changing the app's clock.
  *
  * `toIsoDate` and `parseIsoDate` convert between the two clocks. For example, a game that ended an hour ago in the
  * sandbox also ended an hour ago in the app.

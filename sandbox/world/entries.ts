@@ -196,7 +196,7 @@ export class Entries {
     }
     const flexPaytable = createPaytable('flex', multipliers);
     if (reward?.type === 'freeCoverage' && flexPaytable && defaultPaytable) {
-      // With this reward, `flex` also has the top prize of `default`, which is higher.
+      // This reward raises the top prize of `flex` to that of `default`.
       return {default: defaultPaytable, flex: {...flexPaytable, ...defaultPaytable}};
     }
     return {default: defaultPaytable, flex: flexPaytable};

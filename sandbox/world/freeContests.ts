@@ -56,7 +56,9 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** Opens a round, and another one whenever the previous round starts. Players can always enter one of them. */
+  /**
+   * Opens a round of a free contest. Whenever a round starts, the next one opens, so that players can always enter one.
+   */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
     this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));

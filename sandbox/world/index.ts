@@ -48,12 +48,12 @@ export class World {
   readonly passwordResets: Player[] = [];
   /** Profile images by path. */
   readonly uploadedImages = new Map<string, {type: string; content: Buffer}>();
-  /** Sportsbook markets that operators suppressed or forced. */
+  /** Rules with which operators force or suppress the refresh of sportsbook markets. */
   readonly overrides: MarketRefreshOverride[] = [{_id: 'darts', type: 'suppress', league: 'darts'}];
   readonly unreadPopupPlayerIds = new Set<string>();
   /** Configurations that operators saved. A separate request publishes them. */
   readonly configurationDrafts: ConfigUpdate['config'][] = [];
-  /** Images that operators chose for the lobby's heroes, by the hero's action. */
+  /** Images that operators chose for the lobby's large banners, by the banner's action. */
   readonly heroImages: Record<string, string> = {};
   private configurationChanges: Change[] = [];
 
@@ -81,7 +81,7 @@ export class World {
     }
     const hasPromotions = changedQuestions.some(({promotion}) => promotion);
     if (hasPromotions) this.events.emitPush('contestPromotionsUpdated', {});
-    // Statistics of a live game change even if its questions stay the same.
+    // Live games also report a change when only their statistics have changed.
     if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 

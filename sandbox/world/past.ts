@@ -181,7 +181,7 @@ export function simulatePast(world: World) {
     }
   });
 
-  // Cleo submits an entry every hour. Every fourth entry follows one of the `rareOutcomePlans`.
+  // The seeded player Cleo submits an entry every hour. Every fourth entry follows one of the `rareOutcomePlans`.
   const cleo = accounts.findByUsername('Cleo')!;
   clock.scheduleAt(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
   for (let hours = 1; hours < 59; hours += 1) {

@@ -123,7 +123,7 @@ const playerSeeds = {
   },
 } satisfies Record<string, PlayerSeed>;
 
-/** The part before the `@` in the player's email address. */
+/** A seeded player's original username in lowercase. It's also the part before the `@` in the email address. */
 export type SeededPlayer = Lowercase<keyof typeof playerSeeds>;
 
 export class Players {

@@ -36,7 +36,10 @@ export type Question = {
   lines: Line[];
   primaryLineIndex: number;
   promotion?: Promotion;
-  /** The athlete's expected value relative to the original one. The thresholds of squads change with it. */
+  /**
+   * Factor by which the athlete's expected value has changed since the question was created. The thresholds of squads
+   * depend on it.
+   */
   expectationFactor: number;
   productIds: ProductKey[];
 };
@@ -61,8 +64,8 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /**
- * Returns the IDs of the question's two groups, whose questions operators can change together. The first group has all
- * questions of the game's period, and the second one only those of the athlete.
+ * Returns the IDs of the two groups that contain the question. Operators can change all questions of a group together.
+ * The first group covers a period of the game, and the second one a single athlete in this period.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -74,7 +77,10 @@ const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
-/** When operators set a new status for a group, only questions with one of these current statuses change. */
+/**
+ * Operators can change the status of a whole group. For each new status, only questions with one of these current
+ * statuses change.
+ */
 const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   available: ['created', 'suspended', 'locked'],
   suspended: ['available'],
@@ -84,14 +90,14 @@ const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
 /** Returns `available` for most questions. A few are `created` or `suspended`, so that operators can change them. */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
-  // Squads have few questions, so a lower probability could leave operators with none.
+  // Squad contests have few questions. With a lower probability, they might have no `created` or `suspended` ones.
   const probability = contest.type === 'squad' ? 0.06 : 0.03;
   if (randomNumber < probability) return 'created';
   if (randomNumber < 2 * probability) return 'suspended';
   return 'available';
 }
 
-/** After an operator changes the tracking status, the question gets this status with a delay. */
+/** The status that a question gets some seconds after an operator has set its tracking status. */
 const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
@@ -351,8 +357,8 @@ export class Questions {
   }
 
   /**
-   * Returns the outcome that a choice would have with the values from `getValue`. By default, these are the final
-   * values.
+   * Returns the outcome that a choice would have if the game ended with the values from `getValue`. By default, these
+   * are the final values, which the sandbox knows in advance.
    */
   predictOutcome(
     question: Question,

@@ -98,8 +98,8 @@ export class Sports {
   }
 
   /**
-   * Schedules the first game of each pair of teams. The pairs then play repeatedly, and their third game starts around
-   * `pastEnd`.
+   * Schedules the first game of each pair of teams. The same teams then play repeatedly. Their third game starts around
+   * `pastEnd`, the end of the simulated past.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
@@ -163,10 +163,7 @@ export class Sports {
     return performance.statistic.isBinary ? mean : probabilityAbove(line, mean, deviation);
   }
 
-  /**
-   * Returns the value at the end of the game, which is already fixed before the game starts. The odds are calculated
-   * from the same distribution.
-   */
+  /** Returns the value at the end of the game, which is already fixed before the game starts. */
   getFinalValue(performance: Performance) {
     const key = this.getKey(performance);
     const forcedValue = this.forcedValues.get(key);

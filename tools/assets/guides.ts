@@ -54,7 +54,7 @@ const renderLines = (colors: Colors, y: number) =>
   renderLine(colors, y, 'A. MORGAN', '24.5 Points', true) +
   renderLine(colors, y + 84, 'J. REED', '6.5 Assists', false);
 
-/** Returns an instruction with a title, an example, and numbered steps. */
+/** Returns an image that explains how to play, with a title, an example, and numbered steps. */
 function createGuide(
   colors: Colors,
   title: string,

@@ -31,7 +31,7 @@ const createHero = (shapes: string): SvgImage => ({
   shapes,
 });
 
-/** Returns the fallback for banners without an image. */
+/** Returns the image that the app shows if a banner has no image of its own. */
 const createBanner = (width: number, height: number): SvgImage => ({
   width: width * 1.5,
   height: height * 1.5,
@@ -42,7 +42,7 @@ const createBanner = (width: number, height: number): SvgImage => ({
     <path d="M${width * 0.5} ${height}L${width * 0.8} 0H${width * 0.88}L${width * 0.58} ${height}z" fill="${sky}" opacity=".1"/>`,
 });
 
-/** Returns the fallback for questions without a background image: the lines of a playing field. */
+/** Returns the lines of a playing field. The app shows them behind questions without a background image. */
 const createField = (backgroundColor: string, lineColor: string): SvgImage => ({
   width: 1029,
   height: 468,

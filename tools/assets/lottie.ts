@@ -88,7 +88,10 @@ export const createCircle = (center: Point, diameter: number, style: ShapeStyle)
 /** A Lottie path: the vertices, the control points before and after each vertex, and whether the path is closed. */
 type Curve = {v: Point[]; i: Point[]; o: Point[]; c: boolean};
 
-/** Returns the position of a control point relative to its vertex. */
+/**
+ * Returns the position of a control point relative to its vertex. A `factor` of 2/3 converts a quadratic curve to a
+ * cubic one.
+ */
 const getControlPoint = (vertex: Point, control: Point, factor: number): Point => [
   round((control[0] - vertex[0]) * factor),
   round((control[1] - vertex[1]) * factor),

@@ -9,7 +9,7 @@ const MINUTE = 60_000;
 const START_TIME = 15_000;
 /** In milliseconds. */
 const ODDS_CHANGE_INTERVAL = 1000;
-/** In milliseconds. Closer to their lock time, games show a countdown, which would use processor time. */
+/** In milliseconds. Long enough that games don't show a countdown, which would use processor time. */
 const TIME_UNTIL_LOCK = 2.5 * 60 * MINUTE;
 
 const CONTEST_PATH = '/api/v1/contests/multiLine/:id';

@@ -99,8 +99,8 @@ async function measureScenario(browser: Browser, {name, maxRequests, prepare, ru
 }
 
 /**
- * Counts the requests that the app sends after common events. The number matters, because many apps may react to the
- * same event at once.
+ * Counts the requests that the app sends after common events. One event can make all running apps send these requests
+ * at once, so there should be few.
  */
 export const measureRequests = (browser: Browser) =>
   Promise.all(scenarios.map(scenario => measureScenario(browser, scenario)));

@@ -4,7 +4,8 @@ const {join} = require('node:path');
 // Lets tests send real HTTP requests. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
 globalThis.XMLHttpRequest = require('xhr2');
 
-// Replaces the mock of `performance.now`, which records each call. React calls it for each rendered component.
+// Replaces React Native's mock of `performance.now`. React calls it for each rendered component, and the mock
+// would keep a record of every call.
 Object.assign(performance, {now: Date.now});
 
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';
@@ -49,5 +50,5 @@ for (const service of readdirSync(platformFolder)) {
   const sdk = join(platformFolder, service, 'sdk');
   if (existsSync(`${sdk}.ts`)) jest.doMock(sdk, () => jest.requireActual(`${sdk}.ts`));
 }
-// The app is in the foreground.
+
 require('react-native').AppState.currentState = 'active';

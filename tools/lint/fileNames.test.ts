@@ -14,7 +14,7 @@ test.each([
   [0, 'menu.ts', 'Menu.test.tsx'],
   [0, 'Menu.tsx', 'menu/rows.ts'],
 ])(
-  'the lint rule files/names reports %d errors for the files %s and %s',
+  'the lint rule files/names reports %d errors if a folder contains %s and %s',
   (errorCount, firstFile, secondFile) => {
     const folder = mkdtempSync(join(tmpdir(), 'names-'));
     const files = [firstFile, secondFile].map(file => join(folder, file));
