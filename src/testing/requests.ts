@@ -33,27 +33,30 @@ export function testRequests(
   });
   afterAll(() => sandbox.close());
 
-  test.each(Object.entries(cases))('%s', async (_, [call, methodAndPath, expectedRequest = {}]) => {
-    const [method = '', path = ''] = methodAndPath.split(' ');
-    sandbox.control.mockNextResponse(method, path, {status: 200, body: responseBody});
+  test.each(Object.entries(cases))(
+    '%s sends the expected request',
+    async (_, [call, methodAndPath, expectedRequest = {}]) => {
+      const [method = '', path = ''] = methodAndPath.split(' ');
+      sandbox.control.mockNextResponse(method, path, {status: 200, body: responseBody});
 
-    const [result] = await Promise.allSettled([call()]);
+      const [result] = await Promise.allSettled([call()]);
 
-    const receivedRequests = sandbox.control.requests.map(({headers, body, ...received}) => ({
-      request: `${received.method} ${received.path}`,
-      environment: received.environment,
-      query: received.query,
-      body: body || undefined,
-      xpoint: headers.xpoint,
-    }));
-    expect(receivedRequests).toEqual([
-      {
-        request: methodAndPath,
-        environment: getHostedService ? undefined : 'production',
-        query: {},
-        ...expectedRequest,
-      },
-    ]);
-    expect(result).toMatchObject({status: 'fulfilled', value: {answer: 42}});
-  });
+      const receivedRequests = sandbox.control.requests.map(({headers, body, ...received}) => ({
+        request: `${received.method} ${received.path}`,
+        environment: received.environment,
+        query: received.query,
+        body: body || undefined,
+        xpoint: headers.xpoint,
+      }));
+      expect(receivedRequests).toEqual([
+        {
+          request: methodAndPath,
+          environment: getHostedService ? undefined : 'production',
+          query: {},
+          ...expectedRequest,
+        },
+      ]);
+      expect(result).toMatchObject({status: 'fulfilled', value: {answer: 42}});
+    },
+  );
 }
