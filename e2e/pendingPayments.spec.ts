@@ -14,7 +14,7 @@ async function logIn(page: Page, name: string) {
   await expect(page.getByRole('button', {name: /^BALANCE/}).first()).toBeVisible();
 }
 
-test('if the app restarts during a deposit, it confirms the deposit once after the restart', async ({
+test('a deposit that was interrupted by a restart of the app shows its success message exactly once', async ({
   client,
   page,
   sandbox,

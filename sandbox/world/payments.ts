@@ -270,7 +270,7 @@ export class Payments {
   }
 }
 
-/** Returns the amount that the withdrawal refunds to earlier deposits. */
+/** Returns how much of the withdrawal is paid out as refunds of earlier deposits. */
 export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 

@@ -188,7 +188,7 @@ export class Sports {
     return [game.id, athlete.id, statistic.id, period].join(' ');
   }
 
-  /** Returns a team's score, by default the current one. Only the free contests use it. */
+  /** Returns a team's score at the given progress, by default the current progress. Only free contests use it. */
   getScore(game: Game, team: Team, progress = this.getProgress(game)) {
     const finalScore = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
     return Math.floor(finalScore * progress);

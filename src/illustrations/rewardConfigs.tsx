@@ -16,7 +16,7 @@ import {
 
 type RewardConfig = {
   Icon: FunctionComponent<SvgIconProps>;
-  /** The top bar shows how many rewards of this type the player has. */
+  /** Whether the top bar shows how many rewards of this type the player has. */
   isCounted?: true;
   /** The game whose payouts the reward increases. */
   boostedPayout?: 'picks' | 'wheel';

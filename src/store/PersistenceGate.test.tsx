@@ -18,7 +18,7 @@ const createScreen = (text: string) => (
   </PersistenceGate>
 );
 
-test('PersistenceGate renders a screen once the state is restored, and later screens immediately', async () => {
+test('PersistenceGate delays the first screen until the state is restored, and renders later screens immediately', async () => {
   render(createScreen('Lobby'));
   await act(async () => {});
   expect(screen.toJSON()).toBeNull();

@@ -4,7 +4,7 @@ test.each([
   ['١٬٢٣٤', '1,234'],
   ['۱٬۲۳۴', '1,234'],
   ['1.234', '1.234'],
-])('formatCount converts %s, the number format of the device, to %s', (deviceFormat, text) => {
+])('formatCount converts a number from the format of the device (%s) to %s', (deviceFormat, text) => {
   jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(deviceFormat);
   expect(formatCount(1234)).toBe(text);
 });

@@ -30,7 +30,7 @@ type Props = {
 /** Pages that players swipe horizontally, for use inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // Renders two looping pages twice, because each page is visible on both sides of the other one.
+  // With only two looping pages, each must appear on both sides of the other, so both are rendered twice.
   const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
   const count = slots.length;
 

@@ -34,7 +34,7 @@ type Props = {
   clearFilters: () => void;
 };
 
-/** Filters a league's questions by game. */
+/** Buttons that filter a league's questions by game. */
 export function GameFilters({
   gameFilters,
   selectedFilters,

@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingTop: scaledWidth(9),
     },
-    // Aligns the text with the text of the indicator, which has the same margin and padding.
+    // Same margin and padding as the indicator, so that their texts line up.
     standing: {
       flexDirection: 'row',
       flexShrink: 1,

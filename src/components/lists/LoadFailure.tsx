@@ -35,7 +35,7 @@ export function LoadFailure({error, retry}: Props) {
 
 /** Mounts again after each failed retry, so that screen readers announce every failure. */
 function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  // Memoized, so that an offline message doesn't change when the device is online again.
+  // Memoized, because the text depends on the current connection. It must not change when the device is online again.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
   useScreenReaderAnnouncement(stripMarkup(text));
   return (

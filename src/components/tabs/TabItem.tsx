@@ -8,7 +8,7 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Not in `tabs.styles`, whose lengths shrink on small windows. Tabs would become too small to tap. */
+/** Separate from `tabs.styles`, because lengths there shrink in small windows and tabs would be too small to tap. */
 const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIconByDefault = Product.select({default: true, sports_tessel: false});

@@ -1,6 +1,6 @@
 import type {LiveChat} from './index';
 
-/** Replaces the chat window with a prompt that greets the player. Ignores what the player enters. */
+/** Creates a fake chat SDK that greets the player in a browser prompt and ignores the answer. */
 export function createFakeSdk(defaultSdk: LiveChat): LiveChat {
   let name: string | undefined;
   return {

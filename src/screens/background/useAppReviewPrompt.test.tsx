@@ -28,7 +28,7 @@ async function leaveAndReturn(state: 'background' | 'inactive', duration: number
   await act(() => new Promise<void>(resolve => setTimeout(resolve, 1200)));
 }
 
-test('useAppReviewPrompt asks for a review only after a long absence without open screens or pending payments', async () => {
+test('useAppReviewPrompt asks for a review after a long absence, unless a screen is open or a payment is pending', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
   store.dispatch(setHasPlayed({hasPlayed: '2026-01-01T00:00:00Z'}));
   const doNothing = async () => {};

@@ -63,7 +63,7 @@ test('the notification prompt is skipped if the tracking prompt fails', async ()
   expect(await mountAndGetCalls()).toEqual(trackingCalls.slice(0, 2));
 });
 
-test('the notification prompt appears on Android without a tracking prompt', async () => {
+test('on Android, the notification prompt appears without waiting for a tracking prompt', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   expect(await mountAndGetCalls()).toEqual(notificationCalls);
 });

@@ -36,7 +36,7 @@ beforeEach(() => {
   setConfiguration({appsFlyer, adjust});
 });
 
-test('useMMPSubscription starts both ad partners after bootstrapping and passes the launch URL to Adjust', async () => {
+test('useMMPSubscription starts both attribution SDKs after bootstrapping, and passes the launch URL to Adjust', async () => {
   const launchLink = 'zarndfs://open?adj_t=1&adj_adgroup=tv&adj_campaign=spring';
   sandbox.setResult('links.getInitialURL', launchLink);
   renderHook(useMMPSubscription, {wrapper, initialProps: false});

@@ -4,7 +4,7 @@ import {showPopup} from '@/navigation';
 import type {StatPopup} from '@/services/records';
 import {COLORS, scaledWidth} from '@/theme';
 
-/** Info button that opens a popup about how a statistic is counted. */
+/** Info button that opens a popup explaining how a statistic is counted. */
 export const StatPopupContent = ({title, subTitle, table, body}: StatPopup) => (
   <PressableOpacity
     accessibilityLabel="Information"

@@ -6,7 +6,7 @@ const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multi
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** Returns whether a table can pay more than the fee, and pays the most if all picks are correct. */
+/** Returns true if the table can pay more than the fee, and if its highest payout is for all correct picks. */
 export function isValidMultiplier(rows: PaytableRow[]) {
   const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
   const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;

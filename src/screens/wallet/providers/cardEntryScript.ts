@@ -126,7 +126,7 @@ function listenToProviderFields() {
   });
 }
 
-// Applies what players typed before the provider started to send events.
+// Updates the form for anything that was typed before the provider started to send events.
 function syncProviderFields() {
   const {fields} = paysafeInstance;
   const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];

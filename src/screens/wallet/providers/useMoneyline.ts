@@ -33,7 +33,7 @@ export function useMoneyline() {
       if (!orderToken) throw new Error('The response has no order token');
       return {html: createMoneylinePage({...settings, method, orderToken, action: 'pay'})};
     },
-    /** Creates the page on which the player adds the account that receives a withdrawal. */
+    /** Creates the page where the player adds an account for withdrawals. */
     addWithdrawalMethod: async ({method, smartToken}: {method: BankMethod; smartToken: string}) => ({
       html: createMoneylinePage({...settings, method, orderToken: smartToken, action: 'tokenize'}),
     }),

@@ -66,7 +66,7 @@ test('a withdrawal is canceled with an error message if the server selects an un
   await waitFor(() => expect(backend.world.payments.withdrawals).toMatchObject([{status: 'canceled'}]));
 });
 
-test('leaving the screen while a withdrawal request is being created cancels the request', async () => {
+test('leaving the screen while a withdrawal is being created cancels the withdrawal', async () => {
   await openWithdrawals();
   backend.control.mockNextResponse('POST', '/api/v2/withdrawals', {delay: 300});
   await startWithdrawal('PayPal');
