@@ -5,7 +5,7 @@ import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
-/** Returns a smaller width on short screens, so that the text and the buttons fit. */
+/** Returns the width of the image. On short screens, the image is smaller, so that the text and the buttons fit. */
 export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const columnStyle = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;

@@ -15,8 +15,7 @@ import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
-// Starts restoring the persisted state, which all screens wait for. Modules load on first use, so this line loads the
-// store.
+// Loads the store and starts restoring the persisted state early, because all screens wait for it.
 persistor.isRehydrated();
 pushNotificationListeners();
 setForcedLogoutHandler(forceLogout);
@@ -29,8 +28,7 @@ navigation.addListener('appLaunched', () => {
   startApp();
 });
 
-// Uncaught errors crash the app until the first screen has appeared, because the player couldn't continue without a
-// screen.
+// Before the first screen appears, uncaught errors still crash the app. Otherwise, the player would see nothing.
 const unsubscribe = navigation.addListener('componentDidAppear', () => {
   unsubscribe();
   installGlobalErrorHandler();

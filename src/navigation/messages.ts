@@ -31,7 +31,10 @@ export type PopupProps = {
   children?: ReactNode;
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
-  /** Set this for actions that can't be undone. The buttons then ignore the second tap of a slow double tap. */
+  /**
+   * Set this for actions that can't be undone. The buttons then stay disabled for longer after the popup opens, so that
+   * a double tap on the previous screen doesn't press them.
+   */
   isIrreversible?: boolean;
 };
 
@@ -57,7 +60,7 @@ export type NagAlertProps = {
 
 const transparentLayout = {componentBackgroundColor: 'transparent'};
 
-/** Logs a screen view whose name includes the message, such as `@general/popup-usr.64`. */
+/** Logs a screen view in analytics. The name combines the screen and the message, such as `@general/popup-usr.64`. */
 export function logMessageView(screenClass: string, ...details: string[]) {
   const screenName = [screenClass, ...details.filter(Boolean)].join('-');
   void analytics.logScreenView({screenName, screenClass});
@@ -142,8 +145,8 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // Waits until the current navigation has finished. If the screen is already closing, the banner stays open on the
-  // next screen.
+  // If the current screen is already closing, waits until the next screen is open. The banner then belongs to that
+  // screen.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;

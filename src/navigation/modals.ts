@@ -5,10 +5,7 @@ import {navigation} from '@/platform/navigation';
 import type {NavigationOptions, ScreenLayout} from '@/platform/navigation/types';
 import {getModalId} from '@/utils/modals';
 
-/**
- * Renames the keys of an object type, and removes keys with the new name `never`. Converts each member of a union
- * separately.
- */
+/** Renames keys of an object type. For example, `{name: 'screen'; id: never}` renames `name` and removes `id`. */
 export type RenameKeys<Type, Names extends Record<string, string>> = Type extends unknown
   ? {[Key in keyof Type as Key extends keyof Names ? Names[Key] : Key]: Type[Key]}
   : never;
@@ -55,7 +52,7 @@ export type WebViewInputs = {
   isUrlExternal?: boolean;
   playInlineVideo?: boolean;
   openAsOverlay?: boolean;
-  /** Has no effect, because the web view always has a close icon. */
+  /** Unused, because the web view always has a close icon. */
   showCloseIcon?: true;
 };
 

@@ -62,7 +62,7 @@ async function createPopupModal({
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = message;
-  // Skips popups without content. Unknown popup types may have their content in other fields.
+  // Skips popups without content, such as popups of a new type that this version of the app can't display.
   if (!title && !body && !image?.path) return undefined;
   const {uri, cached, aspectRatio} = await prefetchImage(image?.path);
   if (image?.path && !cached) return undefined;

@@ -37,7 +37,7 @@ const open = (screen: typeof MARKETING_MODAL | typeof LEVEL_TAKEOVER) =>
     isStillRelevant: () => true,
   });
 
-test('openWhenIdle waits until the player returns from the screen that the previous modal has opened', async () => {
+test('openWhenIdle opens no modal until the player has returned to the screen', async () => {
   open(MARKETING_MODAL);
   await wait(50);
   open(LEVEL_TAKEOVER);

@@ -13,7 +13,7 @@ import {resetRootsSetLobbyRoot} from './tabNavigation';
 const {ENTRIES, GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCREENS;
 
 type PushTarget = {
-  /** ID of a screen in the stack to push onto. Defaults to the first screen of the More Games tab. */
+  /** ID of the screen that opens the new one. Defaults to the first screen of the More Games tab. */
   componentId?: string;
   /** Closes all modals and overlays and returns each tab to its first screen before the push. */
   resetRootToLobby?: boolean;

@@ -23,7 +23,7 @@ function Form() {
 const Code = ({onSuccess}: {onSuccess: () => void}) => <Text onPress={onSuccess}>Accept</Text>;
 const Welcome = () => <Text>Welcome</Text>;
 
-test('push opens one screen for a double tap, but a covered screen can still push a different one', async () => {
+test('push ignores the second tap of a double tap, but not a push of a different screen', async () => {
   const FormScreen = (props: ScreenProps) => (
     <NavigationProvider value={props}>
       <Form />
@@ -47,7 +47,7 @@ test('push opens one screen for a double tap, but a covered screen can still pus
   expect(screen.getByText('Welcome')).toBeTruthy();
 });
 
-test('a link opens its contest above a different contest, but not a second time above itself', async () => {
+test('a link to a contest opens a new screen, unless that contest is already open', async () => {
   const Contest = ({contestId}: {contestId: string}) => <Text>Contest {contestId}</Text>;
   navigation.registerComponent(HOME, () => Welcome);
   navigation.registerComponent(NAVIGATION_SCREENS.WHEELS.MULTI_LINE_PICK_SELECTION, () => Contest);

@@ -29,7 +29,7 @@ const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
  * | closing, but still mounted         | false    | true            | false     |
  * | closed                             | false    | false           | false     |
  *
- * - `isOpen`: for payments. The player cancels a payment only by closing its screen.
+ * - `isOpen`: for payments, which continue while the player visits another screen or tab.
  * - `isCurrentPage`: for the next step on this screen, such as pushing another screen or closing this one.
  * - `resumeIfCurrentPage`: like `isCurrentPage`, but stops the calling function if the player has left.
  * - `isOnTop`: for actions that make sense only if the player sees the screen. Ignores popups and banners.
@@ -64,7 +64,6 @@ export function useNavigation(componentId?: string) {
         return isCurrentPage() ? promise : new Promise<never>(() => {});
       },
       isOnTop: () => navigation.isOnTop(id),
-      /** Opens a modal above this screen as soon as that doesn't interrupt the player. */
       openWhenIdle: (modal: ModalScreen, conditions: Omit<OpenConditions, 'screenId'>) =>
         openWhenIdle(modal, {...conditions, screenId: id}),
       pop: () => ignoreIfClosed(navigation.pop(id)),

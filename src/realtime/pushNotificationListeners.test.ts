@@ -4,7 +4,7 @@ import {pushNotificationListeners} from './pushNotificationListeners';
 
 const sandbox = globalThis.__sandbox!;
 
-test('the app displays data-only push messages as notifications if they have a title, but only on Android', async () => {
+test('on Android, the app displays a notification for data-only push messages with a title', async () => {
   pushNotificationListeners();
   expect(sandbox.getCalls('push.setBackgroundMessageHandler')).toEqual([]);
 

@@ -3,7 +3,7 @@ import {localNotifications, push} from '@/platform/push';
 import type {PushMessage} from '@/services/records';
 import {isAndroid} from '@/utils/platform';
 
-/** Displays data-only messages as notifications. The messaging service displays all other messages itself. */
+/** Displays data-only messages as notifications. Android displays all other messages automatically. */
 export async function onBackgroundMessage({data, notification}: PushMessage) {
   if (notification || !data?.title) return;
   const channelId = await localNotifications.createChannel({

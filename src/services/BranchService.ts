@@ -7,7 +7,7 @@ export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Prom
 /** In milliseconds. Listeners that subscribe within this time still receive the link that opened the app. */
 const initialSessionTimeToLive = 7500;
 
-/** Passes the marketing links that open the app to the screens. */
+/** Calls handlers when a marketing link opens the app. */
 export class BranchService {
   private lastHandledLink = {params: '', time: -Infinity};
 

@@ -31,8 +31,10 @@ export class ConfigService {
   }
 
   /**
-   * Fetches a configuration and stores it as the current one. With a `validator`, returns a valid configuration without
-   * storing it. Returns undefined if the request fails, but throws if the device is offline.
+   * Fetches a configuration and makes it the current one. Returns undefined if the request fails, but throws if the
+   * device is offline.
+   *
+   * If a `validator` is given, the configuration is only checked and returned. The current one doesn't change.
    */
   async getRemoteConfig(
     apiURL: string,
@@ -54,7 +56,7 @@ export class ConfigService {
       if (validator) return validator(data) ? data : undefined;
       const isStale = requestId < this.currentRequestId;
       if (isStale) return undefined;
-      // Keeps the current configuration if the response is unusable. If there is none yet, stores the response anyway.
+      // An unusable response must not replace a working configuration.
       const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
       if (this.currentConfig && !isUsable) return undefined;
       this.currentRequestId = requestId;

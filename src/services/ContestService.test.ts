@@ -148,7 +148,7 @@ testRequests({
   ],
 });
 
-describe('with an aborted controller', () => {
+describe('requests with an aborted AbortController', () => {
   const controller = new AbortController();
   controller.abort();
   const params = {...picks, prizeType: 'default' as const, controller};

@@ -20,12 +20,12 @@ export function toAnalyticsAmount(cents: DecimalInput) {
   return amount.isNaN() || amount.isZero() ? undefined : centsToDollars(amount);
 }
 
-/** Runs analytics calls. If one of them fails, the next ones are skipped and the returned promise still resolves. */
+/** Sends analytics and ignores errors. After an error, the remaining calls in `sendCalls` are skipped. */
 async function ignoreErrors(sendCalls: () => Promise<unknown>) {
   try {
     await sendCalls();
   } catch {
-    // Failed analytics calls aren't retried.
+    // Players aren't affected if analytics fail.
   }
 }
 

@@ -104,7 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /** Also works before the SDKs start, because they may have stored the user ID during an earlier launch. */
+  /** Can be called before the SDKs start. They may still have the user ID from an earlier launch. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
@@ -173,7 +173,7 @@ export class MMPService {
     });
   }
 
-  /** Never rejects. If AppsFlyer fails or times out, Adjust doesn't get the event either. */
+  /** Reports the event to AppsFlyer, and then to Adjust unless AppsFlyer has failed. Never rejects. */
   private async trackEvent({appsFlyerEvent, adjustEvent}: AttributionEvent) {
     try {
       if (this.isAppsFlyerActive && appsFlyerEvent) {

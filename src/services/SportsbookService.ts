@@ -6,7 +6,7 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {MarketRefreshOverridesResponse, OpenEnum, SportsbookRefreshTasksResponse} from './records';
 
-/** Sends requests for admins. Uses the API host if the remote configuration has no sportsbook host. */
+/** Sends the requests of the admin screens for the sportsbook. Without a sportsbook host, uses the API host. */
 export class SportsbookService extends HostedService {
   static endpoints = {
     marketRefreshOverrides: '/api/v1/sportsbook/market-refresh-overrides',

@@ -106,7 +106,7 @@ export class UserService {
     });
   }
 
-  /** Finds a player for admins. */
+  /** Finds a player by username, email address, or ID. Only admins can use this endpoint. */
   getAdminUser(criteria: UserCriteria) {
     return networkingService.get<UsersResponse>({
       url: UserService.endpoints.getUserForAdmin,

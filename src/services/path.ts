@@ -1,7 +1,7 @@
-/** Encodes the dots of `.` and `..` twice, because URL parsers also resolve these segments if they're encoded once. */
+/** Encodes the dots of `.` and `..` twice, because URL parsers treat `%2E%2E` like `..`. */
 const encodeSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
-/** Builds a URL path. Encodes each value as one segment, because some values come from links and push messages. */
+/** Builds a URL path. Encodes the values, so that a malicious link with an ID like `../x` can't change the endpoint. */
 export const path = (texts: TemplateStringsArray, ...values: string[]) =>
   String.raw({raw: texts}, ...values.map(encodeSegment));

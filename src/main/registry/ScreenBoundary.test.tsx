@@ -66,7 +66,7 @@ test('a root screen that fails to render shows only a retry button, which render
   expect(screen.getByText('Recovered')).toBeOnTheScreen();
 });
 
-test('if they fail to render, a popup closes and the title of the top bar stays empty', async () => {
+test('a popup that fails to render closes, and a top bar title that fails to render stays empty', async () => {
   const options = {topBar: {title: {component: {name: GENERAL.ZARN_LOGO}}}};
   void navigation.setRoot({stack: {children: [{name: PROFILE.HOME, options}]}});
   await waitForRender();

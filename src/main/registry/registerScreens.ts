@@ -99,8 +99,8 @@ import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Add new screens and top bar components here. Each function loads the modules of a component when it's first
-// displayed, so that the app starts faster.
+// Add new screens and top bar components here. The functions delay the imports until a component is first displayed,
+// because Metro's `inlineRequires` option loads a module when it's first used.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -231,7 +231,7 @@ type PropsByName<Components> = {
   [Name in keyof Components]: Components[Name] extends () => (props: infer Props) => void ? Props : never;
 };
 
-/** Lets the compiler check the names and inputs of screens. The inputs of a screen are the props of its component. */
+/** Registers the name and the props of each screen, so that the compiler checks calls such as `navigation.push`. */
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {

@@ -10,8 +10,8 @@ import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
   /**
-   * Renders the component without a `GestureHandlerRootView`. On Android, that view receives all touches within its
-   * bounds, even in empty areas.
+   * Renders the component without a full-screen `GestureHandlerRootView`. Set this for overlays that cover only a part
+   * of the screen, because on Android that view would block touches on the rest of the screen.
    */
   DisableGestureHandler?: boolean;
 };
@@ -39,8 +39,8 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
     );
   }
 
-  // `GestureHandlerRootView` has the style `flex: 1` by default. On iOS and Android, it would give top bar components a
-  // height of 0.
+  // Top bar components need a custom style. With the default style, `flex: 1`, their height would be 0 on iOS and
+  // Android.
   const WithGestureRoot = (inputs: ScreenProps) => (
     <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.topBarComponent}>
       <WithProviders {...inputs} />

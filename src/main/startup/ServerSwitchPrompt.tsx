@@ -8,8 +8,8 @@ import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 type Props = {server: EnvironmentConfig; onAnswer: (isConfirmed: boolean) => void};
 
 /**
- * Asks for confirmation before a link switches the app to another server. Displays no text from the link, because any
- * web page can contain such a link.
+ * Asks for confirmation before a link switches the app to another server. The server's name and URL come from the app,
+ * not from the link, so a malicious link can't display its own text.
  */
 export function ServerSwitchPrompt({server, onAnswer}: Props) {
   // The texts aren't translated, because the translations aren't loaded yet.

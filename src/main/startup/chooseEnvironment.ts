@@ -29,8 +29,8 @@ export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoic
 }
 
 /**
- * Returns the server of a link that changes the server or the configuration of a production build. Returns undefined
- * for all other links and builds.
+ * Returns the server that the link selects, if the player must confirm it. Returns undefined in test builds, and if the
+ * link changes neither the server nor the configuration.
  */
 export function getNonDefaultServer(link: LaunchURL) {
   if (!isProductionBuild()) return undefined;

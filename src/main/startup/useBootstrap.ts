@@ -18,8 +18,8 @@ import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 /** In milliseconds. */
 const remoteFlagsTimeout = 10_000;
 /**
- * In milliseconds. The app waits this long for the session refresh, so that the lobby doesn't appear briefly before a
- * logout.
+ * Maximum time that startup waits for the session refresh, in milliseconds. If the refresh logs the player out, this
+ * should happen before the lobby appears.
  */
 const sessionTimeout = 500;
 
@@ -87,8 +87,7 @@ export function useBootstrap() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // Navigates in an effect, so that nothing happens if this screen has already unmounted. Other effects that depend on
-  // `isBootstrapped` still run before the screen closes.
+  // Navigates in an effect, because effects don't run if this screen has unmounted in the meantime.
   useEffect(() => {
     if (!isBootstrapped) return;
     if (selectAccessToken(store.getState())) goToLobby();

@@ -64,7 +64,7 @@ const startRequest = createRequestOrder();
 
 /** Delays before the second and the third attempt, in milliseconds. */
 const retryDelays = [300, 1000];
-/** In milliseconds. Applies to all attempts except the last. */
+/** In milliseconds. The last attempt has no such limit, because no retry follows it. */
 const responseTimeout = 8000;
 
 async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {
@@ -151,7 +151,7 @@ export function useFetchRemoteConfig() {
       if (isConfigMissing && isMounted.current) goToConfigFailure();
       return {error: toError(cause)};
     }
-    // Clears the user ID again, because the new configuration may activate other attribution SDKs.
+    // The new configuration may activate an SDK that still has the previous player's ID.
     if (hasEnvironmentChanged) mmpService.clearUserId();
     onSuccess?.(fetched);
     setHasFetchedRemoteConfig(true);

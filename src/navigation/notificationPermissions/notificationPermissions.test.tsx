@@ -138,7 +138,7 @@ describe('handleInAppNotificationRequest', () => {
     hasPrompt: boolean;
     saves: boolean[];
   }[])(
-    'runs the tapped action for $player',
+    'runs the action that the player tapped: $player',
     async ({before, after, consent, isSignedIn = true, hasPrompt, saves}) => {
       if (!isSignedIn) store.dispatch(resetAllStateAction());
       storeConsent(consent);
@@ -154,7 +154,7 @@ describe('handleInAppNotificationRequest', () => {
     ['granted', false],
     ['blocked', true],
   ] as const)(
-    'runs the tapped action after the app prompt closes if the permission is %s but the consent is %s',
+    'shows the app prompt before the tapped action if the permission is %s but the consent is %s',
     async (status, consent) => {
       setPermission(status);
       storeConsent(consent);
@@ -195,11 +195,14 @@ describe('handleInAppNotificationRequest', () => {
     ['check', 'times out', neverResolve, 2_000],
     ['request', 'fails', fail, 0],
     ['request', 'times out', neverResolve, 60_000],
-  ] as const)('runs the tapped action if the permission %s %s', async (method, _, getStatus, timeout) => {
-    setPermission('denied');
-    vendors.setResult(`notificationPermission.${method}`, getStatus);
-    expect(await tap(timeout)).toHaveBeenCalledTimes(1);
-  });
+  ] as const)(
+    'runs the tapped action even if the permission %s %s',
+    async (method, _, getStatus, timeout) => {
+      setPermission('denied');
+      vendors.setResult(`notificationPermission.${method}`, getStatus);
+      expect(await tap(timeout)).toHaveBeenCalledTimes(1);
+    },
+  );
 
   test('runs the tapped action without waiting until the server has saved the consent', async () => {
     setPermission('denied', 'granted');
@@ -212,7 +215,7 @@ describe('handleInAppNotificationRequest', () => {
     ['failed to load', 'broken.png', fail, undefined],
     ['preloaded', 'loaded.png', async () => true, 'https://media.example/loaded.png'],
   ])(
-    'opens the app prompt with its image only if the image has loaded in advance: %s',
+    'shows an image in the app prompt only if it was preloaded (image %s)',
     async (_, file, prefetch, imageUri) => {
       setPermission('granted');
       jest
@@ -335,7 +338,7 @@ describe('turning on notifications in the device settings', () => {
     ['received', () => undefined],
     ['lost', () => saveConsent.mockRejectedValueOnce(new Error('offline'))],
   ])(
-    "restores the player's consent after they accept the OS prompt on a new phone (first response %s)",
+    "turns the player's consent on again when they accept the OS prompt on a new phone (first response %s)",
     async (_, mockFirstResponse) => {
       setPermission('denied', 'granted');
       mockFirstResponse();

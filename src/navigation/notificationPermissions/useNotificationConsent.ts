@@ -60,7 +60,7 @@ export function useNotificationConsent() {
   ): Promise<RequestResult> => {
     if (status === 'unavailable') return {error: null};
     const isAllowed = areNotificationsAllowed(status);
-    // After a lost response, the consent may be off on the server although it's still on in the store.
+    // Pausing turned the consent off on the server. If that response was lost, the consent is still on in the store.
     const mayServerDiffer = isAllowed && isConsentPaused();
     const isUpToDate = isAllowed === consent && !mayServerDiffer;
     if (isUpToDate && !isPromptUnsupported()) return {error: null};

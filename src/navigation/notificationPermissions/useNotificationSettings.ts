@@ -53,8 +53,8 @@ export function useNotificationSettings() {
         await requestPermissionAndSync();
         return;
       }
-      // Pauses the consent, so that allowing notifications in the device settings overrides an earlier refusal in the
-      // app.
+      // If the player now allows notifications in the device settings, a paused consent turns on again, even if they
+      // refused earlier in the app.
       if (status === 'blocked') setConsentPaused(true);
       await openSettings();
     } catch (cause) {

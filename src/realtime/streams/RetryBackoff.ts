@@ -13,9 +13,9 @@ const minConnectionTime = 5000;
  * connection.
  */
 export class RetryBackoff {
-  /** Number of consecutive failed attempts. */
+  /** Number of consecutive failures. Determines the next delay. */
   private failures = 0;
-  /** Number of consecutive connections that ended too early. */
+  /** Number of consecutive connections that ended within `minConnectionTime`. */
   private shortConnections = 0;
 
   reset() {
@@ -26,6 +26,7 @@ export class RetryBackoff {
   /** Must be called when a connection ends, with its duration in milliseconds. */
   recordConnection(duration: number) {
     if (duration >= minConnectionTime) return this.reset();
+    // The delay grows with the number of short connections, although each attempt succeeded.
     this.failures = this.shortConnections;
     this.shortConnections += 1;
   }

@@ -270,7 +270,7 @@ describe('an access token that expires within a minute', () => {
   test.each([
     ['the client is stopped', () => client.stop()],
     ['the app goes to the background', () => client.handleAppStateChange('background')],
-  ])('is refreshed without opening the streams if %s in the meantime', async (_, interrupt) => {
+  ])('is refreshed, but the streams stay closed if %s during the refresh', async (_, interrupt) => {
     start(expiringToken);
     interrupt();
     await jest.advanceTimersByTimeAsync(0);
@@ -310,7 +310,7 @@ describe('event streams whose unexpired token is rejected', () => {
   const rejectStreams = () => mockSources.forEach(({isOpen, onerror}) => isOpen && onerror?.({status: 401}));
   const getBearerTokens = () => getOpenSources().map(({options}) => options.bearerToken);
 
-  test('reconnect immediately with a new token, and again if the new token is rejected later', async () => {
+  test('reconnect with a refreshed token each time the server rejects the current one', async () => {
     const refreshAccessToken = jest.fn(async (token: string) => (token === first ? second : third));
     start({accessToken: first, refreshAccessToken});
     for (const newToken of [second, third]) {
@@ -325,7 +325,7 @@ describe('event streams whose unexpired token is rejected', () => {
   test.each([
     ['the new token is rejected too', second],
     ['the refresh returns the same token', first],
-  ])('refresh the token only on every eighth attempt if %s', async (_, newToken) => {
+  ])('refresh the token only once in eight attempts if %s', async (_, newToken) => {
     const refreshAccessToken = jest.fn(async () => newToken);
     start({accessToken: first, refreshAccessToken});
     const refreshCounts: number[] = [];

@@ -11,7 +11,7 @@ import {
   type GraphQLDocument,
 } from './selectionSets';
 
-// Fields that both queries request
+// Fields that `EvergreenContestV2` and `EvergreenAdminContest` share
 
 const contest = `
   _id

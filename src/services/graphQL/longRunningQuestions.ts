@@ -2,7 +2,7 @@ import {GraphQLOperations} from '@/constants/graphQLOperations';
 
 import {fullGame, namedPlayer, playerImage, text, type GraphQLDocument} from './selectionSets';
 
-/** Requests the resolved questions of a contest, whose results admins verify. */
+/** Requests the resolved questions of a contest, so that admins can verify the results. */
 export const LongRunningQuestions: GraphQLDocument = {
   operationName: GraphQLOperations.LongRunningQuestions,
   query: `

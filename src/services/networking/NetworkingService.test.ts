@@ -129,7 +129,7 @@ test('requests without a response fail after their timeout, and a payment that t
   longTimeout.restore();
 });
 
-test('only GET requests are retried after a network error, and no requests are retried during an outage', async () => {
+test('only GET requests are retried after a network error, and none are retried while the server is unreachable', async () => {
   const getRequestCount = (method: string, path: string) => backend.control.getRequests(method, path).length;
   backend.control.mockNextResponse('GET', '/lost', {drop: true});
   backend.control.mockNextResponse('GET', '/lost', {status: 200, body: {ok: true}});
@@ -163,7 +163,7 @@ test('a request that is rejected again after a token refresh fails without a sec
 });
 
 test.each([400, 401, 403])(
-  'a token refresh that is rejected with %i logs the player out and retries the request as a visitor',
+  'a token refresh that is rejected with %i logs the player out and retries the request with the anonymous token',
   async status => {
     mockExpiredToken('/a');
     backend.control.mockNextResponse('POST', sessionPath, {status, body: {code: 'auth.3', message: 'over'}});
@@ -297,15 +297,18 @@ test("requests of the next player don't wait for the token refresh of the previo
 test.each([
   ['core.1', 401],
   ['core.9', 403],
-])('the error %s causes neither a token refresh nor a logout for visitors', async (code, status) => {
-  store.dispatch(resetAllStateAction());
-  backend.control.mockNextResponse('GET', '/a', {status, body: {code, message: 'no'}});
+])(
+  'the error %s causes neither a token refresh nor a logout if the user is signed out',
+  async (code, status) => {
+    store.dispatch(resetAllStateAction());
+    backend.control.mockNextResponse('GET', '/a', {status, body: {code, message: 'no'}});
 
-  await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
+    await expect(service.get({url: '/a'})).rejects.toMatchObject({errorCode: code});
 
-  expect(backend.control.getRequests('POST', sessionPath)).toEqual([]);
-  expect(logout).not.toHaveBeenCalled();
-});
+    expect(backend.control.getRequests('POST', sessionPath)).toEqual([]);
+    expect(logout).not.toHaveBeenCalled();
+  },
+);
 
 const html = {'content-type': 'text/html; charset=utf-8'};
 

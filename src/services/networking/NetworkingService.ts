@@ -30,7 +30,7 @@ export type RequestOptions = {
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
 
 type Attempt = {
-  /** The token that the request was sent with. Empty for visitors. */
+  /** The token that the request was sent with. Empty for signed-out users. */
   accessToken: string;
   /** Undefined if the request timed out or the connection failed. */
   response: AxiosResponse | undefined;

@@ -149,7 +149,7 @@ export type WheelSegment = {
   weight: number;
   color?: string;
   textColor?: string;
-  /** The multiplier that is displayed on the segment. For the wheel of an entry, the app calculates it. */
+  /** The multiplier on the segment. For a spin, the app recalculates it from the prizes of the entry. */
   value?: number;
 };
 

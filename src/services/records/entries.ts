@@ -16,7 +16,7 @@ import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {PlayerImageData} from './contests';
 import type {GameTeams} from './sports';
 
-/** An entry in the format for displaying it. The server also formats the amounts. */
+/** An entry as the app displays it. The server has already formatted the amounts. */
 export type ContestEntry = {
   _id: string;
   contestId: string;
@@ -95,7 +95,7 @@ export type ContestEntrySelection = {
   elements?: (SelectionElement | null)[];
 };
 
-/** `additionalOptions` contains texts that must be translated before the title. */
+/** The title contains the texts in `additionalOptions`, which must be translated first. */
 export type SelectionTitle = I18NType & {
   additionalOptions?: {
     line?: number;

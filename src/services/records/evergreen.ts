@@ -3,7 +3,7 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import type {Cents, OpenEnum, PerPrizeType} from './common';
 import type {WheelsData} from './contests';
 
-/** A contest of the older pick'em game. No screen displays it, so `sections` and `questions` have no types. */
+/** A contest of the older pick'em game. The app doesn't use `sections` and `questions`, so they have no types. */
 export type EvergreenContestType = {
   _id: string;
   title: string;

@@ -68,7 +68,7 @@ type MultiSportQuestionBase = {
   theme?: QuestionTheme;
 };
 
-/** The answer is a whole number. */
+/** A question whose answer is a whole number. */
 export type ExactStatType = MultiSportQuestionBase & {
   __typename: 'ExactStatType';
   type: 'exactStat';

@@ -8,7 +8,7 @@ export type Leaderboard = {
   type?: OpenEnum<LeaderboardTypes>;
   contestId: string;
   groupId?: string;
-  /** Number of the leaderboard. It increases with each new leaderboard of the contest. */
+  /** Sequence number. Each new leaderboard of the contest has a higher number. */
   pass: number;
   scoreGroups?: ScoreGroup[];
 };

@@ -47,6 +47,6 @@ export type LobbyHero = {
   url?: string;
   isUrlExternal?: boolean;
   image: ImageAsset;
-  /** The tappable area in design units, centered horizontally. If it's missing, the whole image is tappable. */
+  /** The tappable area, centered horizontally and scaled with the screen. By default, the whole image is tappable. */
   button?: {marginTop: number; width: number; height: number};
 };

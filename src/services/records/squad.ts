@@ -41,7 +41,7 @@ export type SquadStatisticType = {
   questions?: SquadQuestion[];
 };
 
-/** A player whom users can pick for their squad. */
+/** In squad contests, each question stands for one athlete whom players can pick. */
 export type SquadQuestion = {
   _id: string;
   contestId: string;

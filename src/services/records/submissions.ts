@@ -114,7 +114,7 @@ export type SquadThreshold = {
   tier: number;
   multiplier: number;
   start: number;
-  /** The first total above this tier. Missing or null for the highest tier. */
+  /** The total at which the next tier starts. Missing or null for the highest tier. */
   end?: number | null;
   /** How `start` has changed since the last response. The app adds this field and never sends it. */
   directionMoved?: ThresholdDirection;
@@ -134,5 +134,5 @@ export type MultiLineChoice = {
 
 export type MultiLineChoiceView = {choices: MultiLineChoice[]};
 
-/** Request body with which an admin changes the status of a question, or of the verification of its result. */
+/** Changes the status of a question, or the status of its verification. Only admins can send this request. */
 export type QuestionStatusChange = {newStatus: QuestionStatus} | {newTrackingStatus: TrackingStatus};

@@ -80,7 +80,7 @@ export type WithdrawalMethodSettings = {
   acceptedCards?: OpenEnum<PaymentCardTypes>[];
 };
 
-/** Saved accounts. The app uses the details of debit cards, and only checks whether other accounts exist. */
+/** Saved accounts for withdrawals. The app reads only the details of debit cards. */
 export type WithdrawalAccounts = {
   [account in PaymentAccountType]?: {
     [method in PaymentMethodType]?: method extends 'debit_card' ? WalletCard[] : unknown[];
