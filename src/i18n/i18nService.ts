@@ -61,21 +61,29 @@ class I18nService {
   }) {
     this.lastLoadId += 1;
     const loadId = this.lastLoadId;
+    if (useLocal) {
+      this.activateTranslations(loadId, local.en);
+      return;
+    }
+
     const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
-    if (!useLocal && this._getRemoteLocalizationURL(configuredFile) === this.activeUrl) {
+    const isActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
+    if (isActive) {
       this.activeLoadId = loadId;
       return;
     }
 
-    const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
-    const hasFailed = !downloaded && !useLocal;
-    if (hasFailed && this.hasBeenInitialized) return;
-    // Discards these translations if a later load has already finished.
-    if (loadId < this.activeLoadId) return;
+    const downloaded = await this.downloadTranslations(configuredFile);
+    const hasLaterLoadFinished = loadId < this.activeLoadId;
+    if (hasLaterLoadFinished) return;
+    if (downloaded) this.activateTranslations(loadId, downloaded.translations, downloaded.url);
+    else if (!this.hasBeenInitialized) this.activateTranslations(loadId, local.en);
+  }
 
+  private activateTranslations(loadId: number, translations: TranslationTable, url?: string) {
     this.activeLoadId = loadId;
-    this.activeUrl = downloaded?.url;
-    this.resourceBundle = downloaded?.translations ?? local.en;
+    this.activeUrl = url;
+    this.resourceBundle = translations;
     this.i18nEngine.mergeTranslations(this.resourceBundle);
     this.hasBeenInitialized = true;
     this.pendingActions.splice(0).forEach(action => action());
@@ -120,9 +128,9 @@ class I18nService {
   t = (key: TranslationKey, valuesOrFallback?: TranslationValues | string) => {
     const keys = typeof key === 'string' ? [key] : key;
     const editionKeys = productId === Products.zarn_dfs ? [] : keys.map(name => `${productId}.${name}`);
-    return typeof valuesOrFallback === 'string'
-      ? this.i18nEngine.t([...editionKeys, ...keys], {}, valuesOrFallback)
-      : this.i18nEngine.t([...editionKeys, ...keys], valuesOrFallback);
+    const candidates = [...editionKeys, ...keys];
+    if (typeof valuesOrFallback === 'string') return this.i18nEngine.t(candidates, {}, valuesOrFallback);
+    return this.i18nEngine.t(candidates, valuesOrFallback);
   };
 
   /**

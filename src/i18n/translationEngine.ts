@@ -77,15 +77,16 @@ export class TranslationEngine {
       PLACEHOLDERS,
       (_, key?: string, keyFormat?: string, name?: string, format?: string) => {
         if (key === undefined) return this.formatValue(getOwnValue(values, name), format);
-
-        const nestedKey = this.fillPlaceholders(key, values, depth).trim();
-        if (depth >= MAX_NESTING_DEPTH) return this.formatValue('', keyFormat);
-
-        const nestedText = this.findTranslation(nestedKey, values);
-        if (nestedText === undefined) return this.formatValue(nestedKey, keyFormat);
-        return this.formatValue(this.fillPlaceholders(nestedText, values, depth + 1), keyFormat);
+        return this.formatValue(this.translateNestedKey(key, values, depth), keyFormat);
       },
     );
+  }
+
+  private translateNestedKey(key: string, values: TranslationValues, depth: number) {
+    const filledKey = this.fillPlaceholders(key, values, depth).trim();
+    if (depth >= MAX_NESTING_DEPTH) return '';
+    const text = this.findTranslation(filledKey, values);
+    return text === undefined ? filledKey : this.fillPlaceholders(text, values, depth + 1);
   }
 
   private formatValue(value: unknown, format?: string) {

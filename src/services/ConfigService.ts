@@ -1,3 +1,5 @@
+import type {AxiosResponse} from 'axios';
+
 import {STATUS_CODES} from '@/constants/networking';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import {axios} from '@/platform/http';
@@ -47,24 +49,30 @@ export class ConfigService {
     const requestId = this.lastRequestId;
     if (!(await isConnected())) throw new Error('ConfigService.getRemoteConfig: No Connection');
     try {
-      const {data, status} = await axios.get(url, {
+      const response = await axios.get<RemoteConfig>(url, {
         headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
         timeout: ConfigService.requestTimeout,
         validateStatus: () => true,
         transformResponse: text => dropNulls(JSON.parse(text)),
       });
-      if (validator) return validator(data) ? data : undefined;
-      const isStale = requestId < this.currentRequestId;
-      if (isStale) return undefined;
-      // An unusable response must not replace a working configuration.
-      const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
-      if (this.currentConfig && !isUsable) return undefined;
-      this.currentRequestId = requestId;
-      this.currentConfig = data;
-      return data;
+      if (validator) return validator(response.data) ? response.data : undefined;
+      return this.replaceCurrentConfig(requestId, response);
     } catch {
       return undefined;
     }
+  }
+
+  /** Returns the new configuration, or undefined if the response is stale or unusable. */
+  private replaceCurrentConfig(requestId: number, {data, status}: AxiosResponse<RemoteConfig>) {
+    const isStale = requestId < this.currentRequestId;
+    if (isStale) return undefined;
+    // An unusable response never replaces a configuration. Without one, the caller must handle missing values.
+    const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
+    if (this.currentConfig && !isUsable) return undefined;
+
+    this.currentRequestId = requestId;
+    this.currentConfig = data;
+    return data;
   }
 
   getCurrentConfig() {
@@ -75,15 +83,12 @@ export class ConfigService {
   getValue<T>(key: string, defaultValue: T): T;
   getValue<T>(key: string): T | undefined;
   getValue<T>(key: string, defaultValue?: T) {
-    const value = key
-      .split('.')
-      .reduce<unknown>(
-        (parent, name) => (parent as Record<string, unknown> | null | undefined)?.[name],
-        this.currentConfig,
-      );
-    // Ignores other values if an array is expected, because admins edit the configuration by hand.
-    const isUsable = value !== undefined && (!Array.isArray(defaultValue) || Array.isArray(value));
-    return isUsable ? (value as T) : defaultValue;
+    let value: unknown = this.currentConfig;
+    for (const name of key.split('.')) value = (value as Record<string, unknown> | null | undefined)?.[name];
+    // Admins edit the configuration by hand. Screens that expect an array would crash if it contained another value.
+    const isArrayMissing = Array.isArray(defaultValue) && !Array.isArray(value);
+    if (value === undefined || isArrayMissing) return defaultValue;
+    return value as T;
   }
 
   getAndValidateValue<T>({

@@ -14,45 +14,66 @@ type Backend = ReturnType<typeof prepareBackend>;
 /** In milliseconds. Long enough for another event to happen before the response arrives. */
 const slowResponseDelay = 250;
 
-/**
- * Faults that can happen during a request, with the mocked response of each. Some faults, such as `logout`, are also
- * events, which `scheduleFault` triggers.
- */
+type FaultBehavior = {
+  /** Mocked response to the affected request. */
+  response: ResponseMock;
+  /** Mocked response to the next request for new tokens. */
+  tokenRefreshResponse?: ResponseMock;
+  /**
+   * Triggers an event after the server has received the request. Events don't use `act`, because it would overlap with
+   * the `act` of a tap.
+   */
+  event?: (backend: Backend) => void | Promise<void>;
+};
+
+/** Faults that can happen during a request. */
 export const faults = {
-  'client error': {status: 400, body: {code: 'core.400', message: 'No', status: 400}},
-  'server error': {status: 500},
+  'client error': {response: {status: 400, body: {code: 'core.400', message: 'No', status: 400}}},
+  'server error': {response: {status: 500}},
   /** The server processes the request three seconds after the gateway has responded with a timeout. */
-  'gateway timeout': {status: 504, processAfter: 3000},
+  'gateway timeout': {response: {status: 504, processAfter: 3000}},
   /** The server processes the request only after the app has stopped waiting for the response. */
-  'timeout (processed late)': {delay: 70_000},
+  'timeout (processed late)': {response: {delay: 70_000}},
   /** A public Wi-Fi network returns its login page. */
   'Wi-Fi login page': {
-    status: 200,
-    body: '<!doctype html><p>Log in to the hotel</p>',
-    headers: {'content-type': 'text/html'},
+    response: {
+      status: 200,
+      body: '<!doctype html><p>Log in to the hotel</p>',
+      headers: {'content-type': 'text/html'},
+    },
   },
-  'slow response': {delay: slowResponseDelay},
+  'slow response': {response: {delay: slowResponseDelay}},
   /** The connection closes before the server has processed the request. */
-  'lost request': {drop: true},
+  'lost request': {response: {drop: true}},
   /** The connection closes after the server has processed the request. */
-  'lost response': {dropAfter: true},
+  'lost response': {response: {dropAfter: true}},
   /** The access token has expired and can be refreshed. */
-  'expired access token': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  'expired access token': {response: {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}}},
   /** The test taps the button twice. */
-  'double tap': {},
-  'return from the background': {delay: slowResponseDelay},
+  'double tap': {response: {}},
+  'return from the background': {
+    response: {delay: slowResponseDelay},
+    event() {
+      for (const state of ['background', 'active']) {
+        globalThis.__sandbox!.emitEvent('appState.onChange', state);
+      }
+    },
+  },
   /** The player logs out before the response arrives. */
-  logout: {delay: slowResponseDelay},
-  'changed odds': {delay: slowResponseDelay},
+  logout: {response: {delay: slowResponseDelay}, event: () => endSession()},
+  'changed odds': {response: {delay: slowResponseDelay}, event: backend => backend.control.driftOdds()},
   /** The server neither processes the request nor responds. */
-  'timeout (not processed)': {silent: true},
+  'timeout (not processed)': {response: {silent: true}},
   /** The server processes the request but doesn't respond. */
-  'timeout (processed)': {silentAfter: true},
+  'timeout (processed)': {response: {silentAfter: true}},
   /** The access token has expired and can't be refreshed, so the app logs the player out. */
-  'forced logout': {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+  'forced logout': {
+    response: {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
+    tokenRefreshResponse: {status: 401},
+  },
   /** The OS ends the app after the server has processed the request, and the player starts the app again. */
-  'app restart': {silentAfter: true},
-} satisfies {[name: string]: ResponseMock};
+  'app restart': {response: {silentAfter: true}, event: backend => backend.restartApp()},
+} satisfies {[name: string]: FaultBehavior};
 
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
@@ -122,25 +143,19 @@ const waitUntil = async (condition: () => boolean) => {
  * waiting when `isOver` returns true.
  */
 export function scheduleFault(backend: Backend, request: string, fault: Fault, occurrence = 1) {
+  const {response, tokenRefreshResponse, event}: FaultBehavior = faults[fault];
   const [method = '', path = ''] = request.split(' ');
   if (occurrence > 1) backend.control.mockNextResponse(method, path, {times: occurrence - 1});
-  backend.control.mockNextResponse(method, path, faults[fault]);
-  if (fault === 'forced logout') backend.control.mockNextResponse('POST', '/api/v1/sessions', {status: 401});
+  backend.control.mockNextResponse(method, path, response);
+  if (tokenRefreshResponse) {
+    backend.control.mockNextResponse('POST', '/api/v1/sessions', tokenRefreshResponse);
+  }
   const previousRequestCount = backend.control.getRequests(method, path).length;
   const hasArrived = () =>
     backend.control.getRequests(method, path).length >= previousRequestCount + occurrence;
 
   return async (isOver: () => boolean) => {
     await waitUntil(() => hasArrived() || isOver());
-    if (!hasArrived()) return;
-    // These events don't use `act`, because it would overlap with the `act` of a tap.
-    if (fault === 'logout') endSession();
-    if (fault === 'app restart') await backend.restartApp();
-    if (fault === 'changed odds') backend.control.driftOdds();
-    if (fault === 'return from the background') {
-      for (const state of ['background', 'active']) {
-        globalThis.__sandbox!.emitEvent('appState.onChange', state);
-      }
-    }
+    if (hasArrived()) await event?.(backend);
   };
 }

@@ -1,7 +1,3 @@
-import {act} from '@testing-library/react-native';
-import type {ElementType, ReactElement} from 'react';
-import {create, type ReactTestRenderer} from 'react-test-renderer';
-
 import {PressableOpacity} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
@@ -19,38 +15,31 @@ import {
   store,
 } from '@/store';
 
-import {wrapper as Providers} from './providers';
+import {pressInRow, runOperation} from './separateRenderer';
 
 /** IDs of the sandbox's contests. */
 const contestIds = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
 
-/**
- * Renders an element while `callback` runs. Uses its own renderer, because `render` would make `screen` query this
- * element instead of the test's.
- */
-async function renderDuring(element: ReactElement, callback: (renderer: ReactTestRenderer) => unknown) {
-  let renderer!: ReactTestRenderer;
-  act(() => void (renderer = create(<Providers>{element}</Providers>)));
-  try {
-    await act(async () => void (await callback(renderer)));
-  } finally {
-    act(() => renderer.unmount());
+type QuestionInGroup = {group: QuestionGroupType; question: MultiLineQuestionType};
+
+/** Fetches the contest and returns one question with two choices for each team. Ignores promotions. */
+async function fetchQuestionsOfDifferentTeams(
+  contestId: string,
+  renderType: ContestRenderTypes,
+): Promise<QuestionInGroup[]> {
+  const {data} = await clientBackendService.getMultiLineContest({
+    _id: contestId,
+    questionStatus: 'available',
+    renderType,
+  });
+  const groups = data.multiLineContest.sections?.flatMap(({qG = []}) => qG) ?? [];
+  const questionsByTeam = new Map<string | undefined, QuestionInGroup>();
+  for (const group of groups) {
+    const question = group.q.find(({c, pci}) => c[pci]?.c.length === 2);
+    if (question && !group.promoData) questionsByTeam.set(group.teamId, {group, question});
   }
+  return [...questionsByTeam.values()];
 }
-
-/** Renders a hook while `call` runs one of its operations. */
-async function runOperation<Operation>(useHook: () => Operation, call: (operation: Operation) => unknown) {
-  let operation!: Operation;
-  const HookRenderer = () => {
-    operation = useHook();
-    return null;
-  };
-  await renderDuring(<HookRenderer />, () => call(operation));
-}
-
-/** Renders a row of a contest and presses its first button of this type. */
-const pressInRow = (row: ReactElement, button: ElementType) =>
-  renderDuring(row, ({root}) => root.findAllByType(button)[0]!.props.onPress());
 
 /**
  * Picks the first choice of `count` questions about athletes from different teams. Keeps existing picks. Returns the
@@ -65,23 +54,9 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
       ({fetchContest}) => fetchContest({setTab: true}),
     );
   }
-  const {data} = await clientBackendService.getMultiLineContest({
-    _id: scope.contestId,
-    questionStatus: 'available',
-    renderType: contestRenderType,
-  });
-  const groups = data.multiLineContest.sections?.flatMap(({qG = []}) => qG) ?? [];
-  const questionsByTeam = new Map<
-    string | undefined,
-    {group: QuestionGroupType; question: MultiLineQuestionType}
-  >();
-  for (const group of groups) {
-    const question = group.q.find(({c, pci}) => c[pci]?.c.length === 2);
-    if (question && !group.promoData) questionsByTeam.set(group.teamId, {group, question});
-  }
-
+  const questions = await fetchQuestionsOfDifferentTeams(scope.contestId, contestRenderType);
   const pickedIds = Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
-  for (const {group, question} of [...questionsByTeam.values()].slice(0, count)) {
+  for (const {group, question} of questions.slice(0, count)) {
     if (pickedIds.includes(question._id)) continue;
     await pressInRow(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
   }

@@ -23,6 +23,13 @@ const recheckDelay = 3000;
 const isFromServer = ({statusCode}: NetworkingError) =>
   statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
 
+/** Returns whether the server may have saved the change although the request failed. */
+function mayBeSaved(error: unknown, verifyAfterRejection: boolean): error is NetworkingError {
+  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return false;
+  if (verifyAfterRejection && isClientError(error)) return true;
+  return !isDefiniteFailure(error);
+}
+
 type Options = {
   /**
    * Also checks the change if the server rejects it. Set this for changes that the server accepts only once: it rejects
@@ -44,9 +51,7 @@ export async function ensureSaved(
   try {
     await change;
   } catch (error) {
-    if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) throw error;
-    const isRejectionToVerify = verifyAfterRejection && isClientError(error);
-    if (isDefiniteFailure(error) && !isRejectionToVerify) throw error;
+    if (!mayBeSaved(error, verifyAfterRejection)) throw error;
 
     const checkIsSaved = () =>
       withTimeout(isSaved(), readTimeout).catch(checkError => {
@@ -55,8 +60,9 @@ export async function ensureSaved(
         throw checkError instanceof PlayerChangedError ? checkError : error;
       });
     if (await checkIsSaved()) return;
-    if (isFromServer(error) || wasOffline) throw error;
 
+    const mayStillBeSaving = !isFromServer(error) && !wasOffline;
+    if (!mayStillBeSaving) throw error;
     await sleep(recheckDelay);
     if (!(await checkIsSaved())) throw error;
   }

@@ -19,35 +19,17 @@ import {selectUserId} from '@/store/selectors';
 import {ENTRIES, getColorsForIndicator, scaledWidth} from '@/theme';
 
 import {styles} from './entries.styles';
+import {EntryResults} from './EntryResults';
 import {Payout} from './Payout';
-import {EvergreenResultsBar, getTilePicks, PickEmResultsBar} from './ResultsBars';
-import {SquadProgressBar} from './SquadProgressBar';
 import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
 import {UsernameTitle} from './UsernameTitle';
 
-function Results({entry}: {entry: ContestEntry}) {
-  const {type, status, indicator, header, selections, progressBar} = entry;
-  switch (type) {
-    case 'pickEm':
-      if (status !== 'active' && status !== 'closed') return null;
-      return <PickEmResultsBar standing={header.standing} score={header.score} indicator={indicator} />;
-    case 'evergreen':
-    case 'multiLine':
-      return <EvergreenResultsBar selections={getTilePicks(selections)} indicator={indicator} />;
-    case 'squad':
-      if (!progressBar) return null;
-      return (
-        <>
-          <View style={styles.divider} />
-          <View style={styles.squad}>
-            <SquadProgressBar {...progressBar} entryStatus={status} showIndicator />
-          </View>
-        </>
-      );
-    default:
-      return null;
-  }
+/** Opens the contest of an entry whose picks can still be edited. */
+function openContest({contestId, contestRenderType, header}: ContestEntry, componentId?: string) {
+  const contest = {contestId, componentId, title: tSSR(header.title)};
+  if (contestRenderType === 'gameScore') goToGameScoreContest(contest);
+  if (contestRenderType === 'multiSport') goToMultiSportContest(contest);
 }
 
 type Props = {
@@ -77,18 +59,16 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
   });
   if (!entry) return null;
 
-  const {contestId, contestRenderType, header, user} = entry;
+  const {header, user} = entry;
   const {shadowStyle} = getColorsForIndicator(entry.indicator);
   const ownEntryShadow = isOwnEntry ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
   const tileShadow = forRecentWins ? ownEntryShadow : shadowStyle;
   const Container = tileShadow ? FixedShadow : View;
 
   const openEntry = () => {
-    const contest = {contestId, componentId, title: tSSR(header.title)};
     const isEditable = entry.type === 'pickEm' && entry.status === 'upcoming';
-    if (!isEditable) expandEntry({entryId, user});
-    else if (contestRenderType === 'gameScore') goToGameScoreContest(contest);
-    else if (contestRenderType === 'multiSport') goToMultiSportContest(contest);
+    if (isEditable) openContest(entry, componentId);
+    else expandEntry({entryId, user});
 
     if (forRecentWins && !isOwnEntry) {
       void googleAnalyticsService.logEvent(GAEvents.VIEW_RECENT_WINS_ENTRY, {entryId});
@@ -115,7 +95,7 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
           </View>
           <Payout entry={entry} />
         </View>
-        <Results entry={entry} />
+        <EntryResults entry={entry} />
       </PressableOpacity>
     </Container>
   );

@@ -1,4 +1,4 @@
-import {useEffect, useState, type ReactElement} from 'react';
+import {useState, type ReactElement} from 'react';
 import {StyleSheet, View, type ImageRequireSource} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
@@ -10,7 +10,7 @@ import {useIsSlow} from '@/utils/useIsSlow';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
 import {SvgUri} from './SvgUri';
-import {useImageRetry} from './useImageRetry';
+import {useLoadedState} from './useLoadedState';
 import type {SvgSize} from './ParsedSvgImage';
 
 /** In milliseconds. Cached images load faster than this, so the fallback doesn't flash before them. */
@@ -58,13 +58,12 @@ export function ImageWrapper({
 }: Props) {
   const configService = useConfigService();
   const [imageType, setImageType] = useState(type);
-  const {hasFailed, markAsFailed} = useImageRetry(path);
-  const [loadedPath, setLoadedPath] = useState<typeof path>();
-  const isLoaded = Boolean(path) && loadedPath === path && !hasFailed;
-  useEffect(() => onLoadedChange?.(isLoaded), [onLoadedChange, isLoaded]);
+  const {isLoaded, hasFailed, markAsLoaded, markAsFailed} = useLoadedState(path, onLoadedChange);
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
 
   const size = {width, height};
+  const renderEmptyBox = () => <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+
   const isFailureReplaced = imageType !== ImageType.image || replacesFailedPhotos;
   const isFallbackNeeded = !path || (hasFailed && isFailureReplaced);
   if (isFallbackNeeded) {
@@ -81,15 +80,16 @@ export function ImageWrapper({
         />
       );
     }
-    // Without a fallback, shows an empty box from now on, even if the path changes.
+    // The box stays empty from now on, even if the path changes.
     if (imageType) setImageType(undefined);
+    return renderEmptyBox();
   }
 
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
     // Sets `onLoad` only if needed, because it causes a re-render for each loaded image.
     const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
-    const onLoad = needsLoadEvent ? () => setLoadedPath(path) : undefined;
+    const onLoad = needsLoadEvent ? markAsLoaded : undefined;
 
     if (imageType === ImageType.svg) {
       return (
@@ -109,13 +109,14 @@ export function ImageWrapper({
         />
       );
     }
-    return <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+    return renderEmptyBox();
   };
 
   if (!showsFallbackWhileLoading) return renderImage();
+  const isFallbackShown = !isLoaded && isSlow;
   return (
     <View style={size}>
-      {!isLoaded && isSlow && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
+      {isFallbackShown && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
       {renderImage()}
     </View>
   );

@@ -5,18 +5,18 @@ const command = /[mlhvcsqtaz]/iy;
 const number = /[\t-\r ]*([+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)[\t-\r ]*,?/iy;
 const arcFlag = /[\t-\r ]*([01]),?/y;
 
-/** Number of arguments by path command. */
-const argumentCounts: {[command: string]: number} = {
-  m: 2,
-  l: 2,
-  h: 1,
-  v: 1,
-  c: 6,
-  s: 4,
-  q: 4,
-  t: 2,
-  a: 7,
-  z: 0,
+/** Patterns of the arguments by path command. */
+const argumentPatterns: {[command: string]: RegExp[]} = {
+  m: [number, number],
+  l: [number, number],
+  h: [number],
+  v: [number],
+  c: [number, number, number, number, number, number],
+  s: [number, number, number, number],
+  q: [number, number, number, number],
+  t: [number, number],
+  a: [number, number, number, arcFlag, arcFlag, number, number],
+  z: [],
 };
 
 /**
@@ -40,10 +40,9 @@ export function isValidPath(path: string) {
     // `z` has no arguments, so only another command can follow.
     if (currentCommand === 'z' && !nextCommand) return false;
     currentCommand = nextCommand ?? currentCommand;
-    for (let i = 0; i < argumentCounts[currentCommand]!; i += 1) {
-      const isArcFlag = currentCommand === 'a' && (i === 3 || i === 4);
-      const argument = consume(isArcFlag ? arcFlag : number);
-      if (!argument || !Number.isFinite(Math.fround(Number(argument[1])))) return false;
+    for (const pattern of argumentPatterns[currentCommand]!) {
+      const argument = Number(consume(pattern)?.[1]);
+      if (!Number.isFinite(Math.fround(argument))) return false;
     }
   }
   return true;

@@ -75,7 +75,11 @@ export class PagedRows<Row> {
     const page = await this.fetchPage(this.pages.length + 1);
     const isStale = shownFetchId !== this.shownFetchId;
     if (isStale) return;
-    const {error} = page.error ? page : this.showPages([...this.pages, page.rows], page.hasMoreResults);
+    if (page.error) {
+      this.updateSnapshot({isLoading: false, error: page.error});
+      return;
+    }
+    const {error} = this.showPages([...this.pages, page.rows], page.hasMoreResults);
     if (error) this.updateSnapshot({isLoading: false, error});
   }
 
@@ -95,7 +99,7 @@ export class PagedRows<Row> {
       if (isStale || isUnmounted) return {};
       if (page.error) return {error: page.error};
       pages.push(page.rows);
-      ({hasMoreResults} = page);
+      hasMoreResults = page.hasMoreResults;
     } while (hasMoreResults && pages.length < getPageCount());
 
     const result = this.showPages(pages, hasMoreResults);
@@ -109,9 +113,10 @@ export class PagedRows<Row> {
       // If a row moves to the next page between two requests, both pages contain it.
       const rows = removeDuplicates(pages.flat(), this.getId);
       // Some servers always report more results, so stop when the last two pages contain no new rows.
-      const previousRows = removeDuplicates(pages.slice(0, -2).flat(), this.getId);
+      const rowsBeforeLastTwoPages = removeDuplicates(pages.slice(0, -2).flat(), this.getId);
+      const hasNewRows = rows.length > rowsBeforeLastTwoPages.length;
       this.pages = pages;
-      this.hasMore = hasMoreResults && rows.length > previousRows.length;
+      this.hasMore = hasMoreResults && hasNewRows;
       this.updateSnapshot({rows, isLoading: false, error: null});
       return {};
     } catch (cause) {

@@ -1,23 +1,13 @@
 import type {ReactNode} from 'react';
-import {
-  Keyboard,
-  View,
-  type LayoutChangeEvent,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import {View, type LayoutChangeEvent, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 
 import {PressableOpacity} from '@/components/buttons/PressableOpacity';
 import {StatusBarSpace} from '@/components/StatusBarSpace';
 import {Text} from '@/components/Text';
-import {useOnModalDismissed} from '@/components/useOnModalDismissed';
-import {useOverlayBackPress} from '@/components/useOverlayBackPress';
 import {Product} from '@/constants/edition';
 import {AppThemes} from '@/constants/presentation';
 import {t} from '@/i18n';
 import {CloseIcon} from '@/icons';
-import {navigation} from '@/platform/navigation';
 import {COLORS, scaledWidth} from '@/theme';
 import {isIOS} from '@/utils/platform';
 import type {I18NType} from '@/utils/texts';
@@ -25,6 +15,7 @@ import type {I18NType} from '@/utils/texts';
 import {HeaderLogo} from './HeaderLogo';
 import {useReportHeaderHeight} from './headers';
 import {styles} from './ModalHeader.styles';
+import {useCloseModal} from './useCloseModal';
 
 const closeColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
@@ -72,17 +63,7 @@ export function ModalHeader({
   barStyle = AppThemes.DARK,
   style,
 }: Props) {
-  useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
-
-  const closeModal = () => {
-    const dismissal = isOverlay
-      ? navigation.dismissOverlay(componentId)
-      : navigation.dismissModal(componentId);
-    dismissal.catch(() => {});
-    Keyboard.dismiss();
-  };
-  useOverlayBackPress(isOverlay ? componentId : undefined, closeModal);
-
+  const closeModal = useCloseModal({componentId, isOverlay, onDismiss});
   const reportHeight = useReportHeaderHeight(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => reportHeight(nativeEvent.layout.height);
   const closeButton = (

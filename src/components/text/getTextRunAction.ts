@@ -23,6 +23,20 @@ async function openContactUrl(url: string, errorKey: string) {
   }
 }
 
+/** Returns undefined if the URL or the way to open it is missing. */
+function getLinkAction({url, opens}: Extract<TextRun, {kind: 'link'}>, isInPopup: boolean) {
+  if (!url) return undefined;
+  switch (opens) {
+    case URLTypes.Internal:
+      // In a popup, opens the web page above it, because the player still has to answer the popup.
+      return () => openWebView({source: url, showCloseIcon: true, openAsOverlay: isInPopup});
+    case URLTypes.External:
+      return () => void openExternalUrl(url);
+    default:
+      return undefined;
+  }
+}
+
 /** Returns the press handler for a part of a text, or undefined if the part isn't a link. */
 export function getTextRunAction(
   run: TextRun,
@@ -39,14 +53,7 @@ export function getTextRunAction(
 
   switch (run.kind) {
     case 'link':
-      if (!run.url) return undefined;
-      if (run.opens === URLTypes.Internal) {
-        // In a popup, opens the web page above it, because the player still has to answer the popup.
-        const openAsOverlay = Boolean(dismissPopup);
-        return () => openWebView({source: run.url, showCloseIcon: true, openAsOverlay});
-      }
-      if (run.opens === URLTypes.External) return () => void openExternalUrl(run.url);
-      return undefined;
+      return getLinkAction(run, Boolean(dismissPopup));
     case 'support':
       return dismissAndOpen(() => openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT}));
     case 'gaming':

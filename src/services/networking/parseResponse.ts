@@ -1,9 +1,11 @@
 import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
-import type {PaginationData} from '@/services/records';
 import {NetworkingError, NoResponseError} from '@/utils/errors';
-import {dropNulls, isHtmlResponse} from '@/utils/responses';
+import {isHtmlResponse} from '@/utils/responses';
+
+import {addPagination} from './addPagination';
+import {isRecord} from './isRecord';
 
 const successStatuses: number[] = [
   STATUS_CODES.SUCCESS_OK,
@@ -32,39 +34,15 @@ const ambiguousStatuses = [408, 409, 499];
 const isRejectedByGateway = (status: number) =>
   status >= 400 && status < 500 && !ambiguousStatuses.includes(status);
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-/** Returns whether the connection failed in the middle of a JSON body. Axios returns such a body as text. */
+/** Whether the connection broke in the middle of a JSON body. Axios then returns the unparsed text. */
 const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
-function getPagination({headers}: AxiosResponse): PaginationData {
-  const headerValues = {
-    page: headers['pagination-page'],
-    count: headers['pagination-count'],
-    totalPages: headers['pagination-totalpages'],
-  };
-  return {
-    hasMoreResults: headers['pagination-hasmoreresults'] === 'true',
-    ...Object.fromEntries(Object.entries(headerValues).filter(([, value]) => value)),
-  };
-}
-
-/** Adds `_metaData` to the response body. Arrays are wrapped as `{data: array, _metaData}`. */
-function addPagination(response: AxiosResponse) {
-  const data = dropNulls(response.data);
-  const body = Array.isArray(data) ? {data} : data;
-  return isRecord(body) ? {...body, _metaData: getPagination(response)} : body;
-}
-
-/**
- * Returns the actual status of the response. Some gateways forward errors with a success status, and the actual status
- * is in the body.
- */
+/** Returns the status in the error body if a gateway forwarded the error with a success status. */
 function getActualStatus({status}: AxiosResponse, errorBody: unknown) {
-  const isError =
-    isRecord(errorBody) && errorBody.code && Number(errorBody.status) >= STATUS_CODES.BAD_REQUEST;
-  return isError && successStatuses.includes(status) ? Number(errorBody.status) : status;
+  if (!successStatuses.includes(status)) return status;
+  if (!isRecord(errorBody) || !errorBody.code) return status;
+  const forwardedStatus = Number(errorBody.status);
+  return forwardedStatus >= STATUS_CODES.BAD_REQUEST ? forwardedStatus : status;
 }
 
 /** Returns whether the body reports an error. Some servers send errors with a success status. */
@@ -83,11 +61,11 @@ export function parseResponse(response: AxiosResponse): unknown {
   const hasNestedError = isRecord(body) && !body.code && isRecord(body.error);
   const errorBody = hasNestedError ? body.error : body;
   const status = getActualStatus(response, errorBody);
-  if (successStatuses.includes(status) && !reportsError(body)) return body;
+  const isSuccess = successStatuses.includes(status) && !reportsError(body);
+  if (isSuccess) return body;
 
-  if (!explainedErrorStatuses.includes(status) || !errorBody) {
-    throw new NoResponseError(isRejectedByGateway(status));
-  }
+  const isExplained = errorBody && explainedErrorStatuses.includes(status);
+  if (!isExplained) throw new NoResponseError(isRejectedByGateway(status));
   throw new NetworkingError({
     name: 'Server Error',
     message: errorBody.message,

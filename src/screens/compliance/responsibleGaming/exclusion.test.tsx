@@ -85,7 +85,7 @@ test.each([
   'the player can retry a self-exclusion after the fault "%s" in %i request(s)',
   async (fault, times) => {
     await openConfirmation();
-    backend.control.mockNextResponse('POST', exclusionRoute, {...faults[fault], times});
+    backend.control.mockNextResponse('POST', exclusionRoute, {...faults[fault].response, times});
     await confirm();
     expect(await screen.findByText(errorMessage)).toBeOnTheScreen();
     expect(getSignedInUserId()).not.toBe('');

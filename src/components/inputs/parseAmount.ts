@@ -1,0 +1,55 @@
+import {toLatinDigits} from '@/utils/digits';
+
+/** Characters that can be copied along with an amount, such as text direction marks. */
+const invisibleCharacters = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
+
+/** Matches the currency before and after the number: "$ 50", "+$50", "US$50", "50 USD", "50 dollars". */
+const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
+
+/** Matches amounts without thousands separators, such as "1234", "1.50", and the incomplete "1,". */
+const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
+
+/** Patterns for amounts with thousands separators. They capture the same groups as `plainAmount`. */
+const groupedAmounts = [
+  // "1,234.56". Also "1234,567", because the first comma is already removed when the player types the end of
+  // "1,234,567".
+  /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
+  // "1.234,56" and "1.234.567". Rejects "1.234", which could also mean $1.23.
+  /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:(,)(\d{0,2}))?$/,
+  // "1 234.56" and "1 234,56"
+  /^([1-9]\d{0,2}(?: \d{3})+)(?:([.,])(\d{0,2}))?$/,
+  // "1'234.56" and "1'234,56"
+  /^([1-9]\d{0,2}(?:'\d{3})+)(?:([.,])(\d{0,2}))?$/,
+];
+
+/** In characters. Longer texts are rejected without parsing, because players can paste whole web pages. */
+const MAX_TEXT_LENGTH = 100;
+
+/** An amount such as "12.5". `point` is "." or ",", or empty if the amount has no decimal point. */
+type ParsedAmount = {dollars: string; point: string; cents: string};
+
+/** Returns undefined if the text isn't a dollar amount. An empty text is an empty amount. */
+export function parseAmount(text: string): ParsedAmount | undefined {
+  if (text.length > MAX_TEXT_LENGTH) return undefined;
+  const amount = toLatinDigits(text)
+    .replace(invisibleCharacters, '')
+    .replace(/[‘’`]/g, "'")
+    .replace(dollarSymbols, '')
+    // Removes the punctuation mark after an amount in a sentence, such as "$50.00."
+    .replace(/([.,]\d\d)[.,;]$/, '$1');
+
+  const plainMatch = plainAmount.exec(amount);
+  if (plainMatch) {
+    const [, dollars = '', point = '', cents = ''] = plainMatch;
+    const leadingZeros = /^0+(?=\d)/;
+    return {dollars: dollars.replace(leadingZeros, ''), point, cents};
+  }
+
+  for (const pattern of groupedAmounts) {
+    const groupedMatch = pattern.exec(amount);
+    if (!groupedMatch) continue;
+    const [, dollars = '', point, cents = ''] = groupedMatch;
+    return {dollars: dollars.replace(/\D/g, ''), point: point ? '.' : '', cents};
+  }
+  return undefined;
+}

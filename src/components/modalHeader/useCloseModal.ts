@@ -1,0 +1,27 @@
+import {Keyboard} from 'react-native';
+
+import {useOnModalDismissed} from '@/components/useOnModalDismissed';
+import {useOverlayBackPress} from '@/components/useOverlayBackPress';
+import {navigation} from '@/platform/navigation';
+
+type Options = {
+  componentId: string;
+  isOverlay: boolean;
+  /** Called after the modal has closed for any reason. Never called for overlays. */
+  onDismiss?: () => void;
+};
+
+/** Returns a function that closes the modal or overlay. The back button of Android also closes overlays. */
+export function useCloseModal({componentId, isOverlay, onDismiss}: Options) {
+  useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
+
+  const closeModal = () => {
+    const dismissal = isOverlay
+      ? navigation.dismissOverlay(componentId)
+      : navigation.dismissModal(componentId);
+    dismissal.catch(() => {});
+    Keyboard.dismiss();
+  };
+  useOverlayBackPress(isOverlay ? componentId : undefined, closeModal);
+  return closeModal;
+}
