@@ -45,14 +45,15 @@ export function useSignUp() {
       const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
       const {identity, signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
       const referral = newReferral ?? {referredBy, campaign, channel};
+      const consent = {
+        marketingEmail: true,
+        marketingPhone: method === AuthenticationMethods.PHONE ? marketingPhoneConsent : undefined,
+      };
       const account = {
         username: username || registration.username,
         authentication: signUpAuthentication,
-        consent: {
-          marketingEmail: true,
-          ...(method === AuthenticationMethods.PHONE && {marketingPhone: marketingPhoneConsent}),
-        },
-        ...(email && !ignoreEmail && {emailAddress: email}),
+        consent,
+        emailAddress: email && !ignoreEmail ? email : undefined,
         eventInfo: {referral},
       };
 
@@ -64,9 +65,10 @@ export function useSignUp() {
       );
 
       const logInOutcome = await logIn({...logInCredentials, isFirstLogin: true, referral});
-      // If the backend rejects both the sign-up and the login, the account doesn't exist.
-      if (signUpError && isClientError(logInOutcome.error)) throw signUpError;
-      if (signUpError && logInOutcome.error) throw logInOutcome.error;
+      if (signUpError && logInOutcome.error) {
+        // If the backend rejects both the sign-up and the login, the account doesn't exist.
+        throw isClientError(logInOutcome.error) ? signUpError : logInOutcome.error;
+      }
       isAccountCreated = true;
       if (!logInOutcome.error && !possibleUsernames.includes(account.username)) {
         showPreviousRequestWarning('onboarding.signUp.openedEarlier');

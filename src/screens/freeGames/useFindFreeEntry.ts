@@ -1,5 +1,5 @@
 import {EntryStatus, EntryTypes} from '@/constants/schema';
-import {createRequestId, storeEntry} from '@/screens/entries/useFetchEntries';
+import {createRequestId, storeEntry} from '@/screens/shared/storeEntries';
 import {useClientBackendService} from '@/services';
 import type {EntriesResponse} from '@/services/records';
 import {getSignedInUserId} from '@/store';

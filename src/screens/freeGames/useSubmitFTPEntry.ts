@@ -1,7 +1,8 @@
 import {deepEqual} from 'fast-equals';
 
 import {ContestTypes} from '@/constants/schema';
-import {storeEntry, useFetchEntries} from '@/screens/entries/useFetchEntries';
+import {useFetchEntries} from '@/screens/entries/useFetchEntries';
+import {storeEntry} from '@/screens/shared/storeEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {
   ContestEntry,

@@ -47,11 +47,13 @@ function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props
       {(score || winnings) && (
         <Text style={styles.scoreText}>
           {score && (
-            <Text style={!isMultiSport && styles.highlighted}>
-              {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
-            </Text>
+            <>
+              <Text style={!isMultiSport && styles.highlighted}>
+                {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
+              </Text>
+              <Text style={isMultiSport && styles.highlighted}>{tSSR(score)}</Text>
+            </>
           )}
-          {score && <Text style={isMultiSport && styles.highlighted}>{tSSR(score)}</Text>}
           {winnings && <Text style={styles.winnings}> {tSSR(winnings)}</Text>}
         </Text>
       )}

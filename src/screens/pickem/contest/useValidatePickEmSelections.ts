@@ -6,6 +6,7 @@ import {ContestViews} from '@/constants/services';
 import {navigation} from '@/platform/navigation';
 import {showDroppedPicks} from '@/screens/shared/review/showDroppedPicks';
 import {useContestService} from '@/services';
+import type {MultiLineChoice} from '@/services/records';
 import {
   selectContestData,
   selectIsEntryPaymentPending,
@@ -14,7 +15,6 @@ import {
   selectPickEmSelections,
   selectPickEmSelectionsData,
   store,
-  useAppDispatch,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, clearChoiceMultipliers, addDroppedPicks, removeSelection} from '@/store/pickEm';
@@ -29,7 +29,6 @@ const getPicks = (scope: ContestScope) => selectPickEmSelections(scope)(store.ge
 /** Removes the picks that can't be submitted anymore, and updates the multipliers of the others. */
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
   const contestService = useContestService();
-  const dispatch = useAppDispatch();
   const scope = {contestId, contestRenderType};
   const isPicked = useCallback(
     (questionId: string) => questionId in getPicks({contestId, contestRenderType}),
@@ -62,37 +61,28 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       );
       // Ignores picks that the player changed during the requests. The next validation checks those.
       const currentPicks = getPicks(scope);
-      const isUnchanged = (questionId: string) => currentPicks[questionId] === checkedPicks[questionId];
-      // Keeps closed picks during a payment, because they are part of the submitted entry.
-      const isPaymentPending = selectIsEntryPaymentPending(scope)(store.getState());
-      const droppedIds = isPaymentPending
-        ? []
-        : getUnavailablePicks(checkedPicks, questions, isPickable).filter(isUnchanged);
-      const groups = selectPickEmSelectionsData(scope)(store.getState());
-      for (const questionId of droppedIds) {
-        dispatch(removeSelection({...scope, questionId}));
-        dispatch(clearChoiceMultipliers({...scope, choiceId: checkedPicks[questionId]!}));
-      }
+      const unchangedPicks = Object.fromEntries(
+        Object.entries(checkedPicks).filter(
+          ([questionId, choiceId]) => currentPicks[questionId] === choiceId,
+        ),
+      );
+      const unavailableIds = getUnavailablePicks(unchangedPicks, questions, isPickable);
+      // Keeps unavailable picks during a payment, because they are part of the submitted entry.
+      const droppedIds = selectIsEntryPaymentPending(scope)(store.getState()) ? [] : unavailableIds;
 
-      const remainingIds = questionIds.filter(id => isUnchanged(id) && !droppedIds.includes(id));
-      const remainingChoiceIds = new Set(remainingIds.map(id => checkedPicks[id]));
-      const storedMultipliers = selectPickEmChoiceMultipliers(scope)(store.getState());
-      const newMultipliers: {[choiceId: string]: number} = {};
-      for (const {_id, choiceData} of choices) {
-        if (!remainingChoiceIds.has(_id) || !isPickable.get(_id)) continue;
-        const multiplier = choiceData?.multiplier;
-        if (multiplier === undefined || multiplier === storedMultipliers?.[_id]) continue;
-        newMultipliers[_id] = multiplier;
+      const groups = selectPickEmSelectionsData(scope)(store.getState());
+      const droppedPlayers = droppedIds.map(questionId => groups?.[questionId]?.title);
+      for (const questionId of droppedIds) {
+        store.dispatch(removeSelection({...scope, questionId}));
+        store.dispatch(clearChoiceMultipliers({...scope, choiceId: unchangedPicks[questionId]!}));
       }
-      if (Object.keys(newMultipliers).length) {
-        dispatch(addChoiceMultipliers({...scope, multipliers: newMultipliers}));
-      }
+      const pickableChoices = choices.filter(({_id}) => isPickable.get(_id));
+      updateMultipliers(scope, pickableChoices);
 
       if (!droppedIds.length) return {hasDropped: false};
-      const players = droppedIds.map(id => groups?.[id]?.title);
       // If the picks aren't in view, the message appears when the player returns to them.
-      if (arePicksInView(scope)) showDroppedPicks('pickSelection', players);
-      else dispatch(addDroppedPicks({...scope, players}));
+      if (arePicksInView(scope)) showDroppedPicks('pickSelection', droppedPlayers);
+      else store.dispatch(addDroppedPicks({...scope, players: droppedPlayers}));
       return {hasDropped: true};
     },
   });
@@ -108,6 +98,20 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       return operation.isLoading;
     },
   };
+}
+
+/** Saves the multipliers of picked choices that have changed. */
+function updateMultipliers(scope: ContestScope, choices: MultiLineChoice[]) {
+  const pickedChoiceIds = Object.values(getPicks(scope));
+  const storedMultipliers = selectPickEmChoiceMultipliers(scope)(store.getState());
+  const multipliers: {[choiceId: string]: number} = {};
+  for (const {_id, choiceData} of choices) {
+    if (!pickedChoiceIds.includes(_id)) continue;
+    const multiplier = choiceData?.multiplier;
+    const hasChanged = multiplier !== undefined && multiplier !== storedMultipliers?.[_id];
+    if (hasChanged) multipliers[_id] = multiplier;
+  }
+  if (Object.keys(multipliers).length) store.dispatch(addChoiceMultipliers({...scope, multipliers}));
 }
 
 /** Returns whether the player currently sees the picks. */

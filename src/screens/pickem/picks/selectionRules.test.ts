@@ -1,4 +1,5 @@
-import {getTapAction, checkPickRequirements, getPickSlots} from './selectionRules';
+import {checkPickRequirements} from './checkPickRequirements';
+import {getPickSlots, getTapAction} from './selectionRules';
 
 const group = {gameId: 'g', playerId: 'p', teamId: 't'};
 

@@ -62,43 +62,13 @@ export function getTapAction(
 
   const holders = new Set(slots.map(slot => slotHolders[slot]).filter(isDefined));
   const replacedHolders = [...holders].filter(holder => holder !== questionId);
-  const replacedPicks = replacedHolders.filter(holder => holder !== APPLIED_REWARD);
-  const promoHolder = slots.includes(PROMO_SLOT) ? slotHolders[PROMO_SLOT] : undefined;
+  const replacedQuestionIds = replacedHolders.filter(holder => holder !== APPLIED_REWARD);
+  const takesPromoSlot = slots.includes(PROMO_SLOT);
   return {
     kind: 'add',
     replacedChoiceId: pickedChoiceId,
     replacedHolders,
-    replacedPickCount: replacedPicks.length,
-    replacesPromoPick: replacedPicks.some(holder => holder === promoHolder),
-  };
-}
-
-/** Checks whether the picks can be submitted as an entry, and which requirements they meet. */
-export function checkPickRequirements({
-  picks,
-  groups,
-  minLegs,
-  maxLegs,
-}: {
-  picks?: {[questionId: string]: string};
-  groups?: {[questionId: string]: Pick<QuestionGroupType, 'teamId' | 'promoData'>};
-  minLegs: number;
-  maxLegs: number;
-}) {
-  const hasPickData = picks !== undefined && groups !== undefined;
-  const answeredQuestions = hasPickData ? Object.keys(picks) : [];
-  const pickedGroups = hasPickData ? Object.values(groups) : [];
-  const legs = answeredQuestions.length;
-  // All groups without a team count as one team.
-  const uniqueTeams = new Set(pickedGroups.map(({teamId}) => teamId)).size;
-  const satisfiedLegsRequirement = hasPickData && minLegs <= legs && legs <= maxLegs;
-  const satisfiedTeamsRequirement = uniqueTeams >= 2;
-  return {
-    validEntry: satisfiedLegsRequirement && satisfiedTeamsRequirement,
-    satisfiedLegsRequirement,
-    satisfiedTeamsRequirement,
-    uniqueTeams,
-    hasPromoSelection: pickedGroups.some(({promoData}) => Boolean(promoData?.isPromo)),
-    answeredQuestions,
+    replacedPickCount: replacedQuestionIds.length,
+    replacesPromoPick: takesPromoSlot && replacedQuestionIds.some(id => id === slotHolders[PROMO_SLOT]),
   };
 }

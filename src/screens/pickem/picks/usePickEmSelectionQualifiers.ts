@@ -8,7 +8,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-import {checkPickRequirements} from './selectionRules';
+import {checkPickRequirements} from './checkPickRequirements';
 
 /** Returns whether the player's picks can be submitted as an entry, and which requirements they meet. */
 export function usePickEmSelectionQualifiers({contestId, contestRenderType}: ContestScope) {

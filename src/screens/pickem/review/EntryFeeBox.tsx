@@ -1,11 +1,9 @@
 import {View} from 'react-native';
 
-import {EntryFeeInput, PillButton, PressableOpacity, prizeConfigs, Text} from '@/components';
+import {EntryFeeInput, PressableOpacity, prizeConfigs, Text} from '@/components';
 import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useFeeAnnouncement} from '@/screens/shared/review/useFeeAnnouncement';
-import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
-import {useConfigService} from '@/services';
 import {
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
@@ -15,7 +13,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {multiplyPayout} from '@/utils';
 
-import {getPresetFees} from './payouts';
+import {PresetFees} from './PresetFees';
 import {styles} from './review.styles';
 import type {useEntryFee} from './useEntryFee';
 
@@ -37,18 +35,17 @@ type Props = {
 
 /** Lets the player type the entry fee or choose a preset, and shows the maximum payout. */
 export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
-  const configService = useConfigService();
-  const {sendEntryFeePillEvent, sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
-  const isKeyboardOpen = useKeyboardHeight() > 0;
+  const {sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
   const quoteState = useReduxSelector(selectQuoteState(scope));
-  const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, chooseFee, focus, inputProps} = entryFee;
+  const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, focus, inputProps} = entryFee;
 
   const isFeeInvalid = exceededMax || belowMin;
   const feeLabel = t(`${texts}.${getFeeLabelKey(entryFee)}`, {minEntryFee, maxEntryFee});
+  const isPayoutKnown = areLegsValid && quoteState !== 'outdated';
   const payoutPreview =
-    fee && areLegsValid && prize && quoteState !== 'outdated'
+    fee && prize && isPayoutKnown
       ? {
           label: t(`${texts}.payout.${prizeConfigs[prizeType].isCoverage ? 'flex' : 'default'}`),
           payout: t(`${texts}.buttons.potentialPayout`, {
@@ -57,14 +54,6 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
         }
       : undefined;
   useFeeAnnouncement(entryFee, isFeeInvalid && feeLabel, payoutPreview?.label, payoutPreview?.payout);
-
-  const configuredFees = configService.getValue('defaults.multiLine.defaultEntryFees', [1000, 2000, 5000]);
-  // Until the fee limits are loaded, invisible buttons reserve the space, so that the layout doesn't shift when the
-  // buttons appear.
-  const areLimitsPending =
-    !maxEntryFee && (quoteState === 'coming' || (Boolean(prize) && !entryFee.areLimitsCurrent));
-  const maxPresetFee = areLimitsPending ? Infinity : maxEntryFee;
-  const presetFees = isKeyboardOpen ? [] : getPresetFees(configuredFees, minEntryFee, maxPresetFee);
 
   const focusFeeInput = () => {
     focus();
@@ -104,23 +93,7 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
           </View>
         )}
       </PressableOpacity>
-      {presetFees.length > 0 && (
-        <View aria-hidden={areLimitsPending} style={[styles.pills, areLimitsPending && styles.pendingPills]}>
-          {presetFees.map(presetFee => (
-            <PillButton
-              key={presetFee}
-              title={t(`${texts}.buttons.pill`, {value: presetFee})}
-              prizeType={prizeType}
-              isSelected={Boolean(fee?.eq(presetFee))}
-              onPress={() => {
-                chooseFee(presetFee);
-                sendEntryFeePillEvent({amount: presetFee});
-              }}
-              style={styles.pill}
-            />
-          ))}
-        </View>
-      )}
+      <PresetFees scope={scope} entryFee={entryFee} />
     </>
   );
 }

@@ -53,29 +53,6 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   });
   useEffect(() => refreshLocation(), []);
 
-  const isReady = isValidEntry && fee.isAllowed;
-  const getPayButtonKey = () => {
-    if (payment.isProcessing) return 'processing';
-    return isReady ? 'submitButton' : 'disabledButton';
-  };
-
-  const feeChoice = fee.isNoFeeAllowed ? (
-    <PricesFailure isNoFeeAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
-  ) : (
-    <FeeChoice fee={fee} />
-  );
-  const submitSection =
-    payment.thresholdsError && !payment.isProcessing ? (
-      <ThresholdLoadingError isLoading={payment.areThresholdsLoading} tryAgain={payment.refetchThresholds} />
-    ) : (
-      <PayButton
-        text={{i18nKey: `squad.reviewEntry.${getPayButtonKey()}`}}
-        disabled={!isReady || !payment.canSubmit}
-        onPress={payment.submit}
-        style={styles.submit}
-      />
-    );
-
   return (
     <FieldsLockedContext value={payment.isProcessing}>
       <View {...touchProps} style={styles.page}>
@@ -102,7 +79,11 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
               <CustomFeeInput fee={fee} />
             ) : (
               <>
-                {feeChoice}
+                {fee.isNoFeeAllowed ? (
+                  <PricesFailure isNoFeeAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
+                ) : (
+                  <FeeChoice fee={fee} />
+                )}
                 <SquadThresholdTable
                   contestId={contestId}
                   thresholds={payment.thresholds}
@@ -110,12 +91,40 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
                   entryFee={fee.fee ?? null}
                   disableDirection
                 />
-                {submitSection}
+                <SubmitSection payment={payment} isReady={isValidEntry && fee.isAllowed} />
               </>
             )}
           </ScrollView>
         </View>
       </View>
     </FieldsLockedContext>
+  );
+}
+
+type SubmitProps = {
+  payment: ReturnType<typeof useSquadPayment>;
+  /** Whether the squad is complete and its entry fee is allowed. */
+  isReady: boolean;
+};
+
+/** The pay button, or a retry button if the thresholds couldn't be loaded. */
+function SubmitSection({payment, isReady}: SubmitProps) {
+  const {isProcessing, thresholdsError} = payment;
+  if (thresholdsError && !isProcessing) {
+    return (
+      <ThresholdLoadingError isLoading={payment.areThresholdsLoading} tryAgain={payment.refetchThresholds} />
+    );
+  }
+  const getTextKey = () => {
+    if (isProcessing) return 'processing';
+    return isReady ? 'submitButton' : 'disabledButton';
+  };
+  return (
+    <PayButton
+      text={{i18nKey: `squad.reviewEntry.${getTextKey()}`}}
+      disabled={!isReady || !payment.canSubmit}
+      onPress={payment.submit}
+      style={styles.submit}
+    />
   );
 }

@@ -20,37 +20,7 @@ import {
 
 import {useSquadSelectionQualifiers} from '../picks/useSquadSelectionQualifiers';
 import {getSquadPicks} from '../picks/useValidateSquadSelections';
-import {hasMoved, addMoveDirections} from './thresholdMoves';
-
-/** How long thresholds are marked as moved, in milliseconds. */
-const directionDisplayTime = 3000;
-
-type ThresholdsState = {
-  /** Identifies the squad that the thresholds belong to. */
-  squadKey: string;
-  /** Null until the squad's thresholds are loaded, and after an error. */
-  thresholds: SquadThreshold[] | null;
-  /** The thresholds that were shown before the squad changed. The next response is compared with them. */
-  previousThresholds: SquadThreshold[] | null;
-  /** Incremented when a threshold moves, to restart the timer that clears `directionMoved`. */
-  moveCount: number;
-};
-
-function updateThresholds(state: ThresholdsState, newThresholds: SquadThreshold[] | null): ThresholdsState {
-  const oldThresholds = state.thresholds ?? state.previousThresholds;
-  if (!newThresholds || !oldThresholds) {
-    return {...state, thresholds: newThresholds, previousThresholds: null};
-  }
-  const thresholds = addMoveDirections(oldThresholds, newThresholds);
-  const moveCount = thresholds.some(hasMoved) ? state.moveCount + 1 : state.moveCount;
-  return {...state, thresholds, previousThresholds: null, moveCount};
-}
-
-function clearMoveDirections(state: ThresholdsState): ThresholdsState {
-  const {thresholds} = state;
-  if (!thresholds) return state;
-  return {...state, thresholds: addMoveDirections(thresholds, thresholds)};
-}
+import {useShownThresholds} from './useShownThresholds';
 
 /**
  * Fetches the thresholds of the current squad and keeps them up to date. After a change, `directionMoved` is set for a
@@ -72,17 +42,8 @@ export function useGetSquadEntryThresholds({
   const {isValidEntry} = useSquadSelectionQualifiers({contestId});
   const squadKey = [isValidEntry, ...Object.keys(picks)].join();
 
-  const [state, setState] = useState<ThresholdsState>({
-    squadKey,
-    thresholds: null,
-    previousThresholds: null,
-    moveCount: 0,
-  });
+  const {thresholds, showThresholds, removeThresholds} = useShownThresholds(squadKey);
   const [error, setError] = useState<OperationError | null>(null);
-  // Clears the thresholds during the render, so that they never appear with another squad.
-  if (state.squadKey !== squadKey) {
-    setState({...state, squadKey, thresholds: null, previousThresholds: state.thresholds});
-  }
 
   const {getSquadEntryThresholds, isLoading} = useOperation({
     getSquadEntryThresholds: async (
@@ -104,13 +65,13 @@ export function useGetSquadEntryThresholds({
         if (isOutdated()) return {};
         request.accept();
         const groupThresholds = thresholdsPerGroup?.[groupId];
-        const thresholds = groupThresholds?.length ? groupThresholds : null;
-        setState(current => updateThresholds(current, thresholds));
+        const newThresholds = groupThresholds?.length ? groupThresholds : null;
+        showThresholds(newThresholds);
         setError(null);
-        return {thresholds};
+        return {thresholds: newThresholds};
       } catch (cause) {
         if (isOutdated() || cause instanceof PlayerChangedError) return {};
-        setState(current => ({...current, thresholds: null, previousThresholds: null}));
+        removeThresholds();
         setError(toError(cause));
         throw cause;
       }
@@ -137,13 +98,6 @@ export function useGetSquadEntryThresholds({
     [contestId, refetchDebounced],
   );
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
-
-  const {thresholds, moveCount} = state;
-  useEffect(() => {
-    if (!moveCount) return undefined;
-    const timer = setTimeout(() => setState(clearMoveDirections), directionDisplayTime);
-    return () => clearTimeout(timer);
-  }, [moveCount]);
 
   return {thresholds, isLoading, error, getSquadEntryThresholds};
 }

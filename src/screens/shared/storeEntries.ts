@@ -1,0 +1,54 @@
+import {deepEqual} from 'fast-equals';
+
+import type {ContestEntry} from '@/services/records';
+import {store} from '@/store';
+import {setEntries, setEntry} from '@/store/entries';
+
+/** Increases with each request, so a higher ID belongs to a newer request. */
+let lastRequestId = 0;
+
+/** ID of the request that last updated each entry. */
+const latestRequestByEntry = new Map<string, number>();
+
+/** Checks whether a newer request has already updated the entry, because responses can arrive out of order. */
+const hasNewerData = (entryId: string, requestId: number) =>
+  (latestRequestByEntry.get(entryId) ?? 0) > requestId;
+
+/** Returns the stored object if the entry hasn't changed, so that its tile doesn't re-render. */
+function reuseStoredEntry(entry: ContestEntry) {
+  const storedEntry = store.getState().entries[entry._id];
+  return storedEntry && deepEqual(storedEntry, entry) ? storedEntry : entry;
+}
+
+/** Creates an ID for `storeEntry`. Call this before you send the request for the entry. */
+export const createRequestId = () => ++lastRequestId;
+
+/**
+ * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes by the player, which
+ * always count as the newest data.
+ */
+export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
+  if (hasNewerData(entry._id, requestId)) return;
+  latestRequestByEntry.set(entry._id, requestId);
+  store.dispatch(setEntry({entry: reuseStoredEntry(entry)}));
+}
+
+/** Stores the entries of a response, but keeps stored entries that a newer request has updated. */
+export function storeEntries(
+  entries: ContestEntry[],
+  {requestId, overwrite}: {requestId: number; overwrite: boolean},
+) {
+  const storedEntries = store.getState().entries;
+  const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
+
+  const responseIds = entries.map(({_id}) => _id);
+  // With `overwrite`, the response also affects stored entries that it doesn't contain, because it removes them.
+  const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
+  for (const id of affectedIds) {
+    if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);
+  }
+
+  const mergedEntries = [...entries.map(reuseStoredEntry), ...newerEntries];
+  const entriesMap = Object.fromEntries(mergedEntries.map(entry => [entry._id, entry]));
+  store.dispatch(setEntries({entriesMap, overwrite}));
+}
