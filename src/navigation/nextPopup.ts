@@ -42,10 +42,11 @@ export function showUnseenPopups(screenId: string) {
 async function showWhenIdle({id, userId, popup}: UnseenPopup, screenId: string | undefined) {
   waitingPopupIds.add(id);
   const modal = await createPopupModal(popup);
-  const wasOpened =
-    modal && (await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)}));
-  // Removes the popup from the store once it has opened, or if it can't be displayed.
-  if (!modal || wasOpened) store.dispatch(removeUnseenPopup({id}));
+  // A popup that can't be displayed is removed from the store, like a popup that has opened.
+  const canRemove = modal
+    ? await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)})
+    : true;
+  if (canRemove) store.dispatch(removeUnseenPopup({id}));
   waitingPopupIds.delete(id);
 }
 

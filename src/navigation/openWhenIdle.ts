@@ -13,7 +13,7 @@ const checkInterval = 200;
 
 let isOpening = false;
 /** When the player last closed a modal that this module had opened. */
-let lastCloseTime = -Infinity;
+let lastModalCloseTime = -Infinity;
 
 export type OpenConditions = {
   /** Component ID or instance ID of the screen that the modal may cover. */
@@ -38,22 +38,24 @@ export async function openWhenIdle(
   let returnTime = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     if (!navigation.isOnTop(screenId)) {
-      await waitForNextAppearance();
+      await waitUntilAnyScreenAppears();
       returnTime = performance.now();
       // The player may close one screen and immediately open another, so this waits before the next check.
       await sleep(checkInterval);
       continue;
     }
 
-    if (appState.current() !== 'active') {
+    const isAppInUse = appState.current() === 'active';
+    if (!isAppInUse) {
       // The OS shows a dialog, or the player is using another app.
       await sleep(checkInterval);
       returnTime = performance.now();
-      lastCloseTime = -Infinity;
+      lastModalCloseTime = -Infinity;
       continue;
     }
 
-    if (!isOpening && !getBlockingOverlay() && isPlayerIdle(minIdleTime, returnTime)) {
+    const isBlocked = isOpening || Boolean(getBlockingOverlay());
+    if (!isBlocked && isPlayerIdle(minIdleTime, returnTime)) {
       openModal(modal);
       return true;
     }
@@ -62,7 +64,7 @@ export async function openWhenIdle(
   return false;
 }
 
-const waitForNextAppearance = () =>
+const waitUntilAnyScreenAppears = () =>
   new Promise<void>(resolve => {
     const unsubscribe = navigation.addListener('componentDidAppear', () => {
       unsubscribe();
@@ -73,7 +75,9 @@ const waitForNextAppearance = () =>
 function isPlayerIdle(minIdleTime: number, returnTime: number) {
   if (touchState.isTouching || keyboard.isOpen()) return false;
   // The player has closed a modal and hasn't touched the screen since, so the next modal can open immediately.
-  if (lastCloseTime > touchState.lastTouchStart) return true;
+  const hasJustClosedModal = lastModalCloseTime > touchState.lastTouchStart;
+  if (hasJustClosedModal) return true;
+
   const idleSince = Math.max(returnTime, touchState.lastTouchEnd);
   return performance.now() - idleSince > minIdleTime;
 }
@@ -82,7 +86,7 @@ function openModal(modal: ModalScreen) {
   const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
     if (stackId !== getModalId(modal.screen)) return;
     unsubscribe();
-    lastCloseTime = performance.now();
+    lastModalCloseTime = performance.now();
   });
   isOpening = true;
   openModalV2(modal);

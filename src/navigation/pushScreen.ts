@@ -32,9 +32,10 @@ function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen:
   const screenAbove = navigation.getScreenAbove(stackId);
   if (screenAbove?.name === screen.name) {
     // A push with a `componentId` comes from a tap on that screen, so this is the second tap of a double tap.
-    if (componentId) return;
+    const isDoubleTap = Boolean(componentId);
     // Links have no `componentId`. They may open a different contest above the current one.
-    if (getContestId(screenAbove) === getContestId(screen)) return;
+    const isSameContest = getContestId(screenAbove) === getContestId(screen);
+    if (isDoubleTap || isSameContest) return;
   }
   navigation.push(stackId, layout).catch(() => {});
 }

@@ -19,6 +19,8 @@ import {
 /** A paused consent is off on the server, but turns on again when the device allows notifications. */
 const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
+const nothingToSave: RequestResult = {error: null};
+
 /** Returns functions that save the player's consent to push notifications on the server. */
 export function useNotificationConsent() {
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -34,10 +36,11 @@ export function useNotificationConsent() {
   const {saveConsent} = useOperation({
     saveConsent: async (marketingPush: boolean) => {
       if (marketingPush) await mmpService.logPushOptIn();
-      await ensureSaved(userService.updateConsent({marketingPush}), async () => {
+      const isSavedOnServer = async () => {
         const {user} = await userService.getUser();
         return user.profile?.consent?.marketingPush === marketingPush;
-      });
+      };
+      await ensureSaved(userService.updateConsent({marketingPush}), isSavedOnServer);
       if (marketingPush) setConsentPaused(false);
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },
@@ -58,14 +61,18 @@ export function useNotificationConsent() {
     status: PermissionStatus,
     consent = getStoredConsent(),
   ): Promise<RequestResult> => {
-    if (status === 'unavailable') return {error: null};
-    const isAllowed = areNotificationsAllowed(status);
+    if (status === 'unavailable') return nothingToSave;
+
+    if (!areNotificationsAllowed(status)) {
+      if (consent === false) return nothingToSave;
+      setConsentPaused(true);
+      return saveConsent(false);
+    }
+
     // Pausing turned the consent off on the server. If that response was lost, the consent is still on in the store.
-    const mayServerDiffer = isAllowed && isConsentPaused();
-    const isUpToDate = isAllowed === consent && !mayServerDiffer;
-    if (isUpToDate && !isPromptUnsupported()) return {error: null};
-    if (!isAllowed) setConsentPaused(true);
-    return saveConsent(isAllowed);
+    const isAlreadySaved = consent === true && !isConsentPaused();
+    if (isAlreadySaved && !isPromptUnsupported()) return nothingToSave;
+    return saveConsent(true);
   };
 
   /**
@@ -76,10 +83,11 @@ export function useNotificationConsent() {
     try {
       const status = await readNotificationStatus();
       // The player's decision is unknown until the user has been fetched once.
-      if (!selectUserProfile(store.getState())) return {error: null};
+      const isUserLoaded = Boolean(selectUserProfile(store.getState()));
+      if (!isUserLoaded) return nothingToSave;
+
       const canResumeConsent = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
-      const hasPlayerRefused = consent === false && !canResumeConsent;
-      if (hasPlayerRefused && areNotificationsAllowed(status)) return {error: null};
+      if (consent === false && !canResumeConsent) return nothingToSave;
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);

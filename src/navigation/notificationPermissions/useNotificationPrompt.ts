@@ -5,7 +5,6 @@ import {GAEvents} from '@/constants/analytics';
 import {ContentTypes} from '@/constants/remoteConfig';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2} from '@/navigation/modals';
-import {images} from '@/platform/images';
 import {notificationPermission} from '@/platform/push';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectAccessToken, selectLastAskedNotifications, store, useAppDispatch} from '@/store';
@@ -18,6 +17,7 @@ import {
   readNotificationStatus,
   getStoredConsent,
 } from './notificationConsent';
+import {getLoadedPromptImage, preloadPromptImage} from './promptImage';
 import {useNotificationConsent} from './useNotificationConsent';
 
 /** In milliseconds. Short, because the action that the player tapped waits for the permission check. */
@@ -34,9 +34,6 @@ function isPromptDue(minDays: number) {
   const fullDays = Math.floor(dayjs().diff(lastPromptTime, 'hour') / 24);
   return fullDays > minDays;
 }
-
-/** The image in the app's own prompt. If it hasn't loaded in time, the prompt opens without it. */
-let promptImage = {uri: '', isLoaded: false};
 
 /** Returns functions that prompt the player to allow notifications, with a minimum time between two prompts. */
 export function useNotificationPrompt() {
@@ -56,7 +53,9 @@ export function useNotificationPrompt() {
   const getDuePrompt = async (): Promise<'os' | 'app' | 'none'> => {
     const isSignedIn = Boolean(selectAccessToken(store.getState()));
     if (!isSignedIn) return 'none';
-    if (!isPromptDue(configService.getValue('defaults.settings.notificationDelay', 7))) return 'none';
+    const minDays = configService.getValue('defaults.settings.notificationDelay', 7);
+    if (!isPromptDue(minDays)) return 'none';
+
     const status = await withTimeout(readNotificationStatus(), statusTimeout);
     if (status === 'denied') return 'os';
     const action = getActionForNotificationStatus(status, getStoredConsent());
@@ -68,12 +67,23 @@ export function useNotificationPrompt() {
     const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
     const uri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
     const duePrompt = await getDuePrompt().catch(() => 'none');
-    if (!path || duePrompt !== 'app' || promptImage.uri === uri) return;
-    const image = {uri, isLoaded: false};
-    promptImage = image;
-    image.isLoaded = await images.prefetch(uri).catch(() => false);
-    // Resets the image, so that the next call tries again.
-    if (!image.isLoaded && promptImage === image) promptImage = {uri: '', isLoaded: false};
+    if (path && duePrompt === 'app') await preloadPromptImage(uri);
+  };
+
+  /** Resolves to the prompt that was due. The app's own prompt calls `onDismiss` when it closes. */
+  const showDuePrompt = async (onDismiss: () => void) => {
+    const duePrompt = await getDuePrompt();
+    if (duePrompt === 'os') {
+      const status = await withTimeout(triggerPushNotificationPopup(), osPromptTimeout);
+      void syncConsentWithStatus(status);
+    }
+    if (duePrompt === 'app') {
+      openModalV2({
+        screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
+        inputs: {onDismiss, imageUri: getLoadedPromptImage()},
+      });
+    }
+    return duePrompt;
   };
 
   const isPrompting = useRef(false);
@@ -85,34 +95,26 @@ export function useNotificationPrompt() {
   const handleInAppNotificationRequest = async (action?: () => void) => {
     if (isPrompting.current) return;
     isPrompting.current = true;
-    let hasContinued = false;
-    const continueOnce = () => {
-      if (hasContinued) return;
-      hasContinued = true;
+
+    let hasRunAction = false;
+    const runActionOnce = () => {
+      if (hasRunAction) return;
+      hasRunAction = true;
       action?.();
     };
-    const isAppPromptOpen = await showDuePrompt(continueOnce).catch(cause => {
-      reportError(cause);
-      return false;
-    });
-    if (isAppPromptOpen) await sleep(openingTime);
-    isPrompting.current = false;
-    if (!isAppPromptOpen) continueOnce();
-  };
 
-  /** Resolves to true if the app's own prompt has opened. The prompt calls `onDismiss` when it closes. */
-  const showDuePrompt = async (onDismiss: () => void) => {
-    const duePrompt = await getDuePrompt();
-    if (duePrompt === 'os') {
-      const status = await withTimeout(triggerPushNotificationPopup(), osPromptTimeout);
-      void syncConsentWithStatus(status);
-    }
-    if (duePrompt !== 'app') return false;
-    openModalV2({
-      screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
-      inputs: {onDismiss, imageUri: promptImage.isLoaded ? promptImage.uri : undefined},
+    const shownPrompt = await showDuePrompt(runActionOnce).catch(cause => {
+      reportError(cause);
+      return 'none';
     });
-    return true;
+    if (shownPrompt === 'app') {
+      // The prompt runs the action when it closes.
+      await sleep(openingTime);
+      isPrompting.current = false;
+    } else {
+      isPrompting.current = false;
+      runActionOnce();
+    }
   };
 
   /** Shows the OS's prompt to signed-out users, at most every two days. */
