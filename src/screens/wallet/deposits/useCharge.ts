@@ -85,14 +85,15 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       send: async paymentId => {
         // Starts the processing time when the player first taps something on the page, because no payment can arrive
         // earlier.
-        const updateDeadline = (mayBePaying: boolean) =>
+        const setMayBePaying = (mayBePaying: boolean) =>
           updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
-        updateDeadline(false);
-        const result = await openBankPage({...page, onMayBePayingChange: updateDeadline});
+        setMayBePaying(false);
+        const result = await openBankPage({...page, onMayBePayingChange: setMayBePaying});
         pageStatus = result.status;
 
         const payment = getPendingPayment(paymentId);
-        const mayHavePaid = result.status !== 'closed' || (payment && mayStillArrive(payment));
+        const wasPayingWhenClosed = payment && mayStillArrive(payment);
+        const mayHavePaid = result.status !== 'closed' || wasPayingWhenClosed;
         if (mayHavePaid) updatePayment(paymentId, {processingDeadline: Date.now() + maxProcessingTime});
 
         if (result.status !== 'complete') return {hasClosedPage: true};
