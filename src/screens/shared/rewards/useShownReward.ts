@@ -13,7 +13,10 @@ import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
 
 type Options = ContestScope & {prizeType: PickEmPrizeTypes};
 
-/** Returns the reward that the player has selected, or the only reward that is available. */
+/**
+ * Returns the reward that the player has selected, or the only reward that is available. Deselects a reward that becomes
+ * unavailable.
+ */
 export function useShownReward({contestId, contestRenderType, prizeType}: Options, isLocked: boolean) {
   const scope = {contestId, contestRenderType};
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
