@@ -1,12 +1,12 @@
 import {useSyncExternalStore} from 'react';
 
 import {appState, type AppStateName} from '../appState';
+import {createDeviceFormatter, getMinutesAhead} from './deviceTime';
 
 // On iOS and Android, the JavaScript engine keeps the time zone in which the app started, so `Date` displays wrong
 // times after a flight. `Intl.DateTimeFormat` uses the device's current time zone. This module compares the two
 // whenever the player returns to the app.
 
-const MINUTE = 60_000;
 /** In minutes. The largest difference between two time zones. */
 const maxCorrection = 26 * 60;
 
@@ -20,28 +20,6 @@ let currentCorrection = 0;
  */
 let initialDifference = NaN;
 
-const createFormatter = () =>
-  new Intl.DateTimeFormat('en-US', {
-    year: 'numeric',
-    month: 'numeric',
-    day: 'numeric',
-    hour: 'numeric',
-    minute: 'numeric',
-  });
-
-/** Returns how many minutes the formatter's time is ahead of `Date`, or NaN if the text can't be parsed. */
-function getMinutesAhead(date: Date, formatter: Intl.DateTimeFormat) {
-  const text = formatter.format(date);
-  const [month = NaN, day, year = NaN, hour = NaN, minute] = text.match(/\d+/g)?.map(Number) ?? [];
-  // iOS uses the player's 12-hour or 24-hour setting, even if the locale has another default.
-  const [dayPeriod] = /[ap]\.?m/i.exec(text) ?? [];
-  let hours = hour % 24;
-  if (dayPeriod) hours = /p/i.test(dayPeriod) ? (hour % 12) + 12 : hour % 12;
-  const deviceTime = Date.UTC(year, month - 1, day, hours, minute) / MINUTE;
-  const engineTime = Math.floor(date.getTime() / MINUTE) - date.getTimezoneOffset();
-  return deviceTime - engineTime;
-}
-
 /** Returns 0 if the result is impossible, because the device uses an unexpected date format or calendar. */
 function getCorrection(date: Date, formatter: Intl.DateTimeFormat) {
   const minutes = getMinutesAhead(date, formatter) - initialDifference;
@@ -49,14 +27,15 @@ function getCorrection(date: Date, formatter: Intl.DateTimeFormat) {
 }
 
 function updateCorrection(state: AppStateName) {
-  const isActive = state === 'active';
   const hasLeftApp = !Number.isNaN(initialDifference);
+  if (state !== 'active') {
+    if (!hasLeftApp) initialDifference = getMinutesAhead(new Date(), createDeviceFormatter());
+    return;
+  }
   // Android also reports `active` when the app starts.
-  if (isActive && !hasLeftApp) return;
-  if (!isActive && hasLeftApp) return;
+  if (!hasLeftApp) return;
 
-  const formatter = createFormatter();
-  if (!isActive) initialDifference = getMinutesAhead(new Date(), formatter);
+  const formatter = createDeviceFormatter();
   currentCorrection = getCorrection(new Date(), formatter);
   deviceFormatter = currentCorrection ? formatter : undefined;
 }

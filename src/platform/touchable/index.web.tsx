@@ -1,14 +1,8 @@
-import {
-  useLayoutEffect,
-  useRef,
-  type ComponentPropsWithRef,
-  type KeyboardEvent,
-  type MouseEvent,
-} from 'react';
-import {Pressable, StyleSheet, View, type GestureResponderEvent, type PressableProps} from 'react-native';
+import type {ComponentPropsWithRef, KeyboardEvent} from 'react';
+import {Pressable, StyleSheet, View, type PressableProps} from 'react-native';
 
-import {activeTouch} from './activeTouch';
 import {MIN_TOUCH_SIZE, toInsets} from './useTouchArea';
+import {useTouchHandlers} from './useTouchHandlers';
 
 /** In React Native Web, the space bar presses only buttons. On controls with these roles, it would scroll the page. */
 const rolesWithoutSpaceBar = ['checkbox', 'switch', 'tab'];
@@ -34,29 +28,6 @@ function toBrowserProps({accessible, 'aria-selected': isSelected, ...props}: Pre
 
 type Props = ComponentPropsWithRef<typeof Pressable> & {onTouch?: () => void};
 
-/** Returns handlers that call `onPress` only if the touch started on this control, as on iOS and Android. */
-function useTouchHandlers({disabled, onPress, onTouch}: Props) {
-  const mountedAt = useRef(0);
-  useLayoutEffect(() => void (mountedAt.current = performance.now()), []);
-  return {
-    onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
-      // Ignores touches that started before this control mounted. They were meant for the element that it has replaced.
-      if (timeStamp < mountedAt.current) return;
-      // Ignores the touch even if the control is enabled before the touch ends, as on iOS and Android.
-      if (disabled) return;
-      // If the touch started on a nested control, that control has already set `control`.
-      activeTouch.control ??= currentTarget as HTMLElement;
-      onTouch?.();
-    },
-    onPress(event: GestureResponderEvent) {
-      const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
-      // `detail` is 0 for clicks without a pointer, such as those of keyboards and screen readers.
-      const hasPointer = detail > 0;
-      if (!hasPointer || activeTouch.control === currentTarget) onPress?.(event);
-    },
-  };
-}
-
 function getTouchAreaStyle(hitSlop: PressableProps['hitSlop']) {
   if (!hitSlop) return undefined;
   const {top, right, bottom, left} = toInsets(hitSlop);
@@ -68,13 +39,11 @@ function getTouchAreaStyle(hitSlop: PressableProps['hitSlop']) {
  * each control in a long list would be slow.
  */
 export function Touchable({children, onTouch, ...props}: Props) {
-  const touchHandlers = useTouchHandlers({...props, onTouch});
+  const {onPress, disabled} = props;
+  const touchHandlers = useTouchHandlers({disabled, onPress, onTouch});
+  const browserProps = {...toBrowserProps(props), onKeyDown: pressWithSpaceBar};
   return (
-    <Pressable
-      {...toBrowserProps(props)}
-      {...{onKeyDown: pressWithSpaceBar}}
-      {...(props.onPress && touchHandlers)}
-    >
+    <Pressable {...browserProps} {...(onPress && touchHandlers)}>
       {state => (
         <>
           <View style={[styles.touchArea, getTouchAreaStyle(props.hitSlop)]}>

@@ -1,11 +1,10 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ComponentProps} from 'react';
-import {BackHandler, StyleSheet} from 'react-native';
+import {useImperativeHandle, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 
-import {blurScript, isWebUrl, openExternalUrl} from './pages';
+import {blurScript, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
-
-type NativeProps = ComponentProps<typeof NativeWebView>;
+import {usePageNavigation} from './usePageNavigation';
 
 /** Shows a web page inside the app. */
 export function WebView(props: WebViewProps) {
@@ -25,14 +24,7 @@ export function WebView(props: WebViewProps) {
   return <PageView key={viewId} {...props} restart={restart} />;
 }
 
-/**
- * Shows the page in a native view. The view reports each navigation in this order:
- *
- * 1. `onShouldStartLoadWithRequest` decides whether the page can open a URL. Android waits only 250 ms for the
- *    decision, and then opens the URL.
- * 2. `onNavigationStateChange` reports the new URL. If step 1 rejected that URL too late, the page restarts.
- * 3. `onLoadEnd` reports that the page has loaded or failed.
- */
+/** Shows the page in a native view. */
 function PageView({
   ref,
   source,
@@ -51,8 +43,6 @@ function PageView({
   canMoveFocus,
 }: WebViewProps & {restart: (hadLoaded: boolean) => void}) {
   const view = useRef<NativeWebView<object>>(null);
-  const currentUrl = useRef('');
-  const rejectedUrl = useRef('');
   const hasLoaded = useRef(false);
   const restartPage = () => restart(hasLoaded.current);
 
@@ -64,41 +54,13 @@ function PageView({
     blur: () => run(blurScript),
   }));
 
-  const [canGoBack, setCanGoBack] = useState(false);
-  const onBackPress = useEffectEvent(() => {
-    if (!shouldHandleBack?.()) return false;
-    view.current?.goBack();
-    return true;
+  const {handleLoadRequest, handleNavigation} = usePageNavigation({
+    shouldLoad,
+    onNavigate,
+    restartPage,
+    shouldHandleBack,
+    goBack: () => view.current?.goBack(),
   });
-  useEffect(() => {
-    if (!canGoBack) return undefined;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBackPress());
-    return () => subscription.remove();
-  }, [canGoBack]);
-
-  const handleLoadRequest: NativeProps['onShouldStartLoadWithRequest'] = ({url, ...request}) => {
-    // Android always reports `isTopFrame: true`, and never a click.
-    const isTopFrame = request.isTopFrame !== false;
-    const isClick = request.navigationType === 'click';
-    rejectedUrl.current = url;
-    if (!shouldLoad({url, isTopFrame})) return false;
-    if (isWebUrl(url)) {
-      rejectedUrl.current = '';
-      return true;
-    }
-    // Prevents ads in frames from opening other apps without a tap.
-    if (isTopFrame || isClick) openExternalUrl(url);
-    return false;
-  };
-
-  const handleNavigation: NativeProps['onNavigationStateChange'] = navigation => {
-    setCanGoBack(navigation.canGoBack);
-    const {url} = navigation;
-    if (url === currentUrl.current) return;
-    currentUrl.current = url;
-    if (url === rejectedUrl.current) restartPage();
-    else onNavigate?.(url);
-  };
 
   return (
     <NativeWebView<object>

@@ -82,11 +82,15 @@ export function LobbyHeroCarousel({componentId}: {componentId: string}) {
       onPress={() => openHero(hero)}
     />
   ));
-  return configService.getValue('defaults.settings.useV1Carousel', false) ? (
-    <Carousel containerStyle={[styles.heroes, styles.heroesAboveDots]} dotContainerStyle={styles.dots}>
-      {pages}
-    </Carousel>
-  ) : (
+  const hasDots = configService.getValue('defaults.settings.useV1Carousel', false);
+  if (hasDots) {
+    return (
+      <Carousel containerStyle={[styles.heroes, styles.heroesAboveDots]} dotContainerStyle={styles.dots}>
+        {pages}
+      </Carousel>
+    );
+  }
+  return (
     <SwipeablePages isLooping pageWidth={wp(100)} height={styles.heroes.height} style={styles.heroes}>
       {pages}
     </SwipeablePages>

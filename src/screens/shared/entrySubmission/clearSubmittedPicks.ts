@@ -31,17 +31,15 @@ export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false
   const scope = {contestId, contestRenderType};
   const currentPicks = Object.entries(getCurrentPicks(entry));
   const submittedPicks = currentPicks.filter(([questionId, choiceId]) => selections[questionId] === choiceId);
+  const hasNewPicks = submittedPicks.length < currentPicks.length;
 
   if (contestType === ContestTypes.multiLine) {
     const isWheelVisible = isScreenOpen || selectIsViewingWheel()(getState());
     const canSpinAgain = contestRenderType === ContestRenderTypes.wheels && isWheelVisible;
-    if (!canSpinAgain) {
-      if (submittedPicks.length === currentPicks.length) {
-        dispatch(clearPicks({...scope, preserveCurrentTab: true}));
-      } else {
-        for (const [questionId] of submittedPicks) removePick(scope, questionId);
-      }
+    if (!canSpinAgain && hasNewPicks) {
+      for (const [questionId] of submittedPicks) removePick(scope, questionId);
     }
+    if (!canSpinAgain && !hasNewPicks) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
     dispatch(setRewardId(scope));
   }
   if (contestType === ContestTypes.squad) {

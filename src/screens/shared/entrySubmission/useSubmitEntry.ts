@@ -1,17 +1,13 @@
-import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
+import {ContestTypes} from '@/constants/schema';
 import {useMMPEvents} from '@/screens/background/useMMPEvents';
-import {
-  useClientBackendService,
-  useConfigService,
-  useContestService,
-  useGoogleAnalyticsService,
-} from '@/services';
+import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {CreatedEntry} from '@/services/records';
-import {formatSelections, formatThresholds, readTimeout, withTimeout} from '@/utils';
+import {formatSelections, formatThresholds} from '@/utils';
 
 import {payOnce, type PaymentOutcome} from '../pendingPayments/payOnce';
 import {toPaymentRecord, type EntryPurchase} from './entryPurchase';
 import {useFetchNewEntry} from './useFetchNewEntry';
+import {useFetchWheelLayout} from './useFetchWheelLayout';
 
 /** Returns the request fields that depend on the contest type. */
 function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId}: EntryPurchase) {
@@ -28,11 +24,11 @@ function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId
 /** Creates a paid entry and waits until the server has accepted or rejected it, up to a time limit. */
 export function useSubmitEntry() {
   const contestService = useContestService();
-  const clientBackendService = useClientBackendService();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {sendEntryEvent} = useMMPEvents();
   const {fetchNewEntry} = useFetchNewEntry();
+  const {fetchWheelLayout} = useFetchWheelLayout();
 
   const createEntry = async (purchase: EntryPurchase, xpointToken: string) => {
     const {createdEntry} = await contestService.createContestEntry({
@@ -56,19 +52,6 @@ export function useSubmitEntry() {
       legs: Object.keys(selections).length,
       prizeType,
     });
-  };
-
-  /**
-   * Fetches the layout of the wheel that shows the entry's payout. Returns an empty object if the entry has no wheel or
-   * the request fails, because the entry is valid without a layout.
-   */
-  const fetchWheelLayout = async ({contestType, prizeType}: EntryPurchase, entry: CreatedEntry) => {
-    if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
-    const {options} = entry.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};
-    const request = clientBackendService.getMultiLineWheelsLayout({prize: {options}});
-    const response = await withTimeout(request, readTimeout).catch(() => undefined);
-    const layout = response?.layout;
-    return Array.isArray(layout) ? {wheelLayout: layout} : {};
   };
 
   const submitEntry = (
@@ -101,7 +84,8 @@ export function useSubmitEntry() {
         logOnce(entry);
         wheelLayoutRequest ??= fetchWheelLayout(purchase, entry);
         void fetchNewEntry({contestId: purchase.contestId, entryId: entry._id});
-        return showOutcome({...outcome, entry: {...entry, ...(await wheelLayoutRequest)}});
+        const layoutFields = await wheelLayoutRequest;
+        return showOutcome({...outcome, entry: {...entry, ...layoutFields}});
       },
     });
   };

@@ -6,7 +6,7 @@ import type {CreatedEntry} from '@/services/records';
 import type {DepositDetails, EntryDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
-import {findEntry, findTransaction, type PaymentLookup} from './paymentLookup';
+import {matchEntry, matchTransaction, type PaymentLookup} from './paymentLookup';
 import {fetchActiveEntries, fetchSettledEntries, fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {getPendingPayments} from './pendingPayments';
 
@@ -29,27 +29,29 @@ export async function findPayment(payment: PendingPayment): Promise<PaymentLooku
 }
 
 async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
-  if (payment.entryId) return lookUpEntry(payment, payment.entryId);
-  let lookup = findEntry(payment, await fetchActiveEntries(), getOtherPayments(payment));
+  if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
+  const activeEntries = await fetchActiveEntries();
+  let lookup = matchEntry(payment, activeEntries, getOtherPayments(payment));
   if (lookup.status === 'notFound') {
     // Searches the settled entries too, because the games may already be over.
     const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
-    lookup = findEntry(payment, settledEntries, getOtherPayments(payment));
+    lookup = matchEntry(payment, settledEntries, getOtherPayments(payment));
   }
-  return lookup.recordId ? lookUpEntry(payment, lookup.recordId) : lookup;
+  return lookup.recordId ? fetchEntryStatus(payment, lookup.recordId) : lookup;
 }
 
 /** Fetches the status of an entry that is known to exist. */
-async function lookUpEntry(
+async function fetchEntryStatus(
   {contestId, amount}: PendingPayment & EntryDetails,
   entryId: string,
 ): Promise<PaymentLookup> {
   const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
   const response = await request.catch(() => undefined);
   // Treats the entry as pending if the server doesn't return it, because it exists and was paid for.
-  const fallback: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
-  const entry = response?.entry ?? fallback;
-  if (rejectedStatuses.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
+  const pendingEntry: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
+  const entry = response?.entry ?? pendingEntry;
+  const isRejected = rejectedStatuses.includes(entry.entryStatus);
+  if (isRejected) return {status: 'rejected', recordId: entryId};
   const isAccepted = acceptedStatuses.includes(entry.entryStatus);
   return {status: isAccepted ? 'completed' : 'pending', recordId: entryId, entry};
 }
@@ -59,7 +61,8 @@ async function findDepositOrWithdrawal(
 ): Promise<PaymentLookup> {
   const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
   // If the deposit was already reported as completed, the app only waits until the list of transactions contains it.
-  if (payment.kind === 'deposit' && transactionId && payment.reportedStatus !== 'completed') {
+  const wasReportedAsCompleted = payment.reportedStatus === 'completed';
+  if (payment.kind === 'deposit' && transactionId && !wasReportedAsCompleted) {
     const status = await fetchDepositStatus(payment.playerId, payment.method, transactionId);
     switch (status) {
       case PaymentTransactionStatuses.completed:
@@ -72,9 +75,10 @@ async function findDepositOrWithdrawal(
     }
   }
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
-  const lookup = findTransaction(payment, transactions, getOtherPayments(payment));
+  const lookup = matchTransaction(payment, transactions, getOtherPayments(payment));
   // The payment service has accepted the deposit, so it will appear in the list later.
-  if (transactionId && lookup.status === 'notFound') return {status: 'pending'};
+  const isNotListedYet = transactionId && lookup.status === 'notFound';
+  if (isNotListedYet) return {status: 'pending'};
   return lookup;
 }
 

@@ -2,7 +2,7 @@ import type {ContestEntry, WalletTransaction} from '@/services/records';
 import {createEntryFixture} from '@/testing/fixtures';
 import type {EntryDetails, PendingPayment} from '@/store/payments';
 
-import {findEntry, findTransaction, isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
+import {matchEntry, matchTransaction, isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 
 const minute = 60_000;
 const sentAt = Date.parse('2030-05-01T12:00:00Z');
@@ -39,7 +39,7 @@ const createTransaction = (
   date: getDateAfter(minutes),
 });
 
-describe('findTransaction', () => {
+describe('matchTransaction', () => {
   test.each<[PaymentLookup['status'], string, PendingPayment, WalletTransaction[], string | undefined]>([
     [
       'completed',
@@ -168,7 +168,7 @@ describe('findTransaction', () => {
       undefined,
     ],
   ])('returns the status %s for %s', (status, _, payment, transactions, recordId) => {
-    expect(findTransaction(payment, transactions, [])).toEqual({status, recordId});
+    expect(matchTransaction(payment, transactions, [])).toEqual({status, recordId});
   });
 
   test.each<[PaymentLookup['status'], PendingPayment['reportedStatus'], PendingPayment['reportedStatus']]>([
@@ -182,7 +182,7 @@ describe('findTransaction', () => {
     (expected, reportedStatus, otherReportedStatus) => {
       const otherDeposit: PendingPayment = {...deposit, id: 'p2', reportedStatus: otherReportedStatus};
       const transactions = [createTransaction('new', 25_00)];
-      const lookup = findTransaction({...deposit, reportedStatus}, transactions, [otherDeposit]);
+      const lookup = matchTransaction({...deposit, reportedStatus}, transactions, [otherDeposit]);
       expect(lookup.status).toBe(expected);
     },
   );
@@ -234,8 +234,8 @@ test.each<[PaymentLookup['status'], string, ContestEntry]>([
   ['notFound', 'an opposite pick', createEntry({q1: 'under', q2: 'under'}, {fee: 25_00})],
   ['notFound', 'an additional pick', createEntry({...sameSides, q3: 'over'}, {fee: 25_00})],
   ['notFound', 'another contest', createEntry(sameSides, {fee: 25_00, contestId: 'c2'})],
-])('findEntry returns the status %s for an entry with %s', (status, _, entry) => {
-  expect(findEntry(entryPayment, [entry], [])).toMatchObject({status});
+])('matchEntry returns the status %s for an entry with %s', (status, _, entry) => {
+  expect(matchEntry(entryPayment, [entry], [])).toMatchObject({status});
 });
 
 const day = 24 * 60;

@@ -103,7 +103,7 @@ function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: Pendi
  * Finds the payment's record among records with the same amount or the same picks. `records` must be sorted from newest
  * to oldest.
  */
-function findRecord(
+function matchRecord(
   payment: PendingPayment,
   records: DatedRecord[],
   otherPayments: PendingPayment[],
@@ -130,7 +130,7 @@ const isContestOrBonusTransaction = ({description = ''}: WalletTransaction) =>
   /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
 
 /** Looks for a deposit or withdrawal in the player's transactions. */
-export function findTransaction(
+export function matchTransaction(
   payment: PendingPayment,
   transactions: WalletTransaction[],
   otherPayments: PendingPayment[],
@@ -140,7 +140,7 @@ export function findTransaction(
     transaction => Number(transaction.amount) === signedAmount && !isContestOrBonusTransaction(transaction),
   );
   const records = matchingTransactions.map(({_id, date}) => ({id: _id, date}));
-  return findRecord(payment, records, otherPayments);
+  return matchRecord(payment, records, otherPayments);
 }
 
 const haveSameIds = (ids: string[], otherIds: string[]) =>
@@ -161,7 +161,7 @@ function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDe
 }
 
 /** Looks for a paid entry in the player's entries. */
-export function findEntry(
+export function matchEntry(
   payment: PendingPayment & EntryDetails,
   entries: ContestEntry[],
   otherPayments: PendingPayment[],
@@ -174,7 +174,7 @@ export function findEntry(
     .filter(entry => isEntryOfPayment(entry, payment))
     .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
     .map(({_id, createdAt}) => ({id: _id, date: createdAt}));
-  return findRecord(
+  return matchRecord(
     {...payment, existingIds: [...payment.existingIds, ...idsOfOtherEntries]},
     records,
     paymentsForSameQuestions.filter(({entryId}) => !entryId),

@@ -65,12 +65,13 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
   const fetchedIds = await withTimeout(existingIdsRequest, saveTimeout).catch(() => undefined);
   const storedIds = payment.kind === 'entry' ? getStoredEntryIds() : [];
   // Keeps IDs that `resolvePendingPayment` has added in the meantime.
-  const addedIds = getPendingPayment(id)?.existingIds ?? [];
-  const existingIds = [...new Set([...addedIds, ...storedIds, ...(fetchedIds ?? [])])];
-  updatePayment(id, {existingIds, hasAllExistingIds: fetchedIds !== undefined});
+  const idsAddedMeanwhile = getPendingPayment(id)?.existingIds ?? [];
+  const uniqueIds = new Set([...idsAddedMeanwhile, ...storedIds, ...(fetchedIds ?? [])]);
+  updatePayment(id, {existingIds: [...uniqueIds], hasAllExistingIds: fetchedIds !== undefined});
 
   await withTimeout(persistor.flush(), saveTimeout).catch(() => {});
-  if (isSignedInAs(payment.playerId)) return id;
+  const isStillSignedIn = isSignedInAs(payment.playerId);
+  if (isStillSignedIn) return id;
   store.dispatch(removePayment({id}));
   return undefined;
 }
@@ -105,10 +106,9 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   const entryId = payment.kind === 'entry' ? payment.entryId : undefined;
   const recordId = lookup.recordId ?? entryId;
   const similarPayments = getSimilarPayments(payment);
-  const hasUnresolvedSimilarPayment = similarPayments.some(
-    ({reportedStatus}) => reportedStatus !== 'completed',
-  );
-  if (lookup.status === 'completed' && !recordId && hasUnresolvedSimilarPayment) {
+  const isSimilarPaymentOpen = similarPayments.some(({reportedStatus}) => reportedStatus !== 'completed');
+  const isRecordMissing = lookup.status === 'completed' && !recordId;
+  if (isRecordMissing && isSimilarPaymentOpen) {
     // Gives the backend time to list the record.
     const processingDeadline = Date.now() + maxProcessingTime;
     updatePayment(id, {reportedStatus: 'completed', processingDeadline});

@@ -45,21 +45,25 @@ export function useDuplicatePaymentCheck() {
         continue;
       }
       // The server has created the entry, but hasn't accepted it yet.
-      if (lookup.status === 'pending' && lookup.recordId) {
+      const isUndecidedEntry = lookup.status === 'pending' && lookup.recordId;
+      if (isUndecidedEntry) {
         linkFoundEntry(payment, lookup);
         if (!isSamePurchase(payment)) continue;
         showFailure({errorCode: 'localErrors.entryStillPending'});
         return false;
       }
-      // Leaves the rejected entry to `useTrackPendingPayments`, which shows a banner about it.
-      if (lookup.status === 'rejected' && !isSamePurchase(payment)) continue;
+      // `useTrackPendingPayments` shows a banner about the rejected entry.
+      const isOtherPurchaseRejected = lookup.status === 'rejected' && !isSamePurchase(payment);
+      if (isOtherPurchaseRejected) continue;
+
       if (isSettled(payment, lookup)) {
         resolvePendingPayment(payment.id, lookup);
         continue;
       }
       // `useTrackPendingPayments` may have resolved the payment during the lookup.
       const isStillPending = Boolean(getPendingPayment(payment.id));
-      if (isStillPending && isDuplicateRisk(payment, lookup)) {
+      const mayPayTwice = isStillPending && isDuplicateRisk(payment, lookup);
+      if (mayPayTwice) {
         showDuplicateWarning(payment, payAgain);
         return false;
       }

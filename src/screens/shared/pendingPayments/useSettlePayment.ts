@@ -45,7 +45,8 @@ export function useSettlePayment() {
     resolvePendingPayment(id, lookup);
     // Refetches the rewards, because an accepted entry uses up its reward and a rejected entry returns it.
     if (payment.kind === 'entry') void fetchWithRetry(getRewards);
-    if (payment.reportedStatus === 'completed') return false;
+    const hasSeenSuccessMessage = payment.reportedStatus === 'completed';
+    if (hasSeenSuccessMessage) return false;
 
     void fetchWithRetry(fetchWalletBalance);
     if (isCompleted && payment.kind === 'deposit') recordDeposit(payment);

@@ -1,4 +1,4 @@
-import {useContext, useState} from 'react';
+import {useContext} from 'react';
 import {Keyboard, View, type StyleProp, type ViewStyle} from 'react-native';
 
 import {FieldsLockedContext, PressableOpacity, RewardIcon, Text} from '@/components';
@@ -6,18 +6,12 @@ import type {PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {t} from '@/i18n';
 import {openDrawer} from '@/navigation';
-import {
-  selectAreRewardsExpected,
-  selectAvailableRewards,
-  selectPickEmRewardId,
-  useReduxSelector,
-} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
 
 import {PromoSelectorItem} from './PromoSelectorItem';
 import {styles} from './rewards.styles';
-import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
+import {useShownReward} from './useShownReward';
 
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
@@ -28,36 +22,28 @@ type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: Style
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {
   const scope = {contestId, contestRenderType};
   const isLocked = useContext(FieldsLockedContext);
-  const rewardId = useReduxSelector(selectPickEmRewardId(scope));
-  const availableRewards = useReduxSelector(selectAvailableRewards({...scope, prizeType}));
-  const areRewardsExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
-  const selectedReward = availableRewards?.find(({_id}) => _id === rewardId);
-  // Keeps the reward visible during a payment, which uses it up before the player sees the result.
-  const [lastSelectedReward, setLastSelectedReward] = useState(selectedReward);
-  if (!isLocked && lastSelectedReward?._id !== selectedReward?._id) setLastSelectedReward(selectedReward);
-
-  const isUnavailable = Boolean(rewardId && availableRewards && !selectedReward);
-  useRemoveUnavailableReward(scope, isUnavailable && !isLocked);
+  const {shownReward, rewardCount, areRewardsExpected, canChangeReward} = useShownReward(
+    {...scope, prizeType},
+    isLocked,
+  );
 
   const openRewardDrawer = () => {
     Keyboard.dismiss();
     openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_DRAWER, inputs: {...scope, prizeType}});
   };
 
-  const onlyReward = availableRewards?.length === 1 ? availableRewards[0] : undefined;
-  const shownReward = (isLocked ? lastSelectedReward : selectedReward) ?? onlyReward;
   if (shownReward) {
     return (
       <PromoSelectorItem
         {...scope}
         reward={shownReward}
         minimal
-        onOpen={onlyReward || isLocked ? undefined : openRewardDrawer}
+        onOpen={canChangeReward ? openRewardDrawer : undefined}
         containerStyle={containerStyle}
       />
     );
   }
-  if (!availableRewards?.length) {
+  if (!rewardCount) {
     // Reserves the space until the rewards have loaded, so that the content above doesn't move during a tap.
     return areRewardsExpected ? <View style={[styles.placeholder, containerStyle]} /> : null;
   }
@@ -71,7 +57,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
       <View>
         <RewardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />
         <View style={styles.badge}>
-          <Text style={styles.badgeText}>{availableRewards.length}</Text>
+          <Text style={styles.badgeText}>{rewardCount}</Text>
         </View>
       </View>
       <Text style={styles.apply}>{t('promotions.drawer.applyReward')}</Text>

@@ -84,14 +84,15 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
       send: async paymentId => {
         // No payment can arrive before the player taps something on the page, so the deadline is 0 until then.
-        const updateDeadline = (mayBePaying: boolean) =>
+        const setMayBePaying = (mayBePaying: boolean) =>
           updatePayment(paymentId, {processingDeadline: mayBePaying ? Date.now() + maxBankPageTime : 0});
-        updateDeadline(false);
-        const result = await openBankPage({...page, onMayBePayingChange: updateDeadline});
+        setMayBePaying(false);
+        const result = await openBankPage({...page, onMayBePayingChange: setMayBePaying});
         pageStatus = result.status;
 
         const payment = getPendingPayment(paymentId);
-        const mayHavePaid = result.status !== 'closed' || (payment && mayStillArrive(payment));
+        const wasPayingWhenClosed = payment && mayStillArrive(payment);
+        const mayHavePaid = result.status !== 'closed' || wasPayingWhenClosed;
         if (mayHavePaid) updatePayment(paymentId, {processingDeadline: Date.now() + maxProcessingTime});
 
         if (result.status !== 'complete') return {hasClosedPage: true};

@@ -68,6 +68,9 @@ export function InterchecksWithdrawal({
     useScrollToWebField();
   const {height, setContentHeight} = usePageHeight();
   const successUrl = `${useConfigService().getUrl(ContentTypes.PAYMENT)}${interchecksSuccessUIUrl}`;
+  const payoutPageUrl =
+    interchecksPaymentUIUrl && `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`;
+  const isPartlyRefunded = withdrawalAmount.abs().lt(totalAmount.abs());
 
   /** Whether to show a spinner instead of the page. */
   const [isFinished, setIsFinished] = useState(false);
@@ -99,7 +102,8 @@ export function InterchecksWithdrawal({
 
   const handleNavigation = (url: string) => {
     page.current?.run(measureScript);
-    if (removeQuery(url) !== removeQuery(successUrl)) return;
+    const hasSavedAccount = removeQuery(url) === removeQuery(successUrl);
+    if (!hasSavedAccount) return;
     scrollViewRef.current?.scrollTo({y: 0, animated: true});
     void finishOnce(async () => {
       const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
@@ -118,14 +122,14 @@ export function InterchecksWithdrawal({
           {t('wallet.withdrawals.interchecks.title')}
         </Text>
         <AmountLine i18nKey="wallet.withdrawals.interchecks.amount" amount={totalAmount} />
-        {withdrawalAmount.abs().lt(totalAmount.abs()) && (
+        {isPartlyRefunded && (
           <Text style={styles.note}>{t('wallet.withdrawals.interchecks.refundDisclaimer')}</Text>
         )}
         <View testID="payoutPage" onLayout={handlePageLayout} style={[styles.payoutPage, {height}]}>
-          {interchecksPaymentUIUrl && !isFinished && (
+          {payoutPageUrl && !isFinished && (
             <ProviderPage
               ref={page}
-              source={{uri: `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`}}
+              source={{uri: payoutPageUrl}}
               scrolls={false}
               scriptOnLoad={payoutPageScript}
               onNavigate={handleNavigation}

@@ -1,0 +1,30 @@
+import {useLayoutEffect, useRef, type MouseEvent} from 'react';
+import type {GestureResponderEvent, PressableProps} from 'react-native';
+
+import {activeTouch} from './activeTouch';
+
+type Options = Pick<PressableProps, 'disabled' | 'onPress'> & {onTouch?: () => void};
+
+/** Returns handlers that call `onPress` only if the touch started on this control, as on iOS and Android. */
+export function useTouchHandlers({disabled, onPress, onTouch}: Options) {
+  const mountedAt = useRef(0);
+  useLayoutEffect(() => void (mountedAt.current = performance.now()), []);
+  return {
+    onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
+      // Ignores touches that started before this control mounted. They were meant for the element that it has replaced.
+      if (timeStamp < mountedAt.current) return;
+      // Ignores the touch even if the control is enabled before the touch ends, as on iOS and Android.
+      if (disabled) return;
+      // If the touch started on a nested control, that control has already set `control`.
+      activeTouch.control ??= currentTarget as HTMLElement;
+      onTouch?.();
+    },
+    onPress(event: GestureResponderEvent) {
+      const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
+      // `detail` is 0 for clicks without a pointer, such as those of keyboards and screen readers.
+      const hasPointer = detail > 0;
+      const hasStartedHere = activeTouch.control === currentTarget;
+      if (!hasPointer || hasStartedHere) onPress?.(event);
+    },
+  };
+}
