@@ -31,7 +31,7 @@ function getStoredSections(contestId: string) {
 
 type Options = {
   contestId: string;
-  /** Whether the contest screen shows this contest for the first time. */
+  /** Whether the contest screen doesn't show the contest yet. This is also the case after the contest wasn't found. */
   isFirstLoad: boolean;
   /** The league and statistic to select on the first load, unless the player already has picks in this contest. */
   initialTab: {league?: string; statistic?: string};
