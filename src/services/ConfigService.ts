@@ -62,11 +62,11 @@ export class ConfigService {
     }
   }
 
-  /** Returns the new configuration, or undefined if the response is stale or unusable. */
+  /** Returns the new configuration, or undefined if the current one stays. */
   private replaceCurrentConfig(requestId: number, {data, status}: AxiosResponse<RemoteConfig>) {
     const isStale = requestId < this.currentRequestId;
     if (isStale) return undefined;
-    // An unusable response never replaces a configuration. Without one, the caller must handle missing values.
+    // An unusable response never replaces a configuration, but is stored if there is none yet.
     const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
     if (this.currentConfig && !isUsable) return undefined;
 
