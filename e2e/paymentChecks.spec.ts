@@ -62,7 +62,7 @@ test('a new player can verify their identity before a payment, even if requests 
   await expectPaymentCount(page, 2);
 });
 
-test('after the last failed identity check, each payment asks for a photo ID', async ({
+test('after the last allowed identity check has failed, each payment asks for a photo ID', async ({
   client,
   page,
   sandbox,

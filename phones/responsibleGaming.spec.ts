@@ -1,6 +1,6 @@
 import {expect, test} from './phone';
 
-test("the player can choose a contest entry limit from the OS's list", async ({phone, sandbox}) => {
+test("the player can choose a contest entry limit in the system's picker", async ({phone, sandbox}) => {
   phone.start({signedInAs: 'ann'});
   await phone.waitUntilVisible('Promos');
   phone.openModal('@responsibleGaming/home', {isModal: true});

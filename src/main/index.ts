@@ -28,7 +28,7 @@ navigation.addListener('appLaunched', () => {
   startApp();
 });
 
-// Before the first screen appears, uncaught errors still crash the app. Otherwise, the player would see nothing.
+// Until the first screen appears, uncaught errors still crash the app. The player would only see a blank screen.
 const unsubscribe = navigation.addListener('componentDidAppear', () => {
   unsubscribe();
   installGlobalErrorHandler();

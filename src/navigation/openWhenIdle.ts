@@ -47,7 +47,7 @@ export async function openWhenIdle(
 
     const isAppInUse = appState.current() === 'active';
     if (!isAppInUse) {
-      // The OS shows a dialog, or the player is using another app.
+      // A system dialog is open, or the player is using another app.
       await sleep(checkInterval);
       returnTime = performance.now();
       lastModalCloseTime = -Infinity;

@@ -2,7 +2,7 @@ import {images} from '@/platform/images';
 
 let promptImage = {uri: '', isLoaded: false};
 
-/** Preloads the image of the app's own prompt, unless it has already loaded or is still loading. */
+/** Preloads the image of the app's notification prompt, unless it has already loaded or is still loading. */
 export async function preloadPromptImage(uri: string) {
   if (promptImage.uri === uri) return;
   const image = {uri, isLoaded: false};

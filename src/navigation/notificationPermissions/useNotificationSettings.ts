@@ -13,7 +13,7 @@ import {useNotificationPrompt} from './useNotificationPrompt';
 /** Whether the edition requests the OS's permission for notifications. */
 const requestsPermission = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
-/** Returns handlers for players who want to turn on notifications, in the OS's prompt or in the device settings. */
+/** Returns functions that let the player turn on notifications, in the system prompt or in the device settings. */
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();

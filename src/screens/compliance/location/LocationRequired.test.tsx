@@ -10,7 +10,7 @@ import {sleep} from '@/utils';
 prepareBackend();
 const vendors = globalThis.__sandbox!;
 
-test('LocationRequired resolves once, with the first result, when the player opens the permission prompt twice', async () => {
+test('LocationRequired reports only the first result when the player opens the permission prompt twice', async () => {
   const prompts: ((status: PermissionStatus) => void)[] = [];
   vendors.setResult('locationPermission.request', () => new Promise(resolve => prompts.push(resolve)));
   const resolve = jest.fn();

@@ -36,7 +36,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
    * not leave "99" as the answer.
    */
   const previousAnswer = useRef<string>(undefined);
-  /** Whether the typed text is invalid. The question then stays open, so that the player can read the error. */
+  /** Whether the typed text is invalid. If it is, the question stays open, so that the player can read the error. */
   const isInvalid = useRef(false);
 
   const changeText = (text: string) => {

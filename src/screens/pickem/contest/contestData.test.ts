@@ -162,7 +162,7 @@ describe('useValidatePickEmSelections', () => {
     expect(getPickedIds()).toEqual([]);
   });
 
-  test('keeps locked picks if the check fails, and shows no message when it removes them while the game is not in view', async () => {
+  test('keeps locked picks if the request fails, and removes them without a message if the game is not visible', async () => {
     const {questions, validate, getPickedIds} = pickQuestions(1);
     backend.world.questions.change(questions[0], {status: 'locked'});
     backend.control.mockNextResponse('GET', '/api/v2/contests/:id/choices', {status: 500});
