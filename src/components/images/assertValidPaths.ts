@@ -3,19 +3,20 @@ import type {XmlAST} from 'react-native-svg';
 const whitespace = /([\t-\r ]*)/y;
 const command = /([mlhvcsqtaz])/iy;
 const number = /[\t-\r ]*([+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)[\t-\r ]*,?/iy;
+const point = [number, number];
 const arcFlag = /[\t-\r ]*([01]),?/y;
 
 /** Patterns of the arguments by path command. */
 const argumentPatterns: {[command: string]: RegExp[]} = {
-  m: [number, number],
-  l: [number, number],
+  m: point,
+  l: point,
   h: [number],
   v: [number],
-  c: [number, number, number, number, number, number],
-  s: [number, number, number, number],
-  q: [number, number, number, number],
-  t: [number, number],
-  a: [number, number, number, arcFlag, arcFlag, number, number],
+  c: [...point, ...point, ...point],
+  s: [...point, ...point],
+  q: [...point, ...point],
+  t: point,
+  a: [number, number, number, arcFlag, arcFlag, ...point],
   z: [],
 };
 
