@@ -63,6 +63,8 @@ export function ImageWrapper({
 
   const size = {width, height};
   const renderEmptyBox = () => <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+  /** Shows the empty box from now on, even if the path changes. */
+  const keepBoxEmpty = () => setImageType(undefined);
 
   const renderFallback = () => {
     if (fallbackComponent) return fallbackComponent;
@@ -110,8 +112,7 @@ export function ImageWrapper({
   const isImageUnavailable = !path || (hasFailed && isFailureReplaced);
   if (isImageUnavailable) {
     const hasFallback = Boolean(fallbackComponent || fallback);
-    // Without a fallback, the box stays empty from now on, even if the path changes.
-    if (!hasFallback && imageType) setImageType(undefined);
+    if (!hasFallback && imageType) keepBoxEmpty();
     return renderFallback();
   }
 
