@@ -4,6 +4,7 @@ import {storageService} from '@/platform/storage';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
 import {dropNulls} from '@/utils/responses';
 import type {I18NType} from '@/utils/texts';
+import {createRequestOrder} from '@/utils/useRequestOrder';
 import {formats, fallbackValues} from './formats';
 import unpublishedTranslations from './locales/unpublished.json';
 import {TranslationEngine} from './translationEngine';
@@ -15,6 +16,9 @@ const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 const DOWNLOAD_TIMEOUT = 10_000;
 
 type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
+
+/** `url` is undefined for the bundled translations. */
+type LoadedTranslations = {translations: TranslationTable; url?: string};
 
 /**
  * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show
@@ -32,9 +36,7 @@ class I18nService {
   hasBeenInitialized = false;
   resourceBundle: TranslationTable = {};
   private pendingActions: (() => void)[] = [];
-  private lastLoadId = 0;
-  /** ID of the load that provided the current translations. */
-  private activeLoadId = 0;
+  private startLoad = createRequestOrder();
   /** URL of the current translations. Undefined for the bundled ones. */
   private activeUrl: string | undefined;
 
@@ -59,29 +61,29 @@ class I18nService {
     local: {en: TranslationTable};
     filename?: string;
   }) {
-    this.lastLoadId += 1;
-    const loadId = this.lastLoadId;
+    const load = this.startLoad();
+    const bundled = {translations: local.en};
     if (useLocal) {
-      this.activateTranslations(loadId, local.en);
+      load.accept();
+      this.activateTranslations(bundled);
       return;
     }
 
     const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
-    const isActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
-    if (isActive) {
-      this.activeLoadId = loadId;
+    const isAlreadyActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
+    if (isAlreadyActive) {
+      // Ignores the responses to earlier loads.
+      load.accept();
       return;
     }
 
     const downloaded = await this.downloadTranslations(configuredFile);
-    const hasLaterLoadFinished = loadId < this.activeLoadId;
-    if (hasLaterLoadFinished) return;
-    if (downloaded) this.activateTranslations(loadId, downloaded.translations, downloaded.url);
-    else if (!this.hasBeenInitialized) this.activateTranslations(loadId, local.en);
+    const keepsCurrentTranslations = !downloaded && this.hasBeenInitialized;
+    if (keepsCurrentTranslations) return;
+    if (load.accept()) this.activateTranslations(downloaded ?? bundled);
   }
 
-  private activateTranslations(loadId: number, translations: TranslationTable, url?: string) {
-    this.activeLoadId = loadId;
+  private activateTranslations({translations, url}: LoadedTranslations) {
     this.activeUrl = url;
     this.resourceBundle = translations;
     this.i18nEngine.mergeTranslations(this.resourceBundle);
@@ -89,7 +91,9 @@ class I18nService {
     this.pendingActions.splice(0).forEach(action => action());
   }
 
-  private async downloadTranslations(configuredFile: TranslationFile) {
+  private async downloadTranslations(
+    configuredFile: TranslationFile,
+  ): Promise<LoadedTranslations | undefined> {
     const downloaded = await this.downloadFile(configuredFile);
     if (downloaded) {
       // Not awaited, because the device's storage may be slow.

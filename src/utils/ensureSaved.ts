@@ -16,20 +16,6 @@ import {readTimeout, sleep, withTimeout} from './timing';
  */
 const recheckDelay = 3000;
 
-/**
- * Returns whether the server itself responded. After a network error, or a gateway error (above 500), the server may
- * still be processing the request.
- */
-const isFromServer = ({statusCode}: NetworkingError) =>
-  statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
-
-/** Returns whether the server may have saved the change although the request failed. */
-function mayBeSaved(error: unknown, verifyAfterRejection: boolean): error is NetworkingError {
-  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return false;
-  if (verifyAfterRejection && isClientError(error)) return true;
-  return !isDefiniteFailure(error);
-}
-
 type Options = {
   /**
    * Also checks the change if the server rejects it. Set this for changes that the server accepts only once: it rejects
@@ -37,6 +23,20 @@ type Options = {
    */
   verifyAfterRejection?: boolean;
 };
+
+/** Returns how often to check whether the server has saved the change although the request failed. */
+function getNeededChecks(
+  error: unknown,
+  {wasOffline, verifyAfterRejection}: {wasOffline: boolean; verifyAfterRejection: boolean},
+): 'none' | 'one' | 'two' {
+  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return 'none';
+  if (isClientError(error)) return verifyAfterRejection ? 'one' : 'none';
+  if (isDefiniteFailure(error)) return 'none';
+  if (wasOffline) return 'one';
+  // After a network error, or a gateway error (above 500), the server may still be processing the request.
+  const hasServerFinished = error.statusCode !== undefined && error.statusCode <= STATUS_CODES.SERVER_ERROR;
+  return hasServerFinished ? 'one' : 'two';
+}
 
 /**
  * Waits for a request that changes data on the server. If the response is lost, checks with `isSaved` whether the
@@ -50,20 +50,20 @@ export async function ensureSaved(
   const wasOffline = network.isOffline;
   try {
     await change;
-  } catch (error) {
-    if (!mayBeSaved(error, verifyAfterRejection)) throw error;
+  } catch (changeError) {
+    const neededChecks = getNeededChecks(changeError, {wasOffline, verifyAfterRejection});
+    if (neededChecks === 'none') throw changeError;
 
     const checkIsSaved = () =>
       withTimeout(isSaved(), readTimeout).catch(checkError => {
         // The connection may still be interrupted, so this counts as "not saved yet".
         if (checkError instanceof NoResponseError) return false;
-        throw checkError instanceof PlayerChangedError ? checkError : error;
+        if (checkError instanceof PlayerChangedError) throw checkError;
+        throw changeError;
       });
     if (await checkIsSaved()) return;
-
-    const mayStillBeSaving = !isFromServer(error) && !wasOffline;
-    if (!mayStillBeSaving) throw error;
+    if (neededChecks === 'one') throw changeError;
     await sleep(recheckDelay);
-    if (!(await checkIsSaved())) throw error;
+    if (!(await checkIsSaved())) throw changeError;
   }
 }

@@ -1,23 +1,29 @@
 /**
  * Fields in which null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown.
  */
-const meaningfulNulls = new Set(['attemptsRemaining', 'limit', 'entryFeeLimit', 'weeklyEntriesLimit']);
+const fieldsWithMeaningfulNull = new Set([
+  'attemptsRemaining',
+  'limit',
+  'entryFeeLimit',
+  'weeklyEntriesLimit',
+]);
 
 /** Fields that the app sends back to the server, which expects them unchanged. */
-const unchangedFields = new Set(['prizesPerGroup', 'options']);
+const fieldsSentBack = new Set(['prizesPerGroup', 'options']);
 
-/**
- * Fields with lists in which the position of each item matters, such as the columns of a table. Removing an item would
- * shift the items after it.
- */
-const positionalLists = new Set([
-  'c',
-  'elements',
-  'header',
-  'additionalOptions',
-  'o',
-  'sortPriority',
-  'sortOrder',
+const questionLines = ['c'];
+const matchupSides = ['elements'];
+const tableColumns = ['header'];
+const translationValues = ['additionalOptions', 'o'];
+const sortCriteria = ['sortPriority', 'sortOrder'];
+
+/** Fields with lists in which the position of each item matters. Removing an item would shift the items after it. */
+const positionalFields = new Set([
+  ...questionLines,
+  ...matchupSides,
+  ...tableColumns,
+  ...translationValues,
+  ...sortCriteria,
 ]);
 
 function removeNullItems(list: unknown[]) {
@@ -38,21 +44,26 @@ function removeNullItems(list: unknown[]) {
  *
  * Changes `data` itself, because copying a long response takes time.
  */
-export function dropNulls<Data>(data: Data, isPositional?: boolean): Data;
-export function dropNulls(data: {[name: string]: unknown} | unknown[] | null, isPositional = false) {
+export function dropNulls<Data>(data: Data, keepsPositions?: boolean): Data;
+export function dropNulls(data: {[name: string]: unknown} | unknown[] | null, keepsPositions = false) {
   if (typeof data !== 'object' || data === null) return data;
 
   if (Array.isArray(data)) {
-    if (!isPositional && data.includes(null)) removeNullItems(data);
-    // A list within a list is a table row or a tuple, so its positions matter.
-    for (const item of data) dropNulls(item, isPositional || Array.isArray(item));
+    if (!keepsPositions && data.includes(null)) removeNullItems(data);
+    for (const item of data) {
+      const isTupleOrTableRow = Array.isArray(item);
+      dropNulls(item, keepsPositions || isTupleOrTableRow);
+    }
     return data;
   }
 
   for (const name in data) {
-    if (unchangedFields.has(name)) continue;
-    if (data[name] !== null) dropNulls(data[name], isPositional || positionalLists.has(name));
-    else if (!meaningfulNulls.has(name)) delete data[name];
+    if (fieldsSentBack.has(name)) continue;
+    if (data[name] === null) {
+      if (!fieldsWithMeaningfulNull.has(name)) delete data[name];
+    } else {
+      dropNulls(data[name], keepsPositions || positionalFields.has(name));
+    }
   }
   return data;
 }

@@ -63,27 +63,23 @@ export function ImageWrapper({
 
   const size = {width, height};
   const renderEmptyBox = () => <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
+  /** Shows the empty box from now on, even if the path changes. */
+  const keepBoxEmpty = () => setImageType(undefined);
 
-  const isFailureReplaced = imageType !== ImageType.image || replacesFailedPhotos;
-  const isFallbackNeeded = !path || (hasFailed && isFailureReplaced);
-  if (isFallbackNeeded) {
+  const renderFallback = () => {
     if (fallbackComponent) return fallbackComponent;
     if (fallback === true) return null;
-    if (fallback) {
-      return (
-        <RasterImage
-          source={fallback}
-          alt={alt}
-          resizeMode={resizeMode}
-          tintColor={fallbackTintColor}
-          style={size}
-        />
-      );
-    }
-    // The box stays empty from now on, even if the path changes.
-    if (imageType) setImageType(undefined);
-    return renderEmptyBox();
-  }
+    if (!fallback) return renderEmptyBox();
+    return (
+      <RasterImage
+        source={fallback}
+        alt={alt}
+        resizeMode={resizeMode}
+        tintColor={fallbackTintColor}
+        style={size}
+      />
+    );
+  };
 
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
@@ -112,11 +108,19 @@ export function ImageWrapper({
     return renderEmptyBox();
   };
 
+  const isFailureReplaced = imageType !== ImageType.image || replacesFailedPhotos;
+  const isImageUnavailable = !path || (hasFailed && isFailureReplaced);
+  if (isImageUnavailable) {
+    const hasFallback = Boolean(fallbackComponent || fallback);
+    if (!hasFallback && imageType) keepBoxEmpty();
+    return renderFallback();
+  }
+
   if (!showsFallbackWhileLoading) return renderImage();
-  const isFallbackShown = !isLoaded && isSlow;
+  const isLoadingSlowly = !isLoaded && isSlow;
   return (
     <View style={size}>
-      {isFallbackShown && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
+      {isLoadingSlowly && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
       {renderImage()}
     </View>
   );

@@ -1,23 +1,27 @@
 import type {XmlAST} from 'react-native-svg';
 
-const whitespace = /[\t-\r ]*/y;
-const command = /[mlhvcsqtaz]/iy;
+const whitespace = /([\t-\r ]*)/y;
+const command = /([mlhvcsqtaz])/iy;
 const number = /[\t-\r ]*([+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)[\t-\r ]*,?/iy;
+const point = [number, number];
 const arcFlag = /[\t-\r ]*([01]),?/y;
 
 /** Patterns of the arguments by path command. */
 const argumentPatterns: {[command: string]: RegExp[]} = {
-  m: [number, number],
-  l: [number, number],
+  m: point,
+  l: point,
   h: [number],
   v: [number],
-  c: [number, number, number, number, number, number],
-  s: [number, number, number, number],
-  q: [number, number, number, number],
-  t: [number, number],
-  a: [number, number, number, arcFlag, arcFlag, number, number],
+  c: [...point, ...point, ...point],
+  s: [...point, ...point],
+  q: [...point, ...point],
+  t: point,
+  a: [number, number, number, arcFlag, arcFlag, ...point],
   z: [],
 };
+
+/** Returns false for NaN, and for numbers that are too large for a `float` in Java. */
+const isFiniteFloat = (value: number) => Number.isFinite(Math.fround(value));
 
 /**
  * Returns whether react-native-svg can parse the path. Follows the rules of its `PathParser.java`, which crashes the
@@ -25,33 +29,49 @@ const argumentPatterns: {[command: string]: RegExp[]} = {
  */
 export function isValidPath(path: string) {
   let position = 0;
-  /** Matches the pattern at the current position, and moves the position behind the match. */
-  const consume = (pattern: RegExp) => {
+  /** Returns the text that matches at the current position, and moves the position behind it. */
+  const readNext = (pattern: RegExp) => {
     pattern.lastIndex = position;
     const match = pattern.exec(path);
-    if (match) position = pattern.lastIndex;
-    return match;
+    if (!match) return undefined;
+    position = pattern.lastIndex;
+    return match[1];
   };
 
-  let currentCommand = '';
-  for (consume(whitespace); position < path.length; consume(whitespace)) {
-    const nextCommand = consume(command)?.[0].toLowerCase();
-    if (currentCommand === '' && nextCommand !== 'm') return false;
+  let previousCommand = '';
+  readNext(whitespace);
+  while (position < path.length) {
+    const newCommand = readNext(command)?.toLowerCase();
+    const isFirstCommand = previousCommand === '';
+    if (isFirstCommand && newCommand !== 'm') return false;
     // `z` has no arguments, so only another command can follow.
-    if (currentCommand === 'z' && !nextCommand) return false;
-    currentCommand = nextCommand ?? currentCommand;
+    if (previousCommand === 'z' && !newCommand) return false;
+
+    const currentCommand = newCommand ?? previousCommand;
     for (const pattern of argumentPatterns[currentCommand]!) {
-      const argument = Number(consume(pattern)?.[1]);
-      if (!Number.isFinite(Math.fround(argument))) return false;
+      const argument = readNext(pattern);
+      if (!isFiniteFloat(Number(argument))) return false;
     }
+    previousCommand = currentCommand;
+    readNext(whitespace);
   }
   return true;
 }
 
+/** Converts the points of a polygon or polyline to a path in the same way as react-native-svg. */
+function convertPointsToPath(points: string) {
+  const pointsWithSpaceBeforeFirstMinus = points.replace(/[^e]-/i, ' -');
+  return `M${pointsWithSpaceBeforeFirstMinus.replace(/[\s,]/g, ' ')}`;
+}
+
 /** Throws an error if the SVG contains an invalid path, polygon, or polyline. */
 export function assertValidPaths({props: {d = '', points = ''}, children}: XmlAST) {
-  // Converts the points to a path in the same way as react-native-svg.
-  const pointsPath = points && `M${String(points).replace(/[^e]-/i, ' -').replace(/[\s,]/g, ' ')}`;
-  if (![d, pointsPath].every(path => isValidPath(String(path)))) throw new Error('Invalid SVG path');
-  children.forEach(child => typeof child === 'object' && assertValidPaths(child));
+  const isPathValid = isValidPath(String(d));
+  const arePointsValid = !points || isValidPath(convertPointsToPath(String(points)));
+  if (!isPathValid || !arePointsValid) throw new Error('Invalid SVG path');
+
+  for (const child of children) {
+    const isElement = typeof child === 'object';
+    if (isElement) assertValidPaths(child);
+  }
 }

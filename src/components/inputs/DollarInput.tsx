@@ -36,7 +36,7 @@ export function DollarInput({
   useImperativeHandle(inputRef, () => field.current!, []);
   const formattedAmount = formatAmount(amount);
   const {handleFocus, isJustFocused, selectAll, stopSelecting} = useSelectAllOnFocus(field, formattedAmount);
-  const lastChange = useRef({amount, typedText: amount, fieldText: formattedAmount});
+  const lastChange = useRef({amount, amountWithHiddenCents: amount, visibleText: formattedAmount});
 
   const handleChangeText = (text: string) => {
     stopSelecting();
@@ -44,18 +44,18 @@ export function DollarInput({
     // True if the player typed another key before the field showed the formatted amount. iOS and Android then append
     // the key to the unformatted text.
     const isFormattingSkipped =
-      !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.fieldText, text);
+      !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.visibleText, text);
     // If the caller has rejected or replaced the last amount, the text that the player typed for it is outdated.
     const isLastAmountValid = isFormattingSkipped || last.amount === amount;
-    const {typedText, wholeDollars, exactDollars} = applyDollarInput(
+    const {amountWithHiddenCents, wholeDollars, exactDollars} = applyDollarInput(
       {
-        fieldText: isFormattingSkipped ? last.fieldText : formattedAmount,
-        typedText: isLastAmountValid ? last.typedText : amount,
+        visibleText: isFormattingSkipped ? last.visibleText : formattedAmount,
+        amountWithHiddenCents: isLastAmountValid ? last.amountWithHiddenCents : amount,
       },
       text,
     );
     const newAmount = allowsCents ? exactDollars : wholeDollars;
-    lastChange.current = {amount: newAmount, typedText, fieldText: text};
+    lastChange.current = {amount: newAmount, amountWithHiddenCents, visibleText: text};
     onChangeAmount(newAmount);
   };
 
@@ -70,7 +70,7 @@ export function DollarInput({
         onFocus?.(event);
       }}
       onBlur={event => {
-        lastChange.current = {amount, typedText: amount, fieldText: formattedAmount};
+        lastChange.current = {amount, amountWithHiddenCents: amount, visibleText: formattedAmount};
         onBlur?.(event);
       }}
       onKeyPress={event => {

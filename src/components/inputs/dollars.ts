@@ -10,6 +10,8 @@ const removeFormatting = (text: string) => text.replace(/[$ ,]/g, '');
 type Edit = {
   /** Unchanged text before the edit. */
   before: string;
+  /** Text that was deleted or replaced. */
+  removed: string;
   /** Text that was typed or pasted. */
   inserted: string;
   /** Unchanged text after the edit. */
@@ -28,46 +30,52 @@ function findEdit(previousText: string, text: string): Edit {
   }
   return {
     before: text.slice(0, beforeLength),
+    removed: previousText.slice(beforeLength, previousText.length - afterLength),
     inserted: text.slice(beforeLength, text.length - afterLength),
     after: text.slice(text.length - afterLength),
   };
 }
 
-type InputText = {
+type InputState = {
   /** Text in the field, such as "$ 12". */
-  fieldText: string;
+  visibleText: string;
   /**
    * Amount as typed, such as "12.". Fields for whole dollars hide the decimal point, but must remember it. Otherwise,
    * the amount would become $125 if the player types "5" next.
    */
-  typedText: string;
+  amountWithHiddenCents: string;
 };
 
 /** Returns undefined if the edited text isn't a dollar amount. */
-function parseEditedAmount({before, inserted, after}: Edit, {fieldText, typedText}: InputText) {
+function parseEditedAmount({before, inserted, after}: Edit, previous: InputState) {
   const isPossiblyPasted = inserted.length > 1;
   const pastedAmount = isPossiblyPasted ? parseAmount(before + inserted + after) : undefined;
 
-  const isAppended = before === fieldText;
-  if (isAppended) return parseAmount(typedText + inserted) ?? pastedAmount;
+  const isAppended = before === previous.visibleText;
+  if (isAppended) {
+    const continuedAmount = parseAmount(previous.amountWithHiddenCents + inserted);
+    return continuedAmount ?? pastedAmount;
+  }
 
   // Prefers the whole text. If the player replaces "$ 1,234" with "$ 1,50", only "50" is inserted, and the comma before
   // it would be lost.
-  return pastedAmount ?? parseAmount(removeFormatting(before) + inserted + removeFormatting(after));
+  const amountWithoutFormatting = removeFormatting(before) + inserted + removeFormatting(after);
+  return pastedAmount ?? parseAmount(amountWithoutFormatting);
 }
 
 /**
  * Returns the amount after the player has changed a field's text. Invalid text leaves the amount unchanged, or clears
  * it if the player also removed text.
  */
-export function applyDollarInput(previous: InputText, text: string) {
-  const edit = findEdit(previous.fieldText, text);
-  const isTextRemoved = edit.before.length + edit.after.length < previous.fieldText.length;
-  const amountIfInvalid = isTextRemoved ? '' : previous.typedText;
+export function applyDollarInput(previous: InputState, text: string) {
+  const edit = findEdit(previous.visibleText, text);
+  const amountIfInvalid = edit.removed ? '' : previous.amountWithHiddenCents;
   const {dollars, point, cents} = parseEditedAmount(edit, previous) ?? parseAmount(amountIfInvalid)!;
+
+  if (!point) return {amountWithHiddenCents: dollars, wholeDollars: dollars, exactDollars: dollars};
   return {
-    typedText: dollars + point + cents,
-    wholeDollars: point ? dollars || '0' : dollars,
-    exactDollars: point ? `${dollars}.${cents}` : dollars,
+    amountWithHiddenCents: dollars + point + cents,
+    wholeDollars: dollars || '0',
+    exactDollars: `${dollars}.${cents}`,
   };
 }

@@ -1,6 +1,7 @@
 import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 import {removeDuplicates} from '@/utils/removeDuplicates';
+import {createRequestOrder} from '@/utils/useRequestOrder';
 
 type Snapshot<Row> = {
   rows: Row[];
@@ -21,11 +22,7 @@ export class PagedRows<Row> {
   private hasMore = false;
   private snapshot: Snapshot<Row>;
   private listeners = new Set<() => void>();
-
-  /** Increases with each fetch that starts at the first page. */
-  private lastFetchId = 0;
-  /** ID of the fetch that loaded the current rows. Responses to earlier fetches are ignored. */
-  private shownFetchId = 0;
+  private startFetch = createRequestOrder();
 
   constructor(
     /** Requests a page. The first page is 1. If this is null, the list stays empty. */
@@ -66,20 +63,23 @@ export class PagedRows<Row> {
   refresh = () => this.fetchFromStart(() => 1);
 
   /** Fetches all loaded pages again, without a spinner. Use this for live events. */
-  refetchLoadedPages = () => this.fetchFromStart(() => this.pages.length + (this.snapshot.isLoading ? 1 : 0));
+  refetchLoadedPages = () => {
+    const countRequestedPages = () => (this.snapshot.isLoading ? this.pages.length + 1 : this.pages.length);
+    return this.fetchFromStart(countRequestedPages);
+  };
 
   private async fetchNextPage() {
     if (!this.fetchPage) return;
-    const {shownFetchId} = this;
+    const previousPages = this.pages;
     this.updateSnapshot({isLoading: true, error: null});
-    const page = await this.fetchPage(this.pages.length + 1);
-    const isStale = shownFetchId !== this.shownFetchId;
-    if (isStale) return;
+    const page = await this.fetchPage(previousPages.length + 1);
+    const werePagesReplaced = this.pages !== previousPages;
+    if (werePagesReplaced) return;
     if (page.error) {
       this.updateSnapshot({isLoading: false, error: page.error});
       return;
     }
-    const {error} = this.showPages([...this.pages, page.rows], page.hasMoreResults);
+    const {error} = this.showPages([...previousPages, page.rows], page.hasMoreResults);
     if (error) this.updateSnapshot({isLoading: false, error});
   }
 
@@ -89,21 +89,20 @@ export class PagedRows<Row> {
    */
   private async fetchFromStart(getPageCount: () => number): Promise<{error?: OperationError}> {
     if (!this.fetchPage) return {};
-    const fetchId = ++this.lastFetchId;
+    const {isStale, accept} = this.startFetch();
     const pages: Row[][] = [];
     let hasMoreResults: boolean;
     do {
       const page = await this.fetchPage(pages.length + 1);
-      const isStale = fetchId < this.shownFetchId;
       const isUnmounted = this.listeners.size === 0;
-      if (isStale || isUnmounted) return {};
+      if (isStale() || isUnmounted) return {};
       if (page.error) return {error: page.error};
       pages.push(page.rows);
       hasMoreResults = page.hasMoreResults;
     } while (hasMoreResults && pages.length < getPageCount());
 
     const result = this.showPages(pages, hasMoreResults);
-    if (!result.error) this.shownFetchId = fetchId;
+    if (!result.error) accept();
     return result;
   }
 
@@ -114,9 +113,9 @@ export class PagedRows<Row> {
       const rows = removeDuplicates(pages.flat(), this.getId);
       // Some servers always report more results, so stop when the last two pages contain no new rows.
       const rowsBeforeLastTwoPages = removeDuplicates(pages.slice(0, -2).flat(), this.getId);
-      const hasNewRows = rows.length > rowsBeforeLastTwoPages.length;
+      const isServerRepeatingRows = rows.length === rowsBeforeLastTwoPages.length;
       this.pages = pages;
-      this.hasMore = hasMoreResults && hasNewRows;
+      this.hasMore = hasMoreResults && !isServerRepeatingRows;
       this.updateSnapshot({rows, isLoading: false, error: null});
       return {};
     } catch (cause) {
