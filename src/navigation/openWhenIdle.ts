@@ -12,8 +12,11 @@ import {openModalV2, type ModalScreen} from './modals';
 const checkInterval = 200;
 
 let isOpening = false;
-/** When the player last closed a modal that this module had opened. */
-let lastModalCloseTime = -Infinity;
+/**
+ * When the player last closed a modal that this module had opened. Cleared while the app is inactive, so that the next
+ * modal doesn't open immediately after the player returns.
+ */
+let lastModalCloseTime: number | undefined;
 
 export type OpenConditions = {
   /** Component ID or instance ID of the screen that the modal may cover. */
@@ -35,6 +38,7 @@ export async function openWhenIdle(
   modal: ModalScreen,
   {screenId, isStillRelevant, minIdleTime = 1000}: OpenConditions,
 ) {
+  /** When the player last returned to the screen or to the app. */
   let returnTime = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     if (!navigation.isOnTop(screenId)) {
@@ -45,17 +49,18 @@ export async function openWhenIdle(
       continue;
     }
 
-    const isAppInUse = appState.current() === 'active';
-    if (!isAppInUse) {
+    const isAppActive = appState.current() === 'active';
+    if (!isAppActive) {
       // A system dialog is open, or the player is using another app.
       await sleep(checkInterval);
       returnTime = performance.now();
-      lastModalCloseTime = -Infinity;
+      lastModalCloseTime = undefined;
       continue;
     }
 
-    const isBlocked = isOpening || Boolean(getBlockingOverlay());
-    if (!isBlocked && isPlayerIdle(minIdleTime, returnTime)) {
+    const idleTime = performance.now() - Math.max(returnTime, touchState.lastTouchEnd);
+    const isIdle = idleTime > minIdleTime || hasJustClosedModal();
+    if (isIdle && !isScreenBusy()) {
       openModal(modal);
       return true;
     }
@@ -72,15 +77,12 @@ const waitUntilAnyScreenAppears = () =>
     });
   });
 
-function isPlayerIdle(minIdleTime: number, returnTime: number) {
-  if (touchState.isTouching || keyboard.isOpen()) return false;
-  // The player has closed a modal and hasn't touched the screen since, so the next modal can open immediately.
-  const hasJustClosedModal = lastModalCloseTime > touchState.lastTouchStart;
-  if (hasJustClosedModal) return true;
+/** Whether the player has closed a modal and hasn't touched the screen since. The next modal can open immediately. */
+const hasJustClosedModal = () =>
+  lastModalCloseTime !== undefined && lastModalCloseTime > touchState.lastTouchStart;
 
-  const idleSince = Math.max(returnTime, touchState.lastTouchEnd);
-  return performance.now() - idleSince > minIdleTime;
-}
+const isScreenBusy = () =>
+  isOpening || Boolean(getBlockingOverlay()) || touchState.isTouching || keyboard.isOpen();
 
 function openModal(modal: ModalScreen) {
   const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {

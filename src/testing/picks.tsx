@@ -3,6 +3,7 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 import {Choice} from '@/screens/pickem/lines/Choice';
 import {MultiLineQuestion} from '@/screens/pickem/lines/MultiLineQuestion';
+import {getShownLine} from '@/screens/pickem/lines/questionView';
 import {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
 import {SelectableSquadQuestion} from '@/screens/squad/picks/SelectableSquadQuestion';
 import {clientBackendService} from '@/services/ClientBackendService';
@@ -20,6 +21,8 @@ import {pressInRow, runOperation} from './separateRenderer';
 /** IDs of the sandbox's contests. */
 const contestIds = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
 
+const hasTwoChoices = (question: MultiLineQuestionType) => getShownLine(question)?.c.length === 2;
+
 type QuestionInGroup = {group: QuestionGroupType; question: MultiLineQuestionType};
 
 /** Fetches the contest and returns one question with two choices for each team. Ignores promotions. */
@@ -35,7 +38,7 @@ async function fetchQuestionsOfDifferentTeams(
   const groups = data.multiLineContest.sections?.flatMap(({qG = []}) => qG) ?? [];
   const questionsByTeam = new Map<string | undefined, QuestionInGroup>();
   for (const group of groups) {
-    const question = group.q.find(({c, pci}) => c[pci]?.c.length === 2);
+    const question = group.q.find(hasTwoChoices);
     if (question && !group.promoData) questionsByTeam.set(group.teamId, {group, question});
   }
   return [...questionsByTeam.values()];
@@ -48,7 +51,8 @@ async function fetchQuestionsOfDifferentTeams(
 export async function pickChoices(count: number, contestRenderType: keyof typeof contestIds = 'multiLine') {
   const scope = {contestId: contestIds[contestRenderType], contestRenderType};
   // If a screen has already loaded the contest, loading it again would replace the questions on that screen.
-  if (!selectContest(scope)(store.getState())) {
+  const isContestLoaded = Boolean(selectContest(scope)(store.getState()));
+  if (!isContestLoaded) {
     await runOperation(
       () => useGetMultiLineContest(scope),
       ({fetchContest}) => fetchContest({setTab: true}),
@@ -63,6 +67,14 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
   return scope;
 }
 
+/** Fetches the contest and returns one question of its first statistic for each team. */
+async function fetchAthletesOfDifferentTeams(contestId: string) {
+  const response = await clientBackendService.getSquadContest({contestId, questionStatuses: ['available']});
+  const questions = response?.squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
+  const questionsByTeam = new Map(questions.map(question => [question.teamId, question]));
+  return [...questionsByTeam.values()];
+}
+
 /**
  * Drafts `count` athletes from different teams for the first statistic of the sandbox's squad contest. If the squad is
  * full, the next athlete replaces the first one. Returns the contest's scope.
@@ -73,19 +85,17 @@ export async function draftSquad(count: number) {
     () => useGetSquadPickSelection(scope),
     ({fetchPickSelection}) => fetchPickSelection(),
   );
-  const {squadContest} = (await clientBackendService.getSquadContest({
-    ...scope,
-    questionStatuses: ['available'],
-  }))!;
-  const questions = squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
-  const questionsByTeam = new Map(questions.map(question => [question.teamId, question]));
+  const questions = await fetchAthletesOfDifferentTeams(scope.contestId);
   const pressQuestion = (question: SquadQuestion) =>
     pressInRow(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
-  for (const question of [...questionsByTeam.values()].slice(0, count)) {
+  for (const question of questions.slice(0, count)) {
     const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
-    if (squad.some(({_id}) => _id === question._id)) continue;
+    const isDrafted = squad.some(({_id}) => _id === question._id);
+    if (isDrafted) continue;
+
     const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());
-    if (squad.length === maxLegs) await pressQuestion(squad[0]!);
+    const isSquadFull = squad.length === maxLegs;
+    if (isSquadFull) await pressQuestion(squad[0]!);
     await pressQuestion(question);
   }
   return scope;

@@ -64,14 +64,18 @@ export const selectQuoteState =
   (state: RootState): QuoteState => {
     const contestState = getContestState(state, scope) ?? {};
     const {quotedFor, pricesError, multipliersByChoice = {}} = contestState;
-    if (Object.keys(multipliersByChoice).length < 2) return 'none';
-    if (!quotedFor) return pricesError === undefined ? 'coming' : 'failed';
+    const pickCount = Object.keys(multipliersByChoice).length;
+    if (pickCount < 2) return 'none';
 
-    const {odds: _, feeLimits, ...quotedInput} = quotedFor;
-    if (!deepEqual(quotedInput, getQuoteInput(contestState))) return 'outdated';
+    const hasPrices = quotedFor !== undefined;
+    if (!hasPrices) return pricesError === undefined ? 'coming' : 'failed';
+
+    const {odds: quotedOdds, feeLimits, ...quotedInput} = quotedFor;
+    const haveInputsChanged = !deepEqual(quotedInput, getQuoteInput(contestState));
+    if (haveInputsChanged) return 'outdated';
+
     if (!feeLimits) return 'priced';
-    if (feeLimits === 'outdated') return 'moving';
-    const haveOddsMoved = selectHaveOddsMoved(scope)(state);
+    const haveOddsMoved = feeLimits === 'outdated' || !deepEqual(quotedOdds, multipliersByChoice);
     return haveOddsMoved ? 'moving' : 'current';
   };
 
@@ -129,13 +133,19 @@ export const selectAreRewardsExpected =
   (state: RootState) => {
     const {applicableWallets, lastApplicableWallets, sportDataSelections} =
       getContestState(state, scope) ?? {};
-    if (applicableWallets?.[prizeType]?.rewardIds) return false;
-    if (lastApplicableWallets) return Boolean(lastApplicableWallets[prizeType]?.rewardIds?.length);
-    const {promoQuestion, boostApplied} = SportdataSelections;
-    const promoSlotHolder = sportDataSelections?.[promoQuestion];
+    const haveRewardsArrived = Boolean(applicableWallets?.[prizeType]?.rewardIds);
+    if (haveRewardsArrived) return false;
+
+    if (lastApplicableWallets) {
+      const lastRewardIds = lastApplicableWallets[prizeType]?.rewardIds ?? [];
+      return lastRewardIds.length > 0;
+    }
+
+    const promoSlotHolder = sportDataSelections?.[SportdataSelections.promoQuestion];
+    const hasPromoPick = isDefined(promoSlotHolder) && promoSlotHolder !== SportdataSelections.boostApplied;
+    const ownsRewards = Object.keys(state.rewards.rewards).length > 0;
     // Rewards can't be combined with a promo pick.
-    const hasPromoPick = isDefined(promoSlotHolder) && promoSlotHolder !== boostApplied;
-    return !hasPromoPick && Object.keys(state.rewards.rewards).length > 0;
+    return ownsRewards && !hasPromoPick;
   };
 
 /** Returns the applied reward, unless it can't be applied to the current picks. */

@@ -10,6 +10,15 @@ import {isAffectedByQuestion} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
+/** Returns the entry from the store. After the entry is removed, `lastStoredEntry` still contains its last version. */
+function useStoredEntry(entryId: string) {
+  const storedEntry = useEntry(entryId);
+  const [lastStoredEntry, setLastStoredEntry] = useState(storedEntry);
+  if (storedEntry && storedEntry !== lastStoredEntry) setLastStoredEntry(storedEntry);
+  const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
+  return {storedEntry, lastStoredEntry, wasRemovedFromStore};
+}
+
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
 
 /**
@@ -17,10 +26,7 @@ type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry;
  * entries from the history, returns `overrideEntry` until one of their questions changes.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
-  const storedEntry = useEntry(entryId);
-  const [lastStoredEntry, setLastStoredEntry] = useState(storedEntry);
-  if (storedEntry && storedEntry !== lastStoredEntry) setLastStoredEntry(storedEntry);
-
+  const {storedEntry, lastStoredEntry, wasRemovedFromStore} = useStoredEntry(entryId);
   const {fetchEntry} = useFetchEntries();
   const [isRefetched, setIsRefetched] = useState(false);
   const {refetch, refetchDebounced} = useRefetch(async () => {
@@ -30,18 +36,17 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   });
 
   // Entries are removed from the store when they settle. Refetches the entry to show its result.
-  const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
   useEffect(() => {
     if (wasRemovedFromStore && getSignedInUserId()) void refetch();
   }, [wasRemovedFromStore, refetch]);
 
   const historyEntry = forHistory && !isRefetched ? overrideEntry : undefined;
-  const currentEntry = historyEntry ?? storedEntry;
+  const watchedEntry = historyEntry ?? storedEntry;
   const handleQuestionUpdate = useCallback(
     ({questionId}: {questionId?: string}) => {
-      if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
+      if (watchedEntry && isAffectedByQuestion(watchedEntry, questionId)) refetchDebounced();
     },
-    [currentEntry, refetchDebounced],
+    [watchedEntry, refetchDebounced],
   );
   // Also listens for question updates. If a question is canceled while others are open, the server sends no event about
   // the entry.

@@ -7,6 +7,27 @@ import {Decimal} from '@/utils';
 import {applyNewOffer, createFeeChoice, type FeeChoice, type FeeOffer} from './feeChoice';
 import {isFeeAllowed} from './feeLimits';
 
+/** Stores the player's choice, and updates it when a new offer or current prices arrive. */
+function useStoredChoice(offer: FeeOffer, isQuoteCurrent: boolean, isPaying: boolean) {
+  const [choice, setChoice] = useState(() => createFeeChoice(offer));
+
+  // Handles a new offer during rendering, because an effect would briefly show the old fee with the new offer.
+  const hasNewOffer = choice.offerKey !== offer.offerKey && !isPaying;
+  if (hasNewOffer) {
+    setChoice(applyNewOffer(choice, offer));
+  } else if (choice.wasChosenDuringUpdate && isQuoteCurrent) {
+    setChoice({...choice, wasChosenDuringUpdate: false});
+  }
+
+  /** Ignores changes that were made for an earlier offer. */
+  const updateChoice = (changes: Partial<FeeChoice>) =>
+    setChoice(latest => (latest.offerKey === offer.offerKey ? {...latest, ...changes} : latest));
+  const updateFee = (fee: Decimal | undefined, changes: Partial<FeeChoice>) =>
+    updateChoice({...changes, fee, wasChosenDuringUpdate: !isQuoteCurrent, mustChooseAgain: false});
+  const stopEditing = () => setChoice(latest => ({...latest, isEditing: false}));
+  return {choice, updateChoice, updateFee, stopEditing};
+}
+
 type Options = Omit<FeeOffer, 'isTyping'> & {
   scope: ContestScope;
   /** Whether the player starts with the text field instead of the suggested fees. */
@@ -19,26 +40,14 @@ type Options = Omit<FeeOffer, 'isTyping'> & {
  */
 export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const offer: FeeOffer = {...options, isTyping};
-  const {offerKey, minEntryFee, maxEntryFee} = offer;
+  const {minEntryFee, maxEntryFee} = offer;
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const isQuoteCurrent = quoteState === 'current';
-  /** `moving` means that only the odds are changing, so the limits are still valid. */
-  const areLimitsCurrent = isQuoteCurrent || quoteState === 'moving';
+  const haveOnlyOddsChanged = quoteState === 'moving';
+  const areLimitsCurrent = isQuoteCurrent || haveOnlyOddsChanged;
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
 
-  const [choice, setChoice] = useState(() => createFeeChoice(offer));
-
-  // Handles a new offer during rendering, because an effect would briefly show the old fee with the new offer.
-  const hasNewOffer = choice.offerKey !== offerKey && !isPaying;
-  if (hasNewOffer) {
-    setChoice(applyNewOffer(choice, offer));
-  } else if (choice.wasChosenDuringUpdate && isQuoteCurrent) {
-    setChoice({...choice, wasChosenDuringUpdate: false});
-  }
-
-  const updateChoice = (changes: Partial<FeeChoice>) =>
-    setChoice(latest => (latest.offerKey === offerKey ? {...latest, ...changes} : latest));
-
+  const {choice, updateChoice, updateFee, stopEditing} = useStoredChoice(offer, isQuoteCurrent, isPaying);
   const {fee} = choice;
   const canValidate = areLimitsCurrent && !isPaying;
   const isAboveMax = choice.exceededMax || Boolean(fee?.gt(maxEntryFee));
@@ -58,23 +67,15 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     setTyping: (isTyping: boolean) => updateChoice({isTyping, isEditing: false}),
     /** Selects a suggested fee in cents. */
     chooseFee: (cents: number) =>
-      updateChoice({
-        fee: new Decimal(cents),
-        isTyping: false,
-        isEditing: false,
-        exceededMax: false,
-        wasChosenDuringUpdate: !isQuoteCurrent,
-        mustChooseAgain: false,
-      }),
+      updateFee(new Decimal(cents), {isTyping: false, isEditing: false, exceededMax: false}),
     /** Props for `EntryFeeInput`. */
     inputProps: {
       // Omits outdated limits, so that the field accepts every amount in the meantime.
       ...(areLimitsCurrent && {minEntryFee, maxEntryFee}),
       entryFee: fee,
-      setEntryFee: (fee?: Decimal) =>
-        updateChoice({fee, isEditing: true, wasChosenDuringUpdate: !isQuoteCurrent, mustChooseAgain: false}),
+      setEntryFee: (newFee?: Decimal) => updateFee(newFee, {isEditing: true}),
       setExceededMax: (exceededMax: boolean) => updateChoice({exceededMax}),
-      onBlur: () => setChoice(latest => ({...latest, isEditing: false})),
+      onBlur: stopEditing,
     },
   };
 }

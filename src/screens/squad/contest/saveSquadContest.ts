@@ -10,7 +10,7 @@ import {
 import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
 
-import {findSquadTab, remapActiveTabs} from './activeTabs';
+import {findSquadTab, remapActiveTabs, type ActiveSquadTabs} from './activeTabs';
 
 /**
  * Removes the questions before the contest is saved in the store. There can be thousands, and only the contest screen
@@ -27,6 +27,17 @@ const removeQuestions = (contest: SquadContestType): SquadContestType => ({
 function getStoredSections(contestId: string) {
   const contest = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(store.getState());
   return contest && 'sections' in contest ? contest.sections : undefined;
+}
+
+/** Saves the index of each league's selected statistic if the index has changed. */
+function saveChangedStatistics(contestId: string, oldTabs: ActiveSquadTabs, newTabs: ActiveSquadTabs) {
+  for (const [league, statisticIndex] of Object.entries(newTabs.statistics)) {
+    const leagueIndex = Number(league);
+    const oldStatisticIndex = oldTabs.statistics[leagueIndex] ?? 0;
+    if (statisticIndex !== oldStatisticIndex) {
+      store.dispatch(setActiveLeagueStatistic({contestId, leagueIndex, statisticIndex}));
+    }
+  }
 }
 
 type Options = {
@@ -51,22 +62,19 @@ export function saveSquadContest(
   };
   const remappedTabs = remapActiveTabs(oldSections, newSections, oldTabs);
 
-  const canChooseTab = isFirstLoad && !selectHasMadeSquadSelection({contestId})(getState());
-  const chosenTab = canChooseTab ? findSquadTab(newSections, initialTab) : undefined;
-  const newLeague = chosenTab?.leagueIndex ?? remappedTabs.league;
+  const hasPicks = selectHasMadeSquadSelection({contestId})(getState());
+  const mustInitializeTabs = isFirstLoad && !hasPicks;
+  const initialTabIndexes = mustInitializeTabs ? findSquadTab(newSections, initialTab) : undefined;
 
   const renderType = ContestRenderTypes.squad;
   dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
+
+  const leagueIndex = initialTabIndexes?.leagueIndex ?? remappedTabs.league;
   // The first `setActiveLeague` of a contest clears its picks, so it must run before the player picks an athlete.
-  if (canChooseTab || newLeague !== oldTabs.league) {
-    dispatch(setActiveLeague({contestId, leagueIndex: newLeague}));
+  if (mustInitializeTabs || leagueIndex !== oldTabs.league) {
+    dispatch(setActiveLeague({contestId, leagueIndex}));
   }
-  for (const [index, statisticIndex] of Object.entries(remappedTabs.statistics)) {
-    const leagueIndex = Number(index);
-    const oldStatisticIndex = oldTabs.statistics[leagueIndex] ?? 0;
-    if (statisticIndex !== oldStatisticIndex) {
-      dispatch(setActiveLeagueStatistic({contestId, leagueIndex, statisticIndex}));
-    }
-  }
-  if (chosenTab) dispatch(setActiveLeagueStatistic({contestId, ...chosenTab}));
+
+  saveChangedStatistics(contestId, oldTabs, remappedTabs);
+  if (initialTabIndexes) dispatch(setActiveLeagueStatistic({contestId, ...initialTabIndexes}));
 }
