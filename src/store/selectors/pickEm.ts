@@ -70,12 +70,12 @@ export const selectQuoteState =
     const hasPrices = quotedFor !== undefined;
     if (!hasPrices) return pricesError === undefined ? 'coming' : 'failed';
 
-    const {odds: quotedOdds, feeLimits, ...quotedInput} = quotedFor;
+    const {odds: _, feeLimits, ...quotedInput} = quotedFor;
     const haveInputsChanged = !deepEqual(quotedInput, getQuoteInput(contestState));
     if (haveInputsChanged) return 'outdated';
 
     if (!feeLimits) return 'priced';
-    const haveOddsMoved = feeLimits === 'outdated' || !deepEqual(quotedOdds, multipliersByChoice);
+    const haveOddsMoved = feeLimits === 'outdated' || selectHaveOddsMoved(scope)(state);
     return haveOddsMoved ? 'moving' : 'current';
   };
 
