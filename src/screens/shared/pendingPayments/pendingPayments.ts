@@ -32,6 +32,10 @@ export const getPendingPayment = (id: string): PendingPayment | undefined => sto
 export const getPendingPayments = (kind: PendingPayment['kind']) =>
   selectPendingPayments(store.getState()).filter(payment => payment.kind === kind);
 
+/** Returns the player's other pending payments of the same kind. */
+export const getOtherPendingPayments = (payment: PendingPayment) =>
+  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);
+
 /** Returns the pending payment for a withdrawal that the player has confirmed. */
 export const getPendingWithdrawal = (withdrawalId: string) =>
   selectPendingPayments(store.getState()).find(
