@@ -14,7 +14,8 @@ import {clearUnchangedPicks} from '../entrySubmission/clearSubmittedPicks';
 import {useFetchNewEntry} from '../entrySubmission/useFetchNewEntry';
 import {fetchWithRetry} from '../fetchWithRetry';
 import type {PaymentLookup} from './paymentLookup';
-import {resolvePendingPayment, linkPaymentToEntry, getPendingPayment} from './pendingPayments';
+import {linkPaymentToEntry, getPendingPayment} from './pendingPayments';
+import {resolvePendingPayment} from './resolvePendingPayment';
 
 const successKeys = {
   deposit: 'wallet.deposit.success',
