@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
-import {savePendingPayment} from '@/screens/shared/pendingPayments/pendingPayments';
+import {savePendingPayment} from '@/screens/shared/pendingPayments/savePendingPayment';
 import {store} from '@/store';
 import {removePayment} from '@/store/payments';
 import {setHasPlayed} from '@/store/settings';

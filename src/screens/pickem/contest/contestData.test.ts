@@ -4,7 +4,7 @@ import type {Question} from '../../../../sandbox/world/questions';
 
 import {ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, sseEventEmitter} from '@/realtime';
-import {savePendingPayment} from '@/screens/shared/pendingPayments/pendingPayments';
+import {savePendingPayment} from '@/screens/shared/pendingPayments/savePendingPayment';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectContest,

@@ -1,85 +1,53 @@
 import {PaymentMethod} from '@/constants/payments';
-import {EntryStatus, PaymentTransactionStatuses} from '@/constants/schema';
-import {contestService} from '@/services/ContestService';
+import {PaymentTransactionStatuses} from '@/constants/schema';
 import {paymentService} from '@/services/PaymentService';
-import type {CreatedEntry} from '@/services/records';
-import type {DepositDetails, EntryDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
+import type {DepositDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
-import {matchEntry, matchTransaction, type PaymentLookup} from './paymentLookup';
-import {fetchActiveEntries, fetchSettledEntries, fetchRecordsSince, fetchTransactions} from './fetchRecords';
-import {getPendingPayments} from './pendingPayments';
-
-/** Entries with a status in neither of these two lists are pending. */
-const acceptedStatuses: string[] = [
-  EntryStatus.active,
-  EntryStatus.open,
-  EntryStatus.upcoming,
-  EntryStatus.closed,
-];
-const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
+import {fetchRecordsSince, fetchTransactions} from './fetchRecords';
+import {findPaidEntry} from './findPaidEntry';
+import {matchTransaction, type PaymentLookup} from './paymentLookup';
+import {getOtherPendingPayments} from './pendingPayments';
 
 /** Looks a payment up at the backend. Never throws: if a request fails, the status is `unavailable`. */
 export async function findPayment(payment: PendingPayment): Promise<PaymentLookup> {
   try {
-    return await (payment.kind === 'entry' ? findPaidEntry(payment) : findDepositOrWithdrawal(payment));
+    switch (payment.kind) {
+      case 'entry':
+        return await findPaidEntry(payment);
+      case 'deposit':
+        return await findDeposit(payment);
+      case 'withdrawal':
+        return await findWithdrawal(payment);
+    }
   } catch {
     return {status: 'unavailable'};
   }
 }
 
-async function findPaidEntry(payment: PendingPayment & EntryDetails): Promise<PaymentLookup> {
-  if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
-  const activeEntries = await fetchActiveEntries();
-  let lookup = matchEntry(payment, activeEntries, getOtherPayments(payment));
-  if (lookup.status === 'notFound') {
-    // Searches the settled entries too, because the games may already be over.
-    const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
-    lookup = matchEntry(payment, settledEntries, getOtherPayments(payment));
-  }
-  return lookup.recordId ? fetchEntryStatus(payment, lookup.recordId) : lookup;
-}
-
-/** Fetches the status of an entry that is known to exist. */
-async function fetchEntryStatus(
-  {contestId, amount}: PendingPayment & EntryDetails,
-  entryId: string,
-): Promise<PaymentLookup> {
-  const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
-  const response = await request.catch(() => undefined);
-  // Treats the entry as pending if the server doesn't return it, because it exists and was paid for.
-  const pendingEntry: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
-  const entry = response?.entry ?? pendingEntry;
-  const isRejected = rejectedStatuses.includes(entry.entryStatus);
-  if (isRejected) return {status: 'rejected', recordId: entryId};
-  const isAccepted = acceptedStatuses.includes(entry.entryStatus);
-  return {status: isAccepted ? 'completed' : 'pending', recordId: entryId, entry};
-}
-
-async function findDepositOrWithdrawal(
-  payment: PendingPayment & (DepositDetails | WithdrawalDetails),
-): Promise<PaymentLookup> {
-  const transactionId = payment.kind === 'deposit' ? payment.transactionId : undefined;
-  // If the deposit was already reported as completed, the app only waits until the list of transactions contains it.
-  const wasReportedAsCompleted = payment.reportedStatus === 'completed';
-  if (payment.kind === 'deposit' && transactionId && !wasReportedAsCompleted) {
-    const status = await fetchDepositStatus(payment.playerId, payment.method, transactionId);
-    switch (status) {
-      case PaymentTransactionStatuses.completed:
-        return {status: 'completed'};
-      case PaymentTransactionStatuses.failed:
-      case PaymentTransactionStatuses.denied:
-        return {status: 'rejected'};
-      case PaymentTransactionStatuses.pending:
-        return {status: 'pending'};
-    }
-  }
+async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Promise<PaymentLookup> {
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
-  const lookup = matchTransaction(payment, transactions, getOtherPayments(payment));
+  return matchTransaction(payment, transactions, getOtherPendingPayments(payment));
+}
+
+/**
+ * Asks the payment service for the status of a deposit that it has accepted. If there is no answer, searches the
+ * player's transactions.
+ */
+async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
+  const {playerId, method, transactionId, reportedStatus} = payment;
+  // If the deposit was already reported as completed, the app only waits until the list of transactions contains it.
+  const isKnownAsCompleted = reportedStatus === 'completed';
+  if (transactionId && !isKnownAsCompleted) {
+    const status = await fetchDepositStatus(playerId, method, transactionId);
+    if (status) return {status};
+  }
+
+  const transactions = await fetchRecordsSince(payment, fetchTransactions);
+  const lookup = matchTransaction(payment, transactions, getOtherPendingPayments(payment));
   // The payment service has accepted the deposit, so it will appear in the list later.
-  const isNotListedYet = transactionId && lookup.status === 'notFound';
-  if (isNotListedYet) return {status: 'pending'};
-  return lookup;
+  const isAcceptedButNotListed = transactionId && lookup.status === 'notFound';
+  return isAcceptedButNotListed ? {status: 'pending'} : lookup;
 }
 
 /**
@@ -92,9 +60,15 @@ async function fetchDepositStatus(userId: string, method: PaymentMethod, transac
       ? paymentService.getTransactionByTransactionId({userId, pnmPaymentIdentifier: transactionId})
       : paymentService.getTransaction({userId, transactionId});
   const response = await withTimeout(request, readTimeout).catch(() => undefined);
-  return response?.status;
+  switch (response?.status) {
+    case PaymentTransactionStatuses.completed:
+      return 'completed';
+    case PaymentTransactionStatuses.pending:
+      return 'pending';
+    case PaymentTransactionStatuses.failed:
+    case PaymentTransactionStatuses.denied:
+      return 'rejected';
+    default:
+      return undefined;
+  }
 }
-
-/** Returns the player's other pending payments of the same kind. */
-const getOtherPayments = (payment: PendingPayment) =>
-  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);

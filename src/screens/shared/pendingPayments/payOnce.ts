@@ -27,15 +27,9 @@ import {
 import {findPayment} from './findPayment';
 import {isSettled, type PaymentLookup} from './paymentLookup';
 import type {ExistingIdsRequest} from './fetchRecords';
-import {
-  resolvePendingPayment,
-  linkPaymentToEntry,
-  savePendingPayment,
-  getPendingPayment,
-  getPendingWithdrawal,
-  updatePayment,
-  type NewPayment,
-} from './pendingPayments';
+import {getPendingPayment, getPendingWithdrawal, linkPaymentToEntry, updatePayment} from './pendingPayments';
+import {resolvePendingPayment} from './resolvePendingPayment';
+import {savePendingPayment, type NewPayment} from './savePendingPayment';
 
 /** Information about a payment from the server's response or the bank's page. */
 export type PaymentResponse = {

@@ -1,17 +1,12 @@
-import {ButtonAlignments, ButtonTypes} from '@/constants/presentation';
-import {showFailure, showPopup} from '@/navigation';
+import {showFailure} from '@/navigation';
 import {persistor} from '@/store';
-import {isUnconfirmedBankDeposit, type PendingPayment} from '@/store/payments';
+import type {PendingPayment} from '@/store/payments';
 
+import {showDuplicateWarning} from './duplicateWarning';
 import {findPayment} from './findPayment';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
-import {
-  resolvePendingPayment,
-  getDuplicateWarningId,
-  getPendingPayment,
-  getPendingPayments,
-  updatePayment,
-} from './pendingPayments';
+import {getPendingPayment, getPendingPayments} from './pendingPayments';
+import {resolvePendingPayment} from './resolvePendingPayment';
 import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
 
 /** Prevents players from paying twice because they don't know the outcome of their last payment. */
@@ -39,33 +34,24 @@ export function useDuplicatePaymentCheck() {
       const isInProgress = payment.reportedStatus === 'inProgress';
       const lookup: PaymentLookup = isInProgress ? {status: 'pending'} : await findPayment(payment);
 
-      if (lookup.status === 'completed') {
-        settlePayment(payment, lookup);
-        if (isSamePurchase(payment)) return false;
-        continue;
-      }
-      // The server has created the entry, but hasn't accepted it yet.
-      const isUndecidedEntry = lookup.status === 'pending' && lookup.recordId;
-      if (isUndecidedEntry) {
-        linkFoundEntry(payment, lookup);
-        if (!isSamePurchase(payment)) continue;
-        showFailure({errorCode: 'localErrors.entryStillPending'});
-        return false;
-      }
-      // `useTrackPendingPayments` shows a banner about the rejected entry.
-      const isOtherPurchaseRejected = lookup.status === 'rejected' && !isSamePurchase(payment);
-      if (isOtherPurchaseRejected) continue;
-
-      if (isSettled(payment, lookup)) {
-        resolvePendingPayment(payment.id, lookup);
-        continue;
-      }
-      // `useTrackPendingPayments` may have resolved the payment during the lookup.
-      const isStillPending = Boolean(getPendingPayment(payment.id));
-      const mayPayTwice = isStillPending && isDuplicateRisk(payment, lookup);
-      if (mayPayTwice) {
-        showDuplicateWarning(payment, payAgain);
-        return false;
+      switch (chooseAction(payment, lookup, isSamePurchase)) {
+        case 'settleCompletedPayment':
+          settlePayment(payment, lookup);
+          if (isSamePurchase(payment)) return false;
+          break;
+        case 'linkPendingEntry':
+          linkFoundEntry(payment, lookup);
+          if (!isSamePurchase(payment)) break;
+          showFailure({errorCode: 'localErrors.entryStillPending'});
+          return false;
+        case 'removePayment':
+          resolvePendingPayment(payment.id, lookup);
+          break;
+        case 'warnPlayer':
+          showDuplicateWarning(payment, payAgain);
+          return false;
+        case 'ignorePayment':
+          break;
       }
     }
     return true;
@@ -84,27 +70,21 @@ function needsDuplicateCheck(payment: PendingPayment) {
   return reportedStatus !== 'inProgress' && !payment.entryId;
 }
 
-/** Warns that the pending payment may still go through, and lets the player wait or pay again. */
-function showDuplicateWarning(payment: PendingPayment, payAgain: () => void) {
-  const {id, kind, amount} = payment;
-  updatePayment(id, {wasPromptShown: true});
-  const contentKey = isUnconfirmedBankDeposit(payment) ? 'bank' : kind;
-  showPopup({
-    popupId: getDuplicateWarningId(id),
-    title: {i18nKey: `openPayments.doubt.${kind}.title`},
-    content: {i18nKey: `openPayments.doubt.${contentKey}.content`, additionalOptions: {amount}},
-    isIrreversible: true,
-    buttonAlignment: ButtonAlignments.VERTICAL,
-    buttons: [
-      {type: ButtonTypes.PRIMARY, text: {i18nKey: 'openPayments.doubt.wait'}},
-      {
-        type: ButtonTypes.SECONDARY,
-        text: {i18nKey: `openPayments.doubt.${kind}.payAgain`},
-        onPress: () => {
-          updatePayment(id, {reportedStatus: 'failed'});
-          payAgain();
-        },
-      },
-    ],
-  });
+/** Chooses what to do with a pending payment before the next payment is sent. */
+function chooseAction(
+  payment: PendingPayment,
+  lookup: PaymentLookup,
+  isSamePurchase: (payment: PendingPayment) => boolean,
+) {
+  if (lookup.status === 'completed') return 'settleCompletedPayment';
+  // The server has created the entry, but hasn't accepted it yet.
+  if (lookup.status === 'pending' && lookup.recordId) return 'linkPendingEntry';
+  // `useTrackPendingPayments` shows a banner about the rejected entry.
+  if (lookup.status === 'rejected' && !isSamePurchase(payment)) return 'ignorePayment';
+  if (isSettled(payment, lookup)) return 'removePayment';
+
+  // `useTrackPendingPayments` may have resolved the payment during the lookup.
+  const isStillPending = Boolean(getPendingPayment(payment.id));
+  if (!isStillPending) return 'ignorePayment';
+  return isDuplicateRisk(payment, lookup) ? 'warnPlayer' : 'ignorePayment';
 }

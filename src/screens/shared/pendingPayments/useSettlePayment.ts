@@ -1,6 +1,3 @@
-import {NagAlertTypes} from '@/constants/presentation';
-import {ContestRenderTypes} from '@/constants/schema';
-import {showFailure, showNagAlert} from '@/navigation';
 import {internalEventEmitter} from '@/realtime';
 import {useFetchRewards} from '@/screens/promotions/useFetchRewards';
 import {useRecordDeposit} from '@/screens/wallet/deposits/useRecordDeposit';
@@ -8,19 +5,14 @@ import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
 import {useGoogleAnalyticsService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {PendingPayment} from '@/store/payments';
-import {getSpinResult} from '@/utils';
 
 import {clearUnchangedPicks} from '../entrySubmission/clearSubmittedPicks';
 import {useFetchNewEntry} from '../entrySubmission/useFetchNewEntry';
 import {fetchWithRetry} from '../fetchWithRetry';
+import {isNewToPlayer, showOutcomeBanner} from './outcomeBanner';
 import type {PaymentLookup} from './paymentLookup';
-import {resolvePendingPayment, linkPaymentToEntry, getPendingPayment} from './pendingPayments';
-
-const successKeys = {
-  deposit: 'wallet.deposit.success',
-  withdrawal: 'wallet.withdrawals.success',
-  entry: 'pickSelection.successMessage',
-};
+import {getPendingPayment, linkPaymentToEntry} from './pendingPayments';
+import {resolvePendingPayment} from './resolvePendingPayment';
 
 /** Settles payments whose final outcome was found while no screen was waiting for it. */
 export function useSettlePayment() {
@@ -43,28 +35,33 @@ export function useSettlePayment() {
     const isCompleted = lookup.status === 'completed';
     if (isCompleted) linkFoundEntry(payment, lookup);
     resolvePendingPayment(id, lookup);
-    // Refetches the rewards, because an accepted entry uses up its reward and a rejected entry returns it.
-    if (payment.kind === 'entry') void fetchWithRetry(getRewards);
-    const hasSeenSuccessMessage = payment.reportedStatus === 'completed';
-    if (hasSeenSuccessMessage) return false;
+    refetchChangedData(payment, lookup);
 
+    if (!isNewToPlayer(payment, lookup)) return false;
+    if (isCompleted) recordCompletedPayment(payment);
+    showOutcomeBanner(payment, lookup);
+    return true;
+  };
+
+  const refetchChangedData = (payment: PendingPayment, {recordId}: PaymentLookup) => {
+    // An accepted entry uses up its reward, and a rejected entry returns it.
+    if (payment.kind === 'entry') void fetchWithRetry(getRewards);
+
+    const hasSeenSuccessMessage = payment.reportedStatus === 'completed';
+    if (hasSeenSuccessMessage) return;
     void fetchWithRetry(fetchWalletBalance);
-    if (isCompleted && payment.kind === 'deposit') recordDeposit(payment);
-    if (isCompleted && payment.kind === 'withdrawal') {
+    if (payment.kind !== 'entry') return;
+    const entryId = recordId ?? payment.entryId;
+    if (entryId) void fetchNewEntry({contestId: payment.contestId, entryId});
+  };
+
+  /** Logs a deposit or withdrawal, and closes the screen of the withdrawal if it is still open. */
+  const recordCompletedPayment = (payment: PendingPayment) => {
+    if (payment.kind === 'deposit') recordDeposit(payment);
+    if (payment.kind === 'withdrawal') {
       void googleAnalyticsService.logWithdrawal({method: payment.method});
       internalEventEmitter.emit('withdrawalMade', payment.withdrawalId);
     }
-    if (payment.kind === 'entry') {
-      const entryId = lookup.recordId ?? payment.entryId;
-      if (entryId) void fetchNewEntry({contestId: payment.contestId, entryId});
-    }
-
-    if (!isNewToPlayer(payment, lookup)) return false;
-    // The banner stays longer than others, because it appears unexpectedly and only once.
-    const banner = {...getBannerText(payment, lookup), autoDismiss: false, disableModalDismiss: true};
-    if (isCompleted) showNagAlert({type: NagAlertTypes.SUCCESS, ...banner});
-    else showFailure(null, {type: NagAlertTypes.WARNING, ...banner});
-    return true;
   };
 
   return {settlePayment};
@@ -76,25 +73,4 @@ export function linkFoundEntry({id}: PendingPayment, {recordId}: PaymentLookup) 
   if (payment?.kind !== 'entry' || payment.entryId || !recordId) return;
   linkPaymentToEntry(id, recordId);
   clearUnchangedPicks(payment);
-}
-
-/** Returns whether the outcome differs from the status that the player last saw. */
-function isNewToPlayer({reportedStatus}: PendingPayment, {status}: PaymentLookup) {
-  if (status === 'completed') return reportedStatus !== 'completed';
-  // A failed lookup doesn't mean that the payment has failed.
-  if (status === 'unavailable') return false;
-  return reportedStatus === 'unconfirmed';
-}
-
-function getBannerText(payment: PendingPayment, {status, entry}: PaymentLookup) {
-  const {kind, amount} = payment;
-  if (status === 'rejected' && kind === 'entry') {
-    return {i18nKey: 'errorMessaging.localErrors.entryRejected.title', additionalOptions: {amount}};
-  }
-  if (status !== 'completed') return {i18nKey: `openPayments.notFound.${kind}`, additionalOptions: {amount}};
-
-  const isSpin = kind === 'entry' && payment.contestRenderType === ContestRenderTypes.wheels;
-  const spinResult = isSpin && entry && getSpinResult(entry);
-  if (spinResult) return {i18nKey: 'wheels.left', additionalOptions: spinResult};
-  return {i18nKey: successKeys[kind], additionalOptions: {depositAmount: amount}};
 }

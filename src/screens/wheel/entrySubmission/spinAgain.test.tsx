@@ -3,7 +3,8 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
 import {useGetMultiLineMultipliers} from '@/operations';
-import {resolvePendingPayment, getPendingPayments} from '@/screens/shared/pendingPayments/pendingPayments';
+import {getPendingPayments} from '@/screens/shared/pendingPayments/pendingPayments';
+import {resolvePendingPayment} from '@/screens/shared/pendingPayments/resolvePendingPayment';
 import {isSignedInAs, selectUserBalance, getSignedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {

@@ -1,0 +1,47 @@
+import {EntryStatus} from '@/constants/schema';
+import {contestService} from '@/services/ContestService';
+import type {CreatedEntry} from '@/services/records';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
+import {readTimeout, withTimeout} from '@/utils';
+
+import {fetchActiveEntries, fetchRecordsSince, fetchSettledEntries} from './fetchRecords';
+import {matchEntry, type PaymentLookup} from './paymentLookup';
+import {getOtherPendingPayments} from './pendingPayments';
+
+type EntryPayment = PendingPayment & EntryDetails;
+
+/** Entries with a status in neither of these two lists are pending. */
+const acceptedStatuses: string[] = [
+  EntryStatus.active,
+  EntryStatus.open,
+  EntryStatus.upcoming,
+  EntryStatus.closed,
+];
+const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
+
+/** Finds the entry that a payment has created, and looks up whether the server has accepted it. */
+export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLookup> {
+  if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
+
+  const activeEntries = await fetchActiveEntries();
+  let lookup = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
+  if (lookup.status === 'notFound') {
+    // Searches the settled entries too, because the games may already be over.
+    const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
+    lookup = matchEntry(payment, settledEntries, getOtherPendingPayments(payment));
+  }
+  return lookup.recordId ? fetchEntryStatus(payment, lookup.recordId) : lookup;
+}
+
+/** Fetches the status of an entry that is known to exist. */
+async function fetchEntryStatus({contestId, amount}: EntryPayment, entryId: string): Promise<PaymentLookup> {
+  const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
+  const response = await request.catch(() => undefined);
+  // Treats the entry as pending if the server doesn't return it, because it exists and was paid for.
+  const pendingEntry: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
+  const entry = response?.entry ?? pendingEntry;
+
+  if (rejectedStatuses.includes(entry.entryStatus)) return {status: 'rejected', recordId: entryId};
+  const isAccepted = acceptedStatuses.includes(entry.entryStatus);
+  return {status: isAccepted ? 'completed' : 'pending', recordId: entryId, entry};
+}

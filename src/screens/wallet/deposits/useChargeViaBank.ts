@@ -1,0 +1,79 @@
+import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNavigation} from '@/navigation';
+import {mayStillArrive} from '@/screens/shared/pendingPayments/paymentLookup';
+import {getPendingPayment, updatePayment} from '@/screens/shared/pendingPayments/pendingPayments';
+import {payOnce, type PaymentOutcome} from '@/screens/shared/pendingPayments/payOnce';
+import {useConfigService} from '@/services';
+import {maxProcessingTime} from '@/store/payments';
+
+import {bankPaymentError} from './depositErrors';
+import {openBankPage, type BankPage, type BankPageResult} from './openBankPage';
+import {toNewPayment} from './toNewPayment';
+import type {Deposit, DepositFailure} from './types';
+
+/** How long the player may take to pay on a bank's page, in milliseconds. */
+const maxBankPageTime = 10 * 60_000;
+
+type OutcomeHandlers = {
+  reportOutcome: (deposit: Deposit, outcome: PaymentOutcome) => Promise<void>;
+  handleError: (failure: DepositFailure) => Promise<void>;
+};
+
+/** Makes deposits on a bank's page. A payment may arrive even if the page reports an error or closes. */
+export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) {
+  const {isOpen, popToThisScreen, push} = useNavigation();
+  const configService = useConfigService();
+
+  /** Opens the bank's page, where the player pays. */
+  const chargeViaBank = (deposit: Deposit, page: Omit<BankPage, 'onMayBePayingChange'>) => {
+    /** Remains `error` if the page can't be opened. */
+    let pageStatus: BankPageResult['status'] = 'error';
+
+    return payOnce(toNewPayment(deposit), {
+      existingIds: deposit.existingIds,
+      delays: configService.getValue('defaults.settings.polling.moneylineTransactions', [2000, 2000, 2000]),
+      send: async paymentId => {
+        setDeadlineWhilePageIsOpen(paymentId, false);
+        const result = await openBankPage({
+          ...page,
+          onMayBePayingChange: mayBePaying => setDeadlineWhilePageIsOpen(paymentId, mayBePaying),
+        });
+        pageStatus = result.status;
+        setDeadlineAfterPageCloses(paymentId, result.status);
+
+        if (result.status !== 'complete') return {hasClosedPage: true};
+        void push({name: NAVIGATION_SCREENS.WALLET.PAYMENT_PROCESSING});
+        return {transactionId: result.paymentIdentifier};
+      },
+      // If the outcome is unconfirmed, `payOnce` saves the returned value as the reported status.
+      showOutcome: async outcome => {
+        switch (pageStatus) {
+          case 'complete':
+            if (isOpen()) await popToThisScreen();
+            return reportOutcome(deposit, outcome);
+          case 'error':
+            await handleError({error: bankPaymentError});
+            return 'failed';
+          case 'closed':
+            return 'abandoned';
+        }
+      },
+    });
+  };
+
+  return {chargeViaBank};
+}
+
+/** No payment can arrive before the player taps something on the page, so the deadline is 0 until then. */
+function setDeadlineWhilePageIsOpen(paymentId: string, mayBePaying: boolean) {
+  const processingDeadline = mayBePaying ? Date.now() + maxBankPageTime : 0;
+  updatePayment(paymentId, {processingDeadline});
+}
+
+/** Gives the payment time to arrive, unless the player closed the page without paying. */
+function setDeadlineAfterPageCloses(paymentId: string, pageStatus: BankPageResult['status']) {
+  const payment = getPendingPayment(paymentId);
+  const wasPayingWhenClosed = payment && mayStillArrive(payment);
+  const mayHavePaid = pageStatus !== 'closed' || wasPayingWhenClosed;
+  if (mayHavePaid) updatePayment(paymentId, {processingDeadline: Date.now() + maxProcessingTime});
+}
