@@ -76,7 +76,7 @@ async function sendWithRetry(send: Change['send']) {
   if (!(firstResult.error instanceof NoResponseError)) return firstResult;
 
   const secondResult = await send();
-  // If the retry reports a missing question, the first request has already deleted it.
+  // If the retry reports a missing question, the first request has probably deleted it.
   if (isNotFoundError(secondResult.error)) return {error: null};
   return secondResult;
 }

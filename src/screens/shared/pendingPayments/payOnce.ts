@@ -32,7 +32,7 @@ import {resolvePendingPayment} from './resolvePendingPayment';
 import {savePendingPayment, type NewPayment} from './savePendingPayment';
 
 /** Information about a payment from the server's response or the bank's page. */
-export type PaymentResponse = {
+type PaymentResponse = {
   /** The payment went through, so no lookup is needed. */
   isCompleted?: boolean;
   /** ID of a deposit that the payment service has accepted. Lookups use it. */

@@ -70,7 +70,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
       updateFee(new Decimal(cents), {isTyping: false, isEditing: false, exceededMax: false}),
     /** Props for `EntryFeeInput`. */
     inputProps: {
-      // Omits outdated limits, so that the field accepts every amount in the meantime.
+      // Omits outdated limits, so that the field accepts every amount until the new limits load.
       ...(areLimitsCurrent && {minEntryFee, maxEntryFee}),
       entryFee: fee,
       setEntryFee: (newFee?: Decimal) => updateFee(newFee, {isEditing: true}),
