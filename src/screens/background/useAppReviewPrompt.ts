@@ -6,10 +6,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/**
- * In milliseconds. Shorter times in the background don't count as an absence, because Android also reports them for
- * system dialogs.
- */
+/** In milliseconds. Ignores shorter absences, which can be system dialogs on Android. */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());
@@ -17,7 +14,7 @@ const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmed
 /** Asks for an app review when the player returns to the app, unless a screen is open or a payment is unconfirmed. */
 export function useAppReviewPrompt(debounceTime: number) {
   const {askForAppReview} = useReviewApp();
-  /** Time when the app moved to the background. `Infinity` if the player was busy then, which prevents the prompt. */
+  /** When the app moved to the background, or `Infinity` if the prompt must not appear. */
   const backgroundedAt = useRef(Infinity);
   const hasBeenAway = useRef(false);
 

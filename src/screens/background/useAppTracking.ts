@@ -8,10 +8,10 @@ import {isIOS} from '@/utils';
 
 const isTrackingPromptEnabled = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
-/** Returns the tracking permission without showing the OS prompt. */
+/** Returns the tracking permission without showing the system prompt. */
 export const getAppTrackingStatus = () => appTracking.check();
 
-/** Shows the OS prompt for tracking if the player hasn't decided yet. Then calls `callback`. */
+/** Asks for tracking permission if the player hasn't decided yet. Then calls `callback`. */
 export function useAppTracking(callback: () => void = () => {}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
 
@@ -24,9 +24,9 @@ export function useAppTracking(callback: () => void = () => {}) {
       }
       callback();
     };
-    // Doesn't call `callback` after an error, because it could open a second OS prompt on top of this one.
+    // Don't call `callback` after an error. It could open another system prompt on top of this one.
     requestTracking().catch(() => {});
-    // Runs only when the screen mounts.
+    // Only run on mount.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 }

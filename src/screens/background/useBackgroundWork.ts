@@ -38,14 +38,14 @@ export function useBackgroundWork({
   const pushConsent = useReduxSelector(selectUserPushNotificationsConsent);
   useEffect(() => {
     void prepareInAppNotificationRequest();
-    // Runs again when the player's consent has loaded or changed.
+    // Run again when the player's consent loads or changes.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [pushConsent]);
 
   useUpdateGAUserProperties();
   useEffect(() => {
     if (isSignedIn) void xpointCheck({silent: true});
-    // Runs once per sign-in, because payments check the location again.
+    // Once per sign-in is enough, because payments check the location again.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSignedIn]);
   useBranchSubscription([

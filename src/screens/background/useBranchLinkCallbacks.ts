@@ -15,7 +15,7 @@ const advertisingFeatures: (string | undefined)[] = [
   BranchFeatures.MARKETING,
 ];
 
-/** Returns the handlers for marketing links. Screens pass them to `useBranchSubscription`. */
+/** Returns the marketing link handlers for `useBranchSubscription`. */
 export function useBranchLinkCallbacks() {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();

@@ -7,7 +7,7 @@ import type {MarketingLinkHandler} from '@/services/BranchService';
 export function useBranchSubscription(handlers: MarketingLinkHandler[]) {
   const branchService = useBranchService();
 
-  // Subscribes only once, because the handlers change only at sign-in and logout, which mount a new root screen.
+  // Subscribe only once. The handlers only change at sign-in and logout, which mount a new root screen anyway.
   // oxlint-disable-next-line react/exhaustive-deps
   useEffect(() => branchService.subscribe(handlers), []);
 }

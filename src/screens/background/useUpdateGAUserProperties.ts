@@ -14,7 +14,7 @@ import {
 
 const formatTimestamp = (date: Date | false | null) => (date ? String(date.getTime()) : 'false');
 
-/** Sends the signed-in player's properties to analytics, and again whenever one of them changes. */
+/** Keeps the signed-in player's analytics properties up to date. */
 export function useUpdateGAUserProperties() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const isSignedIn = useIsSignedIn();

@@ -34,7 +34,7 @@ import {useScrollTabs} from './useScrollTabs';
 
 const notLoadedError = new NoResponseError();
 
-/** Shows the recent spins and wins of all players, also to signed-out visitors. */
+/** Shows recent spins and wins of all players. Available without an account. */
 export const Community = ({componentId}: ScreenProps) => (
   <NavigationHeader componentId={componentId} style={styles.screen}>
     <CommunityInner componentId={componentId} />
@@ -48,7 +48,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // The wins contain many images. They render when the player opens this tab, or earlier once no visible image loads.
+  // The wins contain many images. While this tab is hidden, wait until the visible images have loaded.
   const shouldRenderWins = useShouldLoadImages();
 
   const hasSpinsAndWins = spins?.length && wins?.length;

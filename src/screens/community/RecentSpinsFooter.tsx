@@ -4,7 +4,6 @@ import {selectRecentSpinsContest, useReduxSelector} from '@/store';
 
 import {styles} from './community.styles';
 
-/** Renders a button to the wheel contest, or nothing if the server returns no contest. */
 export function RecentSpinsFooter() {
   const contest = useReduxSelector(selectRecentSpinsContest);
   if (!contest) return null;

@@ -21,7 +21,6 @@ import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 
 import {styles} from './community.styles';
 
-/** Shows a recent wheel entry and its prize. A tap opens the entry. */
 export const SpinTile = memo(({spin}: {spin: RecentSpin}) => {
   useRerenderOnResize();
   const {_id: entryId, contestId, userId, user, appliedReward, prize, entryAgeTitle} = spin;

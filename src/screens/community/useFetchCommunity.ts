@@ -24,7 +24,7 @@ export function useFetchCommunity() {
   const fetchCommunity = useCallback(async () => {
     const results = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
     const hasPlayerChanged = results.some(({error}) => error instanceof PlayerChangedError);
-    // If another player signed in during the requests, the responses were dropped and the lists are still outdated.
+    // The responses are dropped if another player signs in during the requests.
     if (!hasPlayerChanged) dispatch(setLastUpdated());
     return {error: results.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
@@ -33,7 +33,7 @@ export function useFetchCommunity() {
   const updatedAt = lastUpdated === null ? 0 : Date.parse(lastUpdated);
   const isOutdated = useHasPassed(updatedAt + interval);
   useEffect(() => {
-    // If the device's clock was set back, `updatedAt` is in the future, which would delay the next refetch.
+    // A timestamp in the future would delay the next refetch.
     const wasClockSetBack = updatedAt > Date.now() + interval;
     if (isOutdated || wasClockSetBack) void refetch();
   }, [isOutdated, updatedAt, interval, refetch]);

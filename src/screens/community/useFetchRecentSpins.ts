@@ -3,7 +3,7 @@ import {useAppDispatch} from '@/store';
 import {setRecentSpins, setRecentSpinsContest} from '@/store/community';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** Automatic refreshes and pull-to-refresh can overlap, so stale responses are dropped. */
+/** Drops stale responses, because automatic refreshes and pull-to-refresh can overlap. */
 const startRequest = createRequestOrder();
 
 /** Fetches the recent spins of all players, and the wheel contest that the screen promotes. */

@@ -3,7 +3,7 @@ import {useAppDispatch} from '@/store';
 import {setRecentWins} from '@/store/community';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** Automatic refreshes and pull-to-refresh can overlap, so stale responses are dropped. */
+/** Drops stale responses, because automatic refreshes and pull-to-refresh can overlap. */
 const startRequest = createRequestOrder();
 
 /** Fetches the recent winning entries of all players. */

@@ -3,10 +3,10 @@ import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'r
 
 import {CommunityTabEnum} from '@/constants/presentation';
 
-/** In pixels. The wins tab becomes active when the heading of the wins is this close to the top. */
+/** In pixels. The wins tab becomes active when its heading is this close to the top. */
 const headingTolerance = 25;
 
-/** Tracks which list is at the top of the scroll view, so that its tab can be highlighted. */
+/** Derives the active tab from the scroll position. */
 export function useScrollTabs() {
   const offsets = useRef<{scroll: number; wins?: number}>({scroll: 0});
   const [activeTab, setActiveTab] = useState<CommunityTabEnum>(CommunityTabEnum.RECENT_SPINS);

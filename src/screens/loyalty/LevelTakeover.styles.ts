@@ -8,7 +8,7 @@ import {
   Typography,
 } from '@/theme';
 
-/** Smaller sizes for short windows, so that the rewards are visible without scrolling. */
+/** Fits the rewards into short windows without scrolling. */
 const compactStyles = {
   content: {paddingTop: scaledWidth(8), paddingBottom: scaledWidth(12)},
   rays: {height: scaledWidth(150)},

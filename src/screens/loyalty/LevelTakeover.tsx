@@ -40,7 +40,7 @@ export function LevelTakeover({componentId, _id, level, rewards}: ScreenProps & 
   const scale = useSharedValue(0);
   useEffect(() => scale.set(withSpring(1)), [scale]);
   const scaleStyle = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
-  // An entry can raise several levels. The modal for the next one opens after this one closes.
+  // The player may have reached several levels at once. Queue the modal for the next one.
   useEffect(() => void showNextPopup([PopupTypes.LEVEL_TAKEOVER]).catch(() => {}), []);
 
   const isGlobal = _id === LevelTypes.global;

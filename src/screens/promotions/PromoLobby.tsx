@@ -34,7 +34,7 @@ function Promos({componentId}: {componentId: string}) {
   const areLoaded = useReduxSelector(selectAreRewardsLoaded);
   const {mergeOptions} = useNavigation(componentId);
 
-  // Remounts the list to show its top, where new rewards are. Scrolling isn't enough, because Android restores the
+  // Remount the list to jump to the top, where new rewards appear. Scrolling isn't enough, because Android restores the
   // scroll position when the list becomes visible.
   const [listKey, remountList] = useReducer((count: number) => count + 1, 0);
   useEmitterListener(internalEventEmitter, 'rewardsAskedFor', remountList);

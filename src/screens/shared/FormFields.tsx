@@ -33,6 +33,6 @@ export function FormFields({isLocked, style, children}: Props) {
 }
 
 const {styles} = createThemedStyles({
-  // Makes the container as wide as the text fields, which take up 83% of the screen.
+  // Matches the width of the text fields, which is 83% of the screen.
   base: {fields: {paddingHorizontal: wp(8.5), paddingVertical: scaledWidth(20)}},
 });

@@ -17,7 +17,6 @@ type Props = {
   /** The text field. */
   children: ReactNode;
   button: string;
-  /** Whether the form can be submitted. */
   isReady: boolean;
   isLoading: boolean;
   onSubmit: () => void;

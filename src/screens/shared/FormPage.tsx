@@ -6,7 +6,7 @@ import {createThemedStyles, scaledWidth} from '@/theme';
 
 type Props = {
   children: ReactNode;
-  /** Buttons that stay at the bottom of the screen or above the keyboard. */
+  /** Buttons at the bottom of the screen, or above the keyboard while it's open. */
   footer?: ReactNode;
   ref?: Ref<ComponentRef<typeof ScrollView>>;
 };

@@ -23,7 +23,7 @@ type Props = {
   /** Distance of the background pattern from the top. */
   backgroundTop: number;
   background?: Pick<ComponentProps<typeof BackgroundSvg>, 'background' | 'fill'>;
-  /** Removes the line above the buttons. */
+  /** Hides the separator above the buttons. */
   isPlain?: boolean;
   title: TranslationKey;
   body: TranslationKey;
@@ -33,7 +33,6 @@ type Props = {
   onDismiss?: () => void;
 };
 
-/** A modal with a title, a text, an image, and buttons. */
 export function MessageModal({
   componentId,
   backgroundTop,

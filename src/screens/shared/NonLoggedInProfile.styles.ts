@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, Typography} from '@/theme';
 
-/** Smaller image that keeps both buttons above the tab bar on wide and short screens. */
+/** Keeps both buttons above the tab bar on wide or short screens. */
 const smallImage = {image: {width: scaledWidth(225)}};
 
 export const themedStyles = createThemedStyles({

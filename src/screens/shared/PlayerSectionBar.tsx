@@ -23,7 +23,7 @@ const {styles} = createThemedStyles({
       opacity: 0.7,
     },
     detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
-    /** Smaller text, so that the opponent's name fits next to the icon. */
+    /** Fits the opponent's name next to the icon. */
     detailBesideIcon: {fontSize: scaledWidth(13)},
     /** Truncates long tournament names, so that the time stays visible. */
     game: {flexShrink: 1},
@@ -57,7 +57,6 @@ type Props = {
   /** Text before the countdown. */
   countdownLabel: TranslationKey;
   reduceHeight?: boolean;
-  /** Icon at the end of the bar. */
   icon?: ReactElement;
 };
 

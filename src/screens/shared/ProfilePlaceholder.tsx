@@ -5,7 +5,7 @@ import {COLORS} from '@/theme';
 
 type Props = {width: number; iconBackground?: string; iconFill?: string; iconStroke?: string};
 
-/** Illustration of a pencil that writes a signature. */
+/** Illustration of a pencil writing a signature. */
 export function ProfilePlaceholder({
   width,
   iconBackground = COLORS.ICON_BACKGROUND,

@@ -10,15 +10,14 @@ export const retryDelays = [1000, 5000, 20_000];
 /** Minimum intervals between throttled fetches, in milliseconds. The last interval repeats. */
 const throttleIntervals = [0, 4000, 8000, 10_000];
 
-/** How long to wait for a response before another fetch can start, in milliseconds. */
+/** In milliseconds. After this time, another fetch can start even if the previous one is still running. */
 const responseTimeout = 10_000;
 
 type Caller = {remainingTries: number; resolve: () => void};
 
 /**
- * Schedules the calls of a fetch function. Only one call runs at a time, and fetches that are scheduled during a call
- * are combined into the next one. Failed calls are retried until one succeeds, the player logs out, or several client
- * errors occur in a row.
+ * Schedules and retries a fetch function. Only one fetch runs at a time. Fetches that are scheduled in the meantime are
+ * merged into one. Retries stop after a success, a logout, or several client errors in a row.
  */
 export class RefetchScheduler {
   private player = createPlayerGuard();
@@ -29,13 +28,13 @@ export class RefetchScheduler {
 
   private latestFetchId = 0;
   private lastFetchAt = -Infinity;
-  /** While a fetch is running, the next one can start only after this time. */
+  /** When the running fetch times out and another one can start. */
   private busyUntil = -Infinity;
-  /** Number of failures in a row. `fetchNow` resets it. */
+  /** Number of consecutive failures. `fetchNow` resets it. */
   private failureCount = 0;
 
   private isThrottledFetchScheduled = false;
-  /** Number of throttled fetches without a long break. Determines the interval before the next one. */
+  /** Number of throttled fetches since the last long break. Determines the next interval. */
   private throttledFetchCount = 0;
 
   /** Callers of `fetchNow` whose promise is still pending. */
@@ -52,7 +51,7 @@ export class RefetchScheduler {
     this.scheduleAt(performance.now());
   }
 
-  /** Like `schedule`, but for frequent events. The interval between fetches grows to ten seconds. */
+  /** Like `schedule`, but throttled for frequent events. The interval between fetches grows to ten seconds. */
   scheduleThrottled() {
     const timeSinceLastFetch = performance.now() - this.lastFetchAt;
     const maxInterval = throttleIntervals.at(-1)!;
@@ -73,7 +72,7 @@ export class RefetchScheduler {
     return settled;
   }
 
-  /** Pauses or resumes fetches. A fetch that is already scheduled starts as soon as the scheduler resumes. */
+  /** Pauses or resumes fetches. On resume, a scheduled fetch starts immediately. */
   setPaused(isPaused: boolean) {
     if (isPaused === this.isPaused) return;
     this.isPaused = isPaused;
@@ -127,7 +126,7 @@ export class RefetchScheduler {
     this.busyUntil = this.lastFetchAt + responseTimeout;
     if (this.isThrottledFetchScheduled) this.throttledFetchCount += 1;
     this.isThrottledFetchScheduled = false;
-    // Copies the list, because callers that are added during this fetch wait for the next one.
+    // Copy the list. Callers that are added during this fetch wait for the next one.
     const callers = [...this.callers];
 
     const {error} = await this.fetch().catch(handleNetworkError);
@@ -136,7 +135,7 @@ export class RefetchScheduler {
     this.busyUntil = -Infinity;
 
     this.failureCount = error ? this.failureCount + 1 : 0;
-    // After several client errors in a row, more retries would probably fail too.
+    // After several client errors in a row, more retries are unlikely to help.
     const hasGivenUp = isClientError(error) && this.failureCount > retryDelays.length;
     if (!error || hasGivenUp) {
       this.resolveCallers(callers);

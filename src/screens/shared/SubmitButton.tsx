@@ -21,10 +21,6 @@ type Props = {
   dimWhileLoading?: boolean;
 };
 
-/**
- * The submit button of a form. It is dimmed until the form is ready, and shows a spinner while the form is being
- * submitted.
- */
 export function SubmitButton({i18nKey, onPress, isReady, isLoading, dimWhileLoading = false}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   return (

@@ -21,7 +21,7 @@ function normalizeText(text: string) {
     .replaceAll('-', ' ');
 }
 
-/** `term` must be in lowercase, without accents and punctuation. */
+/** `term` must be normalized with `normalizeText`. */
 export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
   Boolean(searchTerms?.some(text => normalizeText(text).includes(term)));
 
@@ -35,7 +35,7 @@ export function filterQuestions<Question extends Searchable & {gameId: string}>(
   findMatches: (question: Question, term: string) => Question | Question[] = findQuestion,
 ) {
   if (selectedFilters.size) return questions.filter(({gameId}) => selectedFilters.has(gameId));
-  // Trims the space that keyboards add after they complete a word.
+  // Trim the space that keyboards add after autocompleting a word.
   const term = normalizeText(searchTerm).trim();
   if (term.length < MIN_TERM_LENGTH) return questions;
   return questions.flatMap(question => findMatches(question, term));
@@ -48,10 +48,9 @@ export function filterQuestions<Question extends Searchable & {gameId: string}>(
 export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = false} = {}) {
   const [searchTerm, setSearchTerm] = useState('');
   const [selectedGameIds, setSelectedGameIds] = useState<ReadonlySet<string>>(new Set());
-  // Ignores selected games whose button has disappeared, because the player couldn't deselect them.
+  // Ignore selected games without a button. The player couldn't deselect them.
   const selectedFilters = useMemo(() => {
-    // Operators, for whom `oneGame` is set, always see a button for each game. Players see them only if there are
-    // several.
+    // Players see game buttons only if there are several games. Operators (`oneGame`) always see them.
     const hasButtons = oneGame || (games && games.length > 1);
     const gameIds = hasButtons ? games?.map(({gameId}) => gameId) : [];
     return new Set(gameIds?.filter(gameId => selectedGameIds.has(gameId)));

@@ -4,13 +4,13 @@ import type {ContestEntry} from '@/services/records';
 import {store} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
 
-/** Increases with each request, so a higher ID belongs to a newer request. */
+/** Newer requests have higher IDs. */
 let lastRequestId = 0;
 
 /** ID of the request that last updated each entry. */
 const latestRequestByEntry = new Map<string, number>();
 
-/** Checks whether a newer request has already updated the entry, because responses can arrive out of order. */
+/** Returns whether a newer request has already updated the entry. Responses can arrive out of order. */
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
 
@@ -33,7 +33,7 @@ export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
   store.dispatch(setEntry({entry: reuseStoredEntry(entry)}));
 }
 
-/** Stores the entries of a response, but keeps stored entries that a newer request has updated. */
+/** Stores the entries of a response, except those that a newer request has already updated. */
 export function storeEntries(
   entries: ContestEntry[],
   {requestId, overwrite}: {requestId: number; overwrite: boolean},
@@ -42,7 +42,7 @@ export function storeEntries(
   const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
 
   const responseIds = entries.map(({_id}) => _id);
-  // With `overwrite`, the response also affects stored entries that it doesn't contain, because it removes them.
+  // `overwrite` removes stored entries that aren't in the response, so it affects them too.
   const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
   for (const id of affectedIds) {
     if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);

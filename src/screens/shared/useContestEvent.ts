@@ -10,8 +10,8 @@ type ContestEventName =
   | 'questionDeleted';
 
 /**
- * Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent`, because a new
- * function creates a new subscription.
+ * Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent` to avoid
+ * resubscribing.
  */
 export function useContestEvent<Name extends ContestEventName>(
   name: Name,

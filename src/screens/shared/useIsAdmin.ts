@@ -1,7 +1,7 @@
 import {useConfigService} from '@/services';
 import {selectUserRoles, useReduxSelector} from '@/store';
 
-/** Returns whether the player has all roles of the configured list. Returns false if the list is empty. */
+/** Returns whether the player has all configured roles. Returns false if none are configured. */
 function useHasRoles(configPath: string) {
   const requiredRoles = useConfigService().getValue<string[]>(configPath, []);
   const roles: string[] = useReduxSelector(selectUserRoles) ?? [];

@@ -15,7 +15,7 @@ type Options = ContestScope & {
   fetchContest: FetchFunction;
   /** Removes picks that are no longer available, except during a payment. */
   validateSelections: () => Promise<RequestResult<{hasDropped: boolean}>>;
-  /** Memoize this function, because a new one creates a new subscription. */
+  /** Memoize this function to avoid resubscribing. */
   isPicked: (questionId: string) => boolean;
   /** Set this while other screens need the contest. */
   refetchWhenHidden: boolean;
@@ -63,7 +63,7 @@ export function useRefetchContest({
     refetchDebounced();
   }, [checkPicksDebounced, refetchDebounced]);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
-  // Not throttled, because this event means that a game has started or ended.
+  // Don't throttle this event. It means that a game has started or ended.
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
 
   const refreshThrottled = useCallback(() => {
@@ -71,7 +71,7 @@ export function useRefetchContest({
     else checkPicksThrottled();
     refetchThrottled();
   }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
-  // Updates for admins aren't throttled, because they expect to see their own changes quickly.
+  // Don't throttle updates for admins. They expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
 

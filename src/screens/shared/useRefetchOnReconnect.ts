@@ -14,8 +14,8 @@ const maxWaitForStreams = 3000;
 const maxRandomDelay = 4000;
 
 /**
- * Calls `refetch` after each interruption in which live events may have been missed: the app was in the background, the
- * device was offline, or the event streams were disconnected.
+ * Calls `refetch` when live events may have been missed, because the app was in the background, the device was offline,
+ * or the event streams were disconnected.
  */
 export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaultDebounceTime) {
   const latestRefetch = useRef(refetch);
@@ -26,8 +26,8 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
   useEffect(() => () => clearTimeout(timer.current), []);
   const lastRefetchAt = useRef(-Infinity);
   /**
-   * Whether the player has returned to the app or is online again. They are waiting for current data, so the refetch
-   * skips the random delay.
+   * Whether the player has just returned to the app or come back online. Skips the random delay, because they are
+   * waiting for current data.
    */
   const isPlayerWaiting = useRef(false);
 
@@ -44,7 +44,7 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
     isPlayerWaiting.current = true;
     refetchAfter(maxWaitForStreams);
   }, [refetchAfter]);
-  // Ignores the `inactive` state, because system dialogs cause it without interrupting the streams.
+  // Ignore the `inactive` state. System dialogs cause it, but don't interrupt the streams.
   const wasInBackground = useRef(appState.current() === 'background');
   useAppState({
     onBackground: () => {

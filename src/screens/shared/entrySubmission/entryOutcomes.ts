@@ -3,9 +3,7 @@ import {NetworkingError, type OperationError} from '@/utils';
 
 import type {PaymentOutcome} from '../pendingPayments/payOnce';
 
-/**
- * Callbacks that show the outcome of an entry. A returned promise must resolve when the player has seen the outcome.
- */
+/** Callbacks that show the outcome of an entry. Returned promises must resolve after the player has seen it. */
 export type EntryHandlers = {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
@@ -15,14 +13,14 @@ export type EntryHandlers = {
 type OutcomeEffects = {
   /** Whether the wallet balance may have changed and must be refetched. */
   mayHaveCharged: boolean;
-  /** Whether the picks are cleared, so that the player can't pay for them again. */
+  /** Whether to clear the picks, so that the player can't pay for them again. */
   clearsPicks: boolean;
 };
 
 export const outcomeEffects: {[status in PaymentOutcome['status']]: OutcomeEffects} = {
   completed: {mayHaveCharged: true, clearsPicks: true},
   pending: {mayHaveCharged: true, clearsPicks: true},
-  // Keeps the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
+  // Keep the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
   unconfirmed: {mayHaveCharged: true, clearsPicks: false},
   // The player was charged and got a refund.
   rejected: {mayHaveCharged: true, clearsPicks: false},

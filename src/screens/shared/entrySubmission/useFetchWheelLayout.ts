@@ -9,10 +9,7 @@ export function useFetchWheelLayout() {
   const clientBackendService = useClientBackendService();
   const configService = useConfigService();
 
-  /**
-   * Fetches the layout of the wheel that shows the entry's payout. Returns an empty object if the entry has no wheel or
-   * the request fails, because the entry is valid without a layout.
-   */
+  /** Fetches the layout of the entry's wheel. Returns an empty object if there is no wheel or the request fails. */
   const fetchWheelLayout = async ({contestType, prizeType}: EntryPurchase, entry: CreatedEntry) => {
     if (contestType !== ContestTypes.multiLine || prizeType !== PickEmPrizeTypes.wheels) return {};
     const {options} = entry.prizeData?.[configService.getValue('defaults.groupId', '')] ?? {};

@@ -21,7 +21,7 @@ function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId
   }
 }
 
-/** Creates a paid entry and waits until the server has accepted or rejected it, up to a time limit. */
+/** Creates a paid entry and waits for the server's decision, up to a time limit. */
 export function useSubmitEntry() {
   const contestService = useContestService();
   const configService = useConfigService();
@@ -59,7 +59,7 @@ export function useSubmitEntry() {
     xpointToken: string,
     showOutcome: (outcome: PaymentOutcome) => Promise<void>,
   ) => {
-    // Logs the entry only once, because the response and the outcome can both contain it.
+    // Log the entry only once. Both the response and the outcome can contain it.
     let isLogged = false;
     const logOnce = (entry: CreatedEntry) => {
       if (!isLogged) logCreatedEntry(purchase, entry);
@@ -73,7 +73,7 @@ export function useSubmitEntry() {
       send: async () => {
         const entry = await createEntry(purchase, xpointToken);
         if (entry) logOnce(entry);
-        // Loads the wheel while the app waits for the server to accept the entry.
+        // Load the wheel while waiting for the server to accept the entry.
         if (entry?.prizeData) wheelLayoutRequest = fetchWheelLayout(purchase, entry);
         return {entry};
       },

@@ -37,9 +37,9 @@ type Submission = EntryDraft &
 
 /** In milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
 const maxPriceAge = 5000;
-/** How long a payment waits for refreshed prices, in milliseconds. */
+/** How long to wait for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;
-/** How long the message about insufficient funds waits for the current balance, in milliseconds. */
+/** How long to wait for the current balance before showing that it is insufficient, in milliseconds. */
 const balanceTimeout = 2000;
 
 /**
@@ -70,7 +70,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     onSuccess: (entry: EntryPurchase) => runIfNotBusy(() => pay(entry)),
   });
 
-  /** `change` contains values that are newer than those of the last render. */
+  /** Use `change` for values that are newer than the last render. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
@@ -86,7 +86,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
       if (!isSignedInAs(entry.playerId)) return false;
       return checkFunds(entry);
     });
-    // Calls `pay` once the player's identity is verified, but not if the player closes the verification form.
+    // Calls `pay` after the player's identity is verified.
     if (canPay) await verification(entry);
   };
 
@@ -94,7 +94,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const checkFunds = async (entry: EntryPurchase) => {
     const {error, ...funds} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     const hasInsufficientFunds = 'sufficientFunds' in funds && !funds.sufficientFunds;
-    // Refreshes the balance first, because the message shows how much money is missing.
+    // Refresh the balance first. The message shows how much money is missing.
     if (hasInsufficientFunds) await refreshBalance();
     if (!isStillRelevant(entry)) return false;
     if (error) {
@@ -129,7 +129,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
     const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
     const handlerResult = callOutcomeHandler(outcome, submission);
-    // Clears the picks before the handler has finished, so that the player can't submit them again.
+    // Clear the picks without waiting for the handler. Otherwise, the player could submit them again.
     if (clearsPicks) {
       clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
       if (entry.rewardId) void fetchWithRetry(getRewards);

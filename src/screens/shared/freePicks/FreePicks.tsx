@@ -9,7 +9,7 @@ type Props = {
   view?: EntryViewTypes;
 };
 
-/** The picks of an entry in a free contest, with their results. */
+/** Shows the picks and results of an entry in a free contest. */
 export const FreePicks = ({entry, view = EntryViewTypes.SELF}: Props) => (
   <>
     {entry.contestRenderType === 'gameScore' && (

@@ -65,7 +65,7 @@ function GameScoreSelection({pick, view}: ViewProps & {pick: GameScorePick}) {
   );
 }
 
-/** The game clock on a folded corner of the card. */
+/** Game clock in the folded corner of the card. */
 const CornerClock = ({text}: {text: string}) => (
   <View style={styles.corner}>
     <Svg width={scaledWidth(42)} height={scaledWidth(41)} viewBox="0 0 42 41">

@@ -31,5 +31,4 @@ export function showDuplicateWarning(payment: PendingPayment, payAgain: () => vo
   });
 }
 
-/** Closes the warning about a payment if it is open. */
 export const closeDuplicateWarning = (paymentId: string) => closePopup(getPopupId(paymentId));

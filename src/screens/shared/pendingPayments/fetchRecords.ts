@@ -12,8 +12,8 @@ const pageSize = 20;
 const maxPages = 10;
 
 /**
- * Waits for a response and returns its list with the given name. Throws if the list is missing, because an empty list
- * would mean that the player has no records.
+ * Returns the list with the given name from a response. Throws if it is missing, because an empty list would mean that
+ * the player has no records.
  */
 async function getListFromResponse<Name extends string, Item>(
   name: Name,
@@ -53,7 +53,7 @@ export const fetchSettledEntries = (page = 1) =>
 /** Transactions have a `date`, and entries have `createdAt`. */
 type DatedRecord = {_id: string; date?: string; createdAt?: string};
 
-/** Fetches pages of records, newest first, until a page ends with a record that is older than the payment. */
+/** Fetches pages of records, newest first, until the records are older than the payment. */
 export async function fetchRecordsSince<Item extends DatedRecord>(
   payment: PendingPayment,
   fetchPage: (page: number) => Promise<Item[]>,
@@ -72,19 +72,19 @@ export async function fetchRecordsSince<Item extends DatedRecord>(
   return records;
 }
 
-/** Resolves with IDs of transactions or entries, or with undefined if they can't be fetched. */
+/** IDs of transactions or entries, or undefined if they can't be fetched. */
 export type ExistingIdsRequest = Promise<string[] | undefined>;
 
 /**
- * Fetches the IDs of the player's transactions or entries, so that the record of the next payment can be recognized by
- * its new ID. Call this as soon as the player taps, so that the IDs arrive before the payment is sent.
+ * Fetches the IDs of the player's existing transactions or entries. A record with a new ID then belongs to the next
+ * payment. Call this as soon as the player taps, so that the IDs arrive before the payment is sent.
  */
 export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {
     const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
     return records.map(({_id}) => _id);
   } catch {
-    // If the store contains the entries, an empty list is enough, because `savePendingPayment` adds their IDs.
+    // If the entries are loaded, an empty list is enough. `savePendingPayment` adds their IDs from the store.
     return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
   }
 }

@@ -10,7 +10,7 @@ import {getOtherPendingPayments} from './pendingPayments';
 
 type EntryPayment = PendingPayment & EntryDetails;
 
-/** Entries with a status in neither of these two lists are pending. */
+/** Statuses in neither of these lists count as pending. */
 const acceptedStatuses: string[] = [
   EntryStatus.active,
   EntryStatus.open,
@@ -19,14 +19,14 @@ const acceptedStatuses: string[] = [
 ];
 const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 
-/** Finds the entry that a payment has created, and looks up whether the server has accepted it. */
+/** Finds the entry that a payment created, and checks whether the server accepted it. */
 export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLookup> {
   if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
 
   const activeEntries = await fetchActiveEntries();
   let lookup = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
   if (lookup.status === 'notFound') {
-    // Searches the settled entries too, because the games may already be over.
+    // The games may already be over, so search the settled entries too.
     const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
     lookup = matchEntry(payment, settledEntries, getOtherPendingPayments(payment));
   }
@@ -37,7 +37,7 @@ export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLooku
 async function fetchEntryStatus({contestId, amount}: EntryPayment, entryId: string): Promise<PaymentLookup> {
   const request = withTimeout(contestService.getPendingEntry({contestId, entryId}), readTimeout);
   const response = await request.catch(() => undefined);
-  // Treats the entry as pending if the server doesn't return it, because it exists and was paid for.
+  // The entry exists and was paid for, so treat it as pending if the request fails.
   const pendingEntry: CreatedEntry = {_id: entryId, entryStatus: EntryStatus.pending, entryFee: amount};
   const entry = response?.entry ?? pendingEntry;
 

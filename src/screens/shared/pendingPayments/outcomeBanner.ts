@@ -20,9 +20,8 @@ export function isNewToPlayer({reportedStatus}: PendingPayment, {status}: Paymen
   return reportedStatus === 'unconfirmed';
 }
 
-/** Shows the final outcome of a payment. */
 export function showOutcomeBanner(payment: PendingPayment, lookup: PaymentLookup) {
-  // The banner stays longer than others, because it appears unexpectedly and only once.
+  // Show the banner longer than usual. It appears only once, and the player may not expect it.
   const options = {autoDismiss: false, disableModalDismiss: true};
   if (lookup.status === 'completed') {
     showNagAlert({type: NagAlertTypes.SUCCESS, ...getSuccessText(payment, lookup), ...options});

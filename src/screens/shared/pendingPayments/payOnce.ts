@@ -35,22 +35,19 @@ import {savePendingPayment, type NewPayment} from './savePendingPayment';
 type PaymentResponse = {
   /** The payment went through, so no lookup is needed. */
   isCompleted?: boolean;
-  /** ID of a deposit that the payment service has accepted. Lookups use it. */
+  /** ID of an accepted deposit. Used for lookups. */
   transactionId?: string;
-  /** The entry that the server has created. Lookups check whether it is accepted. */
+  /** The created entry. The server may still reject it. */
   entry?: CreatedEntry;
-  /**
-   * The bank's page closed without confirming a payment. The outcome is shown without a lookup, so that the player
-   * doesn't have to wait.
-   */
+  /** The bank's page closed without confirming a payment. Skips the lookup, so that the player doesn't have to wait. */
   hasClosedPage?: boolean;
 };
 
-/** The outcome of a payment when the screen shows it. It may not be final yet. */
+/** The outcome that the player sees after a payment. It may not be final. */
 export type PaymentOutcome =
   /** The payment went through. */
   | {status: 'completed'; entry?: CreatedEntry; recordId?: string}
-  /** The server has accepted the payment for processing, but hasn't made a final decision. */
+  /** The server accepted the payment and is still processing it. */
   | {status: 'pending'; entry?: CreatedEntry}
   /** The server declined the payment or never received it. The player wasn't charged. */
   | {status: 'failed'; error: OperationError}
@@ -60,7 +57,7 @@ export type PaymentOutcome =
   | {status: 'unconfirmed'};
 
 type PaymentSteps = {
-  /** Result of `fetchExistingIds`, which must be called before the payment. */
+  /** Call `fetchExistingIds` before the payment, and pass its result. */
   existingIds: ExistingIdsRequest;
   /** The delay before each lookup, in milliseconds. */
   delays: number[];
@@ -75,7 +72,7 @@ type PaymentSteps = {
 
 /** Makes a payment without charging the player twice. All deposits, withdrawals, and paid entries use this function. */
 export async function payOnce(payment: NewPayment, {existingIds, delays, send, showOutcome}: PaymentSteps) {
-  // Reuses the saved payment if the player confirms a withdrawal again after a lost response. The server pays out each
+  // If the player confirms a withdrawal again after a lost response, reuse the saved payment. The server pays out each
   // withdrawal only once.
   const previousAttempt =
     payment.kind === 'withdrawal' ? getPendingWithdrawal(payment.withdrawalId) : undefined;
@@ -88,8 +85,8 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
   const outcome = await sendPayment(id, () => send(id), delays, Boolean(previousAttempt));
   const isInProgress = () => getPendingPayment(id)?.reportedStatus === 'inProgress';
   if (!isInProgress()) {
-    // The player has logged out or paid again, so `useTrackPendingPayments` shows the outcome. With a deadline of 0, it
-    // reports a failure without waiting.
+    // The player logged out or paid again. `useTrackPendingPayments` will show the outcome. A deadline of 0 makes it
+    // report the failure immediately.
     if (outcome.status === 'failed') updatePayment(id, {processingDeadline: 0});
     return;
   }
@@ -134,8 +131,7 @@ async function sendPayment(
     if (!earlyLookup) response = await request;
   } catch (cause) {
     error = toError(cause);
-    // Checks the connection before and after the request, because a device that switches networks may briefly report
-    // that it is offline.
+    // Check the connection before and after the request. Devices may briefly appear offline while they switch networks.
     const wasOffline = !wasConnected && !(await isConnected());
     const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
@@ -156,8 +152,8 @@ async function sendPayment(
 }
 
 /**
- * Looks the payment up while the app waits for the response, because the server may have completed the payment without
- * responding. Returns undefined if the response arrives first.
+ * Looks the payment up while waiting for the response. The server may have completed it without responding. Returns
+ * undefined if the response arrives first.
  */
 async function findPaymentBeforeResponse(
   request: Promise<unknown>,
@@ -173,7 +169,7 @@ async function findPaymentBeforeResponse(
     await Promise.race([requestEnd, sleep(responseTimeout)]);
     const payment = getPendingPayment(id);
     if (hasEnded || payment?.reportedStatus !== 'inProgress') return requestEnd;
-    // Bank deposits need no lookup here, because the request ends when the player leaves the bank's page.
+    // Don't look up bank deposits. Their request ends when the player leaves the bank's page.
     if (isUnconfirmedBankDeposit(payment)) return requestEnd;
     const lookup = await Promise.race([requestEnd, findPayment(payment)]);
     if (lookup?.status === 'completed' || lookup?.status === 'pending') return lookup;
@@ -204,14 +200,14 @@ async function waitForDecision(id: string, delays: number[]) {
   return lookup;
 }
 
-/** Combines the lookup result with the server's response. `error` is the reason if the payment has failed. */
+/** Combines the lookup result with the server's response. `error` is returned if the payment failed. */
 function getOutcome(
   id: string,
   lookup: PaymentLookup,
   response: PaymentResponse,
   error: OperationError,
 ): PaymentOutcome {
-  // Merges both entries, because the one from the lookup may lack fields such as the result of the spin.
+  // Merge both entries. The one from the lookup may lack fields, such as the spin result.
   const entry = lookup.entry ? {...response.entry, ...lookup.entry} : response.entry;
   if (lookup.status === 'completed') return {status: 'completed', entry, recordId: lookup.recordId};
   if (lookup.status === 'rejected') return {status: 'rejected'};

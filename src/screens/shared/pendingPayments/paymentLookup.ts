@@ -5,13 +5,13 @@ import {getQuestionIds} from '@/utils';
 type LookupStatus =
   /** The payment went through. */
   | 'completed'
-  /** The server has accepted the payment for processing, but hasn't made a final decision. */
+  /** The server accepted the payment and is still processing it. */
   | 'pending'
   /** The server accepted the payment and declined it later. */
   | 'rejected'
   /** The backend has no record of the payment yet. */
   | 'notFound'
-  /** The request failed, or the record that was found may belong to a similar payment. */
+  /** The lookup failed, or it's unclear whether the record belongs to this payment. */
   | 'unavailable';
 
 /**
@@ -38,8 +38,8 @@ type LookupStatus =
  * 4. If the player closed the bank's page, they see nothing, and an unconfirmed payment is kept as `abandoned`. If that
  *    page reported an error, they see the error, and an unconfirmed payment is kept as `failed`.
  *
- * **Later,** `useTrackPendingPayments` repeats the lookup until `isSettled` returns true. Then it removes the payment (1)
- * and shows a banner if the player last saw another status:
+ * **Later,** `useTrackPendingPayments` repeats the lookup until `isSettled` returns true. Then it removes the payment
+ * (1) and shows a banner if the player last saw another status:
  *
  * | `reportedStatus`      | Lookup                            | Banner  |
  * | --------------------- | --------------------------------- | ------- |
@@ -75,17 +75,14 @@ const maxClockDifference = 2 * second;
 const maxRecordDelay = 2 * minute;
 /** Maximum time that a payment can be pending. Banks may take days. */
 const maxPendingTime = 7 * day;
-/** Maximum time that a payment is looked up if the backend never returns a clear result. */
+/** How long to look up a payment if the backend never returns a clear result. */
 const maxLookupTime = 60 * day;
 
 /** Returns when the payment was sent. Prefers the server's clock, because the dates of records use it too. */
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
-/**
- * Returns whether the payment has a transaction or entry, or will probably get one. It must not be assigned to another
- * payment.
- */
+/** Returns whether the payment has its own transaction or entry, or probably will. */
 const isRecordExpected = (payment: PendingPayment) =>
   payment.reportedStatus === 'completed' ||
   payment.reportedStatus === 'inProgress' ||
@@ -125,7 +122,6 @@ function matchRecord(
   return {status: isAmbiguous ? 'unavailable' : 'notFound'};
 }
 
-/** Returns whether a transaction comes from a contest or a bonus, and not from a deposit or withdrawal. */
 const isContestOrBonusTransaction = ({description = ''}: WalletTransaction) =>
   /\b(entry|winnings|refund|correction|bonus|referral|adjustment|expir\w+|reject\w+)\b/i.test(description);
 
@@ -146,7 +142,7 @@ export function matchTransaction(
 const haveSameIds = (ids: string[], otherIds: string[]) =>
   String([...ids].sort()) === String([...otherIds].sort());
 
-/** Returns whether the entry has the payment's contest, picks, and fee. Ignores fields that the entry doesn't have. */
+/** Returns whether the entry has the payment's contest, picks, and fee. Ignores missing fields. */
 function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDetails) {
   const {contestId, selections, sides, amount} = payment;
   if (entry.contestId !== contestId) return false;
@@ -185,7 +181,7 @@ export function matchEntry(
 export const mayStillArrive = ({processingDeadline}: PendingPayment, now = Date.now()) =>
   now < processingDeadline;
 
-/** Returns whether the lookup result is final, so that the payment doesn't have to be looked up again. */
+/** Returns whether the lookup result is final. */
 export function isSettled(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
   const age = now - payment.sentAt;
   switch (status) {
@@ -202,8 +198,8 @@ export function isSettled(payment: PendingPayment, {status}: PaymentLookup, now 
 }
 
 /**
- * Returns whether to warn the player before the next payment. A pending payment can take days, so the player is warned
- * about it only once.
+ * Returns whether to warn the player before the next payment. Warns about accepted payments only once, because they can
+ * be pending for days.
  */
 export function isDuplicateRisk(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
   if (mayStillArrive(payment, now)) return true;

@@ -8,11 +8,9 @@ export const getPendingPayment = (id: string): PendingPayment | undefined => sto
 export const getPendingPayments = (kind: PendingPayment['kind']) =>
   selectPendingPayments(store.getState()).filter(payment => payment.kind === kind);
 
-/** Returns the player's other pending payments of the same kind. */
 export const getOtherPendingPayments = (payment: PendingPayment) =>
   getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);
 
-/** Returns the pending payment for a withdrawal that the player has confirmed. */
 export const getPendingWithdrawal = (withdrawalId: string) =>
   selectPendingPayments(store.getState()).find(
     payment => payment.kind === 'withdrawal' && payment.withdrawalId === withdrawalId,
@@ -22,7 +20,7 @@ export function updatePayment(id: string, change: PaymentChange) {
   store.dispatch(changePayment({id, change}));
 }
 
-/** Saves the ID of the entry that the payment has created, so that lookups can fetch the entry directly. */
+/** Saves the ID of the payment's entry, so that lookups can fetch it directly. */
 export function linkPaymentToEntry(id: string, entryId: string) {
   updatePayment(id, {entryId});
   store.dispatch(addCreatedEntry({entryId}));

@@ -8,9 +8,9 @@ import {getPendingPayment, updatePayment} from './pendingPayments';
 /**
  * Removes a payment whose outcome the player has seen, and closes the popup that warns about it.
  *
- * A completed payment stays saved if its record isn't listed yet and a similar payment is pending. For example, a player
- * deposits $25 twice, and the payment service confirms only the second deposit. If the app removed it, its transaction
- * would later be mistaken for the first deposit.
+ * A completed payment stays saved if its record isn't listed yet and a similar payment is pending. For example, a
+ * player deposits $25 twice, and the payment service confirms only the second deposit. If the app removed it, its
+ * transaction would later be mistaken for the first deposit.
  */
 export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   const payment = getPendingPayment(id);
@@ -34,21 +34,17 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   }
 }
 
-/**
- * Returns the player's other payments of the same kind and amount. Their records could be mistaken for the record of
- * this payment.
- */
+/** Returns the player's other payments of the same kind and amount. Lookups could confuse their records. */
 const getSimilarPayments = ({id, playerId, kind, amount}: PendingPayment) =>
   Object.values(store.getState().payments).filter(
     other => other.id !== id && other.playerId === playerId && other.kind === kind && other.amount === amount,
   );
 
-/** Prevents lookups from assigning the record of a resolved payment to one of the other payments. */
+/** Prevents lookups from assigning the record to one of these payments. */
 function excludeRecordFromPayments(recordId: string, payments: PendingPayment[]) {
   for (const {id, existingIds} of payments) updatePayment(id, {existingIds: [...existingIds, recordId]});
 }
 
-/** Keeps a completed payment, and gives the backend time to list its record. */
 function keepUntilRecordIsListed(id: string) {
   updatePayment(id, {reportedStatus: 'completed', processingDeadline: Date.now() + maxProcessingTime});
 }

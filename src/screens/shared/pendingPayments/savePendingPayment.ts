@@ -12,7 +12,7 @@ import {getServerTime, withTimeout} from '@/utils';
 import type {ExistingIdsRequest} from './fetchRecords';
 import {getPendingPayment, updatePayment} from './pendingPayments';
 
-/** Timeout in milliseconds for each step of saving a payment. The player has to wait during this time. */
+/** Timeout for each step of saving a payment, in milliseconds. Short, because the player is waiting. */
 const saveTimeout = 2000;
 
 export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {

@@ -17,7 +17,7 @@ const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 const bannerInterval = 5000;
 
 /**
- * Returns the IDs of payments that no screen is waiting for. They are joined into a string, because a new array would
+ * Returns the IDs of payments that no screen is waiting for. Joins them into a string, because a new array would
  * restart the effect below whenever a payment changes.
  */
 const selectUnwatchedPaymentIds = (state: RootState) =>
@@ -40,7 +40,7 @@ export function useTrackPendingPayments() {
   const bannerDelay = useRef(Promise.resolve());
   const trackPayment = useEffectEvent(async (id: string) => {
     const now = Date.now();
-    // Resets timestamps that are in the future because the device's clock was set back. They would delay the outcome.
+    // If the device's clock was set back, the timestamps are in the future. Reset them to avoid delaying the outcome.
     if ((getPendingPayment(id)?.sentAt ?? 0) > now) {
       updatePayment(id, {sentAt: now, processingDeadline: now + maxProcessingTime});
     }

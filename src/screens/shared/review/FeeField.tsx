@@ -7,9 +7,7 @@ import {focusInput} from '@/platform/keyboard';
 
 type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
-/**
- * Text field for the entry fee. A tap anywhere in its row focuses the field, because it is only as wide as the amount.
- */
+/** Text field for the entry fee. It is only as wide as the amount, so tapping anywhere in its row focuses it. */
 export function FeeField(props: Props) {
   const input = useRef<TextInput>(null);
   return (

@@ -31,7 +31,7 @@ export function PricesFailure({isLoading, retry, isNoFeeAllowed}: Props) {
   const title = t(titleKey);
   const content = t(contentKey);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  // Clears the announcement during a retry, so that screen readers announce another failure again.
+  // Clear the announcement during a retry. Otherwise, screen readers wouldn't announce a repeated failure.
   useScreenReaderAnnouncement(isBusy ? '' : `${title}\n${content}`);
   return (
     <View role="alert" style={styles.failure}>

@@ -2,31 +2,31 @@ import {Decimal} from '@/utils';
 
 import {isFeeAllowed} from './feeLimits';
 
-/** An offer consists of the fee limits and payouts. All fees are in cents. */
+/** The entry fees that the player can choose from, in cents. */
 export type FeeOffer = {
-  /** Identifies the offer. */
+  /** Changes with the fee limits and payouts. */
   offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;
   /** Preselected fee. */
   initialFee?: number;
-  /** Whether the player starts with the text field instead of the suggested fees. */
+  /** Whether to start with the text field instead of the suggested fees. */
   isTyping: boolean;
 };
 
 export type FeeChoice = {
-  /** The offer for which the player chooses the fee. */
+  /** The offer that the fee was chosen for. */
   offerKey: string;
   /** In cents. */
   fee?: Decimal;
   /** Whether the text field is shown instead of the suggested fees. */
   isTyping: boolean;
-  /** Whether the player is editing the text field. More digits may follow. */
+  /** Whether the player is still typing the fee. */
   isEditing: boolean;
   exceededMax: boolean;
-  /** Whether the fee was chosen while the prices were outdated. The next offer then keeps it if the limits allow it. */
+  /** Whether the fee was chosen while the prices were outdated. The next offer keeps it if the limits allow it. */
   wasChosenDuringUpdate: boolean;
-  /** Whether a new offer has cleared the fee and the player hasn't chosen another one yet. */
+  /** Whether the player must choose a fee again, because a new offer cleared it. */
   mustChooseAgain: boolean;
   resetCount: number;
 };
@@ -44,7 +44,7 @@ export const createFeeChoice = ({offerKey, initialFee, isTyping}: FeeOffer): Fee
 
 function shouldKeepFee(choice: FeeChoice, newOffer: FeeOffer) {
   if (newOffer.initialFee) return false;
-  // A reset would remove the digits that the player has already typed.
+  // Don't clear the field while the player is typing.
   if (choice.isEditing) return true;
   return choice.wasChosenDuringUpdate && isFeeAllowed(choice.fee, newOffer);
 }

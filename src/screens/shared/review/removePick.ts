@@ -2,7 +2,6 @@ import {selectPickEmSelections, store} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 
-/** Deselects a pick and clears its odds. */
 export function removePick(scope: ContestScope, questionId: string) {
   const choiceId = selectPickEmSelections(scope)(store.getState())?.[questionId];
   store.dispatch(removeSelection({...scope, questionId}));

@@ -15,7 +15,7 @@ export function showDroppedPicks(
       .filter(isDefined)
       .map(name => tSSR(convertMinimalToI18NType(name)))
       .join(', '),
-    // Keeps the banner visible if the review screen closes because too few picks are left.
+    // Keep the banner visible if the review screen closes because too few picks are left.
     disableModalDismiss: true,
   });
 }

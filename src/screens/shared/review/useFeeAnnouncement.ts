@@ -14,7 +14,8 @@ export function useFeeAnnouncement(
   const currentText = [...texts, mustChooseAgain && t('pickSelection.review.chooseAgain')]
     .filter(Boolean)
     .join(' ');
-  // Keeps the last text while the screen is covered or a payment is in progress, so that it isn't repeated afterwards.
+  // Keep the last text while the screen is covered or a payment is in progress. Otherwise, screen readers would repeat
+  // it afterwards.
   const [announcedText, setAnnouncedText] = useState('');
   const canAnnounce = useIsScreenInView() && !isPaying;
   if (canAnnounce && announcedText !== currentText) setAnnouncedText(currentText);

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react';
 
 /**
- * Holds the state of a tooltip that closes at the next touch anywhere on the screen. Pass `hintProps` to `FeeHeading`
- * and `touchProps` to the root view of the screen.
+ * Holds the state of a tooltip that closes on the next touch anywhere. Pass `hintProps` to `FeeHeading` and
+ * `touchProps` to the root view of the screen.
  */
 export function useHint() {
   const [isHintOpen, setIsHintOpen] = useState(false);
@@ -11,7 +11,7 @@ export function useHint() {
     hintProps: {
       isHintOpen,
       toggleHint() {
-        // The touch that belongs to this press has already closed the tooltip, so the press must not reopen it.
+        // Don't reopen the tooltip if the touch of this press has just closed it.
         if (!wasClosedByTouch.current) setIsHintOpen(isOpen => !isOpen);
         wasClosedByTouch.current = false;
       },

@@ -7,10 +7,9 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './rewards.styles';
 
-/** Shows a countdown instead of the text when less than this many hours remain. */
+/** The text changes to a countdown when fewer hours remain. */
 const COUNTDOWN_HOURS = 5;
 
-/** Shows when a reward expires. Renders nothing for an invalid date. */
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {
   const hoursLeft = useTimeBasedValue(() => dayjs(expirationDate).diff(dayjs(), 'hour'));
   if (Number.isNaN(hoursLeft)) return null;

@@ -44,7 +44,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
     );
   }
   if (!rewardCount) {
-    // Reserves the space until the rewards have loaded, so that the content above doesn't move during a tap.
+    // Reserve space until the rewards have loaded, so that the layout doesn't shift.
     return areRewardsExpected ? <View style={[styles.placeholder, containerStyle]} /> : null;
   }
   return (

@@ -17,7 +17,7 @@ type Props = ContestScope & {
   minimal?: boolean;
   /** Called after the player applied or removed the reward. */
   onPress?: () => void;
-  /** Called when the player presses the row outside the switch. */
+  /** Called when the player taps the row outside the switch. */
   onOpen?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };

@@ -13,10 +13,7 @@ import {useRemoveUnavailableReward} from './useRemoveUnavailableReward';
 
 type Options = ContestScope & {prizeType: PickEmPrizeTypes};
 
-/**
- * Returns the reward that the player has selected, or the only reward that is available. Deselects a reward that becomes
- * unavailable.
- */
+/** Returns the selected reward, or the only available one. Deselects the reward if it becomes unavailable. */
 export function useShownReward({contestId, contestRenderType, prizeType}: Options, isLocked: boolean) {
   const scope = {contestId, contestRenderType};
   const rewardId = useReduxSelector(selectPickEmRewardId(scope));
@@ -24,7 +21,7 @@ export function useShownReward({contestId, contestRenderType, prizeType}: Option
   const areRewardsExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
   const selectedReward = availableRewards?.find(({_id}) => _id === rewardId);
 
-  // Keeps the reward visible during a payment, which uses it up before the player sees the result.
+  // The server marks the reward as used before the payment finishes. Keep showing it until then.
   const [lastSelectedReward, setLastSelectedReward] = useState(selectedReward);
   if (!isLocked && lastSelectedReward?._id !== selectedReward?._id) setLastSelectedReward(selectedReward);
 
