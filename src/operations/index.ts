@@ -1,7 +1,4 @@
-/**
- * Exports all operations, for screens of other features. Operations must import each other directly, because importing
- * this file would create import cycles.
- */
+/** Exports operations for use in other features. Operations must import each other directly, to avoid import cycles. */
 export {useBootstrap} from '@/main/startup/useBootstrap';
 export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';
 export {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';

@@ -8,11 +8,11 @@ import {store, useReduxSelector, type RootState} from '@/store';
 
 import {StreamClient} from './streams/StreamClient';
 
-/** Returns the anonymous token for signed-out users, because they receive live events too. */
+/** Signed-out users receive live events too, with the anonymous token. */
 const selectStreamToken = ({authentication: {accessToken, anonToken}}: RootState) =>
   accessToken || anonToken || '';
 
-/** Keeps the event streams open while it's mounted. Renders nothing. */
+/** Keeps the event streams open while mounted. */
 export function SSEListener() {
   const configService = useConfigService();
   const networkingService = useNetworkingService();

@@ -5,7 +5,7 @@ import type {DeviceLocation} from '@/utils/location';
 
 import type {RealtimeEvents} from './events';
 
-/** Emits the events of the live streams. Screens listen with `useSSEListener`. */
+/** Emits live events. Components listen with `useSSEListener`. */
 export const sseEventEmitter = new NamedEventEmitter<RealtimeEvents>();
 
 type PushEvents = {[Name in keyof PushEventData]: [data: PushEventData[Name]]};
@@ -15,9 +15,9 @@ export const firebaseEventEmitter = new NamedEventEmitter<PushEvents>();
 
 type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChanged' | 'withdrawalMade'> & {
   deviceLocationChanged: [DeviceLocation];
-  /** Emitted if a withdrawal completes after its screen has stopped waiting for the result. */
+  /** Emitted when an unconfirmed withdrawal turns out to be completed. */
   withdrawalMade: [withdrawalId: string];
 };
 
-/** Lets screens notify each other without depending on each other. */
+/** Lets screens notify each other without importing each other. */
 export const internalEventEmitter = new NamedEventEmitter<InternalEvents>();

@@ -1,7 +1,7 @@
 import type {ValueOf} from '@/constants/enums';
 import type {StreamEventData} from '@/services/records';
 
-/** The names of the events that each stream sends. */
+/** Event names by stream. */
 export const streamEvents = {
   contest: {
     HEARTBEAT: 'heartbeat',
@@ -25,15 +25,15 @@ export type StreamName = keyof typeof streamEvents;
 
 export type StreamEventName = {[Name in StreamName]: ValueOf<(typeof streamEvents)[Name]>}[StreamName];
 
-/** Events of `sseEventEmitter`: all stream events and the connection status of the streams. */
+/** All stream events, plus events about the connection itself. */
 export const REALTIME_EVENTS = {
   ...streamEvents.contest,
   ...streamEvents.clientBackend,
-  /** Emitted for each stream that is closed and reopened. */
+  /** Emitted for each stream that reconnects. */
   RECONNECT: 'reconnect',
   /** Emitted when a stream fails. */
   DISCONNECT: 'disconnect',
-  /** Emitted when all streams are open again after an interruption. Events during the interruption were missed. */
+  /** Emitted when all streams are open again after an interruption. Events may have been missed. */
   RESTORED: 'restored',
 } as const;
 
@@ -41,14 +41,14 @@ type ConnectionEvents = {
   heartbeat: [];
   reconnect: [stream: StreamName, elapsedMs: number];
   disconnect: [error: unknown];
-  /** `restoredAt` is a value of `performance.now()`. */
+  /** `restoredAt` comes from `performance.now()`. */
   restored: [restoredAt: number];
 };
 
-/** The payload type of each stream event. Heartbeats have no payload. */
+/** Payload types by event name. Heartbeats have no payload. */
 export type StreamPayloads = {[Name in Exclude<StreamEventName, 'heartbeat'>]: StreamEventData[Name]};
 
-/** The arguments that listeners of each event receive. */
+/** Listener arguments by event name. */
 export type RealtimeEvents = ConnectionEvents & {
   [Name in keyof StreamPayloads]: [data: StreamPayloads[Name]];
 };

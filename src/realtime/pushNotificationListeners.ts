@@ -13,7 +13,7 @@ export async function onBackgroundMessage({data, notification}: PushMessage) {
   await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
-/** Call this at startup, before any screen opens, because a message can start the app in the background. */
+/** Call this before any screen opens, because a push message can start the app in the background. */
 export function pushNotificationListeners() {
   if (isAndroid()) push.setBackgroundMessageHandler(onBackgroundMessage);
 }

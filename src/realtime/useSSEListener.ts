@@ -12,8 +12,8 @@ import {useEmitterListener} from './useEmitterListener';
 const maxRandomDelay = 500;
 
 /**
- * Calls the handler for each live event with this name. A random delay spreads the requests that follow, because all
- * players receive an event at the same time.
+ * Calls the handler for live events with this name, after a random delay. All players receive an event at the same
+ * time, so the delay spreads out their requests.
  */
 export function useSSEListener<Name extends keyof RealtimeEvents>(
   name: Name,

@@ -4,7 +4,6 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {UserConsent} from './records';
 
-/** The backend's names of the authentication methods. */
 export const LOGIN_TYPES = {
   EMAIL: 'email',
   PASSWORD: 'password',
@@ -22,7 +21,7 @@ export type LoginAuthentication =
   | {type: 'password'; credentials: {email: string; password: string}}
   | {type: 'phone'; credentials: {phone: string; code: string}};
 
-/** Doesn't contain the email address, which is a separate field of `SignUpRequest`. */
+/** The email address is a separate field of `SignUpRequest`. */
 export type SignUpAuthentication =
   | SocialLogin
   | {type: 'password'; credentials: {password: string}}
@@ -82,7 +81,7 @@ export class AuthenticationService {
     return networkingService.post<{username: string}>({url: AuthenticationService.endpoints.randomUsername});
   }
 
-  /** Emails a reset code to the player and returns the length of the code. */
+  /** Emails a reset code to the player and returns its length. */
   requestPasswordReset({emailAddress}: {emailAddress: string}) {
     return networkingService.post<{length: number}>({
       url: AuthenticationService.endpoints.passwordResets,
@@ -97,7 +96,7 @@ export class AuthenticationService {
     });
   }
 
-  /** Sends a verification code to the phone. Returns its length, and whether an account uses this phone number. */
+  /** Sends a verification code to the phone. Returns its length, and whether the number belongs to an account. */
   requestPhoneCode({phoneNumber, intent}: {phoneNumber: string; intent: VerificationIntents}) {
     return networkingService.post<{hasAccount: boolean; length: number}>({
       url: AuthenticationService.endpoints.phoneCodes(phoneNumber),

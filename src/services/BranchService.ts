@@ -1,7 +1,7 @@
 import {links} from '@/platform/links';
 import {marketingLinks, type MarketingLinkParams, type AppOpenEvent} from '@/platform/marketingLinks';
 
-/** Resolves to true if it has handled the link, so that the remaining handlers are skipped. */
+/** Resolves to true if it handled the link. The remaining handlers are then skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
 
 /** In milliseconds. Listeners that subscribe within this time still receive the link that opened the app. */
@@ -11,7 +11,7 @@ const initialSessionTimeToLive = 7500;
 export class BranchService {
   private lastHandledLink = {params: '', time: -Infinity};
 
-  /** For each link, calls the handlers in order until one of them has handled it. */
+  /** Calls the handlers in order until one of them handles the link. */
   subscribe(handlers: MarketingLinkHandler[]) {
     marketingLinks.setInitialSessionTimeToLive(initialSessionTimeToLive);
     return marketingLinks.subscribe(event => void this.handleLink(event, handlers).catch(() => {}));
@@ -20,8 +20,7 @@ export class BranchService {
   private async handleLink({error, params}: AppOpenEvent, handlers: MarketingLinkHandler[]) {
     if (error || params?.['+clicked_branch_link'] !== true) return;
 
-    // Ignores repeated links. If a link replaces the root screen, the new screen subscribes again and receives the same
-    // link.
+    // Ignore repeated links. If a link replaces the root screen, the new screen subscribes and gets the link again.
     const link = {params: JSON.stringify(params), time: performance.now()};
     const isRepeated =
       link.params === this.lastHandledLink.params &&
@@ -35,7 +34,7 @@ export class BranchService {
     this.lastHandledLink = {params: '', time: -Infinity};
   }
 
-  /** Passes the URL that launched the app to the SDK for marketing links, and returns the URL. */
+  /** Passes the launch URL to the marketing link SDK and returns it. */
   async handleInitialBranchURL() {
     const url = await links.getInitialURL();
     if (!url) return undefined;

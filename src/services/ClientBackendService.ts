@@ -128,7 +128,7 @@ export class ClientBackendService extends HostedService {
   }) {
     return this.get<MultiLineQuestionResponse>(
       ClientBackendService.endpoints.multiLineQuestion(contestId, questionId),
-      // This endpoint names the parameter `status` instead of `questionStatus`.
+      // This endpoint calls the parameter `status`, not `questionStatus`.
       {status: questionStatus},
     );
   }

@@ -79,7 +79,7 @@ export class ContestService {
     getMultiLinePrizes: (contestId: string) => path`/api/v1/contests/${contestId}/entries/prizes`,
   };
 
-  /** Limits how many entries the player can create in any seven days. Null removes the limit. */
+  /** Limits how many entries the player can create in any 7-day period. Null removes the limit. */
   setGlobalWeeklyEntryLimit({limit}: {limit: number | null | undefined}) {
     return networkingService.post({
       url: ContestService.endpoints.setGlobalWeeklyEntryLimit(getSignedInUserId()),
@@ -87,7 +87,7 @@ export class ContestService {
     });
   }
 
-  /** Limits the entry fees that the player can choose. Null removes the limit. */
+  /** Sets the player's maximum entry fee. Null removes the limit. */
   setEntryFeeLimitForUser({limit}: {limit: Cents | null | undefined}) {
     return networkingService.post({
       url: ContestService.endpoints.setGlobalEntryFeeLimit(getSignedInUserId()),

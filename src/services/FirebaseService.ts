@@ -18,7 +18,7 @@ export class FirebaseService {
     await remoteFlags.fetchAndActivate();
   }
 
-  /** Converts the flag to the type of its default value. A flag without a default is parsed as JSON if possible. */
+  /** Converts the flag to the type of its default value. Flags without a default are parsed as JSON if possible. */
   getRemoteConfigValue(key: string): unknown {
     const text = remoteFlags.getText(key);
     const type = typeof flagDefaults[key];

@@ -14,25 +14,24 @@ const freeContestTypes: string[] = [ContestTypes.pickEm, ContestTypes.progressiv
 
 const getTimestamp = () => String(Date.now());
 
-/** Returns the amount in dollars for the analytics reports, or undefined if it's missing or zero. */
+/** Converts cents to dollars. Returns undefined for zero and for missing amounts. */
 export function toAnalyticsAmount(cents: DecimalInput) {
   const amount = toDecimal(cents);
   return amount.isNaN() || amount.isZero() ? undefined : centsToDollars(amount);
 }
 
-/** Sends analytics and ignores errors. After an error, the remaining calls in `sendCalls` are skipped. */
 async function ignoreErrors(sendCalls: () => Promise<unknown>) {
   try {
     await sendCalls();
   } catch {
-    // Players aren't affected if analytics fail.
+    // Analytics errors must not affect players.
   }
 }
 
 const sendEvent = (name: string, parameters?: Parameters) =>
   parameters ? analytics.logEvent(name, omitMissing(parameters)) : analytics.logEvent(name);
 
-/** Reports player actions to Google Analytics. All methods resolve even if a report fails. */
+/** Reports player actions to Google Analytics. The methods never reject. */
 export class GoogleAnalyticsService {
   setUserProperty(name: GAUserProperty, value: string) {
     return this.setUserProperties({[name]: value});
@@ -116,7 +115,7 @@ export class GoogleAnalyticsService {
     return ignoreErrors(async () => {
       await sendEvent(GAEvents.LOGOUT);
       await analytics.setUserId(null);
-      // Resets all properties, so that they don't apply to the next player on this device.
+      // Clear all properties. Otherwise, they would apply to the next player on this device.
       const emptyProperties = Object.values(GAUserProperty).map(name => [name, null]);
       await analytics.setUserProperties(Object.fromEntries(emptyProperties));
     });

@@ -1,4 +1,4 @@
-/** Base class of services with their own host. The remote configuration contains the URL of each host. */
+/** Base class for services with their own host. The URLs come from the remote configuration. */
 export class HostedService {
   protected baseURL = '';
 

@@ -3,7 +3,7 @@ import {links} from '@/platform/links';
 export type LaunchURL = {protocol: string; hostname: string; query: Record<string, string>};
 
 export class LaunchService {
-  /** Returns the URL that launched the app, or undefined if there is no valid one. */
+  /** Returns the URL that launched the app, or undefined if it's missing or invalid. */
   async getLaunchURL(): Promise<LaunchURL | undefined> {
     try {
       const url = await links.getInitialURL();

@@ -20,7 +20,7 @@ import {omitMissing} from './omitMissing';
 
 const secondsToWaitForTrackingAnswer = 30;
 
-/** In milliseconds. Some screens wait until an event is sent, but AppsFlyer may never respond. */
+/** In milliseconds. Some screens wait until an event is sent, and AppsFlyer may never respond. */
 const appsFlyerTimeout = 5000;
 
 export type EntryEvent = {
@@ -44,7 +44,7 @@ type AttributionEvent = {
   adjustEvent: AdjustEvent;
 };
 
-/** Reports installs, sign-ups, deposits, and entries to AppsFlyer and Adjust, which measure the results of our ads. */
+/** Reports installs, sign-ups, deposits, and entries to AppsFlyer and Adjust, for ad attribution. */
 export class MMPService {
   private tokens = Product.select({
     default: adjustTokens.default,
@@ -104,7 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /** Can be called before the SDKs start. They may still have the user ID from an earlier launch. */
+  /** Also works before the SDKs start. They may still have a user ID from an earlier launch. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
@@ -173,7 +173,7 @@ export class MMPService {
     });
   }
 
-  /** Reports the event to AppsFlyer, and then to Adjust unless AppsFlyer has failed. Never rejects. */
+  /** Never rejects. Skips Adjust if AppsFlyer fails. */
   private async trackEvent({appsFlyerEvent, adjustEvent}: AttributionEvent) {
     try {
       if (this.isAppsFlyerActive && appsFlyerEvent) {
@@ -181,7 +181,7 @@ export class MMPService {
       }
       if (this.isAdjustActive) adjust.trackEvent(adjustEvent);
     } catch {
-      // Ignores the error, because players aren't affected if an event is lost.
+      // Tracking errors must not affect players.
     }
   }
 }

@@ -54,7 +54,7 @@ export class PaymentService extends HostedService {
     methodsAvailability: '/api/v1/payments/monitor',
   };
 
-  /** Does nothing and returns undefined if the payment method isn't a card. */
+  /** Returns undefined if the payment method isn't a card. */
   async chargeCard(charge: CardCharge) {
     const headers = getLocationHeader(charge.xpointToken);
     const amount = charge.amount.toString();
@@ -127,7 +127,7 @@ export class PaymentService extends HostedService {
     });
   }
 
-  /** Finds a bank or Venmo deposit by the identifier that the payment provider has assigned. */
+  /** Finds a bank or Venmo deposit by the payment provider's ID. */
   getTransactionByTransactionId({
     userId,
     pnmPaymentIdentifier,

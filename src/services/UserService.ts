@@ -14,12 +14,11 @@ import type {
   UsersResponse,
 } from './records';
 
-/** A photo from the photo picker. */
 export type PickedPhoto = {path: string; mime: string; filename?: string | null};
 
 type UserCriteria = {username?: string; emailAddress?: string; userId?: string};
 
-/** Returns only the first criterion that isn't empty. */
+/** Returns only the first non-empty criterion. */
 function toSearchParams({username, emailAddress, userId}: UserCriteria) {
   if (username) return {username};
   if (emailAddress) return {emailAddress};
@@ -94,7 +93,7 @@ export class UserService {
     });
   }
 
-  /** Blocks the player's account at their own request. `limit` is in years. */
+  /** Blocks the player's own account for `limit` years. */
   selfExcludeUser({limit}: {limit: 1 | 2 | 3}) {
     return networkingService.post({url: UserService.endpoints.selfExcludeUser, data: {limit}});
   }
@@ -106,7 +105,7 @@ export class UserService {
     });
   }
 
-  /** Finds a player by username, email address, or ID. Only admins can use this endpoint. */
+  /** Finds a player by username, email address, or ID. For admins only. */
   getAdminUser(criteria: UserCriteria) {
     return networkingService.get<UsersResponse>({
       url: UserService.endpoints.getUserForAdmin,

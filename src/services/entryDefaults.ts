@@ -9,10 +9,10 @@ export const liveEntryStatuses = Product.select<EntryStatus[]>({
   sports_tessel: [upcoming, open, active],
 });
 
-/** Statuses of the entries that are fetched when the app starts. */
+/** Statuses of the entries that the app fetches at startup. */
 export const availableEntryStatuses = liveEntryStatuses;
 
-/** Types of the entries that the edition displays. */
+/** Entry types that this edition displays. */
 export const defaultEntryTypes = Product.select<EntryTypes[]>({
   default: [evergreen, squad, multiLine],
   sports_tessel: [evergreen, squad, pickEm, multiLine],

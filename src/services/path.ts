@@ -2,6 +2,6 @@
 const encodeSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
-/** Builds a URL path. Encodes the values, so that a malicious link with an ID like `../x` can't change the endpoint. */
+/** Builds a URL path. Encodes the values, because an ID like `../x` in a malicious link could change the endpoint. */
 export const path = (texts: TemplateStringsArray, ...values: string[]) =>
   String.raw({raw: texts}, ...values.map(encodeSegment));

@@ -18,7 +18,7 @@ import {sportsbookService} from './SportsbookService';
 import {userService} from './UserService';
 import {walletService} from './WalletService';
 
-/** The instances that components get from the hooks in `index.ts`. */
+/** Components access these through the hooks in `index.ts`. */
 export const services = {
   configService,
   networkingService,

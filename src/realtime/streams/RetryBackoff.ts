@@ -1,21 +1,17 @@
 import {addJitter} from '@/utils/timing';
 
-/** Delays before the first and second retry, in milliseconds. Later delays double up to the maximum. */
+/** Delays before the first two retries, in milliseconds. After that, the delay doubles each time. */
 const firstDelay = 300;
 const secondDelay = 1000;
-/** Maximum delay without jitter, in milliseconds. */
+/** In milliseconds, before jitter is added. */
 const maxDelay = 40_000;
-/** In milliseconds. Connections that end within this time count as failures. */
+/** In milliseconds. Shorter connections count as failures. */
 const minConnectionTime = 5000;
 
-/**
- * Computes the delay before each connection attempt. The delay grows with each failed attempt and each short
- * connection.
- */
+/** Exponential backoff for reconnects. */
 export class RetryBackoff {
-  /** Number of consecutive failures. Determines the next delay. */
   private failures = 0;
-  /** Number of consecutive connections that ended within `minConnectionTime`. */
+  /** Consecutive connections shorter than `minConnectionTime`. */
   private shortConnections = 0;
 
   reset() {
@@ -23,15 +19,15 @@ export class RetryBackoff {
     this.shortConnections = 0;
   }
 
-  /** Must be called when a connection ends, with its duration in milliseconds. */
+  /** Call this when a connection ends. `duration` is in milliseconds. */
   recordConnection(duration: number) {
     if (duration >= minConnectionTime) return this.reset();
-    // The delay grows with the number of short connections, although each attempt succeeded.
+    // Keep backing off if connections succeed but end right away.
     this.failures = this.shortConnections;
     this.shortConnections += 1;
   }
 
-  /** Returns the delay before the next attempt, in milliseconds. Each call increases the following delay. */
+  /** Returns the delay before the next retry, in milliseconds. It grows with each call. */
   nextDelay() {
     const previousFailures = this.failures;
     this.failures += 1;

@@ -26,7 +26,7 @@ export type StreamInputs = {
   /** The topics that each stream subscribes to. */
   interests?: {[Name in StreamName]?: string[]};
   accessToken?: string;
-  /** Refreshes an expired or rejected token. Must resolve to the current token, even if the refresh has failed. */
+  /** Refreshes an expired or rejected token. Must resolve to the current token, even if the refresh fails. */
   refreshAccessToken?: (accessToken: string) => Promise<string>;
 };
 
@@ -42,25 +42,21 @@ function parseEventData(data: string) {
 }
 
 /**
- * Keeps the event streams open and emits their events through `sseEventEmitter`. Reconnects after errors and missing
- * heartbeats, and when the app returns to the foreground or the device is online again.
+ * Keeps the event streams open and emits their events through `sseEventEmitter`. Reconnects after errors and missed
+ * heartbeats, and when the app returns to the foreground or comes back online.
  */
 export class StreamClient {
   private inputs: StreamInputs = {urls: {}};
   private isRunning = false;
-  /** `covered`: the app is inactive, for example behind an OS dialog. The streams stay open. */
+  /** `covered`: inactive but visible, for example behind a system dialog. The streams stay open. */
   private appStatus: 'active' | 'covered' | 'background' = 'active';
 
   private sources: {[Name in StreamName]?: EventStreamSource} = {};
-  /**
-   * Incremented when the streams close or a token refresh starts. Pending refreshes and retries with an older ID are
-   * ignored.
-   */
+  /** Changes when the streams close or a token refresh starts. Pending refreshes and retries then stop. */
   private connectionId = 0;
   private hasOpenedStreams = false;
-  /** Timestamp of the last call of `openStreams`. */
   private openedAt = 0;
-  /** Value of `performance.now()` when the last stream connected. Undefined until all streams are connected. */
+  /** From `performance.now()`. Undefined until all streams are connected. */
   private connectedAt: number | undefined;
 
   private backoff = new RetryBackoff();
@@ -69,19 +65,18 @@ export class StreamClient {
   private heartbeatTimer: ReturnType<typeof setTimeout> | undefined;
   private heartbeatTimeout = initialHeartbeatTimeout;
   /**
-   * False after a heartbeat timeout, until the next heartbeat or reconnection. Prevents endless reconnections if the
-   * server sends no heartbeats.
+   * False after a heartbeat timeout, until the next heartbeat or reconnect. Otherwise, a server without heartbeats
+   * would cause endless reconnects.
    */
   private isHeartbeatRequired = true;
 
-  /** The token of the open streams. */
   private streamToken = '';
   /**
-   * A token that looks expired right after its refresh, because the device's clock is wrong or the refresh has failed.
-   * The client uses it anyway, to prevent endless refreshes.
+   * A token that still looks expired after a refresh, because the refresh failed or the device's clock is wrong. Using
+   * it anyway prevents endless refreshes.
    */
   private acceptedExpiredToken = '';
-  /** Counts down from `attemptsPerRefresh`. At 0 or below, a 401 response refreshes the token. */
+  /** Connection attempts left before a 401 response refreshes the token again. */
   private attemptsBeforeRefresh = 0;
 
   start() {
@@ -94,7 +89,7 @@ export class StreamClient {
     this.disconnect();
   }
 
-  /** Sets the inputs for the next connection. Connects immediately only if there was no access token before. */
+  /** Sets the inputs for the next connection. Connects immediately if there was no access token before. */
   update(inputs: StreamInputs) {
     const isFirstToken = !this.inputs.accessToken && inputs.accessToken;
     this.inputs = inputs;
@@ -227,13 +222,13 @@ export class StreamClient {
 
   private handleError = (error: unknown) => {
     sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
-    // Refreshes a rejected token even if it looks valid, because the device's clock may be wrong.
+    // Refresh a rejected token even if it looks valid, because the device's clock may be wrong.
     const canRefreshToken = this.inputs.refreshAccessToken && this.attemptsBeforeRefresh <= 0;
     if (isUnauthorized(error) && canRefreshToken) {
       this.reconnect({rejectedToken: this.streamToken});
       return;
     }
-    // The error of another stream has already scheduled a retry for all streams.
+    // Another stream has already scheduled a retry for all streams.
     if (this.retryTimer) return;
     if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
     this.acceptedExpiredToken = '';
@@ -247,7 +242,7 @@ export class StreamClient {
       const isOnline = await isConnected();
       if (connectionId !== this.connectionId) return;
       if (isOnline) this.reconnect();
-      // `reconnectNow` usually runs when the device is online again. This retry is a fallback if that event is missed.
+      // Normally, `reconnectNow` runs when the device is back online. Keep retrying in case that event is missed.
       else this.scheduleRetry();
     }, this.backoff.nextDelay());
   }

@@ -1,9 +1,6 @@
 import {parseJwt} from '@/utils/tokens';
 
-/**
- * In milliseconds. Tokens that expire within this time count as expired, so that a token doesn't expire right after a
- * stream opens.
- */
+/** In milliseconds. Treats tokens as expired early, so that they don't expire right after a stream opens. */
 const expiryMargin = 60_000;
 
 export const formatInterests = (interests: unknown) =>
@@ -17,7 +14,7 @@ export function isTokenExpired(token: string) {
   return typeof exp === 'number' && exp !== 0 && Date.now() + expiryMargin > exp * 1000;
 }
 
-/** Adds the prefix "Bearer " unless the token is empty or already has the prefix. */
+/** Adds the "Bearer " prefix, unless the token is empty or already has it. */
 export function toBearerToken(token: string) {
   const hasPrefix = /^bearer /i.test(token);
   return !token || hasPrefix ? token : `Bearer ${token}`;

@@ -11,7 +11,7 @@ import {
   type GraphQLDocument,
 } from './selectionSets';
 
-// Fields that `EvergreenContestV2` and `EvergreenAdminContest` share
+// Fields shared by `EvergreenContestV2` and `EvergreenAdminContest`
 
 const contest = `
   _id

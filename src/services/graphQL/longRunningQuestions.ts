@@ -2,7 +2,7 @@ import {GraphQLOperations} from '@/constants/graphQLOperations';
 
 import {fullGame, namedPlayer, playerImage, text, type GraphQLDocument} from './selectionSets';
 
-/** Requests the resolved questions of a contest, so that admins can verify the results. */
+/** Fetches the resolved questions of a contest for admins to verify. */
 export const LongRunningQuestions: GraphQLDocument = {
   operationName: GraphQLOperations.LongRunningQuestions,
   query: `

@@ -1,6 +1,6 @@
 export type GraphQLDocument = {query: string; operationName: string};
 
-// Selection sets that several queries use
+// Selection sets shared by several queries
 
 export const text = '{i18nKey additionalOptions}';
 export const image = '{type source path}';

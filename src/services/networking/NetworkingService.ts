@@ -23,7 +23,7 @@ export type RequestOptions = {
   controller?: AbortController;
   /** Set this for payments and uploads, which can take longer. */
   hasLongTimeout?: boolean;
-  /** Set this if a POST request changes no data, so that it can be retried. */
+  /** Set this for POST requests that change no data. They are safe to retry. */
   isReadOnly?: boolean;
 };
 
@@ -42,8 +42,8 @@ const hasFailed = (response: AxiosResponse | undefined) =>
   !response || response.status < 200 || response.status > 299;
 
 /**
- * Clears the stored location token if the server rejected it, so that the app requests a new one the next time. The
- * token's expiry date isn't reliable, because the device's clock may be wrong.
+ * Clears a location token that the server rejected, so that the app requests a new one. Checking the expiry date isn't
+ * enough, because the device's clock may be wrong.
  */
 function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: AxiosResponse) {
   const isLocationRejected = rejectedLocationErrors.includes(response.data?.code);
@@ -52,11 +52,11 @@ function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: Axi
   }
 }
 
-/** Sends requests to the backend with the common headers and the player's session, which it refreshes if necessary. */
+/** Sends requests to the backend. Adds the common headers and refreshes expired sessions. */
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
-  /** In milliseconds. The backend may still carry out a request that has timed out. */
+  /** In milliseconds. The backend may still process a request that has timed out. */
   static requestTimeout = 30_000;
   /** In milliseconds. Applies to requests with `hasLongTimeout` and to session refreshes. */
   static longRequestTimeout = 60_000;
@@ -65,7 +65,7 @@ export class NetworkingService {
   private api = axios.create({
     headers: {
       'Access-Control-Allow-Origin': '*',
-      // Without this header, browsers delay a GET request while another one for the same URL is pending.
+      // Without this header, browsers delay a GET request while another request for the same URL is pending.
       ...(Platform.OS === 'web' && {'Cache-Control': 'no-cache'}),
     },
     validateStatus: () => true,
@@ -132,7 +132,7 @@ export class NetworkingService {
     });
     const {data: result, errors} = body ?? {};
     if (!errors) return result;
-    // Some servers send an empty list of errors with each result.
+    // Some servers send an empty `errors` array with successful results.
     if (result && !errors.length) return result;
     const [error] = errors;
     throw new NetworkingError({
@@ -157,7 +157,7 @@ export class NetworkingService {
     delete this.api.defaults.headers['x-device-region'];
   }
 
-  /** Refreshes an expired session for connections that don't use this class, such as the live event streams. */
+  /** For connections that don't use this class, such as the live event streams. */
   refreshSession(accessToken: string) {
     return this.session.refresh(accessToken);
   }
@@ -184,17 +184,14 @@ export class NetworkingService {
     return parseResponse(await this.sendWithSessionRefresh(request, isReadOnly)) as Body;
   }
 
-  /**
-   * Sends a request. If it fails because the session may have expired, refreshes the session and sends the request
-   * again.
-   */
+  /** Sends a request. If the session may have expired, refreshes it and sends the request again. */
   private async sendWithSessionRefresh(request: AxiosRequestConfig, isReadOnly: boolean) {
     const player = createPlayerGuard();
     const firstAttempt = await this.sendWithCurrentSession(request, isReadOnly);
     let retry: Attempt | undefined;
     if (this.shouldRefreshSession(firstAttempt, isReadOnly)) {
       await this.session.refresh(firstAttempt.accessToken);
-      // A payment must not be sent again if another player has logged in during the refresh.
+      // Don't resend a payment if another player has logged in during the refresh.
       const canRetry = isReadOnly || player.isSignedIn();
       if (canRetry) retry = await this.sendWithCurrentSession(request, isReadOnly);
     }
@@ -207,14 +204,14 @@ export class NetworkingService {
     }
     const hasRefreshFailed = retry?.accessToken === firstAttempt.accessToken;
     if (hasRefreshFailed && response.status === STATUS_CODES.NOT_AUTHORIZED) {
-      // The backend rejected the expired token twice, so it didn't carry out the request.
+      // The backend rejected the expired token twice, so it never processed the request.
       const wasNeverExecuted = true;
       throw new NoResponseError(wasNeverExecuted);
     }
     return response;
   }
 
-  /** Reads the session and the location from the store on each call, so that a retry uses the new access token. */
+  /** Reads the access token from the store on each call, so that a retry uses the new one. */
   private async sendWithCurrentSession(request: AxiosRequestConfig, isReadOnly: boolean): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';
@@ -230,13 +227,12 @@ export class NetworkingService {
   private shouldRefreshSession({accessToken, response}: Attempt, isReadOnly: boolean) {
     if (!accessToken) return false;
     if (response?.status === STATUS_CODES.NOT_AUTHORIZED) return true;
-    // After other errors, the backend may still have carried out a write request. Sending it again could charge the
-    // player twice.
+    // After other errors, the backend may have processed the request. Resending a payment could charge players twice.
     if (!isReadOnly) return false;
     return hasFailed(response) && this.session.isRefreshing(accessToken);
   }
 
-  /** Doesn't use `send`, because a 401 response would then start another refresh, which would wait for this one. */
+  /** Bypasses `send` to avoid a deadlock: after a 401 response, `send` waits for the pending refresh. */
   private requestNewTokens: RequestTokens = credentials => {
     const appHeaders = Object.entries(this.api.defaults.headers).filter(
       ([name, value]) => name.startsWith('x-') && value,

@@ -7,15 +7,12 @@ import type {EndSession} from './SessionManager';
 
 let endSession: EndSession = () => {};
 
-/** Sets the callback that logs the player out when a server ends the session. */
+/** Sets the callback that logs the player out when the server ends the session. */
 export function setForcedLogoutHandler(callback: EndSession) {
   endSession = callback;
 }
 
-/**
- * Rejects a request with a `PlayerChangedError` if the player has logged out, or another player has logged in, before
- * the response arrives.
- */
+/** Rejects a request with a `PlayerChangedError` if someone logs in or out before the response arrives. */
 class PlayerNetworkingService extends NetworkingService {
   protected override async send<Body>(method: string, options: RequestOptions) {
     const player = createPlayerGuard();

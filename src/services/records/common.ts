@@ -1,6 +1,6 @@
 import type {PickEmPrizeTypes} from '@/constants/schema';
 
-/** A known value, or a new value that this version of the app doesn't know yet. */
+/** The known values, plus any others that the server may add. */
 export type OpenEnum<Known extends string> = Known | (string & {});
 
 /** An amount of money in whole cents. */
@@ -11,7 +11,7 @@ export type DateTime = string;
 
 export type PerPrizeType<Value> = {[prizeType in PickEmPrizeTypes]?: Value};
 
-/** The pagination headers of a response. The numbers are strings, as in the headers. */
+/** Comes from response headers, so the numbers are strings. */
 export type PaginationData = {
   hasMoreResults: boolean;
   page?: string;

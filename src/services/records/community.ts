@@ -2,14 +2,14 @@ import type {I18NType} from '@/utils/texts';
 
 import type {ContestEntry, EntriesResponse} from './entries';
 
-/** A recent entry in the wheel game. It can belong to any player. */
+/** A recent entry in the wheel game, by any player. */
 export type RecentSpin = ContestEntry & {
   /** The multiplier that the player won. `color` applies to the highlighted part of `title`. */
   prize: {title: I18NType; color: string};
   entryAgeTitle: I18NType;
 };
 
-/** The wheel contest that opens from the button below the recent spins. */
+/** The contest that opens from the button below the recent spins. */
 export type RecentSpinsContest = {contestId: string; title: string; maxMultiplier: number};
 
 export type RecentWinsResponse = EntriesResponse;

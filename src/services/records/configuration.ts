@@ -4,7 +4,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {Cents, OpenEnum} from './common';
 
-/** The fields of the remote configuration that the app uses. Any of them can be missing, so callers need defaults. */
+/** The remote configuration fields that the app uses. Any of them can be missing, so callers need defaults. */
 export type RemoteConfig = {
   _id?: string;
   tenantId?: string;
@@ -31,7 +31,7 @@ export type RemoteConfigDefaults = {
   wheels?: WheelsSettings;
   howToPlay?: {multiLine?: ImageAsset; multiLineFtue?: ImageAsset; evergreen?: ImageAsset[]};
   deposit?: {defaultDepositAmount?: Cents};
-  /** Path of an image on the media host. The other images with the type `string` are paths too. */
+  /** Path on the media host, like all other images of type `string`. */
   depositPromo?: string;
   extraDepositPromo?: string;
   callsToAction?: {depositCtaImage?: string; pushNotificationImage?: string};
@@ -46,7 +46,7 @@ export type RemoteConfigDefaults = {
   xpoint?: {
     clientKey?: string;
     safetyNetKey?: string;
-    /** Location tokens count as expired this many milliseconds before their expiry date. */
+    /** Location tokens are refreshed this many milliseconds before they expire. */
     threshold?: number;
   };
   appsFlyer?: {isActive?: boolean; devKey?: string; appId?: string};
@@ -54,7 +54,7 @@ export type RemoteConfigDefaults = {
 };
 
 export type RemoteConfigSettings = {
-  /** In milliseconds. A list contains the delay before each poll. A single number is a constant interval. */
+  /** In milliseconds. Arrays contain the delay before each poll. Single numbers are constant intervals. */
   polling?: {
     entries?: number[];
     transactions?: number[];
@@ -62,9 +62,9 @@ export type RemoteConfigSettings = {
     globalMultiLine?: number;
     community?: number;
   };
-  /** Days after which players are asked again to allow notifications. */
+  /** Days before asking again for notification permission. */
   notificationDelay?: number;
-  /** Days after which players are asked again to make their first deposit. */
+  /** Days before asking again for a first deposit. */
   depositCtaInterval?: number;
   appReview?: {
     enabled?: boolean;
@@ -91,7 +91,7 @@ export type RemoteConfigSettings = {
 
 export type WheelsSettings = {
   defaultEntryFees?: Cents[];
-  /** Duration of a spin in seconds. */
+  /** Spin duration in seconds. */
   duration?: number;
   minWheelSpins?: number;
   easingFunctionIndex?: number;
@@ -106,9 +106,7 @@ export type WheelsSettings = {
 
 type PerPlatform<Value> = {android?: Value; ios?: Value};
 
-/**
- * An admin's change of the remote configuration. `heroes` maps the name of each hero image in the lobby to its path.
- */
+/** `heroes` maps the names of the lobby's hero images to their paths. */
 export type ConfigUpdate = {
   config: {heroes: {[hero: string]: string}};
   reason: string;

@@ -11,13 +11,13 @@ import type {I18NType, MinimalI18NType, TextOrKey} from '@/utils/texts';
 
 import type {Cents, DateTime, OpenEnum, PerPrizeType} from './common';
 
-/** A pick'em contest with several lines for each question. Contests of the wheel game have this type too. */
+/** A pick'em contest with several lines per question. Also used for the wheel game. */
 export type MultiLineContestType = {
   type: OpenEnum<ContestTypes>;
   contestData: MultiLineContestData;
-  /** Present only in contests of the wheel game. */
+  /** Only in the wheel game. */
   wheelsData?: WheelsData;
-  /** Index of the section that is selected when the contest opens. */
+  /** Index of the initially selected section. */
   activeSection?: number;
   sections?: MultiLineSectionType[];
 };
@@ -45,7 +45,7 @@ export type MultiLineSectionType = {
 export type GameFilter = {
   gameId: string;
   title: I18NType;
-  /** A longer title of the game. Present only in squad contests. */
+  /** Only in squad contests. */
   fullTitle?: I18NType;
   numQuestions: number;
   /** Identifies the game's question group in admin requests. `QuestionGroupType` spells this field `qGI`. */
@@ -53,7 +53,7 @@ export type GameFilter = {
   lockTime?: DateTime;
 };
 
-/** The questions about one player. */
+/** The questions about one athlete. */
 export type QuestionGroupType = {
   gameId: string;
   playerId: string;
@@ -107,7 +107,7 @@ export type MultiLineQuestionType = {
   wheelsSummaryTitle?: MinimalI18NType;
   statPopup?: StatPopup;
   isPromo?: boolean;
-  /** Whether a lock icon replaces the missing choice if a line has only one choice. Defaults to true. */
+  /** Whether lines with only one choice show a lock icon in place of the missing one. Defaults to true. */
   renderDisabledChoice?: boolean;
   searchTerms?: string[];
 };
@@ -137,7 +137,7 @@ export type WheelsData = {
   maxMultiplier: number;
 };
 
-/** The segments of the wheel in the order in which they're displayed. */
+/** The segments in display order. */
 export type WheelLayout = WheelSegment[];
 
 export type WheelSegment = {
@@ -149,7 +149,7 @@ export type WheelSegment = {
   weight: number;
   color?: string;
   textColor?: string;
-  /** The multiplier on the segment. For a spin, the app recalculates it from the prizes of the entry. */
+  /** The displayed multiplier. For spins, the app recalculates it from the entry's prizes. */
   value?: number;
 };
 
@@ -177,7 +177,7 @@ export type ContestAdvertisement = {
 
 export type PickEmLobbyResponse = {data?: PickEmLobbyType};
 
-/** A resolved question whose result an admin must verify. */
+/** A resolved question that an admin must verify. */
 export type MultiLineVerificationQuestion = {
   _id: string;
   lockTime: DateTime;

@@ -16,14 +16,14 @@ import type {Cents, DateTime, OpenEnum, Paged} from './common';
 import type {PlayerImageData} from './contests';
 import type {GameTeams} from './sports';
 
-/** An entry as the app displays it. The server has already formatted the amounts. */
+/** An entry, formatted by the server for display. */
 export type ContestEntry = {
   _id: string;
   contestId: string;
   userId: string;
-  /** The player who created the entry. Present only in entries of other players. */
+  /** Missing in the player's own entries. */
   user?: {username: string; image?: ImageAsset};
-  /** Determines whether `selections`, `gameScoreSelections`, or `multiSportSelections` contains the picks. */
+  /** Determines which field contains the picks: `selections`, `gameScoreSelections`, or `multiSportSelections`. */
   type: OpenEnum<EntryTypes>;
   contestRenderType: OpenEnum<ContestRenderTypes>;
   status: OpenEnum<EntryStatus>;
@@ -51,7 +51,7 @@ export type ContestEntryHeader = {
   entry: I18NType;
   payout: I18NType;
   payoutHeader: I18NType;
-  /** Replaces `payout` on the details screen of the entry. */
+  /** Replaces `payout` on the entry details screen. */
   payoutRange?: I18NType;
   entryExplainer?: I18NType;
   /** Displayed only together with `rewardInfo`. */
@@ -79,23 +79,23 @@ export type EntryProgressLevel = {
 };
 
 export type ContestEntrySelection = {
-  /** If this is missing, `question._id` contains the ID. */
+  /** If missing, use `question._id`. */
   questionId?: string;
   indicator: OpenEnum<EntryIndicator>;
   question?: {
     _id: string;
-    /** Index of the picked player in `elements`. Present only in matchups. */
+    /** Index of the picked athlete in `elements`. Only in matchups. */
     selectionIndex?: number;
     renderType: OpenEnum<QuestionRenderTypes>;
     title?: SelectionTitle;
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
-  /** Missing elements are null, so that the indexes of the others stay the same. */
+  /** Missing elements are null, to keep the indexes stable. */
   elements?: (SelectionElement | null)[];
 };
 
-/** The title contains the texts in `additionalOptions`, which must be translated first. */
+/** Translate the texts in `additionalOptions` first, because they are inserted into the title. */
 export type SelectionTitle = I18NType & {
   additionalOptions?: {
     line?: number;
@@ -106,9 +106,9 @@ export type SelectionTitle = I18NType & {
   };
 };
 
-/** A player that a question is about. */
+/** An athlete that a question is about. */
 export type SelectionElement = {
-  /** Missing if the player has been removed from the game's data. */
+  /** Missing if the athlete was removed from the game. */
   player?: {name: I18NType; image?: ImageAsset; jerseyNumber?: string; adjustment?: I18NType};
   /** Can be missing in individual sports. */
   team?: Pick<PlayerImageData, 'color' | 'secondaryColor' | 'accentColor' | 'abbreviation' | 'league'>;
@@ -123,10 +123,10 @@ export type SelectionElement = {
   indicator: OpenEnum<EntryIndicator>;
 };
 
-/** The predicted score of each team by team ID. */
+/** Predicted scores by team ID. */
 export type GameScoreAnswer = {[teamId: string]: number};
 
-/** The ID of the chosen option, or the whole number that the player entered, as a string. */
+/** `choiceId` is the chosen option. `choiceValue` is the whole number that the player entered. */
 export type MultiSportAnswer =
   {choiceId: string; choiceValue?: undefined} | {choiceValue: string; choiceId?: undefined};
 
@@ -136,9 +136,9 @@ export type GameScorePick = {
   indicator: OpenEnum<EntryIndicator>;
   scoring: I18NType;
   clock?: I18NType;
-  /** The game has started if its scoreboard has a status. */
+  /** `scoreboard.status` is missing until the game starts. */
   game: GameTeams & {_id?: string; scoreboard?: {status?: string}};
-  /** The actual score of each team by team ID. */
+  /** Actual scores by team ID. */
   scoreboard?: {[teamId: string]: number};
 };
 

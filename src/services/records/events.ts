@@ -2,10 +2,10 @@ import type {EntryStatus} from '@/constants/schema';
 
 import type {OpenEnum} from './common';
 
-/** If the contest ID is missing, the event can affect any contest. */
+/** Without a contest ID, the event can affect any contest. */
 export type ContestEvent = {contestId?: string};
 
-/** If the question ID is missing, the event can affect any question. */
+/** Without a question ID, the event can affect any question. */
 export type QuestionEvent = ContestEvent & {questionId?: string};
 
 export type EntriesStatusesEvent = QuestionEvent & {potentialNewEntryStatuses?: OpenEnum<EntryStatus>[]};
@@ -19,7 +19,7 @@ export type LeaderboardCreatedEvent = ContestEvent & {
 /** The app uses only the first element. `heartbeat` is an interval in milliseconds. */
 export type ContestStreamConfig = {heartbeat?: number}[];
 
-/** The data of each live event by event name. The app doesn't use the data with the type `unknown`. */
+/** Live event data by event name. The app ignores data of type `unknown`. */
 export type StreamEventData = {
   contestUpdated: unknown;
   cbeContestUpdated: ContestEvent;

@@ -35,7 +35,7 @@ export type ContestHowToPlay = {
 export type ContestPrize = {
   type: OpenEnum<PrizeTypes>;
   prize: Cents;
-  /** The points that a player needs to win a jackpot. */
+  /** Minimum score to win the jackpot. */
   minEligibleScore?: number;
 };
 

@@ -8,7 +8,7 @@ export type Leaderboard = {
   type?: OpenEnum<LeaderboardTypes>;
   contestId: string;
   groupId?: string;
-  /** Sequence number. Each new leaderboard of the contest has a higher number. */
+  /** Sequence number. Increases with each new leaderboard of the contest. */
   pass: number;
   scoreGroups?: ScoreGroup[];
 };

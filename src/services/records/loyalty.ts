@@ -1,7 +1,7 @@
 import type {I18NType} from '@/utils/texts';
 
 export type LoyaltyLevel = {
-  /** Either "global" or the render type of the game to which the level belongs. */
+  /** Either "global" or the render type of a game. */
   _id: string;
   level: number;
   /** Progress toward the next level, from 0 to 1. */

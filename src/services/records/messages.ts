@@ -7,14 +7,14 @@ import type {ContestEntry} from './entries';
 export type PushMessage = {
   messageId?: string;
   data?: PushDataPayload;
-  /** Present if the messaging service displays the notification instead of the app. */
+  /** Missing if the app must display the notification itself. */
   notification?: {title?: string; body?: string};
 };
 
 /** All values are strings. */
 export type PushDataPayload = {
   action?: OpenEnum<'deepLink'>;
-  /** JSON with a `PushDeepLink` or with the data of the event. */
+  /** JSON with a `PushDeepLink` or event data. */
   data?: string;
   eventType?: OpenEnum<firebaseEventTypes>;
   /** Title of a notification that the app displays itself. */
@@ -45,5 +45,5 @@ export type WebViewData = {
 
 export type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
 
-/** The data of each event that arrives as a push message. */
+/** Push message data by event type. */
 export type PushEventData = {contestPromotionsUpdated: unknown; loyaltyUserChanged: LoyaltyChange};

@@ -6,7 +6,7 @@ import type {Cents, OpenEnum} from './common';
 export type SufficientFundsRequest = {
   /** Excludes bonus funds. */
   deductTypeOnly: boolean;
-  /** The amount is negative because it would be deducted from the wallet. */
+  /** Negative, because the amount would be deducted. */
   valueMap: {[wallet in TransactionWalletType]?: number};
 };
 
@@ -18,7 +18,7 @@ export type PaymentTransaction = {
   status: OpenEnum<PaymentTransactionStatuses>;
 };
 
-/** `_id` identifies the transaction, whose status the app polls until the deposit is complete or has failed. */
+/** Poll the transaction with this ID to find out whether the deposit succeeded. */
 export type ChargeResponse = Pick<PaymentTransaction, '_id'>;
 
 /** The player approves the payment at `approvalURL`. PayPal then redirects to one of the other URLs. */
@@ -37,9 +37,9 @@ export type WithdrawalRequest = {
   refunds?: WithdrawalRefunds;
   /** Full URL of the payout page. */
   interchecksPaymentUIUrl?: string;
-  /** Path on the payment host. The payout page redirects to it when the player has finished. */
+  /** Path on the payment host. The payout page redirects to it when the player is done. */
   interchecksSuccessUIUrl?: string;
-  /** Token for the page on which the player saves a bank or Venmo account. */
+  /** Token for the page where the player saves a bank or Venmo account. */
   smartToken?: string;
 };
 

@@ -16,7 +16,7 @@ export type MarketingPopup = {
 
 /** The level that a player has reached. */
 export type LevelInfo = {
-  /** Either "global" or the game to which the level belongs. */
+  /** Either "global" or the name of a game, such as "pickEm". */
   _id: string;
   level: number;
   rewards?: string;

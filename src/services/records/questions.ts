@@ -19,7 +19,7 @@ export type QuestionLockBehavior = {
   details: {lockTime: DateTime};
 };
 
-/** Identifies a group of questions that lock at the same time. */
+/** Questions with the same grouping lock at the same time. */
 export type QuestionGrouping = {
   identifier: string;
   type: OpenEnum<QuestionGroupingTypes>;
@@ -30,7 +30,7 @@ type VerificationQuestion = {
   contestId: string;
   renderType: OpenEnum<QuestionRenderTypes>;
   league: OpenEnum<Leagues>;
-  /** Present if an admin is already verifying the question. The app then no longer lists it. */
+  /** Present if an admin has already handled the question. The app then hides it. */
   trackingStatus?: OpenEnum<TrackingStatus>;
 };
 
@@ -56,7 +56,7 @@ export type MatchupQuestionType = VerificationQuestion & {
 
 export type MatchupChoice = {
   _id: string;
-  /** Positive or negative handicap of the player. It isn't displayed if it's 0. */
+  /** The athlete's handicap, which can be negative. Hidden if it's 0. */
   valueAdjustment?: number;
   disabled?: boolean;
   liveStatValue?: number;

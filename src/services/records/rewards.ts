@@ -20,7 +20,7 @@ export type Reward = {
   image?: ImageAsset;
   rulesUrl?: string;
   navigation?: {details?: {contestId?: string; renderType?: OpenEnum<ContestRenderTypes>}};
-  /** Rewards are sorted by the first number, then by the second, and so on, in the directions of `sortOrder`. */
+  /** Rewards are sorted by the first number, then by the second, and so on. `sortOrder` contains the directions. */
   sortPriority: number[];
 };
 

@@ -3,7 +3,7 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {DateTime, OpenEnum} from './common';
 
-/** Each request returns only some of the optional fields. */
+/** Responses contain only some of the optional fields. */
 export type Team = {
   _id: string;
   league?: OpenEnum<Leagues>;

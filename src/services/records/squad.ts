@@ -41,7 +41,7 @@ export type SquadStatisticType = {
   questions?: SquadQuestion[];
 };
 
-/** In squad contests, each question stands for one athlete whom players can pick. */
+/** In squad contests, each question represents one athlete that players can pick. */
 export type SquadQuestion = {
   _id: string;
   contestId: string;

@@ -25,7 +25,7 @@ export type CreateEntryRequest = {
   /** In cents. */
   entryFee: string;
   prizeType: PickEmPrizeTypes;
-  /** The payouts that were displayed to the player, unchanged from the server's response. */
+  /** The payouts that the player saw, unchanged from the server's response. */
   prizesPerGroup?: PrizesPerGroup;
   /** The thresholds that the player accepted. */
   thresholdsPerGroup?: {[groupId: string]: SquadThreshold[]};
@@ -34,11 +34,11 @@ export type CreateEntryRequest = {
 
 export type CreateFreeEntryRequest = {groupIds: string[]; selections: FreeEntrySelections};
 
-/** An entry in the format of the contest service. `ContestEntry` is the format for displaying entries. */
+/** An entry as the contest service returns it. `ContestEntry` is the version for display. */
 export type CreatedEntry = {
   _id: string;
   entryStatus: OpenEnum<EntryStatus>;
-  /** In cents. The server sends a number or a string. */
+  /** In cents, as a number or a string. */
   entryFee: Cents | string;
   prizeData?: EntryPrizeData;
   appliedWallets?: {rewards?: AppliedReward[]};
@@ -47,10 +47,10 @@ export type CreatedEntry = {
   wheelLayout?: WheelLayout;
 };
 
-/** `boost` is the factor by which the payout is multiplied, such as 1.25. */
+/** `boost` is a multiplier for the payout, such as 1.25. */
 export type AppliedReward = {type: OpenEnum<RewardTypes>; details?: {boost?: number}};
 
-/** The final prizes of an entry by group ID. */
+/** Final prizes by group ID. */
 export type EntryPrizeData = {[groupId: string]: EntryPrizes | undefined};
 
 export type EntryPrizes = {
@@ -62,7 +62,7 @@ export type EntryPrizes = {
 /** The app uses only the values, not the keys. */
 export type MultiplierRows = {[key: string]: Pick<PaytableRow, 'multiplier'>};
 
-/** The wheel stops on the segment that has this boost and whose range contains `rngNumber`. */
+/** The wheel stops on a segment with this boost whose range contains `rngNumber`. */
 export type WheelOutcome = {rngNumber: number; boost: number; prizes: MultiplierRows};
 
 export type CreatedEntryResponse = {createdEntry: CreatedEntry};
@@ -89,7 +89,7 @@ export type MultiLinePrizesReply = {
 
 export type PrizesPerGroup = {[groupId: string]: GroupPrizes | undefined};
 
-/** The possible payouts of the picks. If the table of a prize type is missing, the picks can't win that prize. */
+/** Possible payouts by prize type. Missing prize types aren't available for the picks. */
 export type GroupPrizes = {default?: Paytable; flex?: Paytable; wheels?: WheelTier[]};
 
 /** The app uses only the values, not the keys. */
@@ -101,7 +101,7 @@ export type PaytableRow = {
   multiplier: number;
   correctAnswers: number;
   eligibleAnswers: number;
-  /** Whether the picks have reached the maximum multiplier of the contest. */
+  /** Whether the picks have reached the contest's maximum multiplier. */
   exceededMaxMultiplier?: boolean;
   payoutBoost?: number;
 };
@@ -109,14 +109,14 @@ export type PaytableRow = {
 /** The rewards that can be applied to the picks. */
 export type ApplicableWallets = PerPrizeType<{rewardIds: string[]}>;
 
-/** A payout tier. It pays `multiplier` if the total of the squad's players is between `start` and `end`. */
+/** A payout tier. Pays `multiplier` if the squad's total is between `start` and `end`. */
 export type SquadThreshold = {
   tier: number;
   multiplier: number;
   start: number;
-  /** The total at which the next tier starts. Missing or null for the highest tier. */
+  /** Where the next tier starts. Missing or null for the highest tier. */
   end?: number | null;
-  /** How `start` has changed since the last response. The app adds this field and never sends it. */
+  /** How `start` has changed since the last response. Set by the app, never sent. */
   directionMoved?: ThresholdDirection;
 };
 
@@ -134,5 +134,5 @@ export type MultiLineChoice = {
 
 export type MultiLineChoiceView = {choices: MultiLineChoice[]};
 
-/** Changes the status of a question, or the status of its verification. Only admins can send this request. */
+/** Changes the status of a question or of its verification. For admins only. */
 export type QuestionStatusChange = {newStatus: QuestionStatus} | {newTrackingStatus: TrackingStatus};

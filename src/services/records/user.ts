@@ -23,7 +23,7 @@ export type UserProfile = {
 
 export type IdentityVerification = {
   verified?: boolean;
-  /** Null means that no attempts are left. If the field is missing, the number is unknown. */
+  /** Null if no attempts are left. Missing if the number is unknown. */
   attemptsRemaining?: number | null;
   hasAttemptedToVerify?: boolean;
 };
@@ -49,7 +49,6 @@ export type ReferralLinkResponse = {link: string};
 
 export type ProfilePictureResponse = {publicUrl?: string};
 
-/** The input of the identity verification form. */
 export type IdentityDetails = {
   firstName: string;
   lastName: string;
@@ -64,12 +63,12 @@ export type IdentityDetails = {
   ssnLast4?: string;
 };
 
-/** Limits that players have set for themselves. A missing value or null means that there is no limit. */
+/** Limits that players set for themselves. Null or missing means no limit. */
 export type UserRestrictions = {
   userDepositRestrictions?: UserDepositRestrictions;
   userContestRestrictions?: {
     entryFeeLimit?: Cents | null;
-    /** Maximum number of entries in any seven days. */
+    /** Maximum number of entries in any 7-day period. */
     weeklyEntriesLimit?: number | null;
   };
 };

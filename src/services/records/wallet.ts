@@ -9,7 +9,7 @@ export type WalletBalance = {
   withdrawableBalance: Cents;
 };
 
-/** If an amount is missing, the app keeps its previous value. */
+/** Missing amounts keep their previous value. */
 export type WalletBalanceResponse = {[amount in keyof WalletBalance]?: Cents};
 
 export type WalletTransaction = {
@@ -22,7 +22,7 @@ export type WalletTransaction = {
 export type TransactionHistoryResponse = Paged<{transactions: WalletTransaction[]}>;
 
 export type WalletCard = {
-  /** Also used as the `paymentMethodId` of withdrawals to this card. */
+  /** Also the `paymentMethodId` for withdrawals to this card. */
   _id: string;
   cardType: OpenEnum<PaymentCardTypes>;
   lastDigits?: string;
@@ -36,7 +36,7 @@ export type DepositMethodSettings = {
   isEnabled?: boolean;
   isFeatured?: boolean;
   priority?: number;
-  /** `title` and `subtitle` replace the app's own texts. */
+  /** `title` and `subtitle` override the default texts. */
   title?: string;
   subtitle?: string;
 };
@@ -48,13 +48,13 @@ export type DepositMethods = {
   PAYPAL?: {paypal?: DepositMethodSettings};
 };
 
-/** Settings for the card fields that the payment provider hosts. */
+/** Settings for the card fields hosted by Paysafe. */
 export type PaysafeConfig = {
   paysafeToken: string;
   paysafeEnv: OpenEnum<PaySafeEnv>;
   acceptedCards?: OpenEnum<PaymentCardTypes>[];
   acceptedDebitCards?: OpenEnum<PaymentCardTypes>[];
-  /** Players must enter the CVV for each deposit with a saved card of these types. */
+  /** Saved cards of these types require the CVV for each deposit. */
   additionalCVVInputRequired?: OpenEnum<PaymentCardTypes>[];
 };
 
@@ -72,7 +72,7 @@ export type DepositConfiguration = {
 
 export type WithdrawalMethodSettings = {
   isEnabled: boolean;
-  /** Whether only players with a verified identity can use the method. */
+  /** Whether players must verify their identity first. */
   requiresVerification?: boolean;
   priority?: number;
   isFastest?: boolean;
