@@ -32,18 +32,18 @@ export type PopupProps = {
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
   /**
-   * Set this for actions that can't be undone. The buttons then stay disabled for longer after the popup opens, so that
-   * a double tap on the previous screen doesn't press them.
+   * Set this for actions that can't be undone. The buttons then stay disabled a little longer after the popup opens, in
+   * case of a double tap.
    */
   isIrreversible?: boolean;
 };
 
 export type NagAlertProps = {
   type: NagAlertTypes;
-  /** If this is a list, the banner shows the first key that has a translation. */
+  /** If this is a list, the first key that has a translation is used. */
   i18nKey?: string | string[];
   additionalOptions?: Record<string, unknown>;
-  /** Additional text on a separate line, such as the names of players. */
+  /** Extra text on a separate line, such as player names. */
   detail?: string;
   autoDismiss?: boolean;
   overrideTitleBarOffset?: boolean;
@@ -79,20 +79,20 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
     inputs: {...popup},
     options: {
       layout: transparentLayout,
-      // The popup dims the status bar, so the text on the status bar must be light.
+      // The popup dims the status bar, so its text must be light.
       statusBar: {style: 'light'},
       overlay: {interceptTouchOutside: true},
     },
   });
 }
 
-/** Closes a popup that has become outdated. Does nothing if the player has already closed it. */
+/** Closes an outdated popup. Does nothing if the player has already closed it. */
 export function closePopup(popupId: string) {
   navigation.dismissOverlay(popupId).catch(() => {});
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
-  // Closes the failure banner, because it would reappear when the success banner closes.
+  // The failure banner would reappear when the success banner closes.
   if (banner.type === NagAlertTypes.SUCCESS) clearFailure();
   const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
   const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
@@ -117,13 +117,12 @@ let shownFailure: ShownFailure | undefined;
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
 type FailureBanner = Partial<NagAlertProps> & {
-  /** Translation key for errors without their own message. */
+  /** Translation key for errors that have no message of their own. */
   defaultKey?: string;
 };
 
 /**
- * Shows an error in a banner that replaces the previous failure banner. Ignores errors from a previous player's
- * requests.
+ * Shows an error banner, replacing the previous one. Does nothing if the player has logged out since the request.
  */
 export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
@@ -145,14 +144,13 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the current screen is already closing, waits until the next screen is open. The banner then belongs to that
-  // screen.
+  // If the current screen is closing, wait for the next one. Otherwise, opening it would clear the banner.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;
   failure.unsubscribers.push(
     navigation.addListener('componentDidAppear', ({kind, instanceId}) => {
-      // Ignores overlays and top bar components, which emit this event too.
+      // Overlays and top bar components emit this event too.
       if (kind === 'screen' && navigation.isInView(instanceId)) clearFailure();
     }),
     navigation.addListener('modalAttemptedToDismiss', clearFailure),
@@ -173,7 +171,7 @@ function clearWhenBackOnline(failure: ShownFailure) {
 
 export const isOfflineError = (error: unknown) => error instanceof NoResponseError && network.isOffline;
 
-/** Replaces errors that occurred offline with an error about the connection. */
+/** Replaces network errors with an offline message if the device is offline. */
 export const toDisplayedError = (error: Failure): Failure =>
   isOfflineError(error) ? {errorCode: 'localErrors.offline'} : error;
 
@@ -185,14 +183,14 @@ export function clearFailure() {
 }
 
 /**
- * Closes the failure banner when the player starts a new action. Banners that must stay open, for example about an
- * unconfirmed payment, aren't closed.
+ * Call this when the player starts a new action. Closes the failure banner, unless it must stay visible, for example
+ * because a payment is unconfirmed.
  */
 export function clearPageFailure() {
   if (shownFailure?.isTiedToScreen) clearFailure();
 }
 
-/** Closes the keyboard and any failure banner, including the banners that `clearPageFailure` keeps open. */
+/** Closes the keyboard and the failure banner, even if `clearPageFailure` would keep it open. */
 export function prepareForSubmit() {
   Keyboard.dismiss();
   clearFailure();

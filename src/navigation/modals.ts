@@ -14,7 +14,7 @@ export type RenameKeys<Type, Names extends Record<string, string>> = Type extend
 export type ModalScreen = RenameKeys<ScreenLayout, {name: 'screen'; id: never}>;
 
 type AnyScreen = {id?: string; name: string; inputs?: object; options?: NavigationOptions};
-/** `navigation` without type checks for the names and inputs of screens. */
+/** `navigation` without type checks for screen names and inputs. */
 const untypedNavigation: {
   showModal(stack: {id?: string; children: AnyScreen[]}): Promise<void>;
   showOverlay(overlay: AnyScreen): Promise<string>;
@@ -35,7 +35,7 @@ export function openAnyModal(screen: string, inputs?: object, options?: Navigati
 /** Opens a screen as a modal. The top bar is hidden unless `options` contain a `topBar`. */
 export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyModal(screen, inputs, options);
 
-/** Opens a screen as a transparent overlay, so that the current screen stays visible behind it. */
+/** Opens a screen in a transparent overlay above the current screen. */
 export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
   // The keyboard would cover the drawer.
   Keyboard.dismiss();

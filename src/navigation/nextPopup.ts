@@ -12,12 +12,12 @@ import {prefetchImage} from '@/utils/prefetchImage';
 import type {ModalScreen} from './modals';
 import {openWhenIdle} from './openWhenIdle';
 
-/** IDs of the popups that open as soon as the player is idle. */
+/** IDs of popups that are waiting for the player to be idle. */
 const waitingPopupIds = new Set<string>();
 
 /**
- * Fetches the next popup from the server and opens it above the screen with `screenId` as soon as the player is idle.
- * Resolves to whether there is a popup.
+ * Fetches the next popup and opens it above the screen with `screenId` once the player is idle. Resolves to false if
+ * there is no popup.
  */
 export async function showNextPopup(popupTypes?: PopupTypes[], screenId = navigation.getRootScreenId()) {
   const {popup} = await communicationService.nextPopup({popupTypes});
@@ -28,9 +28,7 @@ export async function showNextPopup(popupTypes?: PopupTypes[], screenId = naviga
   return true;
 }
 
-/**
- * Opens the popups that were fetched earlier but not shown before the app was closed. Returns whether there are any.
- */
+/** Opens popups that were fetched earlier but never shown. Returns whether there are any. */
 export function showUnseenPopups(screenId: string) {
   const unseenPopups = selectUnseenPopups(store.getState()).filter(
     ({id, userId}) => isSignedInAs(userId) && !waitingPopupIds.has(id),
@@ -42,7 +40,7 @@ export function showUnseenPopups(screenId: string) {
 async function showWhenIdle({id, userId, popup}: UnseenPopup, screenId: string | undefined) {
   waitingPopupIds.add(id);
   const modal = await createPopupModal(popup);
-  // A popup that can't be displayed is removed from the store, like a popup that has opened.
+  // Remove the popup once it has opened, or if it can't be displayed.
   const canRemove = modal
     ? await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)})
     : true;
@@ -63,7 +61,7 @@ async function createPopupModal({
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = message;
-  // Skips popups without content, such as popups of a new type that this version of the app can't display.
+  // Skip empty popups. They may be of a newer type that this version of the app doesn't support.
   if (!title && !body && !image?.path) return undefined;
   const {uri, cached, aspectRatio} = await prefetchImage(image?.path);
   if (image?.path && !cached) return undefined;

@@ -5,12 +5,10 @@ import type {TranslationKey} from '@/i18n';
 import type {AppearanceColor, NavigationOptions} from '@/platform/navigation/types';
 import {COLORS} from '@/theme';
 
-/** Returns one color for both light and dark mode, because the app ignores the mode of the OS. */
+/** Uses the same color in light and dark mode, because the app has only one theme. */
 export const toAppearanceColor = (color: ColorValue): AppearanceColor => ({light: color, dark: color});
 
-/**
- * Replaces the logo in the top bar with a title. `text` is a translation key. `overrideText` is displayed unchanged.
- */
+/** Shows a title instead of the logo in the top bar. `text` is a translation key. `overrideText` is shown as is. */
 export const createTitledTopBar = (title: {text: TranslationKey} | {overrideText: string}) =>
   ({
     title: {

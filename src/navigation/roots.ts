@@ -28,7 +28,7 @@ function setRoot(root: RootLayout) {
 }
 
 function setStackRoot(...children: ScreenLayout[]) {
-  // Resets the last call of `goToLobby`, so that the next call isn't ignored as a repetition.
+  // Make sure that the next call of `goToLobby` isn't ignored.
   lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }
@@ -39,8 +39,7 @@ export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 
 /**
- * Shows the onboarding screen, unless it's already the root. This way, a delayed link doesn't interrupt a sign-up or
- * login.
+ * Shows the onboarding screen. Does nothing if it's already the root, so that links don't interrupt a sign-up or login.
  */
 export function goToOnboarding() {
   if (!navigation.getRootScreenId()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();
@@ -57,8 +56,8 @@ export function goToResetPassword({emailAddress, code}: {emailAddress: string; c
 }
 
 /**
- * Shows the lobby. Several events can request the lobby at once, so calls within a second of the previous call are
- * ignored, except for the first call after a login.
+ * Shows the lobby. Several events can trigger this at once, so repeated calls for the same player within a second are
+ * ignored.
  */
 export function goToLobby() {
   const call = {time: performance.now(), userId: getSignedInUserId()};

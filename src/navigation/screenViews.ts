@@ -13,7 +13,7 @@ const unloggedScreens: string[] = [
 let isRegistered = false;
 
 /**
- * Logs each screen view in analytics. Repeated calls have no effect, because the app can launch several times in one
+ * Logs screen views in analytics. Only the first call has an effect, because the app can launch several times in one
  * process.
  */
 export function registerScreenViewAnalytics() {

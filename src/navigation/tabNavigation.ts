@@ -24,7 +24,7 @@ export const hasPromotionsTab = promotionsTabIndex >= 0;
 
 /** Selects the promotions tab, closes the modals above it, and scrolls its list to the top. */
 export function showPromotionsTab() {
-  // Selects the tab before closing the modals, so that the previous tab doesn't become visible.
+  // Select the tab before closing the modals. Otherwise, the previous tab would flash.
   selectTab(promotionsTabIndex);
   void navigation.dismissAllModals();
   internalEventEmitter.emit('rewardsAskedFor');
@@ -41,7 +41,7 @@ export async function showPickEmTab() {
 type LeaveGuard = (leave: () => void) => void;
 let leaveGuard: LeaveGuard | undefined;
 
-/** Runs `guard` before a link closes all screens. Returns a function that removes the guard. */
+/** Runs `guard` before `resetToTab` closes all screens. Returns a function that removes the guard. */
 export function registerLeaveGuard(guard: LeaveGuard) {
   leaveGuard = guard;
   return () => {

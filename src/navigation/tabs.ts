@@ -81,10 +81,9 @@ export const tabStacks = Product.select({
   global: [pickEm, moreGames, entries, more],
 });
 
-/** The ID that `popToRoot` accepts for each tab, in the order of the tabs. */
+/** IDs for `popToRoot`, in the order of the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
-/** The app starts with this tab. */
 export const firstTabId = appTabRoots[0]!;
 
 export const moreGamesTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.MORE_GAMES);

@@ -17,7 +17,7 @@ export const NavigationProvider = NavigationContext.Provider;
 const ignoreIfClosed = (command: Promise<void>) => command.catch(() => {});
 
 /**
- * Returns navigation commands for the screen with `componentId`, or by default for the screen that contains the caller.
+ * Returns navigation commands for the screen with `componentId`. Defaults to the screen that contains the caller.
  *
  * After an `await`, the player may have left the screen. These functions check for that:
  *
@@ -47,8 +47,7 @@ export function useNavigation(componentId?: string) {
       /** Pushes a screen, unless the first tap of a double tap has already pushed it. */
       push: async (screen: ScreenLayout) => {
         if (navigation.getScreenAbove(id)?.name === screen.name) return;
-        // Closes the keyboard first. Otherwise, iOS and Android close it after the new screen has appeared, which
-        // resizes that screen.
+        // Close the keyboard first. Otherwise, it would close later and resize the new screen.
         Keyboard.dismiss();
         await ignoreIfClosed(navigation.push(id, screen));
       },
@@ -77,7 +76,7 @@ export function useNavigation(componentId?: string) {
   }, [id, isMounted]);
 }
 
-/** Captures which screen is on top. `isStillOnTop` returns whether the same screen is still on top. */
+/** Captures the top screen, so that callers can check later whether it's still on top. */
 export function createPageGuard() {
   const getTopScreenId = () => navigation.getTopScreen()?.instanceId;
   const initialId = getTopScreenId();
@@ -92,7 +91,7 @@ function subscribeToScreenChanges(listener: () => void) {
   return () => unsubscribers.forEach(unsubscribe => unsubscribe());
 }
 
-/** Returns whether the player sees the screen that contains the caller. Ignores popups and banners. */
+/** Returns whether the screen that contains the caller is visible. Ignores popups and banners. */
 export function useIsScreenInView() {
   const id = useContext(NavigationContext)?.instanceId ?? '';
   return useSyncExternalStore(subscribeToScreenChanges, () => navigation.isInView(id));

@@ -11,7 +11,6 @@ export const isPromptUnsupported = () => isAndroid() && Number(Platform.Version)
 export const readNotificationStatus = async () =>
   isPromptUnsupported() ? notificationPermission.request() : notificationPermission.check();
 
-/** Returns whether the OS has granted the permission, fully or in part. */
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
@@ -19,10 +18,10 @@ export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus
 export const areNotificationsAllowed = (status: PermissionStatus) =>
   isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
 
-/** Returns whether the player has consented to push notifications, as last fetched from the server. */
+/** Returns the player's consent to push notifications, as last fetched from the server. */
 export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
 
-/** Returns 'request' if the player should decide again, because the device and the server have different settings. */
+/** Returns 'request' if the device permission contradicts the saved consent. The player should then decide again. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {
   const isGranted = getConsentStatusFromAuthorizationStatus(status);
   const hasDecided = isGranted || status === 'blocked';

@@ -39,7 +39,7 @@ function run<Result>(callback: (operations: Operations) => Result) {
 }
 const getOpenedModals = () => showModal.mock.calls.map(([{children}]) => children[0]);
 
-/** Sets the permission status before and after the OS's prompt. */
+/** Sets the permission status before and after the system prompt. */
 function setPermission(before: PermissionStatus, after = before) {
   vendors.setResult('notificationPermission.check', before);
   vendors.setResult('notificationPermission.request', after);
@@ -327,7 +327,7 @@ describe('turning on notifications in the device settings', () => {
       await fetchUser(false);
       expect(sentConsents()).toEqual(isOn ? [true, true] : []);
 
-      // The consent is no longer paused, so `false` now means that the player has refused, for example on another device.
+      // The consent is no longer paused, so `false` now means that the player declined, for example on another device.
       saveConsent.mockClear();
       await fetchUser(false);
       expect(sentConsents()).toEqual([]);

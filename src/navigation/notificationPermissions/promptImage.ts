@@ -2,13 +2,13 @@ import {images} from '@/platform/images';
 
 let promptImage = {uri: '', isLoaded: false};
 
-/** Preloads the image of the app's notification prompt, unless it has already loaded or is still loading. */
+/** Preloads the image of our in-app notification prompt. */
 export async function preloadPromptImage(uri: string) {
   if (promptImage.uri === uri) return;
   const image = {uri, isLoaded: false};
   promptImage = image;
   image.isLoaded = await images.prefetch(uri).catch(() => false);
-  // Resets the image, so that the next call tries again.
+  // Let the next call try again.
   if (!image.isLoaded && promptImage === image) promptImage = {uri: '', isLoaded: false};
 }
 

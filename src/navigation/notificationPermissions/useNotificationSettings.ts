@@ -10,10 +10,9 @@ import {readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 import {useNotificationPrompt} from './useNotificationPrompt';
 
-/** Whether the edition requests the OS's permission for notifications. */
 const requestsPermission = Product.select({default: false, zarn_dfs: true, sports_tessel: true});
 
-/** Returns functions that let the player turn on notifications, in the system prompt or in the device settings. */
+/** Returns handlers that ask for notification permission, or open the system settings if it was denied. */
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
@@ -21,7 +20,7 @@ export function useNotificationSettings() {
 
   const requestPermissionAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
 
-  /** Call this when the player accepts notifications in the app's own prompt. */
+  /** Call this when the player accepts our in-app notification prompt. */
   const handlePushNotificationPermissions = async (): Promise<RequestResult | undefined> => {
     if (!requestsPermission) return undefined;
     try {
@@ -53,8 +52,8 @@ export function useNotificationSettings() {
         await requestPermissionAndSync();
         return;
       }
-      // If the player now allows notifications in the device settings, a paused consent turns on again, even if they
-      // refused earlier in the app.
+      // A paused consent turns on once the player allows notifications in the system settings, even if they declined
+      // them in the app before.
       if (status === 'blocked') setConsentPaused(true);
       await openSettings();
     } catch (cause) {

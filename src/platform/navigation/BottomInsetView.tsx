@@ -6,21 +6,20 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 const KEYBOARD_ANIMATION_TIME = 250;
 
 type Props = PropsWithChildren<{
-  /** Height of the OS's bottom bar, in points. */
+  /** Bottom safe area inset, in points. */
   barHeight: number;
-  /** Height of the part of this view that the keyboard covers, in points. */
+  /** How much of this view the keyboard covers, in points. */
   keyboardOverlap: number;
 }>;
 
 /**
- * Adds bottom padding for the OS's bottom bar or the keyboard, whichever is higher. Animates the padding together with
- * the keyboard.
+ * Adds bottom padding for the safe area or the keyboard, whichever is larger. The padding animates with the keyboard.
  */
 export function BottomInsetView({barHeight, keyboardOverlap, children}: Props) {
   const lastOverlap = useRef(keyboardOverlap);
   const animatedOverlap = useSharedValue(keyboardOverlap);
   useEffect(() => {
-    // Animates the padding only when the keyboard changes, not when a new screen mounts.
+    // Animate only when the keyboard changes, not when a new screen mounts.
     if (keyboardOverlap === lastOverlap.current) return;
     lastOverlap.current = keyboardOverlap;
     animatedOverlap.set(withTiming(keyboardOverlap, {duration: KEYBOARD_ANIMATION_TIME}));

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import type * as native from './BottomInsetView';
 
-/** Sets the padding without an animation, because animated views would slow down the first render. */
+/** Doesn't animate the padding, because animated views would slow down the first render. */
 export const BottomInsetView: typeof native.BottomInsetView = ({barHeight, keyboardOverlap, children}) => (
   <View style={[styles.view, {paddingBottom: Math.max(barHeight, keyboardOverlap)}]}>{children}</View>
 );

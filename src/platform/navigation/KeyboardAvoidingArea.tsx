@@ -11,27 +11,27 @@ import {useHasBlockingOverlay} from './overlayStore';
 import {BottomInsetView} from './BottomInsetView';
 import {getBottomTabsHeight} from './sizes';
 
-/** Height of the part of the app that the keyboard covers, in points. */
+/** How much of the app the keyboard covers, in points. */
 const KeyboardOverlapContext = createContext(0);
-/** How far scroll views may extend behind the OS's bottom bar, in points. */
+/** How far scroll views may extend below the safe area, in points. */
 const BottomInsetContext = createContext(0);
 
 /**
- * In points. Android's navigation bar is at least this high if it has three buttons. Lower bars are gesture bars, and
- * content can scroll behind them.
+ * In points. Android's three-button navigation bar is at least this high. Lower bars are gesture bars, and content can
+ * scroll behind them.
  */
 const BUTTON_BAR_HEIGHT = 40;
 
 /**
- * Returns how far a scroll view should extend behind the OS's gesture bar, in points. Returns 0 if the scroll view
- * doesn't end at the bottom of the screen.
+ * Returns how far a scroll view should extend below the safe area, in points. Returns 0 if it doesn't end at the bottom
+ * of the screen.
  */
 export function useBottomInset(isAtScreenEnd: boolean) {
   const bottomInset = use(BottomInsetContext);
   return isAtScreenEnd ? bottomInset : 0;
 }
 
-/** Contains the whole app, and measures how much of it the keyboard covers. */
+/** Wraps the whole app and measures how much of it the keyboard covers. */
 export function AppWindow({
   children,
   ...touchHandlers
@@ -65,13 +65,12 @@ export function AppWindow({
 type Props = PropsWithChildren<{
   /** Distance between the bottom of this area and the bottom of the app, in points. */
   heightBelow?: number;
-  /** If false, the area ignores the keyboard. */
   avoidsKeyboard?: boolean;
 }>;
 
 /**
- * Keeps its children above the keyboard and the OS's bottom bar. All screens, popups, and drawers are in such an area.
- * To extend a background color behind the bar, use `getBottomInsetStyle`.
+ * Keeps its children above the keyboard and the bottom system bar. Wraps every screen, popup, and drawer. To extend a
+ * background color behind the bar, use `getBottomInsetStyle`.
  */
 export function KeyboardAvoidingArea({heightBelow = 0, avoidsKeyboard = true, children}: Props) {
   const appOverlap = use(KeyboardOverlapContext);
@@ -92,7 +91,7 @@ export function useHasTabBar(screenKey: string) {
   return use(NavigationContext)?.getParent()?.getState().type === 'tab';
 }
 
-/** Moves only the visible screen above the keyboard, not screens in other tabs or behind a popup. */
+/** Avoids the keyboard only while the screen is visible, not in a hidden tab or behind a popup. */
 export function KeyboardAvoidingScreen({screenKey, children}: PropsWithChildren<{screenKey: string}>) {
   const hasTabBar = useHasTabBar(screenKey);
   const isFocused = useIsFocused();

@@ -2,7 +2,7 @@ import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
 export type LayerProps = PropsWithChildren<{
-  /** If true, screen readers ignore the layer. In browsers, players also can't focus or click its content. */
+  /** Hides the layer from screen readers. In browsers, also prevents focus and clicks. */
   isCovered: boolean;
   /** Makes the layer invisible in browsers. On iOS and Android, the tab navigator hides it. */
   isHidden?: boolean;
@@ -12,8 +12,7 @@ export type LayerProps = PropsWithChildren<{
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View
-      // Keeps the native view. React Native would otherwise remove it while the layer isn't covered, and move all
-      // screens to another native parent.
+      // Disable view flattening. Otherwise, all screens would move to another native parent when the layer is covered.
       collapsable={false}
       style={{flex: 1}}
       accessibilityElementsHidden={isCovered}

@@ -25,8 +25,8 @@ import {useStatusBar} from './useStatusBar';
 
 /** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
-  // Uses a layout effect, because its cleanup runs immediately on unmount. A command that runs before the cleanup would
-  // use the unmounted container.
+  // Layout effects clean up immediately on unmount. With `useEffect`, a command could still use the unmounted
+  // container.
   useLayoutEffect(
     () => () => {
       handleContainerUnmounted();
@@ -54,7 +54,7 @@ function SystemBars() {
   return Platform.OS === 'android' ? <AndroidStatusBar /> : null;
 }
 
-/** Used only on Android. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the status bar style. */
+/** Android only. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the style. */
 function AndroidStatusBar() {
   const {style, isHidden} = useStatusBar();
   return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
@@ -70,8 +70,8 @@ function useNavigationTheme() {
 }
 
 function Screens() {
-  // Android calls the newest back button listener first. React Navigation's own listener would ignore popups, so this
-  // hook must subscribe later. This is guaranteed only in the component that renders `NavigationContainer`.
+  // Android calls the last registered back button listener first. React Navigation's listener ignores popups, so
+  // register ours later, in the component that renders `NavigationContainer`.
   useBackButtonHandler();
   return (
     <Layer isCovered={useHasBlockingOverlay()}>

@@ -47,8 +47,8 @@ function OverlayLayer(props: OverlayLayerProps) {
 
 /** Adds the overlay directly to the iOS window, so that it appears in front of open modals. */
 function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
-  // Each change of `collapsable` moves the overlay to another native parent. The overlay then adds itself to the iOS
-  // window again, in front of modals that have opened since.
+  // Toggling `collapsable` moves the overlay to another native parent. It then adds itself to the iOS window again, in
+  // front of newer modals.
   const isCollapsable = useRaiseCount() % 2 === 0;
   return (
     <View collapsable={isCollapsable}>

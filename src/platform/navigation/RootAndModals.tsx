@@ -50,10 +50,7 @@ const modalListeners = {
   },
 };
 
-/**
- * Returns the status bar options for the root and all modals. iOS uses the options of only one of them, so all get the
- * same.
- */
+/** iOS uses the status bar options of only one screen, so the root and all modals get the same ones. */
 function useIosStatusBarOptions(): NativeStackNavigationOptions {
   const {style, isHidden} = useStatusBar();
   return {statusBarStyle: style, statusBarHidden: isHidden};

@@ -18,12 +18,12 @@ import {isCovered, findTopScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 
-/** Renders the registered component of a screen, with the top bar above it. */
+/** Renders a screen's registered component below its top bar. */
 export function ScreenHost({route, navigation}: Props) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(route.key));
-  // Delays the content of covered screens and of hidden tabs until the visible screen has rendered.
+  // Delay covered screens and hidden tabs until the visible screen has rendered.
   const shouldRender = useDeferredValue(true, navigation.isFocused());
   const isFirstScreen = navigation.getState().routes[0]?.key === route.key;
 
@@ -45,8 +45,8 @@ export function ScreenHost({route, navigation}: Props) {
 function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  // Uses only the options of this screen. When another screen hides the tab bar, the lists of this screen keep their
-  // height and scroll position.
+  // Only use this screen's own options. If another screen hides the tab bar, the lists on this screen keep their height
+  // and scroll position.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(
     () => !getBlockingOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,
@@ -74,7 +74,7 @@ function AreaBelowTopBar({screenKey, children}: {screenKey: string; children: Re
 }
 
 /**
- * Lets a covered screen pause its animations and countdowns. iOS is excluded because a swipe can reveal the screen at
+ * Lets a covered screen pause its animations and countdowns. Not used on iOS, where a swipe can reveal the screen at
  * any time.
  */
 function CoveredScreenObserver({screenId, children}: {screenId: string; children: ReactNode}) {

@@ -22,7 +22,7 @@ const getScreenOptions = ({route}: {route: {key: string}}): NativeStackNavigatio
 };
 
 export function Stack() {
-  // Re-renders when options change, because `getScreenOptions` doesn't subscribe to them.
+  // Re-render when options change. `getScreenOptions` doesn't subscribe to them.
   useOptionsVersion();
   return (
     <Navigator.Navigator screenOptions={getScreenOptions}>

@@ -8,7 +8,7 @@ import {tabBarHeight} from './sizes';
 import {getScreens, type Route, type Tree} from './tree';
 import {selectTab} from './treeUpdates';
 
-/** Width and height of the area for a tab's icon, in points. `iconInsets` reduce the size of the icon inside it. */
+/** Width and height of a tab icon before `iconInsets` are subtracted, in points. */
 const ICON_SIZE = 75;
 
 export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKey: string}) {

@@ -21,8 +21,8 @@ function getVisibleScreenId() {
 const maxOpeningTime = 1000;
 
 /**
- * Returns the style of the area to block. If a tap opened the screen, blocks only the area around the tap, so that the
- * player can use the rest immediately. If the screen opened unexpectedly, blocks the whole screen.
+ * Returns the style of the blocked area. If a tap opened the screen, only the area around the tap is blocked, so that
+ * the player can use the rest immediately. If the screen opened unexpectedly, all of it is blocked.
  */
 function getShieldStyle() {
   const {x, y, time} = touchState.lastTouch;

@@ -30,7 +30,7 @@ export function TopBar({screenKey, componentId, canGoBack}: Props) {
   const goBack = () => {
     const {id: buttonId, popOnPress = true} = backButton;
     if (buttonId) emit('topBarButtonPressed', {componentId, instanceId: screenKey, buttonId});
-    // Ignores the error if the screen has already closed, for example after a double tap.
+    // The screen may already have closed, for example after a double tap.
     if (popOnPress) navigation.pop(screenKey).catch(() => {});
   };
 

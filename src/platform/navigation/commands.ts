@@ -62,7 +62,7 @@ export const navigation: Navigation = {
 
   setRoot(root) {
     emitCommand('setRoot');
-    // Closes popups and drawers, but not banners, which may explain why the root changes.
+    // Keep banners open. They may explain why the root changes.
     void removeBlockingOverlays();
     return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },

@@ -67,7 +67,7 @@ export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boo
     .reverse();
   updateVisibleComponents();
   dismissedModals.forEach((modal, index) => {
-    // Pulling a modal down runs no command, but listeners of `commandIssued` must know that it has closed.
+    // Gestures close modals without a command, so emit the event here.
     if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,

@@ -14,7 +14,7 @@ const listeners: Listeners = {
   topBarButtonPressed: new Set(),
 };
 
-/** Events that are also sent to listeners that subscribe later. */
+/** Events that are replayed to new listeners. */
 const stickyEvents: {[Name in keyof NavigationEvents]?: {event: NavigationEvents[Name]}} = {};
 
 export function addListener<Name extends keyof NavigationEvents>(
@@ -35,7 +35,7 @@ export function addListener<Name extends keyof NavigationEvents>(
   return () => void listeners[name].delete(subscription);
 }
 
-/** Emits an event that later listeners receive too. */
+/** Emits an event, and replays it to listeners that subscribe later. */
 export function emitSticky<Name extends keyof NavigationEvents>(name: Name, event: NavigationEvents[Name]) {
   emit(name, event);
   Object.assign(stickyEvents, {[name]: {event}});
@@ -46,7 +46,7 @@ export function emit<Name extends keyof NavigationEvents>(name: Name, event: Nav
     try {
       listener(event);
     } catch (error) {
-      // Throws the error later, so that the other listeners still receive the event.
+      // Throw the error later, so that the other listeners still receive the event.
       setTimeout(() => {
         throw error;
       });

@@ -5,8 +5,7 @@ const isFocusLost = (activeElement: Element | null) =>
   !activeElement || activeElement === document.body || activeElement.closest('[inert]') !== null;
 
 /**
- * Focuses a layer when it appears. When the layer is uncovered again, restores the focus of the element that had it
- * before. Attach the returned ref to the layer.
+ * Focuses a layer when it appears, and restores its focus when it's uncovered. Attach the returned ref to the layer.
  */
 export function useRestoreFocus(isCovered: boolean) {
   const layer = useRef<HTMLDivElement>(null);

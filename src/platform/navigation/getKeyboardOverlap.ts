@@ -4,11 +4,10 @@ type AppMetrics = {
   /** Height of the app. Smaller than the window if Android resizes the app when the keyboard opens. */
   height: number;
   windowHeight: number;
-  /** Height of the OS's bottom bar. */
   bottomInset: number;
 };
 
-/** Returns the height of the part of the app that the keyboard covers, in points. */
+/** Returns how much of the app the keyboard covers, in points. */
 export function getKeyboardOverlap(
   {height: keyboardHeight, screenY}: KeyboardMetrics,
   {height, windowHeight, bottomInset}: AppMetrics,
@@ -20,7 +19,7 @@ export function getKeyboardOverlap(
   // moves the app down.
   if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
   // On Android, `screenY` is relative to the screen, which is larger than the window in split-screen mode. The
-  // keyboard's height is reliable, but excludes the OS's bottom bar.
+  // keyboard's height is reliable, but excludes the navigation bar.
   const keyboardTop = windowHeight - bottomInset - keyboardHeight;
   return Math.max(0, height - keyboardTop);
 }

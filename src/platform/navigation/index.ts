@@ -1,6 +1,6 @@
 /**
- * The app's own layer on top of React Navigation. React Navigation renders the stacks, tabs, and modals. All screens
- * navigate through this layer, because the app also needs:
+ * Our layer on top of React Navigation, which renders the stacks, tabs, and modals. All screens navigate through this
+ * layer, because we also need:
  *
  * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
  *   Commands wait until the app has started, and run one after another. React Navigation would ignore actions before

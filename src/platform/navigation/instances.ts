@@ -1,6 +1,6 @@
 /**
- * Stores the names, inputs, and options of open screens by route key. They can contain functions, so React Navigation's
- * state, which must be serializable, can't store them.
+ * Stores the names, inputs, and options of open screens by route key. Inputs and options can contain functions, but
+ * React Navigation's state must be serializable.
  */
 import {useSyncExternalStore} from 'react';
 
@@ -8,9 +8,7 @@ import {combineOptions, type FullOptions} from './options';
 import {getComponent, getStaticOptions} from './registry';
 import type {NavigationOptions, ScreenInputs, ScreenLayout} from './types';
 
-/**
- * The options of a screen, a stack, or the tabs. Missing options are inherited from the instance with the key `parent`.
- */
+/** A screen, a stack, or the tabs. Missing options are inherited from the instance with the key `parent`. */
 type Instance = {options: FullOptions; parent?: string};
 type ScreenInstance = {componentId: string; name: string; inputs: ScreenInputs};
 
@@ -19,7 +17,7 @@ const screens = new Map<string, ScreenInstance>();
 let defaultOptions = combineOptions({});
 let instanceCount = 0;
 
-/** Increases when options change, so that `useSyncExternalStore` detects the change. */
+/** Snapshot for `useSyncExternalStore`. Increases whenever options change. */
 let optionsVersion = 0;
 const listeners = new Set<() => void>();
 
@@ -28,7 +26,6 @@ function notifyOptionsChange() {
   listeners.forEach(listener => listener());
 }
 
-/** Calls the listener when the options of any screen change. */
 export function onOptionsChange(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

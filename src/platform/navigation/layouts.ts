@@ -1,4 +1,4 @@
-/** Converts the layouts of navigation commands into React Navigation routes. */
+/** Converts layouts, the arguments of our navigation commands, to React Navigation routes. */
 import {createInstance, createScreenInstance, getOptions} from './instances';
 import {MODAL, SCREEN, getScreens, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';
@@ -25,10 +25,7 @@ function createTabsRoute({id, tabs, options}: TabsLayout): Route {
   };
 }
 
-/**
- * Creates a modal. Players can pull sheets down, so the modal is a sheet only if its top screen is dismissible.
- * Otherwise, it fills the screen.
- */
+/** Creates a modal. It's a sheet only if its top screen is dismissible, because players can pull sheets down. */
 export function createModalRoute(stack: StackLayout): Route {
   const modal = createStackRoute(MODAL, stack);
   const topScreen = getScreens(modal).at(-1);

@@ -8,7 +8,7 @@ export type FullOptions = NavigationOptions &
     };
   };
 
-/** Like a spread, but an undefined override keeps the value of `base`. */
+/** Like `{...base, ...overrides}`, but ignores undefined overrides. */
 function mergeDefined<T extends object>(base: T | undefined, overrides: T | undefined): T {
   const definedOverrides = Object.entries(overrides ?? {}).filter(([, value]) => value !== undefined);
   return Object.assign({}, base, Object.fromEntries(definedOverrides));

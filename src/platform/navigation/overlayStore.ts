@@ -6,7 +6,7 @@ import type {ComponentEvent, ScreenLayout} from './types';
 
 export type Overlay = {key: string; componentId: string};
 
-/** The open overlays. The last one is in front. */
+/** The open overlays, from back to front. */
 let overlays: readonly Overlay[] = [];
 let renderCallbacks: (() => void)[] = [];
 const listeners = new Set<() => void>();
@@ -42,13 +42,13 @@ export const closeDrawers = () => overlays.filter(interceptsTouches).forEach(req
 
 let raiseCount = 0;
 
-/** Moves all overlays to the front, because iOS shows new modals in front of open overlays. */
+/** Moves all overlays to the front again, because iOS shows new modals in front of them. */
 export function raiseOverlays() {
   raiseCount += 1;
   listeners.forEach(listener => listener());
 }
 
-/** Returns how often the overlays have moved to the front. */
+/** Returns how many times the overlays have been raised. */
 export const useRaiseCount = () =>
   useSyncExternalStore(
     onOverlaysChange,
@@ -95,9 +95,9 @@ const isPersistent = ({key}: Overlay) => getOptions(key).overlay.isPersistent ==
 /** Resolves to the `componentId` of the new overlay. */
 export async function addOverlay(layout: ScreenLayout) {
   const overlay = createScreenInstance(layout);
-  // Places a persistent banner behind all other banners, but in front of popups and drawers.
+  // Persistent banners go behind other banners, but in front of popups and drawers.
   const index = isPersistent(overlay) ? overlays.findLastIndex(interceptsTouches) + 1 : overlays.length;
-  // iOS shows a new overlay in front of all others. Raising all overlays restores their order.
+  // iOS shows new overlays in front. Raise all overlays to restore their order.
   if (index < overlays.length) raiseOverlays();
   await setOverlays([...overlays.slice(0, index), overlay, ...overlays.slice(index)]);
   return overlay.componentId;
@@ -117,7 +117,6 @@ async function removeOverlaysExcept(isKept: (overlay: Overlay) => boolean) {
 /** Removes popups and drawers, but not banners. */
 export const removeBlockingOverlays = () => removeOverlaysExcept(overlay => !interceptsTouches(overlay));
 
-/** Removes all overlays except persistent ones. */
 export const removeAllOverlays = () => removeOverlaysExcept(isPersistent);
 
 /** Removes all overlays, including persistent ones. */

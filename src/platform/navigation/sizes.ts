@@ -12,5 +12,4 @@ export function setInsets(measuredInsets: EdgeInsets) {
 }
 
 export const getStatusBarHeight = () => insets.top;
-/** Includes the OS's bottom bar. */
 export const getBottomTabsHeight = () => tabBarHeight + insets.bottom;

@@ -6,8 +6,8 @@ import {useRestoreFocus} from './focus.web';
 import {TRANSITION_MS, useSlideTransition, type SlideOrigin} from './transitions.web';
 
 /**
- * Replaces the native stack navigator in browsers. Animates screens, and makes covered screens inaccessible to the
- * keyboard and screen readers.
+ * Replaces the native stack navigator in browsers. Animates screens, and hides covered ones from the keyboard and
+ * screen readers.
  */
 function StackNavigator({children, screenOptions}: NativeStackNavigatorProps) {
   const {state, descriptors, render} = useNavigationBuilder(StackRouter, {children, screenOptions});
@@ -65,9 +65,7 @@ const sceneStyle = {
   outline: 'none',
 } as const;
 
-/**
- * Style of a screen behind another one. The screen stays visible until the transition of the other one has finished.
- */
+/** Hides covered screens after the transition ends. */
 const coveredStyle = {
   ...sceneStyle,
   visibility: 'hidden',

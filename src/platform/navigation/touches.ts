@@ -21,7 +21,7 @@ function recordTouchEnd(remainingTouches = 0) {
   touchState.lastTouchEnd = performance.now();
 }
 
-/** Props for the view that contains the whole app. */
+/** Props for the app's root view. */
 export const touchHandlers = {
   onTouchStart() {
     touchState.isTouching = true;
@@ -39,9 +39,8 @@ export const touchHandlers = {
 const MAX_RENDER_TIME = 3000;
 
 /**
- * Returns props for the view around a screen or overlay. On slow devices, the second tap of a double tap can arrive
- * after the first one has already opened another screen. The props block such late taps, which would open the same
- * screen twice.
+ * Returns props that block late taps on a screen or overlay. On slow devices, the second tap of a double tap can arrive
+ * after the first one has opened another screen, and would open that screen again.
  */
 export function useStaleTouchGuard(isInFront: () => boolean) {
   const lastTouchInFront = useRef(-Infinity);
@@ -55,7 +54,7 @@ export function useStaleTouchGuard(isInFront: () => boolean) {
   };
 }
 
-// If a screen closes during a touch, `onTouchEnd` isn't called. The touch then ends when the next screen appears.
+// `onTouchEnd` isn't called if the touched screen closes. In that case, end the touch when the next screen appears.
 addListener('componentDidAppear', ({kind}) => {
   if (kind === 'screen' && touchState.isTouching) recordTouchEnd();
 });

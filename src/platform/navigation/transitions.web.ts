@@ -34,14 +34,14 @@ function createStaticCopy(element: HTMLElement) {
   copy.inert = true;
   copy.ariaHidden = 'true';
 
-  // Empties copied frames. Otherwise their pages would load again, and a payment page would start over.
+  // Clear copied iframes. Otherwise, their pages would reload, and a payment page would start over.
   copy.querySelectorAll('iframe').forEach(frame => {
     frame.removeAttribute('src');
     frame.removeAttribute('srcdoc');
     frame.style.background = 'none';
   });
 
-  // Restores the scroll positions, which aren't copied. They can be set only after the copy is in the document.
+  // Scroll positions aren't copied. Restore them once the copy is in the document.
   const copiedElements = copy.querySelectorAll('*');
   const scrollPositions = [...element.querySelectorAll('*')].map(({scrollTop}, index) => ({
     scrollTop,

@@ -1,15 +1,15 @@
 import type {ComponentType} from 'react';
 import type {ColorValue, ImageSourcePropType} from 'react-native';
 
-/** The props that a command passes to a screen. They can contain functions, so they aren't stored as route params. */
+/** Props that a command passes to a screen. They can contain functions, so they aren't stored as route params. */
 export type ScreenInputs = Record<string, unknown>;
 
-/** Colors for the light and the dark appearance of the OS. The app uses the same color for both. */
+/** Colors for light and dark mode. The app uses the same color for both. */
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
 /**
- * Modules that register components add the props of these components here, so that TypeScript checks the names and
- * inputs in layouts. The type of each added member is `{screens: {[name]: Props}, topBar: {[name]: Props}}`.
+ * Modules that register components extend this interface, so that TypeScript checks the names and inputs in layouts.
+ * Each member has the type `{screens: {[name]: Props}, topBar: {[name]: Props}}`.
  */
 export interface RegisteredComponents {}
 
@@ -29,7 +29,6 @@ type NameAndInputs<Kind extends 'screens' | 'topBar'> = {
     : never;
 }[keyof RegisteredComponents];
 
-/** The inputs of the screen with this name. */
 export type InputsOf<Name extends ScreenLayout['name']> = NonNullable<
   Extract<ScreenLayout, {name: Name}>['inputs']
 >;
@@ -124,7 +123,7 @@ export type StackLayout = {id?: string; children: ScreenLayout[]; options?: Navi
 export type TabsLayout = {id?: string; tabs: StackLayout[]; options?: NavigationOptions};
 export type RootLayout = {stack: StackLayout} | {bottomTabs: TabsLayout};
 
-/** The `options` property of a component: an object, or a function of the component's inputs. */
+/** A component's `options`: an object, or a function of the component's inputs. */
 export type StaticOptions = NavigationOptions | ((inputs: any) => NavigationOptions);
 
 /**
@@ -154,8 +153,8 @@ export type CommandName =
 
 export type NavigationEvents = {
   /**
-   * The app has started. Android can start it several times in one process. Listeners that subscribe after the event
-   * receive it too.
+   * The app has started. On Android, this can happen several times in one process. Listeners that subscribe later
+   * receive the event too.
    */
   appLaunched: void;
   /**
@@ -206,10 +205,10 @@ export interface Navigation {
   mergeOptions(id: string, options: NavigationOptions): void;
   /** Returns the top screen of this screen's stack, or undefined if this screen is at the top. */
   getScreenAbove(id: string): {name: string; inputs: ScreenInputs} | undefined;
-  /** Returns the screen that the player sees, ignoring overlays. */
+  /** Returns the visible screen, ignoring overlays. */
   getTopScreen(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
   /**
-   * Whether the player sees this screen, ignoring overlays. A new screen counts as soon as its command runs, before it
+   * Whether this screen is visible, ignoring overlays. Changes as soon as a command runs, before the new screen
    * renders.
    */
   isOnTop(id: string): boolean;
@@ -222,7 +221,7 @@ export interface Navigation {
   getRootScreenId(): string | undefined;
   /** Whether the back button has anything to close, such as a screen, a modal, or a popup. */
   isAnythingOpen(): boolean;
-  /** Whether this screen was visible in the last render. Ignores overlays. */
+  /** Like `isOnTop`, but changes only after the new screen has rendered. */
   isInView(instanceId: string): boolean;
   addListener<Name extends keyof NavigationEvents>(
     name: Name,

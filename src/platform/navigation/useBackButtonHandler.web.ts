@@ -6,8 +6,8 @@ import {getBlockingOverlay, onOverlaysChange} from './overlayStore';
 import {countStepsBack} from './tree';
 
 /**
- * Handles the browser's back button. Adds a history entry for each screen, modal, and popup that the player can close,
- * because the browser would otherwise leave the app.
+ * Handles the browser's back button. Adds a history entry for each screen, modal, and popup that the player can close.
+ * Otherwise, the button would leave the app.
  */
 export function useBackButtonHandler() {
   useEffect(() => {
@@ -27,7 +27,7 @@ export function useBackButtonHandler() {
       position = getHistoryPosition();
       const isForward = position >= previousPosition;
       if (isForward) return;
-      // If nothing is left to close, leaves the app. Skips all earlier history entries, because their screens are
+      // If nothing is left to close, leave the app. Skip the remaining history entries, because their screens are
       // already closed.
       if (goBack()) void addMissingEntries();
       else history.go(-position - 1);
@@ -42,7 +42,7 @@ export function useBackButtonHandler() {
   }, []);
 }
 
-/** Returns the index of the current history entry. The entry with which the app has started is 0. */
+/** Returns the index of the current history entry. The app starts at 0. */
 function getHistoryPosition(): number {
   const {position} = history.state ?? {};
   return typeof position === 'number' ? position : 0;

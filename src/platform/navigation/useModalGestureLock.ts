@@ -6,8 +6,8 @@ import {Platform} from 'react-native';
 import {pauseNavigation} from './container';
 
 /**
- * Pauses navigation on iOS while the player pulls a sheet down. If a screen opened or closed during the gesture, the
- * sheet could freeze on the screen, or no modal could open anymore.
+ * Pauses navigation on iOS while the player pulls a sheet down. Opening or closing a screen during the gesture could
+ * freeze the sheet, or prevent further modals from opening.
  */
 export function useModalGestureLock(routeKey: string, navigation: NativeStackNavigationProp<ParamListBase>) {
   useEffect(() => {
@@ -16,7 +16,7 @@ export function useModalGestureLock(routeKey: string, navigation: NativeStackNav
     const unsubscribers = [
       navigation.addListener('transitionStart', ({data}) => {
         resumeNavigation();
-        // A modal also starts a closing transition when another modal covers it.
+        // This event also fires when another modal covers this one.
         const isTopModal = navigation.getState().routes.at(-1)?.key === routeKey;
         if (data.closing && isTopModal) resumeNavigation = pauseNavigation();
       }),

@@ -4,7 +4,7 @@ import {getCurrentTree, onTreeRendered} from './container';
 import {isOverlay} from './overlayStore';
 import {getPresentation} from './tree';
 
-/** Returns how the screen with this `instanceId` is presented, which determines the command that closes it. */
+/** Returns how the screen with this `instanceId` is presented. This determines which command closes it. */
 export const useScreenPresentation = (id: string) =>
   useSyncExternalStore(onTreeRendered, () =>
     isOverlay(id) ? 'overlay' : getPresentation(getCurrentTree(), id),

@@ -1,13 +1,13 @@
 import {NavigationContext} from '@react-navigation/native';
 import {startTransition, useContext, useEffect, useState} from 'react';
 
-/** In milliseconds. Screens in hidden tabs render only when the app is idle, which is checked at this interval. */
+/** In milliseconds. How often to check whether the app is idle enough to render hidden tabs. */
 const CHECK_INTERVAL = 25;
 /** In milliseconds. If a timer is delayed by more than this, the app is busy. */
 const MAX_TIMER_DELAY = 15;
 /** After this many idle checks in a row, the visible screen has probably rendered or is waiting for the network. */
 const REQUIRED_IDLE_CHECKS = 8;
-/** Renders hidden content after this many checks even if the app is never idle. */
+/** Hidden tabs render after this many checks, even if the app is never idle. */
 const MAX_CHECKS = 80;
 
 const pendingRenders = new Set<() => void>();

@@ -30,7 +30,7 @@ function subscribeToStyleChanges(listener: () => void) {
   return () => unsubscribers.forEach(unsubscribe => unsubscribe());
 }
 
-/** Returns a style for the OS's status bar that contrasts with the visible screen. */
+/** Returns a status bar style that contrasts with the visible screen. */
 export function useStatusBar() {
   const {visible} = useOptions().statusBar;
   const style = useSyncExternalStore(subscribeToStyleChanges, getStatusBarStyle, getStatusBarStyle);
