@@ -24,20 +24,6 @@ type Options = {
   verifyAfterRejection?: boolean;
 };
 
-/** Returns how often to check whether the server has saved the change although the request failed. */
-function getNeededChecks(
-  error: unknown,
-  {wasOffline, verifyAfterRejection}: {wasOffline: boolean; verifyAfterRejection: boolean},
-): 'none' | 'one' | 'two' {
-  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return 'none';
-  if (isClientError(error)) return verifyAfterRejection ? 'one' : 'none';
-  if (isDefiniteFailure(error)) return 'none';
-  if (wasOffline) return 'one';
-  // After a network error, or a gateway error (above 500), the server may still be processing the request.
-  const hasServerFinished = error.statusCode !== undefined && error.statusCode <= STATUS_CODES.SERVER_ERROR;
-  return hasServerFinished ? 'one' : 'two';
-}
-
 /**
  * Waits for a request that changes data on the server. If the response is lost, checks with `isSaved` whether the
  * server has saved the change. Rejects if it hasn't, or if the check fails.
@@ -51,19 +37,35 @@ export async function ensureSaved(
   try {
     await change;
   } catch (changeError) {
-    const neededChecks = getNeededChecks(changeError, {wasOffline, verifyAfterRejection});
-    if (neededChecks === 'none') throw changeError;
-
-    const checkIsSaved = () =>
-      withTimeout(isSaved(), readTimeout).catch(checkError => {
-        // The connection may still be interrupted, so this counts as "not saved yet".
-        if (checkError instanceof NoResponseError) return false;
-        if (checkError instanceof PlayerChangedError) throw checkError;
-        throw changeError;
-      });
-    if (await checkIsSaved()) return;
-    if (neededChecks === 'one') throw changeError;
+    const guess = guessServerState(changeError, {wasOffline, verifyAfterRejection});
+    if (guess === 'notSaved') throw changeError;
+    if (await confirmSaved(isSaved, changeError)) return;
+    if (guess !== 'maybeStillSaving') throw changeError;
     await sleep(recheckDelay);
-    if (!(await checkIsSaved())) throw changeError;
+    if (!(await confirmSaved(isSaved, changeError))) throw changeError;
+  }
+}
+
+/** Guesses from the error of a request whether the server has saved the change anyway. */
+function guessServerState(
+  error: unknown,
+  {wasOffline, verifyAfterRejection}: {wasOffline: boolean; verifyAfterRejection: boolean},
+): 'notSaved' | 'maybeSaved' | 'maybeStillSaving' {
+  if (isClientError(error)) return verifyAfterRejection ? 'maybeSaved' : 'notSaved';
+  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return 'notSaved';
+  if (isDefiniteFailure(error)) return 'notSaved';
+
+  const isGatewayError = error.statusCode !== undefined && error.statusCode > STATUS_CODES.SERVER_ERROR;
+  const hasServerResponded = error.statusCode !== undefined && !isGatewayError;
+  return hasServerResponded || wasOffline ? 'maybeSaved' : 'maybeStillSaving';
+}
+
+/** Returns false if no response arrives, because the connection may still be interrupted. */
+async function confirmSaved(isSaved: () => Promise<boolean>, changeError: unknown) {
+  try {
+    return await withTimeout(isSaved(), readTimeout);
+  } catch (error) {
+    if (error instanceof NoResponseError) return false;
+    throw error instanceof PlayerChangedError ? error : changeError;
   }
 }

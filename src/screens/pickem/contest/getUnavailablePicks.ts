@@ -32,13 +32,13 @@ export function canBePicked(
 export function getUnavailablePicks(
   picks: Picks,
   questions: QuestionStatusView['questions'],
-  isPickable: ReadonlyMap<string, boolean>,
+  unpickableChoices: MultiLineChoice[],
 ) {
+  const unpickableIds = unpickableChoices.map(({_id}) => _id);
   const statuses = new Map(questions.map(({_id, status}) => [_id, status]));
   return Object.keys(picks).filter(questionId => {
     if (!statuses.has(questionId)) return false;
     const status = statuses.get(questionId) ?? QuestionStatus.available;
-    if (status !== QuestionStatus.available) return true;
-    return isPickable.get(picks[questionId]!) === false;
+    return status !== QuestionStatus.available || unpickableIds.includes(picks[questionId]!);
   });
 }

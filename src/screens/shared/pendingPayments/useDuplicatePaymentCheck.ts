@@ -4,17 +4,18 @@ import type {PendingPayment} from '@/store/payments';
 
 import {showDuplicateWarning} from './duplicateWarning';
 import {findPayment} from './findPayment';
+import {linkFoundEntry} from './linkFoundEntry';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {getPendingPayment, getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
-import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
+import {useSettlePayment} from './useSettlePayment';
 
 /** Prevents players from paying twice because they don't know the outcome of their last payment. */
 export function useDuplicatePaymentCheck() {
   const {settlePayment} = useSettlePayment();
 
   /**
-   * Checks the player's pending payments of one kind, and returns whether the next payment can be sent. If it can't,
+   * Looks up the player's pending payments of one kind, and returns whether the next payment can be sent. If it can't,
    * the player sees the reason:
    * - A pending payment for the same purchase turned out to be completed or accepted.
    * - A pending payment may still go through. A popup lets the player pay anyway, which calls `payAgain`.
@@ -34,27 +35,42 @@ export function useDuplicatePaymentCheck() {
       const isInProgress = payment.reportedStatus === 'inProgress';
       const lookup: PaymentLookup = isInProgress ? {status: 'pending'} : await findPayment(payment);
 
-      switch (chooseAction(payment, lookup, isSamePurchase)) {
-        case 'settleCompletedPayment':
-          settlePayment(payment, lookup);
-          if (isSamePurchase(payment)) return false;
-          break;
-        case 'linkPendingEntry':
-          linkFoundEntry(payment, lookup);
-          if (!isSamePurchase(payment)) break;
-          showFailure({errorCode: 'localErrors.entryStillPending'});
-          return false;
-        case 'removePayment':
-          resolvePendingPayment(payment.id, lookup);
-          break;
-        case 'warnPlayer':
-          showDuplicateWarning(payment, payAgain);
-          return false;
-        case 'ignorePayment':
-          break;
-      }
+      const canPay = handleLookup(payment, lookup, isSamePurchase(payment), payAgain);
+      if (!canPay) return false;
     }
     return true;
+  };
+
+  /** Updates the pending payment, and returns whether it allows the next payment. */
+  const handleLookup = (
+    payment: PendingPayment,
+    lookup: PaymentLookup,
+    isSamePurchase: boolean,
+    payAgain: () => void,
+  ) => {
+    if (lookup.status === 'completed') {
+      settlePayment(payment, lookup);
+      return !isSamePurchase;
+    }
+
+    const isEntryBeingProcessed = lookup.status === 'pending' && lookup.recordId;
+    if (isEntryBeingProcessed) {
+      linkFoundEntry(payment, lookup);
+      if (isSamePurchase) showFailure({errorCode: 'localErrors.entryStillPending'});
+      return !isSamePurchase;
+    }
+
+    if (isSettled(payment, lookup)) {
+      // Keeps the rejection of a different entry, so that `useTrackPendingPayments` can tell the player about it.
+      const mustReportRejection = lookup.status === 'rejected' && !isSamePurchase;
+      if (!mustReportRejection) resolvePendingPayment(payment.id, lookup);
+      return true;
+    }
+
+    const wasResolvedDuringLookup = !getPendingPayment(payment.id);
+    if (wasResolvedDuringLookup || !isDuplicateRisk(payment, lookup)) return true;
+    showDuplicateWarning(payment, payAgain);
+    return false;
   };
 
   return {checkPendingPayments};
@@ -68,23 +84,4 @@ function needsDuplicateCheck(payment: PendingPayment) {
   if (payment.kind !== 'entry') return true;
   // Skips entries that are in progress or already created, because players can submit several entries at once.
   return reportedStatus !== 'inProgress' && !payment.entryId;
-}
-
-/** Chooses what to do with a pending payment before the next payment is sent. */
-function chooseAction(
-  payment: PendingPayment,
-  lookup: PaymentLookup,
-  isSamePurchase: (payment: PendingPayment) => boolean,
-) {
-  if (lookup.status === 'completed') return 'settleCompletedPayment';
-  // The server has created the entry, but hasn't accepted it yet.
-  if (lookup.status === 'pending' && lookup.recordId) return 'linkPendingEntry';
-  // `useTrackPendingPayments` shows a banner about the rejected entry.
-  if (lookup.status === 'rejected' && !isSamePurchase(payment)) return 'ignorePayment';
-  if (isSettled(payment, lookup)) return 'removePayment';
-
-  // `useTrackPendingPayments` may have resolved the payment during the lookup.
-  const isStillPending = Boolean(getPendingPayment(payment.id));
-  if (!isStillPending) return 'ignorePayment';
-  return isDuplicateRisk(payment, lookup) ? 'warnPlayer' : 'ignorePayment';
 }

@@ -6,9 +6,10 @@ import {sleep} from '@/utils';
 
 import {useRefetchOnReconnect} from '../useRefetchOnReconnect';
 import {findPayment} from './findPayment';
+import {linkFoundEntry} from './linkFoundEntry';
 import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
-import {linkFoundEntry, useSettlePayment} from './useSettlePayment';
+import {useSettlePayment} from './useSettlePayment';
 
 /** Delays before each round of lookups, in milliseconds. The last delay repeats. */
 const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
