@@ -30,7 +30,7 @@ export const ContestRow = memo(({contest, goToContest}: RowProps) => {
         {...styles.rowImage}
         replacesFailedPhotos
         showsFallbackWhileLoading
-        // The image contains the title, so the fallback must show it too.
+        // The title is part of the image, so the fallback must show it as text.
         fallbackComponent={
           <View style={[styles.rowImage, styles.rowName]}>
             <Text numberOfLines={1} style={styles.rowTitle}>

@@ -10,7 +10,7 @@ import type {GoToContest} from './useGoToContest';
 
 type Props = {contests: LobbyContest[]; goToContest: GoToContest};
 
-/** Shows contests as tiles that the player can swipe through. The edge of the next tile is visible. */
+/** Horizontal carousel of contest tiles. Part of the next tile is visible. */
 export const HorizontalContests = ({contests, goToContest}: Props) => (
   <SwipeablePages pageWidth={wp(85)} height={scaledWidth(150)} style={styles.tiles}>
     {contests.map(({_id, type, renderType, title, subtitle, lobby, entriesCount, scheduled, prize}) => (

@@ -1,11 +1,11 @@
 import {createPlayerGuard, type PlayerGuard} from '@/store';
 
-/** In milliseconds. Older prefetches aren't used. */
+/** In milliseconds. Older prefetches are ignored. */
 const maxAge = 15_000;
 
 /**
- * Prefetches the data of a tab during startup. Call `start` during startup, and `awaitOrFetch` whenever the tab needs
- * its data. The first call of `awaitOrFetch` uses the prefetched data instead of sending another request.
+ * Fetches a tab's data early. Call `start` during startup, and `awaitOrFetch` whenever the tab needs its data. The
+ * first call waits for the prefetch instead of sending another request.
  */
 export function createPrefetch(fetchData: () => Promise<void>) {
   let prefetch: {startedAt: number; player: PlayerGuard; hasSucceeded: Promise<boolean>} | undefined;

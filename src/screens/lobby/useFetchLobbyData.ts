@@ -11,10 +11,9 @@ import {createRequestOrder, useOperation} from '@/utils';
 import {createPrefetch} from './createPrefetch';
 import {useRefetchOnLobbyChange} from './useRefetchOnLobbyChange';
 
-/** Lobbies request contests with these statuses by default. */
 export const openContestStatuses: ContestStatus[] = [ContestStatus.active, ContestStatus.upcoming];
 
-/** Shared by all callers, so that a stale response can't replace the contests of a newer one. */
+/** Shared by all callers, so a stale response can't overwrite newer contests. */
 const startRequest = createRequestOrder();
 
 async function fetchLobby(contestStatuses = openContestStatuses) {
@@ -26,7 +25,7 @@ async function fetchLobby(contestStatuses = openContestStatuses) {
 
 export const lobbyPrefetch = createPrefetch(fetchLobby);
 
-/** Returns functions that fetch the lobby. Also refetches the lobby after events that can change it. */
+/** Fetches the lobby on request and after events that may have changed it. */
 export function useFetchLobbyData() {
   const operation = useOperation({
     fetchContestsLobby: ({contestStatuses}: {contestStatuses?: ContestStatus[]} = {}) =>

@@ -8,10 +8,10 @@ import {createRequestOrder, useOnChange, useOperation} from '@/utils';
 /** In milliseconds. */
 const debounceTime = 1000;
 
-/** Ignores stale responses, so that they can't undo a level that the player has just reached. */
+/** Prevents a stale response from undoing a level-up. */
 const startRequest = createRequestOrder();
 
-/** Returns functions that fetch the player's loyalty levels. Also refetches the levels when they may have changed. */
+/** Fetches the player's loyalty levels on request and when they may have changed. */
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
@@ -31,8 +31,7 @@ export function useGetLevels() {
     debounceTime,
   });
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
-  // Refetches the levels when the balance changes, because entries and wins earn loyalty points. The push event above
-  // may not reach the device.
+  // Entries and wins also earn loyalty points. Refetch when the balance changes, in case the event above gets lost.
   useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return Object.assign(operation, {refetchLevels: refetch});

@@ -20,8 +20,8 @@ async function fetchLobby(contestStatuses = openContestStatuses) {
 export const pickEmLobbyPrefetch = createPrefetch(fetchLobby);
 
 /**
- * Returns functions that fetch the pick'em lobby, which contains the ID of the contest in the pick'em tab. Also
- * refetches the lobby after events that can change it.
+ * Fetches the pick'em lobby on request and after events that may have changed it. The lobby contains the ID of the
+ * contest in the pick'em tab.
  */
 export function useGetPickEmLobby({
   contestStatuses = openContestStatuses,

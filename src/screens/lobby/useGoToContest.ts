@@ -29,8 +29,8 @@ const showWelcomeModal = Product.select({
 });
 
 /**
- * Returns a function that opens a contest in the stack of `componentId`. Shows the notification prompt first if it's
- * due. The function is stable, so that memoized contest rows don't re-render.
+ * Returns a function that opens a contest. Shows the notification prompt first if it's due. The function is stable, so
+ * memoized contest rows don't re-render.
  */
 export function useGoToContest({componentId}: {componentId: string}) {
   const {handleInAppNotificationRequest} = useNotificationPrompt();

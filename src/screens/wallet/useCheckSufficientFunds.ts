@@ -22,8 +22,8 @@ const getMissingAmount = ({entryFee}: EntryFee) =>
   entryFee?.minus(selectUserBalance(store.getState())?.currentBalance ?? 0);
 
 /**
- * Checks whether the player can pay an amount, and shows popups that offer a deposit if they can't. The deposit screen
- * opens above the screen `componentId`.
+ * Checks the player's funds, and shows popups that offer a deposit. The deposit screen opens on top of the screen
+ * `componentId`.
  */
 export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();
@@ -57,8 +57,7 @@ export function useCheckSufficientFunds({componentId}: {componentId?: string} = 
   };
 
   /**
-   * Shows the popup if the player can't pay for another spin. The re-spin drawer reopens after a deposit or a
-   * cancellation.
+   * Shows the popup for players who can't afford another spin. The re-spin drawer reopens when they deposit or cancel.
    */
   const showSpinAgainInsufficientFundsPopUp = ({
     editEntryAmount,

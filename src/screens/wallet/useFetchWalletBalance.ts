@@ -3,15 +3,15 @@ import {getSignedInUserId, useAppDispatch} from '@/store';
 import {setUserBalance} from '@/store/user';
 import {createRequestOrder, useOperation} from '@/utils';
 
-/** Shared by all screens, because they all write the balance to the same place in the store. */
+/** Shared by all screens, so a stale response can't overwrite a newer balance. */
 const startRequest = createRequestOrder();
 
-/** Fetches a player's balance and saves it in the store. Stale responses are dropped. */
+/** Fetches a player's balance and saves it in the store. */
 export function useFetchWalletBalance() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
   return useOperation({
-    /** After a payment, call this with `fetchWithRetry`. The old balance would suggest that nothing was paid. */
+    /** Use `fetchWithRetry` after a payment, because the old balance would suggest that nothing was paid. */
     fetchWalletBalance: async (userId = getSignedInUserId()) => {
       const request = startRequest();
       const balance = await clientBackendService.getUserBalance({userId});

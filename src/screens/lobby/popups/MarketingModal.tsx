@@ -18,7 +18,7 @@ import {createThemedStyles, scaledWidth, Typography} from '@/theme';
 type Props = ScreenProps &
   Pick<MarketingPopup, 'title' | 'body' | 'buttonCopy' | 'analyticsTag'> & {
     imageSrc?: string;
-    /** Width divided by height, if known. Prevents the layout from changing when the image loads. */
+    /** Width divided by height. Prevents a layout shift when the image loads. */
     aspectRatio?: number;
   };
 

@@ -29,11 +29,11 @@ const {styles} = createThemedStyles({
   editions: {sports_tessel: {page: {backgroundColor: COLORS.BASE_BACKGROUND}}},
 });
 
-/** Used by all editions, although the prefix names only one. */
+/** All editions use these translations, despite the name. */
 const translationPrefix = 'sports_tessel.welcomeModal';
 const imageDescriptionPrefix = 'pickSelection.guides.welcome';
 
-/** The pick selection passes `contestId` to the introductions of all games, but this one doesn't use it. */
+/** `contestId` is unused. The pick selection passes it to every game's introduction. */
 type Props = ScreenProps & {contestId?: string};
 
 /** Introduces the game, and lets signed-out users sign up or log in. */

@@ -18,10 +18,7 @@ import {
 import {setAskedDeposit} from '@/store/settings';
 import {prefetchImage} from '@/utils';
 
-/**
- * Invites players to make their first deposit. The modal appears every few days to players who have seen the tutorial
- * and have never deposited.
- */
+/** Invites players who have seen the tutorial to make their first deposit. Shown at most once every few days. */
 export function useDepositCallToAction() {
   const configService = useConfigService();
   const dispatch = useAppDispatch();
@@ -34,13 +31,13 @@ export function useDepositCallToAction() {
   const imagePath = configService.getValue<string>('defaults.callsToAction.depositCtaImage');
   const intervalInDays = configService.getValue('defaults.settings.depositCtaInterval', 3);
   const isIntervalOver = !lastAsked || dayjs().diff(lastAsked, 'hour') >= intervalInDays * 24;
-  // `hasDeposited` is `null` until it has loaded, and a date if the player has made a deposit.
+  // `hasDeposited` is `null` while loading, and a date if the player has deposited before.
   const needsFirstDeposit = isSignedIn && hasDeposited === false;
   const shouldShowDepositCTA = needsFirstDeposit && hasSeenTutorial && isIntervalOver && Boolean(imagePath);
 
   const showDepositCTAModal = async () => {
     if (!shouldShowDepositCTA) return;
-    // Restarts the interval even if the image fails to load.
+    // Restart the interval even if the image fails to load.
     dispatch(setAskedDeposit());
     if (wasModalShown.current) return;
     const player = createPlayerGuard();

@@ -8,8 +8,8 @@ import {useDepositCallToAction} from './useDepositCallToAction';
 /**
  * Returns a function that shows the player's next marketing popup of the given types.
  *
- * Without `popupTypes`, the hook accepts all types. It then also shows a popup on mount, and invites the player to make
- * a deposit if the server has no popup.
+ * Without `popupTypes`, the hook accepts all types and also shows a popup on mount. If the server has none, it invites
+ * the player to make a deposit instead.
  */
 export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]} = {}) {
   const {showDepositCTAModal} = useDepositCallToAction();
@@ -24,7 +24,7 @@ export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]}
       const hasPopup = await showNextPopup(undefined, firstTabId);
       if (!hasPopup) await showDepositCTAModal();
     } catch {
-      // Ignores errors, because the player isn't waiting for a popup.
+      // Ignore errors. The player isn't waiting for a popup.
     }
   };
 

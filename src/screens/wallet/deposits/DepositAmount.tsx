@@ -29,7 +29,7 @@ export function DepositAmount({amount, onChange, limits, presetAmounts, validati
   const isPresetAmount = presetAmounts.some(cents => amount.eq(cents));
 
   const handleTextChange = (dollars: string) => {
-    // Allows one more digit than the maximum amount has, so that the player sees the error about the limit.
+    // Allow one digit more than the maximum, so the player can see the error about the limit.
     const maxLength = getMaskedLength(toDollars(limits.max)) + 1;
     if (getMaskedLength(dollars) > maxLength) return;
     onChange(toDecimal(dollars || NaN).times(100));
@@ -49,7 +49,7 @@ export function DepositAmount({amount, onChange, limits, presetAmounts, validati
         onChangeAmount={handleTextChange}
         allowsCents={false}
         hasError={!validation.isValid}
-        // Adds a Done button on iOS, where the number pad has no key to close it.
+        // Adds a Done button on iOS, where the number pad has no return key.
         returnKeyType="done"
         onPressIn={logDepositKeyboardInput}
         onBlur={handleBlur}

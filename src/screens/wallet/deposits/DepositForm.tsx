@@ -29,7 +29,7 @@ type Props = {
   /** Initial amount in cents. */
   customAmountOverride?: Decimal;
   onSuccess?: (result: DepositResult) => void;
-  /** `error` is undefined if another feature, such as the location check, has already shown an error message. */
+  /** `error` is undefined if the player has already seen a message, for example from the location check. */
   onError?: (error: DepositFailure['error']) => void;
 };
 

@@ -9,7 +9,7 @@ export const themedStyles = createThemedStyles({
     section: {marginTop: scaledWidth(24)},
     amount: {paddingTop: scaledWidth(24)},
     amountInput: {minWidth: scaledWidth(250)},
-    // Reserves space for the error message, which may appear and disappear with each typed digit.
+    // Reserves space for the error message, so the buttons below don't move while the player types.
     errorArea: {justifyContent: 'center', minHeight: scaledWidth(32)},
     error: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: scaledWidth(6)},
     errorText: {...Typography.BODY, flexShrink: 1, color: COLORS.ERROR},

@@ -36,7 +36,7 @@ export function DepositFunds(props: Props) {
   }, [startRequest, bootstrapDeposits]);
 
   const closeWithError = useEffectEvent((error: DepositFailure['error']) => {
-    // Doesn't use `showDepositError`, because its default message says that a payment failed.
+    // Don't use `showDepositError` here. Its default message says that a payment failed.
     showFailure(error);
     props.onError?.(error);
     void pop();
@@ -58,11 +58,11 @@ export function DepositFunds(props: Props) {
   useRefetchOnReconnect(() => {
     if (depositOptions) void refetch();
   });
-  // If the amount is above the player's own limit, the form links to a screen where they can change it.
+  // The form links to a screen where players can change their own limit.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', refetch);
 
   const handleError: Props['onError'] = error => {
-    // Refetches the saved cards, because the server may have saved a new card although it declined the charge.
+    // The server may have saved a new card even though it declined the charge.
     void refetch();
     props.onError?.(error);
   };

@@ -9,10 +9,10 @@ import {scaledWidth, wp} from '@/theme';
 
 import {styles} from './DepositFunds.styles';
 
-/** Shows the promotion image for a first deposit, or for another deposit if the player has deposited before. */
+/** Shows a promotion image that depends on whether the player has deposited before. */
 export function Promotion() {
   const configService = useConfigService();
-  // Doesn't update when the last deposit loads late, because a new image would move the buttons.
+  // Read this only once, because an image that appears later would move the buttons.
   const [lastDeposit] = useState(() => selectHasDeposited(store.getState()));
   const firstDepositPath = configService.getValue<string>('defaults.depositPromo');
   const nextDepositPath = configService.getValue<string>('defaults.extraDepositPromo');

@@ -3,7 +3,7 @@ import {NetworkingError} from '@/utils';
 
 import type {DepositFailure} from './types';
 
-/** The deposit may still arrive. The message tells the player not to deposit again. */
+/** The deposit may still go through. The message tells the player not to deposit again. */
 export const pendingDepositError = new NetworkingError({
   name: 'pending deposit fallback',
   message: 'Deposit is still pending.',
@@ -14,31 +14,30 @@ export const invalidCardInputsError = new NetworkingError({
   message: 'invalid payment card inputs',
   errorCode: 'localErrors.invalidPaymentCardInputs',
 });
-/** The payment service accepted the deposit and declined it later. */
 export const rejectedDepositError = new NetworkingError({
   name: 'Rejected Deposit',
   message: 'The payment service declined the deposit after accepting it.',
   errorCode: 'payments.default',
 });
-/** The bank's page reported an error without details. The player may have paid anyway. */
+/** The player may have paid anyway. */
 export const bankPaymentError = new NetworkingError({
   name: 'Bank Error',
   message: "The bank's page reported an error.",
   errorCode: 'localErrors.bankFailure',
 });
-/** The OS terminated the bank's page in the background. The player may already have paid. */
+/** The player may already have paid. */
 export const bankPageTerminatedError = new NetworkingError({
   name: 'Bank Page Lost',
   message: "The OS terminated the bank's page.",
   errorCode: 'localErrors.bankPageLost',
 });
-/** The player approved the order on PayPal's page and then closed the deposit screen. PayPal charged nothing. */
+/** The player approved the order, but wasn't charged. */
 export const payPalNotCapturedError = new NetworkingError({
   name: 'PayPal Error',
   message: 'The player left before the order was captured.',
   errorCode: 'localErrors.payPalUnfinished',
 });
-/** The location check failed after the player had approved the order on PayPal's page. PayPal charged nothing. */
+/** The player approved the order, but wasn't charged. */
 export const payPalLocationError = new NetworkingError({
   name: 'PayPal Error',
   message: 'The location check failed before the order was captured.',

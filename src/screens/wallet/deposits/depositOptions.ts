@@ -40,10 +40,7 @@ export function toDepositOptions({
 export type DepositOptions = ReturnType<typeof toDepositOptions>;
 
 type AmountSources = {
-  /**
-   * Entry fee minus the player's balance, in cents. Negative if the balance covers the fee, but the server can't use
-   * all of it.
-   */
+  /** Entry fee minus the player's balance, in cents. Negative if the balance covers the fee, but isn't fully usable. */
   shortfall?: DecimalInput;
   /** Default amount from the remote configuration, in cents. Ignored if it isn't a number. */
   configuredAmount: unknown;

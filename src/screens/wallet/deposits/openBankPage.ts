@@ -7,9 +7,9 @@ export type BankPage = {
   method: BankMethod;
   /** HTML of the provider's page for this order. */
   html: string;
-  /** Called with `true` when the player taps something on the page, and with `false` when they cancel there. */
+  /** Called with `true` when the player interacts with the page, and with `false` when they exit without paying. */
   onMayBePayingChange: (mayBePaying: boolean) => void;
-  /** Called if the OS has terminated the page and the player wants to start over. The page then closes. */
+  /** Called when the player retries after the OS has terminated the page. The page then closes. */
   onTryAgain: () => void;
 };
 
@@ -22,7 +22,7 @@ export type BankPage = {
 export type BankPageResult =
   {status: 'complete'; paymentIdentifier: string} | {status: 'error'} | {status: 'closed'};
 
-/** Opens the page on which the player pays by bank or Venmo, and resolves when the page reports a result or closes. */
+/** Opens the provider's page for bank and Venmo payments, and resolves when it reports a result or closes. */
 export const openBankPage = (page: BankPage) =>
   new Promise<BankPageResult>(resolve =>
     openModalV2({

@@ -11,12 +11,12 @@ type PayPalPageResult =
   | {status: 'closed'};
 
 /**
- * How long to wait for another result after `onCancel`, in milliseconds. The PayPal screen calls `onCancel` whenever it
- * closes, even right before `onSuccess` or `onError`.
+ * In milliseconds. The PayPal screen calls `onCancel` whenever it closes, so we wait briefly for `onSuccess` or
+ * `onError`.
  */
 const cancelDelay = 100;
 
-/** Opens PayPal's page, where the player approves the order, and resolves when the page closes. */
+/** Opens the PayPal page where the player approves the order, and resolves when it closes. */
 export const openPayPalPage = ({approvalURL, successURL, cancelURL}: PayPalOrder) =>
   new Promise<PayPalPageResult>(resolve =>
     openModalV2({

@@ -1,6 +1,6 @@
 import type {Deposit} from './types';
 
-/** Returns the data of a deposit that `payOnce` saves on the device. */
+/** Converts a deposit to the format that `payOnce` expects. */
 export const toNewPayment = ({amount, paymentMethod, playerId}: Deposit) => ({
   kind: 'deposit' as const,
   method: paymentMethod,

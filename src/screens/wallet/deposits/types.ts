@@ -5,7 +5,7 @@ import type {Decimal, OperationError} from '@/utils';
 
 export type BankMethod = typeof PaymentMethod.ACH | typeof PaymentMethod.VENMO;
 
-/** Payment methods that start a deposit from the deposit screen. New cards are charged from the card form. */
+/** Payment methods on the deposit screen. New cards have their own form. */
 export type DepositScreenMethod =
   BankMethod | typeof PaymentMethod.PAYPAL | typeof PaymentMethod.EXISTING_CARD;
 
@@ -30,8 +30,8 @@ export type Deposit = {
   amount: Decimal;
   playerId: string;
   paymentMethod: PaymentMethod;
-  /** Whether the player started the deposit on the card form, which covers the deposit screen. */
+  /** Whether the deposit was started from the card form instead of the deposit screen. */
   isFromCardForm: boolean;
-  /** IDs of the player's earlier transactions. They help to recognize the new one. */
+  /** IDs of the player's existing transactions, used to recognize the new one. */
   existingIds: ExistingIdsRequest;
 };

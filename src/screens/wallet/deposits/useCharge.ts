@@ -22,8 +22,8 @@ type OutcomeHandlers = {
 };
 
 /**
- * Charges deposits and reports their outcome. Deposits with an unknown outcome are reported as pending instead of
- * failed, so that players don't pay again.
+ * Charges deposits and reports their outcome. An unknown outcome counts as pending, not failed, so players don't pay
+ * again.
  */
 export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
   const configService = useConfigService();
@@ -42,13 +42,13 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
     if (outcome.status === 'completed') return reportSuccess(deposit);
     if (outcome.status === 'failed') return handleError({error: outcome.error});
 
-    // Refetches the balance, because the old one would suggest that nothing was charged.
+    // The old balance would suggest that nothing was charged.
     void fetchWithRetry(fetchWalletBalance);
     if (outcome.status === 'rejected') return handleError({error: rejectedDepositError});
     return handleError({error: pendingDepositError, exitDepositScreen: true});
   };
 
-  /** Charges a card or PayPal order with `sendCharge`. */
+  /** For cards and PayPal. Bank deposits use `chargeViaBank`. */
   const charge = (deposit: Deposit, sendCharge: () => Promise<RequestResult<Partial<ChargeResponse>>>) =>
     payOnce(toNewPayment(deposit), {
       existingIds: deposit.existingIds,

@@ -11,7 +11,7 @@ import {openBankPage, type BankPage, type BankPageResult} from './openBankPage';
 import {toNewPayment} from './toNewPayment';
 import type {Deposit, DepositFailure} from './types';
 
-/** How long the player may take to pay on a bank's page, in milliseconds. */
+/** How long a payment on a bank's page can take, in milliseconds. */
 const maxBankPageTime = 10 * 60_000;
 
 type OutcomeHandlers = {
@@ -19,14 +19,13 @@ type OutcomeHandlers = {
   handleError: (failure: DepositFailure) => Promise<void>;
 };
 
-/** Makes deposits on a bank's page. A payment may arrive even if the page reports an error or closes. */
+/** Makes deposits on a bank's page. A payment may go through even if the page reports an error or closes. */
 export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) {
   const {isOpen, popToThisScreen, push} = useNavigation();
   const configService = useConfigService();
 
-  /** Opens the bank's page, where the player pays. */
   const chargeViaBank = (deposit: Deposit, page: Omit<BankPage, 'onMayBePayingChange'>) => {
-    /** Remains `error` if the page can't be opened. */
+    /** Stays `error` if the page can't be opened. */
     let pageStatus: BankPageResult['status'] = 'error';
 
     return payOnce(toNewPayment(deposit), {
@@ -45,7 +44,7 @@ export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) 
         void push({name: NAVIGATION_SCREENS.WALLET.PAYMENT_PROCESSING});
         return {transactionId: result.paymentIdentifier};
       },
-      // If the outcome is unconfirmed, `payOnce` saves the returned value as the reported status.
+      // If the outcome isn't final, `payOnce` saves the payment with the returned status.
       showOutcome: async outcome => {
         switch (pageStatus) {
           case 'complete':

@@ -42,10 +42,7 @@ type Options = {
 /** How long players need to react to a message, in milliseconds. */
 const reactionTime = 1000;
 
-/**
- * Returns whether a deposit was confirmed less than `reactionTime` ago. Players who press a button in that time may
- * not have seen the confirmation yet, and would pay twice.
- */
+/** Used to prevent players from paying again before they notice the confirmation. */
 function hasDepositJustArrived() {
   const lastDeposit = selectHasDeposited(store.getState());
   if (!lastDeposit) return false;
@@ -77,7 +74,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
 
   const {charge, chargeViaBank} = useCharge({handleSuccess, handleError});
 
-  /** Returns false once the player has closed the screen on which they started the deposit, or has logged out. */
+  /** Returns false if the player has logged out or closed the screen where they started the deposit. */
   const isStillValid = ({playerId, isFromCardForm}: Deposit) => {
     if (!isOpen()) return false;
     const hasClosedCardForm = isFromCardForm && isCurrentPage();
@@ -86,7 +83,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
 
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
 
-  /** Runs `pay` after the checks that all deposits need. Starts over if `pay` resolves to 'retry'. */
+  /** Runs the checks that all deposits need, and then `pay`. Starts over if `pay` resolves to 'retry'. */
   const makeDeposit = async (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<'retry' | void>,
@@ -107,7 +104,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       if (!isStillValid(deposit)) return undefined;
       if (xpointToken !== undefined) return pay(deposit, xpointToken);
 
-      // The location check has already shown an error, so this only calls `onError`. Bank deposits skip that call.
+      // The location check has already shown an error, so don't pass one.
       if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
       return undefined;
     });
@@ -181,10 +178,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       void verification(method);
     });
 
-  /**
-   * Calls `openForm` after checking for pending deposits. If one may still arrive, a popup first asks the player
-   * whether to deposit again.
-   */
+  /** Calls `openForm`, but asks the player first if an earlier deposit is still pending. */
   const runAfterPendingPaymentCheck = (openForm: () => void) =>
     runIfNotBusy(async () => {
       const player = createPlayerGuard();
@@ -193,15 +187,14 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     });
 
   /**
-   * Charges a new card. The card form must verify the player's identity first. `onCharge` runs right before the charge,
-   * after all checks have passed.
+   * Charges a new card. The card form must verify the player's identity first. `onCharge` runs right before the charge.
    */
   const checkLocationAndSubmitDeposit = (
     {cardToken, holderName}: NewCardDeposit,
     {onCharge}: {onCharge?: () => void} = {},
   ) => payByCard({method: PaymentMethod.NEW_CARD, cardToken, holderName}, onCharge);
 
-  // An old deposit that is loaded at login changes this value too, so `hasJustDeposited` also checks its date.
+  // Logging in can also change `lastDeposit`, so `hasJustDeposited` checks its date too.
   const lastDeposit = useReduxSelector(selectHasDeposited);
   const hasLastDepositChanged = useHasJustChanged(String(lastDeposit), reactionTime);
 

@@ -1,10 +1,7 @@
 import {usePaymentService} from '@/services';
 import {useOperation, type Decimal} from '@/utils';
 
-/**
- * Creates and captures PayPal orders. The player must approve an order before it is captured. The capture charges the
- * money.
- */
+/** Creates and captures PayPal orders. The player is only charged when an approved order is captured. */
 export function usePayPal() {
   const paymentService = usePaymentService();
   return useOperation({

@@ -5,7 +5,7 @@ import {useAppDispatch} from '@/store';
 import {setHasDeposited} from '@/store/settings';
 import type {DecimalInput} from '@/utils';
 
-/** Logs a completed deposit to the analytics services, and saves the time as the player's last deposit. */
+/** Logs a completed deposit to analytics, and saves its date. */
 export function useRecordDeposit() {
   const dispatch = useAppDispatch();
   const {sendDepositEvent} = useMMPEvents();

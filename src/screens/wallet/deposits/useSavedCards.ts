@@ -12,7 +12,7 @@ export function useSavedCards(savedCards: WalletCard[]) {
   const [deletedIds, setDeletedIds] = useState<string[]>([]);
   const cards = savedCards.filter(({_id}) => !deletedIds.includes(_id));
   const [lastSelectedCard, setLastSelectedCard] = useState<SelectedCard | undefined>(savedCards[0]);
-  // The player may have deleted the selected card on another device.
+  // The selected card may have been deleted on another device.
   const isSelectedCardSaved = cards.some(({_id}) => _id === lastSelectedCard?._id);
   const {removeCard, isLoading: isDeleting} = usePaymentCard();
 
@@ -20,7 +20,6 @@ export function useSavedCards(savedCards: WalletCard[]) {
     cards,
     selectedCard: isSelectedCardSaved ? lastSelectedCard : undefined,
     isDeleting,
-    /** Selects a card, or deselects it if it's already selected. */
     toggleCard: (card: SelectedCard) =>
       setLastSelectedCard(selected => (selected?._id === card._id ? undefined : card)),
     setCVV: (cvv: string) => setLastSelectedCard(selected => selected && {...selected, cvv}),

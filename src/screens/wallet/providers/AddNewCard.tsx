@@ -39,7 +39,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Titles by card category. Unknown categories have a general title. */
+/** Unknown categories get a general title. */
 const titles: {
   [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
 } = {
@@ -64,11 +64,8 @@ type Props = {
 };
 
 /**
- * The form for a deposit with a new card. It verifies the player's identity and requests a card token from the payment
- * provider. The order depends on how the player submits the form:
- *
- * - The button verifies the identity first.
- * - The Enter key requests the token first.
+ * Lets the player deposit with a new card. The button verifies the player's identity, and then requests a card token.
+ * Pressing Enter reverses this order, because the web page requests the token itself.
  */
 export function AddNewCard({
   depositAmount,
@@ -85,7 +82,7 @@ export function AddNewCard({
   const [isValid, setIsValid] = useState(false);
   const [isProcessing, setIsProcessing] = useState(false);
   const [isTokenRequested, setIsTokenRequested] = useState(false);
-  /** Prevents a second charge, because the page sends a new token each time the player presses Enter. */
+  /** Prevents a double charge. The page sends a new token each time the player presses Enter. */
   const hasTakenToken = useRef(false);
 
   const closeKeyboard = () => {
@@ -107,7 +104,7 @@ export function AddNewCard({
 
   const handleTokenResult = (result: CardTokenResult) => {
     if (isTokenRequested || !result.token) return void submitToken(result);
-    // Ignores a second press of Enter after the first one has opened the identity verification.
+    // Ignore further presses of Enter while the identity verification is open.
     if (isInView) verifyIdentity(result);
   };
 
@@ -128,7 +125,7 @@ export function AddNewCard({
     if (!isCharged) unlockForm();
   };
 
-  /** Lets the player try again with the same input, for example after a failed location check. */
+  /** Lets the player try again, for example after a failed location check. */
   const unlockForm = () => {
     hasTakenToken.current = false;
     setIsTokenRequested(false);

@@ -19,16 +19,16 @@ type Props = {
   /** HTML of the provider's page for this order. */
   html: string;
   onSuccess: (paymentIdentifier: string) => void;
-  /** Runs whenever the modal closes, also after `onSuccess` and `onError`. */
+  /** Called whenever the modal closes, even after `onSuccess` or `onError`. */
   onCancel: () => void;
   onError: () => void;
-  /** Runs when the player starts to use the page, and when they leave it without paying. */
+  /** Called with `true` when the player interacts with the page, and with `false` when they exit without paying. */
   onMayBePayingChange?: (mayBePaying: boolean) => void;
-  /** Runs when the player wants to try again after the OS has terminated the page. The modal then closes. */
+  /** Called when the player retries after the OS has terminated the page. The modal then closes. */
   onTryAgain?: () => void;
 };
 
-/** Shows the provider's page on which the player deposits from a bank or Venmo account. */
+/** Shows the provider's page for deposits from bank and Venmo accounts. */
 export function DepositModalMoneyline({
   componentId,
   method,
@@ -40,7 +40,7 @@ export function DepositModalMoneyline({
   onTryAgain,
 }: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** Ignores further events after the first final one. */
+  /** Whether the page has sent a final event. Later events are ignored. */
   const hasFinished = useRef(false);
   const mayBePaying = useRef(false);
   const [isPageLost, setIsPageLost] = useState(false);
@@ -74,7 +74,7 @@ export function DepositModalMoneyline({
     hasFinished.current = true;
   };
 
-  /** If the player may already have paid, shows an error instead of the reloaded page, so that they don't pay twice. */
+  /** Shows an error instead of the reloaded page if the player may already have paid. */
   const handleRestart = () => setIsPageLost(mayBePaying.current);
 
   const tryAgain = () => {

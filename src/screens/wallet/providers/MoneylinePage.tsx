@@ -21,7 +21,7 @@ type Props = {
   onEvent: (event: MoneylineEvent) => void;
 } & Pick<ComponentProps<typeof ProviderPage>, 'onRestart'>;
 
-/** Shows the provider's page for deposits from, and withdrawals to, bank and Venmo accounts. */
+/** Shows the provider's page for deposits and withdrawals with bank and Venmo accounts. */
 export const MoneylinePage = ({html, onEvent, onRestart}: Props) => (
   <ProviderPage
     source={{html}}

@@ -17,20 +17,20 @@ const {styles} = createThemedStyles({
 type Props = {
   /** URL of PayPal's page for this order. */
   paypalAuthURI: string;
-  /** PayPal redirects to this URL when the player has approved the order. */
+  /** PayPal redirects here after the player approves the order. */
   successURL: string;
-  /** PayPal redirects to this URL when the player has canceled the order. */
+  /** PayPal redirects here after the player cancels the order. */
   cancelURL: string;
   onSuccess: (approval: {orderId: string}) => void;
-  /** Runs whenever the modal closes, also before `onSuccess` and `onError`. */
+  /** Called whenever the modal closes, even right before `onSuccess` or `onError`. */
   onCancel: () => void;
   onError: (error: {errorCode: PayPalErrors}) => void;
 };
 
-/** Shows PayPal's page on which the player approves an order. */
+/** Shows the PayPal page where the player approves an order. */
 export function PayPal({componentId, onSuccess, onCancel, onError, ...urls}: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** Ignores later outcomes, because the page keeps navigating while the modal closes. */
+  /** The page keeps navigating while the modal closes. Only the first outcome counts. */
   const hasFinished = useRef(false);
 
   const handleNavigation = async (url: string) => {

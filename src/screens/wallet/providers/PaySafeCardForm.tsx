@@ -29,7 +29,7 @@ const INITIAL_HEIGHT = 226;
 type CardFormError = {errorCode: PaySafeErrors; message?: string};
 export type CardTokenResult = {token?: string; holderName?: string; error?: CardFormError};
 
-/** A message from the web page that contains the card fields. `type` determines the other fields of the message. */
+/** A message from the web page with the card fields. `type` determines which other properties are set. */
 type Message = {
   type?: string;
   value?: number | {top?: number; token?: string; holderName?: string};
@@ -47,13 +47,13 @@ type Props = {
   onInputValidation: (isValid: boolean) => void;
   onTokenReturn: (result: CardTokenResult) => void;
   onError: (error: CardFormError) => void;
-  /** Receives the distance in points from the top of the form to the focused field. */
+  /** `top` is the distance from the top of the form to the focused field, in points. */
   onFocus: (top: number) => void;
   onLayout: (event: LayoutChangeEvent) => void;
   ref?: Ref<Pick<WebViewHandle, 'blur'>>;
 };
 
-/** Shows the form for a new card. The app receives a token for a single charge, but never the card number. */
+/** Form for a new card. The app never sees the card number, only a single-use token. */
 export function PaySafeCardForm({
   paySafeToken,
   paySafeEnv,
@@ -75,7 +75,7 @@ export function PaySafeCardForm({
   const [height, setHeight] = useState(INITIAL_HEIGHT);
   const [hasLoaded, setHasLoaded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  // Ignores the second tap of a double tap on the button that opened this screen, because it would focus a card field.
+  // Without this guard, double-tapping the button that opens this screen would also focus a card field.
   const {acceptsTaps, touchProps} = useGhostTapGuard(true, slowDoubleTapTime);
   useImperativeHandle(ref, () => ({blur: () => page.current?.blur()}));
 
@@ -90,12 +90,12 @@ export function PaySafeCardForm({
     const details = typeof value === 'object' ? value : {};
     const createError = (errorCode: PaySafeErrors) => ({errorCode, message: error?.displayMessage});
 
-    // On Android, a script can focus a field of the page only while the web view has focus.
+    // On Android, scripts can only focus a field while the web view itself has focus.
     page.current?.focus();
     switch (type) {
       case PaySafeFormResponses.VIEW_HEIGHT:
         setHeight(Math.ceil(typeof value === 'number' ? value : INITIAL_HEIGHT));
-        // Shows the page before `onLoadEnd`, because the provider's script can take longer to load.
+        // Don't wait for `onLoadEnd`, because the provider's script can take longer to load.
         setHasLoaded(true);
         break;
       case PaySafeFormResponses.INPUT_FOCUS:
@@ -130,7 +130,7 @@ export function PaySafeCardForm({
     }
   };
 
-  /** A restarted page has lost its input, so a pending token request fails. Nothing has been charged yet. */
+  /** The restarted page has lost the card details, so a pending token request fails. Nothing has been charged yet. */
   const handleRestart = () => {
     setHasLoaded(false);
     onInputValidation(false);

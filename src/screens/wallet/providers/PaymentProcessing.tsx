@@ -7,7 +7,7 @@ import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 
 import {UserProfileBanner} from './UserProfileBanner';
 
-/** Shown while a payment that the provider has accepted is being processed. The caller must close this screen. */
+/** Shown while an accepted payment is being processed. The caller must close this screen. */
 export const PaymentProcessing = () => (
   <View style={styles.screen}>
     <UserProfileBanner />

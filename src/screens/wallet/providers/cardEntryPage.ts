@@ -32,7 +32,7 @@ const toCssDeclarations = (style: object) =>
 
 const createBorder = (width: string, color: string) => `box-shadow: inset 0 0 0 ${width} ${color}`;
 
-// Borders are inset shadows, so that the thicker border of an invalid field doesn't move its text.
+// Uses inset shadows as borders, so the text doesn't move when an invalid field gets a thicker border.
 const createStylesheet = () => `
   [hidden] {display: none !important}
   * {box-sizing: border-box; -webkit-tap-highlight-color: transparent}

@@ -1,6 +1,6 @@
 /**
- * Script for the web page that contains the card fields. It is a function that receives the settings from
- * `createCardEntryPage`. It must also run in the web views of old devices.
+ * Script for the web page with the card fields. `createCardEntryPage` embeds this function in the page and passes the
+ * settings. Avoid new JavaScript features, because it must also run in old web views.
  */
 export const cardEntryScript = `settings => {
 const getElement = id => document.getElementById(id);
@@ -36,7 +36,7 @@ function postFocus(field) {
   post({type: 'inputFocus', value: {top: top + window.scrollY, left: left + window.scrollX}});
 }
 
-// The app calls this function to request a card token.
+// Also called by the app.
 window.getCardToken = () => {
   if (!paysafeInstance) return;
   paysafeInstance.tokenize({vault}, (instance, error, result) => {
@@ -126,7 +126,7 @@ function listenToProviderFields() {
   });
 }
 
-// Updates the form for anything that was typed before the provider started to send events.
+// Handles input that was typed before the provider started to send events.
 function syncProviderFields() {
   const {fields} = paysafeInstance;
   const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];

@@ -30,9 +30,9 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
     actions: {venmo: {venmo: true, action}, ach: {ach: true, action}},
     hide_saved_payment_methods: false,
   };
-  // Removes the `%%` around the support link, because this page can't open it.
+  // Remove the `%%` around the support link, because this page can't open it.
   const errorMessage = t('errorMessaging.payments.default.content').replace(/%%/g, '');
-  // Hides the widget's close button, `#pnm_close`, because the screen has its own.
+  // Hide the widget's close button (`#pnm_close`), because the screen has its own.
   return `<!doctype html>
 <html lang="en">
 <head>
@@ -56,7 +56,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <script>
   const postEvent = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
   const postUsedEvent = () => postEvent({status: ${toScriptLiteral(MoneylineStatus.USED)}});
-  // Reports only clicks on controls, because other clicks can't start a payment.
+  // Only clicks on controls can start a payment.
   addEventListener('click', ({target}) => {
     if (target.closest('a, button, input, label, [role=button]')) postUsedEvent();
   }, true);

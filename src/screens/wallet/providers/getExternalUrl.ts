@@ -2,14 +2,14 @@ import {parseUrl, parsePageMessage} from '@/utils';
 
 /**
  * Returns the URL to open outside the app for Venmo and bank logins, or undefined for other URLs. Venmo has its own
- * app, and banks accept passwords only in browsers.
+ * app, and banks only accept logins in a browser.
  */
 export function getExternalUrl(url: string) {
   const isVenmo = parseUrl(url)?.host.includes('venmo');
   return isVenmo ? url : parseBankLoginUrl(url);
 }
 
-/** Returns the URL of a bank's login page from a URL like `mx://oauthRequested?metadata={"url": "https://…"}`. */
+/** Extracts the login URL from a bank's request, such as `mx://oauthRequested?metadata={"url": "https://…"}`. */
 function parseBankLoginUrl(requestUrl: string) {
   const {scheme, host = '', path} = parseUrl(requestUrl) ?? {};
   // JavaScript engines disagree on whether `oauthRequested` is the host or the path.

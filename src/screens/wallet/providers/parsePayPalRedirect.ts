@@ -6,8 +6,7 @@ type PayPalUrls = {paypalAuthURI: string; successURL: string; cancelURL: string}
 type Outcome = {orderId: string} | {isCanceled: true} | {errorCode: PayPalErrors};
 
 /**
- * Returns the outcome of an order from the URL to which PayPal redirects. Returns undefined while the player is still
- * on PayPal's site.
+ * Returns the outcome of an order from PayPal's redirect URL, or undefined while the player is still on PayPal's site.
  */
 export function parsePayPalRedirect(
   redirectUrl: string,

@@ -8,7 +8,7 @@ import {createCardEntryPage, type CardEntryIcons} from './cardEntryPage';
 import {styles} from './cardEntryPage.styles';
 import {svgToWeb} from './svgToWeb';
 
-/** Default URLs. The remote configuration can replace them. */
+/** The remote configuration can override these URLs. */
 const CARD_FIELDS_SCRIPT = 'https://hosted.paysafe.com/js/v1/latest/paysafe.min.js';
 const FONT_STYLESHEET = 'https://fonts.googleapis.com/css2?family=Roboto+Condensed:wght@400;700&display=swap';
 
@@ -26,7 +26,7 @@ function renderIcons(): CardEntryIcons {
   };
 }
 
-/** Returns a function that generates the HTML of the form for a new card. */
+/** Returns a function that generates the HTML of the card form. */
 export function useGeneratePaySafeCardForm() {
   const configService = useConfigService();
   const [icons] = useState(renderIcons);

@@ -5,7 +5,7 @@ import {useOperation, type Decimal} from '@/utils';
 import type {BankMethod} from '../deposits/types';
 import {createMoneylinePage} from './createMoneylinePage';
 
-/** Creates the HTML of the provider's pages. Pass `html` to `MoneylinePage`. */
+/** Creates the HTML for `MoneylinePage`. */
 export function useMoneyline() {
   const paymentService = usePaymentService();
   const configService = useConfigService();

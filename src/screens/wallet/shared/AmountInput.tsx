@@ -17,7 +17,7 @@ const {styles} = createThemedStyles({
       // Separates the browser's focus ring from the border, which shows the error state.
       outlineOffset: 2,
     },
-    // The negative margin compensates for the thicker border, so that the content below doesn't move.
+    // Compensates for the thicker border, so the content below doesn't move.
     error: {...Inputs.ERROR, marginVertical: scaledWidth(-2)},
   },
 });

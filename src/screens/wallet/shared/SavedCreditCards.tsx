@@ -17,7 +17,7 @@ const texts = 'wallet.paymentMethod.cardDetails';
 export const CardPaymentFlow = {deposit: 'deposit', withdrawal: 'withdrawal'} as const;
 export type CardPaymentFlow = keyof typeof CardPaymentFlow;
 
-/** A saved card with the security code that the player has typed for this payment. The code isn't stored. */
+/** A saved card with the security code for this payment. The code is never stored. */
 export type SelectedCard = WalletCard & {cvv?: string};
 
 export const showCVVInfo = () =>
@@ -43,7 +43,7 @@ const showDeletionPrompt = (onConfirm: () => void) =>
   });
 
 type DepositProps = {
-  /** Card types that need the security code for each deposit. */
+  /** Card types that require the security code for every deposit. */
   additionalCVVInputRequired?: string[];
   /** Disables the deposit buttons. */
   disableCards?: boolean;
@@ -75,7 +75,7 @@ export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
 
 type SavedCardProps = Omit<Props, 'cards'> & {
   card: WalletCard;
-  /** The same card with its security code, or undefined if the card isn't selected. */
+  /** The same card with the typed security code. Undefined if the card isn't selected. */
   selectedCard?: SelectedCard;
 };
 

@@ -38,7 +38,7 @@ export function CreditCardIcon({type, width}: {type: CardType; width: number}) {
   return Icon ? <Icon width={width} /> : <GenericCardIcon width={width} color={COLORS.PRIMARY_TEXT} />;
 }
 
-/** Maximum number of logos that fit in a row. */
+/** How many logos fit in a row. */
 const maxBrands = 4;
 
 type Props = {acceptedCards?: CardType[]; width?: number};

@@ -6,12 +6,12 @@ import {useKeyboardHeight} from '@/screens/shared/useKeyboardHeight';
 import {scaledWidth} from '@/theme';
 import {runAfterPaint} from '@/utils';
 
-/** Space above the focused field for its label and the previous field. Scales with the width of the screen. */
+/** Leaves room for the field's label and the previous field. Scales with the screen width. */
 const SPACE_ABOVE_FIELD = 100;
 
 /**
- * Keeps the focused field of a web page above the keyboard, because iOS and Android do this only for native text
- * fields. The page must be inside a scroll view and must not scroll itself.
+ * Keeps the focused field of a web page above the keyboard. iOS and Android only do this for native text fields. The
+ * page must be inside a scroll view and must not scroll itself.
  */
 export function useScrollToWebField() {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -21,7 +21,7 @@ export function useScrollToWebField() {
   const scrollToField = ({animated}: {animated: boolean}) => {
     const {pageTop, fieldTop} = layoutRef.current;
     if (!keyboardHeight || !fieldTop) return;
-    // Waits for the next paint, because Android reports a new layout before the scroll view can scroll to its end.
+    // On Android, the scroll view can't scroll to its new end until the next paint.
     runAfterPaint(() =>
       scrollViewRef.current?.scrollTo({
         y: pageTop + fieldTop - scaledWidth(SPACE_ABOVE_FIELD),
@@ -32,11 +32,11 @@ export function useScrollToWebField() {
 
   return {
     scrollViewRef,
-    /** Add to the scroll view's content, so that its last field can scroll above the keyboard. */
+    /** Add to the scroll view's content, so the last field can scroll above the keyboard. */
     keyboardPadding: {paddingBottom: keyboardHeight},
     /**
-     * Pass as `onLayout` to the scroll view. Scrolls back to the focused field after the keyboard has opened, because
-     * Android may scroll it out of view.
+     * Pass as `onLayout` to the scroll view. Scrolls back to the focused field when the keyboard opens, because Android
+     * may scroll it out of view.
      */
     handleScrollViewLayout({nativeEvent: {layout}}: LayoutChangeEvent) {
       const hasShrunk = layout.height < layoutRef.current.scrollViewHeight;
@@ -48,7 +48,7 @@ export function useScrollToWebField() {
       const hasGrown = layout.height > layoutRef.current.pageHeight;
       layoutRef.current.pageTop = layout.y;
       layoutRef.current.pageHeight = layout.height;
-      // Scrolls again, because a field at the end of the page may have been out of reach before.
+      // The page may have been too short to scroll to the field before.
       if (hasGrown) scrollToField({animated: false});
     },
     /** Call when a field of the web page receives focus. `top` is its distance from the top of the page. */

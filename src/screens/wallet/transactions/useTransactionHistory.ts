@@ -5,7 +5,7 @@ import {useClientBackendService, useConfigService} from '@/services';
 import {selectLoadedBalances, selectUserId, useReduxSelector} from '@/store';
 import {useOnChange} from '@/utils';
 
-/** Loads the transactions of `userId`, or by default of the signed-in player. Sends no request while signed out. */
+/** Loads the transactions of `userId`, or of the signed-in player by default. */
 export function useTransactionHistory({userId}: {userId?: string}) {
   const clientBackendService = useClientBackendService();
   const {transactionsCount: count = 10} = useConfigService().getDefaultSetting() ?? {};

@@ -5,13 +5,13 @@ import type {Decimal} from '@/utils';
 import {styles} from './withdrawals.styles';
 
 type Props = {
-  /** Key of a translation with the parameter `amount`. */
+  /** Translation with an `amount` parameter. */
   i18nKey: TranslationKey;
-  /** In cents. The sign isn't shown. */
+  /** In cents. Shown without its sign. */
   amount: Decimal;
 };
 
-/** Shows a sentence with the amount of a withdrawal highlighted. */
+/** Shows a sentence with a highlighted amount. */
 export const AmountLine = ({i18nKey, amount}: Props) => (
   <TextWrapper
     i18nKey={i18nKey}

@@ -42,18 +42,18 @@ export function ConfirmWithdrawal({
   const googleAnalyticsService = useGoogleAnalyticsService();
   const throttleConfirm = useThrottledPress();
   const throttleCancel = useThrottledPress();
-  /** The running action. Remains set after the withdrawal has ended, so that both buttons stay disabled. */
+  /** The running action. Stays set after the withdrawal has ended, so both buttons remain disabled. */
   const [currentAction, setCurrentAction] = useState<'confirm' | 'cancel'>();
-  /** Locks both buttons synchronously, because one can be pressed before it renders as disabled. */
+  /** Locks both buttons immediately. State updates would be too late for a quick second tap. */
   const isLocked = useRef(false);
   const [existingIds] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
 
-  /** Runs the action of a button, unless another action is running or the withdrawal has ended. */
+  /** Runs one action at a time, and none after the withdrawal has ended. */
   const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
     if (isLocked.current) return;
     isLocked.current = true;
-    // Closes the banner about an unconfirmed withdrawal, which doesn't close automatically when a button is pressed.
+    // The banner about an unconfirmed withdrawal doesn't close on its own.
     clearFailure();
     setCurrentAction(name);
     const {hasEnded} = await action();
@@ -86,7 +86,7 @@ export function ConfirmWithdrawal({
         }
         isCompleted = true;
         await onSuccess(componentId);
-        // Skips the event after a logout, because `useSettlePayment` logs it at the next login.
+        // Skip the event after a logout. `useSettlePayment` logs it at the next login.
         if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },
@@ -100,7 +100,7 @@ export function ConfirmWithdrawal({
     if (!unconfirmedPayment) {
       await onCancel(error);
     } else if (error) {
-      // The server may have processed an earlier confirmation whose response was lost.
+      // An earlier confirmation may have gone through, even if its response was lost.
       await onCancel(createUnconfirmedError());
     } else {
       resolvePendingPayment(unconfirmedPayment.id, {status: 'rejected'});

@@ -24,17 +24,14 @@ type Props = WithdrawalInputs & {
   smartToken?: string;
 };
 
-/** Shows the provider's page that asks for a bank or Venmo account. */
+/** Shows the provider's page where the player enters a bank or Venmo account. */
 export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
   const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
   const {pop, isCurrentPage} = useNavigation();
   const {runIfNotBusy} = useRunIfNotBusy();
   const [html, setHtml] = useState<string>();
-  /**
-   * Increases after the server has rejected an account. This reloads the page, because a completed page can't be used
-   * again.
-   */
+  /** Incremented to reload the page after the server rejects an account. A completed page can't be used again. */
   const [pageKey, setPageKey] = useState(1);
 
   useEffect(() => {
@@ -43,7 +40,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Skips other events here, because `runIfNotBusy` would ignore a final event while it handles one of them.
+    // Filter first, because `runIfNotBusy` ignores events that arrive while it is busy.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

@@ -38,11 +38,11 @@ import {useStartWithdrawal} from './useStartWithdrawal';
 import {useWithdrawalConfiguration} from './useWithdrawalConfiguration';
 import {styles} from './withdrawals.styles';
 
-/** In milliseconds. After a withdrawal, the confirmation screen waits at most this long for the new balance. */
+/** How long the confirmation screen waits for the new balance after a withdrawal, in milliseconds. */
 const balanceTimeout = 5000;
 const zeroAmount = '0';
 
-/** Lets the player enter an amount and choose a withdrawal method. Every withdrawal returns to this screen. */
+/** Lets the player enter an amount and choose a withdrawal method. Every withdrawal ends on this screen. */
 export function WithdrawFunds() {
   const configuration = useWithdrawalConfiguration();
   const {popToThisScreen} = useNavigation();
@@ -65,7 +65,7 @@ export function WithdrawFunds() {
     setAmount(zeroAmount);
   };
   const onError: WithdrawalHandlers['onError'] = error => {
-    // Refetches the balance, because the player may have spent money on another device.
+    // The player may have spent money on another device.
     void fetchWithRetry(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   };

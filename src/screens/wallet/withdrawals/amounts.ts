@@ -4,15 +4,14 @@ import type {Decimal} from '@/utils';
 type Limits = {
   /** The part of the balance that can be withdrawn, in cents. */
   withdrawable?: number;
-  /** Limits of a single withdrawal, in cents. A `max` of 0 means that there is no maximum. */
+  /** Limits of a single withdrawal, in cents. A `max` of 0 means no maximum. */
   limits?: Partial<AmountLimits>;
 };
 
-/** Returns whether the amount is below the minimum or not a number. */
+/** Also returns true if the amount is NaN. */
 export const isBelowMinimum = (amount: Decimal, {min}: Partial<AmountLimits> = {}) =>
   amount.isNaN() || (min !== undefined && amount.lt(min));
 
-/** Returns the error message for an amount that can't be withdrawn. */
 export function getAmountError(amount: Decimal, {withdrawable = 0, limits = {}}: Limits) {
   if (withdrawable <= 0 || amount.gt(withdrawable)) {
     return {i18nKey: 'wallet.withdrawals.errors.aboveLimit', additionalOptions: {max: withdrawable}};

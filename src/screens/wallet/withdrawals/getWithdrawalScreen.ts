@@ -8,8 +8,8 @@ import type {WithdrawalHandlers} from './types';
 import {getMethodConfig} from './methodConfigs';
 
 /**
- * Returns the screen that continues a withdrawal, or undefined if the app doesn't support its method. The server can
- * choose a different method than the player.
+ * Returns the next screen of a withdrawal, or undefined if the app doesn't support its method. The server may choose a
+ * different method than the player.
  */
 export function getWithdrawalScreen(
   request: WithdrawalRequest,

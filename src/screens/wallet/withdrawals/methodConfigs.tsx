@@ -16,14 +16,13 @@ const {WALLET} = NAVIGATION_SCREENS;
 
 export type MethodKey = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
 
-/** Settings that take precedence over the server's settings of a method. */
+/** These settings take precedence over the server's settings. */
 export type MethodOverrides = {
   /** Hides the method from players without a saved account for it. */
   requiresWithdrawalAccount?: boolean;
   disabled?: boolean;
 };
 
-/** A button that selects a withdrawal method. */
 type ButtonConfig = MethodKey & {
   /** Translation key of the title. The optional subtitle has the same key with the suffix `Subtitle`. */
   textKey: string;
@@ -44,9 +43,9 @@ type CreatedWithdrawal = {
 
 type WithdrawalMethodConfig = {
   getButtonConfigs: () => ButtonConfig[];
-  /** Returns the screen that continues the withdrawal after the server has created it. */
+  /** Returns the screen that opens after the server has created the withdrawal. */
   getScreen: (withdrawal: CreatedWithdrawal) => ScreenLayout;
-  /** Returns the translation key for the payout in the confirmation table. */
+  /** Returns the translation key for the payout's row in the confirmation table. */
   getRowTextKey?: (paymentMethodType?: string) => string | undefined;
 };
 
@@ -119,7 +118,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
-        // Players can't select this method. The server refunds credit cards automatically before the payout.
+        // Players can't select credit cards. The server refunds them automatically before the payout.
         overrides: {disabled: true},
       },
     ],

@@ -21,14 +21,10 @@ export const getMethodSettings = (
   {account, paymentMethod}: MethodKey,
 ) => withdrawalMethods?.[account]?.[paymentMethod];
 
-/** Returns the saved debit cards that can receive money. */
 export const getDebitCards = ({withdrawalAccounts}: Partial<WithdrawalConfiguration>) =>
   withdrawalAccounts?.PAYSAFE?.debit_card ?? [];
 
-/**
- * Returns all withdrawal methods with the settings of the server, sorted by priority. `isVisible` is false for methods
- * that the player can't use.
- */
+/** Returns all withdrawal methods, sorted by priority. `isVisible` is false for methods that the player can't use. */
 export function getWithdrawalMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
   const buttonConfigs = Object.values(withdrawalMethodConfigs).flatMap(config => config.getButtonConfigs());
   const methods = buttonConfigs.map(({textKey, overrides, ...button}): WithdrawalMethodOption => {

@@ -33,7 +33,7 @@ export const payoutPageScript = `(() => {
     return Boolean(widget || errors.length);
   };
   if (observeContent()) return;
-  // Waits for the content, because iOS runs this script before client-rendered pages have any.
+  // iOS runs this script before client-rendered pages have any content, so wait for it.
   const renderObserver = new MutationObserver(() => {
     if (observeContent()) renderObserver.disconnect();
   });

@@ -17,7 +17,7 @@ export type Payout = {
 /** `text` names the recipient. `amount` is in cents. */
 export type RefundRow = {text: string; amount: Decimal};
 
-/** Adds up the absolute amounts, because the server sends negative amounts for money that leaves the wallet. */
+/** Ignores the signs, because the server sends negative amounts for money that leaves the wallet. */
 const sumRefunds = (refunds: Refund[]) =>
   refunds.reduce((total, {amount}) => total.plus(toDecimal(amount).abs()), toDecimal(0));
 
@@ -58,7 +58,7 @@ export function getRefundRows({
   ];
 }
 
-/** Returns one row for each card. */
+/** Returns one row per card. */
 function getCardRefundRows(refunds: CardRefund[]): RefundRow[] {
   const refundsByCard = new Map<string, CardRefund[]>();
   for (const refund of refunds) {

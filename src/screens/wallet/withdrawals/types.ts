@@ -10,7 +10,7 @@ export type WithdrawalHandlers = {
   onCancel: (error?: OperationError | null) => unknown;
 };
 
-/** Props of every screen that continues a withdrawal request. */
+/** Props shared by all screens that continue a withdrawal request. */
 export type WithdrawalInputs = WithdrawalHandlers & {
   withdrawalRequestId: string;
   /** In cents. */

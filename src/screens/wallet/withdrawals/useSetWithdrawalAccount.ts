@@ -18,7 +18,7 @@ type Account = {
   card?: WalletCard;
 };
 
-/** Sets the account that receives the money of a withdrawal, and opens the confirmation screen. */
+/** Sets the account that a withdrawal is paid to, and opens the confirmation screen. */
 export function useSetWithdrawalAccount({
   withdrawalRequestId,
   totalAmount,
@@ -29,7 +29,7 @@ export function useSetWithdrawalAccount({
   const {withdrawalSetAccount, cancelWithdrawal, isLoading} = useWithdrawal();
   const {push, isCurrentPage} = useNavigation();
 
-  /** Returns an error if the request fails. Ignores the response if the player has left the screen. */
+  /** Returns the error if the request fails. Ignores the response if the player has left the screen. */
   const submitAccount = async ({method, paymentMethodType, card, ...account}: Account) => {
     const request = await withdrawalSetAccount({withdrawalRequestId, ...account});
     if (!isCurrentPage()) return undefined;

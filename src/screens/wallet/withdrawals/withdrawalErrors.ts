@@ -1,5 +1,5 @@
 import {NetworkingError} from '@/utils';
 
-/** Creates the error for a withdrawal whose outcome is unknown because the server didn't respond. */
+/** The server didn't respond, so the withdrawal may have gone through. */
 export const createUnconfirmedError = () =>
   new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});
