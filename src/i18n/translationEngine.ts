@@ -1,3 +1,4 @@
+import {fillPlaceholders} from './fillPlaceholders';
 import {getOwnValue, getText, mergeTables, type TranslationTable} from './translationTable';
 
 /** One key, or several. The first key that has a translation is used. */
@@ -12,20 +13,9 @@ export type TranslationFormatter = (value: unknown, engine: TranslationEngine) =
 /** Prevents endless recursion if translations include each other. The app's translations nest one level deep. */
 const MAX_NESTING_DEPTH = 4;
 
-/** Matches "{{name}}" and "{{name, format}}". */
-const VALUE = /{{-?([^{},]*)(?:,([^{}]*))?}}/g;
-
-/** Matches "$t(key)" and "$t(key, format)". The key can contain values: "$t({{name}})". */
-const NESTED_TRANSLATION = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)/g;
-
-const VALUE_OR_NESTED_TRANSLATION = new RegExp(`${NESTED_TRANSLATION.source}|${VALUE.source}`, 'g');
-
 const getLastKey = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
 
-/**
- * Looks up translations and fills in their placeholders. Placeholders within the inserted values aren't replaced,
- * because a player's name may contain "{{" or "$t(".
- */
+/** Looks up translations and fills in their placeholders. */
 export class TranslationEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TranslationFormatter>>,
@@ -62,22 +52,14 @@ export class TranslationEngine {
   private translate(key: TranslationKey, values: TranslationValues, fallback: string, depth: number): string {
     const text = this.findTranslation(key, values);
     if (text === undefined) return fallback;
-    return text.replace(
-      VALUE_OR_NESTED_TRANSLATION,
-      (_, nestedKey?: string, nestedFormat?: string, name?: string, format?: string) => {
-        if (nestedKey === undefined) return this.formatValue(getOwnValue(values, name), format);
-        const filledKey = this.fillValues(nestedKey, values).trim();
-        const nestedText =
-          depth < MAX_NESTING_DEPTH ? this.translate(filledKey, values, filledKey, depth + 1) : '';
-        return this.formatValue(nestedText, nestedFormat);
+    return fillPlaceholders(text, {
+      getValue: (name, format) => this.formatValue(getOwnValue(values, name), format),
+      getTranslation: (nestedKey, format) => {
+        const isTooDeep = depth >= MAX_NESTING_DEPTH;
+        const nestedText = isTooDeep ? '' : this.translate(nestedKey, values, nestedKey, depth + 1);
+        return this.formatValue(nestedText, format);
       },
-    );
-  }
-
-  private fillValues(text: string, values: TranslationValues) {
-    return text.replace(VALUE, (_, name?: string, format?: string) =>
-      this.formatValue(getOwnValue(values, name), format),
-    );
+    });
   }
 
   private formatValue(value: unknown, format?: string) {
