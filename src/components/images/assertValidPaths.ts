@@ -2,19 +2,16 @@ import type {XmlAST} from 'react-native-svg';
 
 import {isValidPath} from './isValidPath';
 
-/**
- * Converts the points of a polygon or polyline to a path in the same way as react-native-svg. The library has a bug: it
- * overwrites the character before the first minus sign, even if that is a digit.
- */
-function convertPointsLikeSvgLibrary(points: string) {
-  const pointsWithOverwrittenCharacter = points.replace(/[^e]-/i, ' -');
-  return `M${pointsWithOverwrittenCharacter.replace(/[\s,]/g, ' ')}`;
-}
+/** react-native-svg overwrites the character before the first minus sign, even if that is a digit. */
+const reproduceLibraryBug = (points: string) => points.replace(/[^e]-/i, ' -');
+
+/** Converts the points of a polygon or polyline to a path in the same way as react-native-svg. */
+const convertPointsToPath = (points: string) => `M${reproduceLibraryBug(points).replace(/[\s,]/g, ' ')}`;
 
 /** Throws an error if the SVG contains an invalid path, polygon, or polyline. */
 export function assertValidPaths({props: {d = '', points = ''}, children}: XmlAST) {
   const isPathValid = isValidPath(String(d));
-  const arePointsValid = !points || isValidPath(convertPointsLikeSvgLibrary(String(points)));
+  const arePointsValid = !points || isValidPath(convertPointsToPath(String(points)));
   if (!isPathValid || !arePointsValid) throw new Error('Invalid SVG path');
 
   for (const child of children) {
