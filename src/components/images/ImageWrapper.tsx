@@ -57,6 +57,14 @@ export function ImageWrapper({
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
   const size = {width, height};
 
+  const keepsFailedImage = imageType === ImageType.image && !replacesFailedPhotos;
+  const isImageMissing = !path || (hasFailed && !keepsFailedImage);
+  if (isImageMissing) {
+    const hasFallback = Boolean(fallbackComponent || fallback);
+    if (!hasFallback && imageType) showEmptyBoxFromNowOn();
+    return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
+  }
+
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
     // Sets `onLoad` only if needed, because it causes a re-render for each loaded image.
@@ -83,14 +91,6 @@ export function ImageWrapper({
     }
     return renderEmptyBox(size);
   };
-
-  const keepsFailedImage = imageType === ImageType.image && !replacesFailedPhotos;
-  const isImageMissing = !path || (hasFailed && !keepsFailedImage);
-  if (isImageMissing) {
-    const hasFallback = Boolean(fallbackComponent || fallback);
-    if (!hasFallback && imageType) showEmptyBoxFromNowOn();
-    return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
-  }
 
   if (!showsFallbackWhileLoading) return renderImage();
   const isLoadingSlowly = !isLoaded && isSlow;
