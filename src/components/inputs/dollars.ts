@@ -46,5 +46,6 @@ export function applyDollarInput(previous: InputState, text: string, allowsCents
 
   const typedAmount = dollars + point + cents;
   if (!point) return {typedAmount, amount: dollars};
-  return {typedAmount, amount: allowsCents ? `${dollars}.${cents}` : dollars || '0'};
+  const wholeDollars = dollars || '0';
+  return {typedAmount, amount: allowsCents ? `${dollars}.${cents}` : wholeDollars};
 }
