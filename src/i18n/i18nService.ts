@@ -8,7 +8,8 @@ import {createRequestOrder} from '@/utils/useRequestOrder';
 import {formats, fallbackValues} from './formats';
 import unpublishedTranslations from './locales/unpublished.json';
 import {TranslationEngine} from './translationEngine';
-import type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
+import type {TranslationKey, TranslationValues} from './translationEngine';
+import type {TranslationTable} from './translationTable';
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 

@@ -1,5 +1,6 @@
 import {TranslationEngine} from './translationEngine';
-import type {TranslationKey, TranslationTable, TranslationValues} from './translationEngine';
+import type {TranslationKey, TranslationValues} from './translationEngine';
+import type {TranslationTable} from './translationTable';
 
 function createEngine(table: TranslationTable) {
   const formats = {

@@ -1,5 +1,5 @@
-/** Nested translations. The key "a.b" refers to the text in `{a: {b: 'Text'}}`. */
-export type TranslationTable = {[name: string]: string | TranslationTable};
+import {fillPlaceholders} from './fillPlaceholders';
+import {getOwnValue, getText, mergeTables, type TranslationTable} from './translationTable';
 
 /** One key, or several. The first key that has a translation is used. */
 export type TranslationKey = string | readonly string[];
@@ -13,22 +13,9 @@ export type TranslationFormatter = (value: unknown, engine: TranslationEngine) =
 /** Prevents endless recursion if translations include each other. The app's translations nest one level deep. */
 const MAX_NESTING_DEPTH = 4;
 
-/** Servers and translation tables spell this statistic differently. */
-const ALTERNATIVE_SPELLINGS = new Map([
-  ['PLAYER_180S', 'PLAYER_180s'],
-  ['PLAYER_180s', 'PLAYER_180S'],
-]);
+const getLastKey = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
 
-/**
- * Matches "$t(key)", "$t(key, format)", "{{name}}", and "{{name, format}}". The key of a nested translation can contain
- * placeholders: "$t({{name}})".
- */
-const PLACEHOLDERS = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)|{{-?([^{},]*)(?:,([^{}]*))?}}/g;
-
-/**
- * Looks up translations and fills in their placeholders. Placeholders within the inserted values aren't replaced,
- * because a player's name may contain "{{" or "$t(".
- */
+/** Looks up translations and fills in their placeholders. */
 export class TranslationEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TranslationFormatter>>,
@@ -48,45 +35,31 @@ export class TranslationEngine {
 
   /** Returns the translation, or `fallback` if there is none. By default, the fallback is the last key. */
   t(key: TranslationKey, values?: TranslationValues | null, fallback = getLastKey(key)) {
-    const text = this.findTranslation(key, values);
-    return text === undefined ? fallback : this.fillPlaceholders(text, values ?? {}, 0);
+    return this.translate(key, values ?? {}, fallback, 0);
   }
 
   private findTranslation(key: TranslationKey, values?: TranslationValues | null) {
     const count = values?.count;
     const isPlural = typeof count === 'number' && count !== 1;
     for (const candidate of typeof key === 'string' ? [key] : key) {
-      const pluralText = isPlural ? this.getText(`${candidate}_plural`) : undefined;
-      const text = pluralText ?? this.getText(candidate);
+      const pluralText = isPlural ? getText(this.table, `${candidate}_plural`) : undefined;
+      const text = pluralText ?? getText(this.table, candidate);
       if (text !== undefined) return text;
     }
     return undefined;
   }
 
-  private getText(key: string) {
-    let entry: string | TranslationTable | undefined = this.table;
-    for (const name of key.split('.')) {
-      if (!isTable(entry)) return undefined;
-      entry = getOwnValue(entry, name) ?? getOwnValue(entry, ALTERNATIVE_SPELLINGS.get(name));
-    }
-    return typeof entry === 'string' ? entry : undefined;
-  }
-
-  private fillPlaceholders(text: string, values: TranslationValues, depth: number): string {
-    return text.replace(
-      PLACEHOLDERS,
-      (_, key?: string, keyFormat?: string, name?: string, format?: string) => {
-        if (key === undefined) return this.formatValue(getOwnValue(values, name), format);
-        return this.formatValue(this.translateNestedKey(key, values, depth), keyFormat);
+  private translate(key: TranslationKey, values: TranslationValues, fallback: string, depth: number): string {
+    const text = this.findTranslation(key, values);
+    if (text === undefined) return fallback;
+    return fillPlaceholders(text, {
+      getValue: (name, format) => this.formatValue(getOwnValue(values, name), format),
+      getTranslation: (nestedKey, format) => {
+        const isTooDeep = depth >= MAX_NESTING_DEPTH;
+        const nestedText = isTooDeep ? '' : this.translate(nestedKey, values, nestedKey, depth + 1);
+        return this.formatValue(nestedText, format);
       },
-    );
-  }
-
-  private translateNestedKey(key: string, values: TranslationValues, depth: number) {
-    const filledKey = this.fillPlaceholders(key, values, depth).trim();
-    if (depth >= MAX_NESTING_DEPTH) return '';
-    const text = this.findTranslation(filledKey, values);
-    return text === undefined ? filledKey : this.fillPlaceholders(text, values, depth + 1);
+    });
   }
 
   private formatValue(value: unknown, format?: string) {
@@ -94,23 +67,4 @@ export class TranslationEngine {
     const formatter = getOwnValue(this.formats, format);
     return String(formatter ? formatter(value, this) : value);
   }
-}
-
-const isTable = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
-
-const getLastKey = (key: TranslationKey) => (typeof key === 'string' ? key : (key.at(-1) ?? ''));
-
-/** Ignores inherited properties, because the name can come from a server and could be "constructor". */
-function getOwnValue<T>(record: Readonly<Record<string, T>>, name = '') {
-  return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
-}
-
-/** Uses `Object.fromEntries`, because assigning a downloaded "__proto__" key would change the prototype. */
-function mergeTables(base: TranslationTable, overrides: TranslationTable): TranslationTable {
-  const merged = Object.entries(overrides).map(([name, entry]) => {
-    const baseEntry = getOwnValue(base, name);
-    const isMergeable = isTable(baseEntry) && isTable(entry);
-    return [name, isMergeable ? mergeTables(baseEntry, entry) : entry] as const;
-  });
-  return {...base, ...Object.fromEntries(merged)};
 }

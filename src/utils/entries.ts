@@ -44,8 +44,9 @@ export function getPickedElement({
   switch (question?.renderType) {
     case 'matchups': {
       const pickedElement = elements[question.selectionIndex ?? -1];
-      // The server sends null for athletes that were removed from the game. Only the indicator is known for them.
-      return pickedElement === null ? {indicator} : pickedElement;
+      // Only the indicator is known for these athletes.
+      const wasRemovedFromGame = pickedElement === null;
+      return wasRemovedFromGame ? {indicator} : pickedElement;
     }
     case 'playerMultiLine':
     case 'squad':
@@ -58,20 +59,23 @@ export function getPickedElement({
 
 type ServerText = Partial<I18NType>;
 
+type QuestionTitleOptions = {
+  line?: number;
+  statistic?: ServerText;
+  periodClassifier?: ServerText;
+  opponent?: {name?: ServerText; adjustment?: ServerText};
+};
+
 /** Translates the values in a question's title, such as the statistic. Use `t` to translate the title itself. */
 export function formatQuestionFullTitle({
   questionTitle: {i18nKey, additionalOptions = {}},
-  i18n: {tSSR},
+  i18n,
 }: {
   questionTitle: I18NType;
   i18n: {tSSR: (text?: ServerText) => string};
 }): I18NType {
-  const {line, statistic, periodClassifier, opponent} = additionalOptions as {
-    line?: number;
-    statistic?: ServerText;
-    periodClassifier?: ServerText;
-    opponent?: {name?: ServerText; adjustment?: ServerText};
-  };
+  const {tSSR} = i18n;
+  const {line, statistic, periodClassifier, opponent} = additionalOptions as QuestionTitleOptions;
   return {
     i18nKey,
     additionalOptions: {

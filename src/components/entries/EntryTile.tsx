@@ -60,9 +60,9 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
   if (!entry) return null;
 
   const {header, user} = entry;
-  const {shadowStyle} = getColorsForIndicator(entry.indicator);
-  const ownEntryShadow = isOwnEntry ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
-  const tileShadow = forRecentWins ? ownEntryShadow : shadowStyle;
+  const {shadowStyle: resultShadow} = getColorsForIndicator(entry.indicator);
+  const recentWinShadow = isOwnEntry ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
+  const tileShadow = forRecentWins ? recentWinShadow : resultShadow;
   const Container = tileShadow ? FixedShadow : View;
 
   const openEntry = () => {

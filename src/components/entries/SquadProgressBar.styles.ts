@@ -27,7 +27,7 @@ export const themedStyles = createThemedStyles({
     segment: {flex: 1, height: scaledWidth(12), overflow: 'hidden', backgroundColor: COLORS.BASE_BORDER},
     firstSegment: {borderTopLeftRadius: barRadius, borderBottomLeftRadius: barRadius},
     lastSegment: {borderTopRightRadius: barRadius, borderBottomRightRadius: barRadius},
-    reached: {backgroundColor: COLORS.SUCCESS},
+    finalColor: {backgroundColor: COLORS.SUCCESS},
     fill: {height: '100%'},
 
     multipliers: {height: scaledWidth(20)},

@@ -10,9 +10,9 @@ import {Indicator} from './Indicator';
 import {styles} from './SquadProgressBar.styles';
 
 /** Horizontal positions of the numbers. Each number is near the end of its level's segment. */
-const numberPositions: DimensionValue[] = ['30%', '63%', '93%'];
-/** Used instead of `numberPositions` if an indicator beside the bar makes the bar narrower. */
-const numberPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
+const threeLevelPositions: DimensionValue[] = ['30%', '63%', '93%'];
+/** Used instead of `threeLevelPositions` if an indicator beside the bar makes the bar narrower. */
+const threeLevelPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
 
 const unfinishedColors = ['#FF9900', '#FFC634', '#FFDE88'];
 
@@ -26,7 +26,7 @@ type FillProps = {progress: number; entryStatus: ContestEntry['status']};
 
 export function LevelProgressFill({progress, entryStatus}: FillProps) {
   const width: DimensionValue = `${progress * 100}%`;
-  if (entryStatus === 'closed') return <View style={[styles.fill, styles.reached, {width}]} />;
+  if (entryStatus === 'closed') return <View style={[styles.fill, styles.finalColor, {width}]} />;
   return <HorizontalGradient colors={unfinishedColors} style={[styles.fill, {width}]} />;
 }
 
@@ -47,7 +47,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
     );
   }
 
-  const positions = showIndicator ? numberPositionsBesideIndicator : numberPositions;
+  const positions = showIndicator ? threeLevelPositionsBesideIndicator : threeLevelPositions;
   const lastAchieved = findLastAchievedLevel(levels);
   return (
     <View style={styles.row}>
@@ -76,7 +76,7 @@ export function SquadProgressBar({entryStatus, levels = [], indicator, showIndic
                 styles.segment,
                 index === 0 && styles.firstSegment,
                 index === levels.length - 1 && styles.lastSegment,
-                progress === 1 && styles.reached,
+                progress === 1 && styles.finalColor,
               ]}
             >
               {progress > 0 && progress < 1 && (

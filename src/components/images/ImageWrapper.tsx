@@ -1,14 +1,14 @@
-import {useState, type ReactElement} from 'react';
-import {StyleSheet, View, type ImageRequireSource} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
 import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
-import {COLORS} from '@/theme';
 import type {ImageAsset} from '@/utils/images';
 import {useIsSlow} from '@/utils/useIsSlow';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
+import {renderEmptyBox, renderFallback, type FallbackProps} from './renderFallback';
 import {SvgUri} from './SvgUri';
 import {useLoadedState} from './useLoadedState';
 import type {SvgSize} from './ParsedSvgImage';
@@ -17,20 +17,13 @@ import type {SvgSize} from './ParsedSvgImage';
 const FALLBACK_DELAY = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
-  SvgSize & {
+  SvgSize &
+  FallbackProps & {
     /** Replaces the colors of an SVG. */
     fill?: string;
     resizeMode?: ResizeMode;
     /** Describes the photo to screen readers. Leave this out for decorative photos. */
     alt?: string;
-    /**
-     * Image from the app's assets to show if the image is missing. `true` shows nothing, and `false` shows an empty
-     * box.
-     */
-    fallback?: ImageRequireSource | boolean;
-    /** Takes precedence over `fallback`. */
-    fallbackComponent?: ReactElement | null;
-    fallbackTintColor?: string;
     /** Also shows the fallback if a photo fails to load. SVGs always do this. */
     replacesFailedPhotos?: boolean;
     /** Shows `fallbackComponent` until the image is loaded. */
@@ -58,28 +51,19 @@ export function ImageWrapper({
 }: Props) {
   const configService = useConfigService();
   const [imageType, setImageType] = useState(type);
+  /** The empty box stays until the component unmounts, even if the path changes. */
+  const showEmptyBoxFromNowOn = () => setImageType(undefined);
   const {isLoaded, hasFailed, markAsLoaded, markAsFailed} = useLoadedState(path, onLoadedChange);
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
-
   const size = {width, height};
-  const renderEmptyBox = () => <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />;
-  /** Shows the empty box from now on, even if the path changes. */
-  const keepBoxEmpty = () => setImageType(undefined);
 
-  const renderFallback = () => {
-    if (fallbackComponent) return fallbackComponent;
-    if (fallback === true) return null;
-    if (!fallback) return renderEmptyBox();
-    return (
-      <RasterImage
-        source={fallback}
-        alt={alt}
-        resizeMode={resizeMode}
-        tintColor={fallbackTintColor}
-        style={size}
-      />
-    );
-  };
+  const keepsFailedImage = imageType === ImageType.image && !replacesFailedPhotos;
+  const isImageMissing = !path || (hasFailed && !keepsFailedImage);
+  if (isImageMissing) {
+    const hasFallback = Boolean(fallbackComponent || fallback);
+    if (!hasFallback && imageType) showEmptyBoxFromNowOn();
+    return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
+  }
 
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
@@ -105,16 +89,8 @@ export function ImageWrapper({
         />
       );
     }
-    return renderEmptyBox();
+    return renderEmptyBox(size);
   };
-
-  const isFailureReplaced = imageType !== ImageType.image || replacesFailedPhotos;
-  const isImageUnavailable = !path || (hasFailed && isFailureReplaced);
-  if (isImageUnavailable) {
-    const hasFallback = Boolean(fallbackComponent || fallback);
-    if (!hasFallback && imageType) keepBoxEmpty();
-    return renderFallback();
-  }
 
   if (!showsFallbackWhileLoading) return renderImage();
   const isLoadingSlowly = !isLoaded && isSlow;

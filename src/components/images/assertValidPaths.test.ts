@@ -1,4 +1,4 @@
-import {isValidPath} from './assertValidPaths';
+import {isValidPath} from './isValidPath';
 import {parseSvg} from './ParsedSvgImage';
 
 // The expected results come from running `PathParser.java` of react-native-svg.

@@ -36,7 +36,7 @@ export function DollarInput({
   useImperativeHandle(inputRef, () => field.current!, []);
   const formattedAmount = formatAmount(amount);
   const {handleFocus, isJustFocused, selectAll, stopSelecting} = useSelectAllOnFocus(field, formattedAmount);
-  const lastChange = useRef({amount, amountWithHiddenCents: amount, visibleText: formattedAmount});
+  const lastChange = useRef({amount, typedAmount: amount, visibleText: formattedAmount});
 
   const handleChangeText = (text: string) => {
     stopSelecting();
@@ -47,15 +47,12 @@ export function DollarInput({
       !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.visibleText, text);
     // If the caller has rejected or replaced the last amount, the text that the player typed for it is outdated.
     const isLastAmountValid = isFormattingSkipped || last.amount === amount;
-    const {amountWithHiddenCents, wholeDollars, exactDollars} = applyDollarInput(
-      {
-        visibleText: isFormattingSkipped ? last.visibleText : formattedAmount,
-        amountWithHiddenCents: isLastAmountValid ? last.amountWithHiddenCents : amount,
-      },
-      text,
-    );
-    const newAmount = allowsCents ? exactDollars : wholeDollars;
-    lastChange.current = {amount: newAmount, amountWithHiddenCents, visibleText: text};
+    const previous = {
+      visibleText: isFormattingSkipped ? last.visibleText : formattedAmount,
+      typedAmount: isLastAmountValid ? last.typedAmount : amount,
+    };
+    const {typedAmount, amount: newAmount} = applyDollarInput(previous, text, allowsCents);
+    lastChange.current = {amount: newAmount, typedAmount, visibleText: text};
     onChangeAmount(newAmount);
   };
 
@@ -70,7 +67,7 @@ export function DollarInput({
         onFocus?.(event);
       }}
       onBlur={event => {
-        lastChange.current = {amount, amountWithHiddenCents: amount, visibleText: formattedAmount};
+        lastChange.current = {amount, typedAmount: amount, visibleText: formattedAmount};
         onBlur?.(event);
       }}
       onKeyPress={event => {

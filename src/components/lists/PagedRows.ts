@@ -13,6 +13,9 @@ type Snapshot<Row> = {
 
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
+/** Some servers always report more results. The list ends when this many pages in a row contain no new rows. */
+const MAX_PAGES_WITHOUT_NEW_ROWS = 2;
+
 /**
  * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
  * parameters change, so that stale responses are ignored.
@@ -42,7 +45,7 @@ export class PagedRows<Row> {
   fetchFirstPage = async () => {
     if (!this.fetchPage) return;
     this.updateSnapshot({isLoading: true, error: null});
-    const {error} = await this.fetchFromStart(() => 1);
+    const {error} = await this.replacePages('firstPage');
     if (error && this.pages.length === 0) this.updateSnapshot({isLoading: false, error});
   };
 
@@ -60,21 +63,18 @@ export class PagedRows<Row> {
   };
 
   /** Replaces all rows with the first page. Use this for pull-to-refresh. */
-  refresh = () => this.fetchFromStart(() => 1);
+  refresh = () => this.replacePages('firstPage');
 
   /** Fetches all loaded pages again, without a spinner. Use this for live events. */
-  refetchLoadedPages = () => {
-    const countRequestedPages = () => (this.snapshot.isLoading ? this.pages.length + 1 : this.pages.length);
-    return this.fetchFromStart(countRequestedPages);
-  };
+  refetchLoadedPages = () => this.replacePages('loadedPages');
 
   private async fetchNextPage() {
     if (!this.fetchPage) return;
     const previousPages = this.pages;
     this.updateSnapshot({isLoading: true, error: null});
     const page = await this.fetchPage(previousPages.length + 1);
-    const werePagesReplaced = this.pages !== previousPages;
-    if (werePagesReplaced) return;
+    const wasListRefetched = this.pages !== previousPages;
+    if (wasListRefetched) return;
     if (page.error) {
       this.updateSnapshot({isLoading: false, error: page.error});
       return;
@@ -83,27 +83,33 @@ export class PagedRows<Row> {
     if (error) this.updateSnapshot({isLoading: false, error});
   }
 
-  /**
-   * Replaces the rows once all pages are loaded, so that no row disappears in the meantime. `getPageCount` is called
-   * after each page, because the player can load more pages during the fetch.
-   */
-  private async fetchFromStart(getPageCount: () => number): Promise<{error?: OperationError}> {
+  /** Keeps the old rows until all new pages are loaded, so that no row disappears in the meantime. */
+  private async replacePages(scope: 'firstPage' | 'loadedPages'): Promise<{error?: OperationError}> {
     if (!this.fetchPage) return {};
     const {isStale, accept} = this.startFetch();
     const pages: Row[][] = [];
-    let hasMoreResults: boolean;
-    do {
+    let hasMoreResults = true;
+    let isComplete = false;
+    while (!isComplete) {
       const page = await this.fetchPage(pages.length + 1);
       const isUnmounted = this.listeners.size === 0;
       if (isStale() || isUnmounted) return {};
       if (page.error) return {error: page.error};
       pages.push(page.rows);
       hasMoreResults = page.hasMoreResults;
-    } while (hasMoreResults && pages.length < getPageCount());
+      // Counts the pages each time, because the player can load more of them during the fetch.
+      const isScopeLoaded = scope === 'firstPage' || pages.length >= this.countRequestedPages();
+      isComplete = isScopeLoaded || !hasMoreResults;
+    }
 
     const result = this.showPages(pages, hasMoreResults);
     if (!result.error) accept();
     return result;
+  }
+
+  /** Includes the page that is loading. */
+  private countRequestedPages() {
+    return this.snapshot.isLoading ? this.pages.length + 1 : this.pages.length;
   }
 
   /** Returns an error if the server sent invalid rows. */
@@ -111,11 +117,11 @@ export class PagedRows<Row> {
     try {
       // If a row moves to the next page between two requests, both pages contain it.
       const rows = removeDuplicates(pages.flat(), this.getId);
-      // Some servers always report more results, so stop when the last two pages contain no new rows.
-      const rowsBeforeLastTwoPages = removeDuplicates(pages.slice(0, -2).flat(), this.getId);
-      const isServerRepeatingRows = rows.length === rowsBeforeLastTwoPages.length;
+      const earlierPages = pages.slice(0, -MAX_PAGES_WITHOUT_NEW_ROWS);
+      const earlierRows = removeDuplicates(earlierPages.flat(), this.getId);
+      const hasNewRows = rows.length > earlierRows.length;
       this.pages = pages;
-      this.hasMore = hasMoreResults && !isServerRepeatingRows;
+      this.hasMore = hasMoreResults && hasNewRows;
       this.updateSnapshot({rows, isLoading: false, error: null});
       return {};
     } catch (cause) {

@@ -57,42 +57,38 @@ export function ModalHeader({
   logoSubtitle,
   rightButton,
   onDismiss,
+  isOverlay = false,
   isInDrawer = false,
-  isOverlay = isInDrawer,
   fontColor,
   barStyle = AppThemes.DARK,
   style,
 }: Props) {
-  const closeModal = useCloseModal({componentId, isOverlay, onDismiss});
+  const closeModal = useCloseModal({componentId, isOverlay: isOverlay || isInDrawer, onDismiss});
   const reportHeight = useReportHeaderHeight(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => reportHeight(nativeEvent.layout.height);
-  const closeButton = (
-    <PressableOpacity accessibilityLabel="Close" style={styles.button} onPress={closeModal}>
-      <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
-    </PressableOpacity>
-  );
-  const handleStyle = [styles.handle, barStyle === AppThemes.LIGHT && styles.lightHandle];
 
-  if (!title && !showLogo) {
-    return (
-      <View onLayout={onLayout} style={[styles.container, style]}>
-        {!isInDrawer && <StatusBarSpace />}
-        <View style={[styles.bar, styles.bareBar]}>
-          {closeButton}
-          <View style={styles.middle}>{isIOS() && <View style={handleStyle} />}</View>
-          <RightButtonSlot button={rightButton} />
-        </View>
-      </View>
-    );
-  }
+  const isBare = !title && !showLogo;
+  const barMargin = isIOS() ? undefined : styles.withoutHandle;
+  const dragHandle = isIOS() && (
+    <View
+      style={[
+        styles.handle,
+        barStyle === AppThemes.LIGHT && styles.lightHandle,
+        !isBare && styles.handleAbove,
+      ]}
+    />
+  );
 
   return (
     <View onLayout={onLayout} style={[styles.container, style]}>
       {!isInDrawer && <StatusBarSpace />}
-      {isIOS() && <View style={[handleStyle, styles.handleAbove]} />}
-      <View style={[styles.bar, !isIOS() && styles.withoutHandle]}>
-        {closeButton}
+      {!isBare && dragHandle}
+      <View style={[styles.bar, isBare ? styles.bareBar : barMargin]}>
+        <PressableOpacity accessibilityLabel="Close" style={styles.button} onPress={closeModal}>
+          <CloseIcon width={scaledWidth(18)} color={fontColor ?? closeColor} />
+        </PressableOpacity>
         <View style={styles.middle}>
+          {isBare && dragHandle}
           {showLogo && (overrideLogo ?? <HeaderLogo subtitle={logoSubtitle} />)}
           {!showLogo && title && <Title text={title} style={fontColor ? {color: fontColor} : undefined} />}
         </View>

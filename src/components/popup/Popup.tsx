@@ -38,7 +38,9 @@ export function Popup({
   // Ignores the second tap of a double tap on the button that opened the popup.
   const tapDelay = isIrreversible ? slowDoubleTapTime : doubleTapTime;
   const {fadeStyle, touchProps, isReady, dismiss} = useFadeAndDismiss(instanceId, tapDelay);
-  const [disabled, setDisabled] = useState(true);
+  // Only irreversible popups show their buttons as disabled until they accept taps.
+  const showsButtonsAsDisabled = isIrreversible && !isReady;
+  const [isDisabledByContent, setIsDisabledByContent] = useState(true);
 
   const titleText = translate(title);
   const contentText = translate(content);
@@ -51,7 +53,7 @@ export function Popup({
 
   return (
     <PopupDismissContext value={dismiss}>
-      <PopupButtonDisableContext value={{disabled, setDisabled}}>
+      <PopupButtonDisableContext value={{disabled: isDisabledByContent, setDisabled: setIsDisabledByContent}}>
         <Animated.View testID="popup" {...touchProps} style={[styles.layer, fadeStyle]}>
           <View style={styles.shade} />
           <View style={styles.center}>
@@ -76,8 +78,7 @@ export function Popup({
               <PopupButtons
                 buttons={buttons}
                 alignment={buttonAlignment}
-                // Only irreversible popups show their buttons as disabled until they accept taps.
-                isReady={isReady || !isIrreversible}
+                areAllDisabled={showsButtonsAsDisabled}
                 onPress={handlePress}
               />
             </Dialog>

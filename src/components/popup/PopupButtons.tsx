@@ -12,13 +12,17 @@ import {styles} from './Popup.styles';
 type Props = {
   buttons: PopupButton[];
   alignment?: PopupProps['buttonAlignment'];
-  /** All buttons are disabled until this is true. */
-  isReady: boolean;
+  areAllDisabled: boolean;
   onPress: (button: PopupButton) => void;
 };
 
 /** Shows one or two buttons in a row, unless `alignment` is vertical. Shows more buttons in a column. */
-export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, isReady, onPress}: Props) {
+export function PopupButtons({
+  buttons,
+  alignment = ButtonAlignments.HORIZONTAL,
+  areAllDisabled,
+  onPress,
+}: Props) {
   const {disabled: isDisabledByContent} = useContext(PopupButtonDisableContext);
   const isRow = alignment === ButtonAlignments.HORIZONTAL && buttons.length <= 2;
 
@@ -38,7 +42,7 @@ export function PopupButtons({buttons, alignment = ButtonAlignments.HORIZONTAL, 
           <Button
             key={index}
             text={text}
-            disabled={!isReady || isDisabled}
+            disabled={areAllDisabled || isDisabled}
             onPress={() => onPress(button)}
             style={getButtonStyle(index)}
             testID={`popup-button-${type}-${index}`}

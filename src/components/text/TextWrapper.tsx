@@ -49,6 +49,7 @@ export function TextWrapper({
   ...textProps
 }: Props) {
   const dismissPopup = useContext(PopupDismissContext);
+  const handlers = {onPress, dismiss: dismiss ?? dismissPopup, isInPopup: Boolean(dismissPopup)};
   const runs = useMemo(() => {
     const text = overrideText || (i18nKey ? t(i18nKey, additionalOptions) : children);
     return typeof text === 'string' ? parseMarkup(text) : text;
@@ -71,7 +72,7 @@ export function TextWrapper({
     <Text {...textProps} style={[textStyle, style, interceptTouch && styles.passTouchesThrough]}>
       {runs.map((run, index) => {
         if (run.kind === 'plain') return run.text;
-        const action = interceptTouch ? undefined : getTextRunAction(run, {onPress, dismiss, dismissPopup});
+        const action = interceptTouch ? undefined : getTextRunAction(run, handlers);
         return (
           <PressableText key={index} style={runStyles[run.kind]} onPress={action}>
             {run.text}

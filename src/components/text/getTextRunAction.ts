@@ -40,20 +40,20 @@ function getLinkAction({url, opens}: Extract<TextRun, {kind: 'link'}>, isInPopup
 /** Returns the press handler for a part of a text, or undefined if the part isn't a link. */
 export function getTextRunAction(
   run: TextRun,
-  {onPress, dismissPopup, dismiss = dismissPopup}: TextHandlers & {dismissPopup?: () => boolean},
+  {onPress, dismiss, isInPopup}: TextHandlers & {isInPopup: boolean},
 ) {
   /**
    * Closes the message before opening a screen, which the message would cover. Does nothing if the message is already
    * closing.
    */
   const dismissAndOpen = (openScreen: () => void) => () => {
-    const isAlreadyClosing = dismiss?.() === false;
-    if (!isAlreadyClosing) openScreen();
+    const wasAlreadyClosing = dismiss?.() === false;
+    if (!wasAlreadyClosing) openScreen();
   };
 
   switch (run.kind) {
     case 'link':
-      return getLinkAction(run, Boolean(dismissPopup));
+      return getLinkAction(run, isInPopup);
     case 'support':
       return dismissAndOpen(() => openModalV2({screen: NAVIGATION_SCREENS.HELP_CENTER.CONTACT_SUPPORT}));
     case 'gaming':

@@ -27,6 +27,8 @@ export function WebView({
   const currentUrl = useRef('');
   const run = (script: string) =>
     frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
+  /** Leaves out the history entry, which would break the browser's back button after the frame closes. */
+  const openWithoutHistoryEntry = (url: string) => run(`location.replace(${JSON.stringify(url)})`);
   useImperativeHandle(ref, () => ({
     run,
     focus: () => {
@@ -50,8 +52,7 @@ export function WebView({
         break;
       case 'link':
         if (!shouldLoad({url: text, isTopFrame: true})) return;
-        // Uses `replace`, because a new history entry would break the browser's back button after the frame closes.
-        if (isWebUrl(text)) run(`location.replace(${JSON.stringify(text)})`);
+        if (isWebUrl(text)) openWithoutHistoryEntry(text);
         else openExternalUrl(text);
         break;
       case 'newWindow':

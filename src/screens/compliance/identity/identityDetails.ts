@@ -76,15 +76,20 @@ export function applyFieldInput(draft: IdentityDraft, field: Field, input: strin
   const nextField = nextFields[field];
   if (!nextField || !isFieldValid(field, text)) return {change};
 
-  // Doesn't focus the birthday if it's already filled in, because the keyboard would cover the submit button.
-  if (field === 'state' && isFieldValid(nextField, draft[nextField])) return {change};
+  // Doesn't focus the birthday again, because the keyboard would cover the submit button.
+  const isBirthdayAlreadyFilled = field === 'state' && isFieldValid('dobMonth', draft.dobMonth);
+  if (isBirthdayAlreadyFilled) return {change};
 
-  const canOverflow = field === 'dobMonth' || field === 'dobDay';
-  const extraDigits = canOverflow ? removeNonDigits(input).slice(2) : '';
+  const isFollowedByDatePart = field === 'dobMonth' || field === 'dobDay';
+  const extraDigits = isFollowedByDatePart ? removeNonDigits(input).slice(2) : '';
   if (!extraDigits) return {change, nextField};
 
-  const next = applyFieldInput(draft, nextField, draft[nextField] + extraDigits);
-  return {change: {...change, ...next.change}, nextField: next.nextField ?? nextField};
+  const nextFieldInput = draft[nextField] + extraDigits;
+  const nextResult = applyFieldInput(draft, nextField, nextFieldInput);
+  return {
+    change: {...change, ...nextResult.change},
+    nextField: nextResult.nextField ?? nextField,
+  };
 }
 
 export const addLeadingZero = (text: string) => text.replace(/^[1-9]$/, '0$&');

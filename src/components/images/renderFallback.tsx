@@ -1,0 +1,47 @@
+import type {ReactElement} from 'react';
+import {View, type ImageRequireSource} from 'react-native';
+
+import {COLORS} from '@/theme';
+
+import type {SvgSize} from './ParsedSvgImage';
+import {RasterImage, type ResizeMode} from './RasterImage';
+
+export type FallbackProps = {
+  /**
+   * Image from the app's assets to show if the image is missing. `true` shows nothing, and `false` shows an empty box.
+   */
+  fallback?: ImageRequireSource | boolean;
+  /** Takes precedence over `fallback`. */
+  fallbackComponent?: ReactElement | null;
+  fallbackTintColor?: string;
+};
+
+type Options = FallbackProps & {size: SvgSize; resizeMode: ResizeMode; alt?: string};
+
+export const renderEmptyBox = (size: SvgSize) => (
+  <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />
+);
+
+/** Renders what `ImageWrapper` shows instead of a missing image. */
+export function renderFallback({
+  fallback,
+  fallbackComponent,
+  fallbackTintColor,
+  size,
+  resizeMode,
+  alt,
+}: Options) {
+  if (fallbackComponent) return fallbackComponent;
+  const showsNothing = fallback === true;
+  if (showsNothing) return null;
+  if (!fallback) return renderEmptyBox(size);
+  return (
+    <RasterImage
+      source={fallback}
+      alt={alt}
+      resizeMode={resizeMode}
+      tintColor={fallbackTintColor}
+      style={size}
+    />
+  );
+}
