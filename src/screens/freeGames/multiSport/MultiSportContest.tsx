@@ -92,7 +92,6 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const answers = applyAnswerChanges(getAnswersByQuestion(submittedPicks), answerChanges);
   const steps = getSteps(questions, answers);
 
-  /** The summary comes after the last question. */
   const summaryIndex = questions.length;
   const createPage = (index: number): OpenedPage => ({index, questionId: questions[index]?._id});
   const [openedPage, setOpenedPage] = useState(() => createPage(isEditing ? summaryIndex : 0));

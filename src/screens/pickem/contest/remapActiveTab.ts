@@ -1,7 +1,7 @@
 import type {LeagueTab} from '@/components';
 import {PeriodClassifiers} from '@/constants/sports';
 
-/** Returns the new index of the selected tab after the tabs have changed, or 0 if its league is gone. */
+/** Returns the index of the selected tab in `newTabs`, or 0 if its league is gone. */
 export function remapActiveTab({
   previousTabs,
   newTabs,

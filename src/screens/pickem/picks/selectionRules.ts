@@ -41,7 +41,7 @@ export type TapAction =
       replacedChoiceId?: string;
       /** Question IDs of the replaced picks. Contains `boostApplied` if the pick replaces a reward. */
       replacedHolders: string[];
-      /** The number of question IDs in `replacedHolders`. */
+      /** Doesn't count a replaced reward. */
       replacedPickCount: number;
       replacesPromoPick: boolean;
     };
