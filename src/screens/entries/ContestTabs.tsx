@@ -10,7 +10,7 @@ import {TrackingTabBarItem} from './TrackingTabBarItem';
 const {OPEN_CONTESTS, CONTEST_HISTORY} = TrackingTabEnum;
 const tabs = [OPEN_CONTESTS, CONTEST_HISTORY];
 
-/** Tabs for open and settled entries. Both pages stay mounted and keep their scroll position. */
+/** Tabs for open and settled entries. Both stay mounted to preserve their scroll position. */
 export function ContestTabs({open, history}: {open: ReactNode; history: ReactNode}) {
   const [page, setPage] = useState(0);
   return (

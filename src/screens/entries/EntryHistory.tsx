@@ -22,7 +22,7 @@ import {useEntryHistory} from './useEntryHistory';
 type Props = {
   /** `pickEm` lists free entries, and `evergreen` lists all paid entries. */
   type?: 'evergreen' | 'pickEm';
-  /** Defaults to the signed-in player. Only operators can see the entries of other players. */
+  /** Defaults to the signed-in player. Only operators can see other players' entries. */
   userId?: string;
   /** Message for signed-out users. */
   noAuthi18nKey?: TranslationKey;

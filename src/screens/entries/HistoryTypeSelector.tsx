@@ -12,7 +12,7 @@ const getTabLabel = (tab: TrackingTabEnum) => t(`tracking.tabBar.${tab}`);
 
 type Props = {tabBarTabs: TrackingTabEnum[]; goToPage?: (index: number) => void};
 
-/** Drop-down list that switches between the paid and the free entry history. */
+/** Dropdown for switching between the paid and free entry history. */
 export function HistoryTypeSelector({tabBarTabs, goToPage}: Props) {
   const [selectedIndex, setSelectedIndex] = useState(0);
   const [isOpen, setIsOpen] = useState(false);

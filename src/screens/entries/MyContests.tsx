@@ -9,8 +9,8 @@ import {SettledEntries} from './SettledEntries';
 import {useRealtimeEntries} from './useRealtimeEntries';
 
 /**
- * Shows the signed-in player's open and settled entries. Also keeps the stored entries up to date for the whole app,
- * because this screen is mounted even while another tab is selected.
+ * Shows the signed-in player's open and settled entries. This tab is always mounted, so it also keeps the stored
+ * entries up to date for other screens.
  */
 export function MyContests({componentId}: ScreenProps) {
   useRealtimeEntries();

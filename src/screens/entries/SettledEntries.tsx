@@ -12,7 +12,7 @@ const tabs = [EVERGREEN_CONTEST_HISTORY, PICKEM_CONTEST_HISTORY];
 
 type Props = {
   componentId: string;
-  /** Defaults to the signed-in player. Only operators can see the entries of other players. */
+  /** Defaults to the signed-in player. Only operators can see other players' entries. */
   userId?: string;
 };
 

@@ -37,7 +37,7 @@ function OtherUserEntries({userId}: {userId: string}) {
   );
 }
 
-/** Shows another player's entries to operators. */
+/** Lets operators view another player's entries. */
 export const UserEntries = ({userId, componentId}: ScreenProps & {userId: string}) => (
   <View style={tabStyles.screen}>
     <ContestTabs

@@ -1,4 +1,4 @@
 import type {ContestEntry} from '@/services/records';
 
-/** Lets `LongList` reuse the views of tiles with the same layout. */
+/** Lets `LongList` recycle tiles with the same layout. */
 export const getEntryItemType = ({type, contestRenderType}: ContestEntry) => `${type}:${contestRenderType}`;

@@ -5,7 +5,7 @@ import {useClientBackendService, useConfigService} from '@/services';
 import type {EntriesResponse, EntryHistoryResponse} from '@/services/records';
 import {selectUserId, useIsSignedIn, useReduxSelector} from '@/store';
 
-/** Loads a player's settled entries. Paid entries are paginated, and free entries arrive in one response. */
+/** Loads a player's settled entries. Only paid entries are paginated. */
 export function useEntryHistory({isFree, userId}: {isFree: boolean; userId?: string}) {
   const clientBackendService = useClientBackendService();
   const configService = useConfigService();

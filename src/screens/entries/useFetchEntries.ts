@@ -31,7 +31,7 @@ export function useFetchEntries() {
       storeEntries(entries, {requestId, overwrite});
       return {};
     },
-    /** Fetches and stores an entry. `scheduleUpdate` can delay the store update, to combine it with others. */
+    /** Fetches and stores an entry. Pass `scheduleUpdate` to batch store updates. */
     fetchEntry: async (
       {entryId, contestId}: {entryId: string; contestId: string},
       scheduleUpdate: (updateStore: () => void) => void = updateStore => updateStore(),
@@ -40,12 +40,12 @@ export function useFetchEntries() {
       const response = await clientBackendService.getEntryRest({entryId, contestId});
       if (!response.entry) throw new NoResponseError();
 
-      // The response can omit these fields. Keeps their stored values, because lists filter and sort by them.
+      // Lists filter and sort by these fields. Keep the stored values if the response omits them.
       const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
       const storedFields = {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
       const entry = {...storedFields, ...response.entry};
 
-      // Keeps the stored status if the server sends one that this version of the app doesn't know.
+      // Ignore statuses that this version of the app doesn't know.
       const isKnownStatus = entry.status in EntryStatus;
       if (!isKnownStatus && status) entry.status = status;
 

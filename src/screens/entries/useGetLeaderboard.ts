@@ -3,8 +3,8 @@ import {useClientBackendService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
 /**
- * Fetches a contest's leaderboard, or only the players with one score. `pass` is the version of the leaderboard.
- * `groupId` defaults to the group in the remote config.
+ * Returns functions that fetch a contest's leaderboard, or only the players with a certain score. `pass` is the version
+ * of the leaderboard.
  */
 export function useGetLeaderboard({contestId, groupId}: {contestId: string; groupId?: string}) {
   const clientBackendService = useClientBackendService();

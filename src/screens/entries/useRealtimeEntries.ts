@@ -27,7 +27,7 @@ import {
 
 import {useFetchEntries} from './useFetchEntries';
 
-/** In milliseconds. The entries of one game settle at the same time, so their updates are applied together. */
+/** In milliseconds. Entries on the same game settle at the same time, so their updates are batched. */
 const batchTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});
@@ -55,10 +55,7 @@ function useRefreshWhenEntriesSettle() {
   }, [userId, liveEntryIds, refreshHistoryAndBalance]);
 
   return {
-    /**
-     * Refreshes the history and the balance if the question belongs to a settled entry. Canceling a question can change
-     * the payouts of settled entries.
-     */
+    /** Canceling a question can change the payouts of entries that have already settled. */
     refreshIfPayoutMayChange: (questionId?: string) => {
       const signedInUserId = getSignedInUserId();
       const isPayoutAffected = Object.values(store.getState().entries).some(
@@ -77,7 +74,7 @@ export function useRealtimeEntries() {
 
   /** Entries to refetch. Maps entry IDs to contest IDs. */
   const outdatedEntries = useRef(new Map<string, string>());
-  /** Entries that are being fetched. Maps entry IDs to contest IDs. */
+  /** Entries that are being fetched. */
   const loadingEntries = useRef(new Map<string, string>());
 
   const {refetchDebounced} = useRefetch(
@@ -86,7 +83,7 @@ export function useRealtimeEntries() {
       loadingEntries.current = entriesToFetch;
       outdatedEntries.current = new Map();
 
-      // Applies updates in batches, because each one can reorder the list and change the tab's badge.
+      // Batch the updates, because each one can reorder the list and change the tab's badge.
       const player = createPlayerGuard();
       const pendingUpdates: (() => void)[] = [];
       const applyPendingUpdates = () => {
@@ -110,13 +107,13 @@ export function useRealtimeEntries() {
       clearInterval(timer);
       applyPendingUpdates();
       loadingEntries.current = new Map();
-      // Returns a client error only if there is no other error, because `useRefetch` may stop retrying after it.
+      // `useRefetch` may stop retrying after a client error, so return any other error first.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},
   );
 
-  /** Refetches the affected live entries of the event's contest, or of all contests if the event has no contest ID. */
+  /** Refetches affected live entries in one contest, or in all contests if the event has no contest ID. */
   const refetchEntries = (
     eventContestId: string | undefined,
     isAffected: (entry: ContestEntry) => boolean,

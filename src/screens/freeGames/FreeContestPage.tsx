@@ -20,9 +20,9 @@ const {FTP, GENERAL} = NAVIGATION_SCREENS;
 
 type Props = ReturnType<typeof useFreeContest> & {
   error?: OperationError | null;
-  /** Keeps `children` visible if the contest closes now, because the server may still accept the submitted picks. */
+  /** Keeps `children` visible if the contest closes during a submission. The server may still accept the picks. */
   isSubmitting: boolean;
-  /** The form for the picks. */
+  /** The pick form. */
   children: ReactNode;
 };
 
@@ -62,7 +62,7 @@ function ClosedContest({contestId}: {contestId: string}) {
   );
 }
 
-/** Adds a top bar button that opens the instructions of the game, and hides the bottom tabs. */
+/** Creates screen options with an info button that opens the game's instructions. */
 export const createHowToPlayOptions =
   (howToPlayContent: ContentTypes, contestType: ContestRenderTypes) =>
   ({contestId}: {contestId: string}): NavigationOptions => ({

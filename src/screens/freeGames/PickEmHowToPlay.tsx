@@ -20,7 +20,7 @@ type Props = ScreenProps & {
   contestType: ContestRenderTypes;
 };
 
-/** Shows the instructions of a free game. Images and prizes appear once the game's screen has loaded the contest. */
+/** Shows how to play a free game. Images and prizes appear once the game's screen has loaded the contest. */
 export function PickEmHowToPlay({componentId, contestId, howToPlayContent, contestType}: Props) {
   const contest = useReduxSelector(selectContest({contestId, contestRenderType: contestType}));
   const configService = useConfigService();

@@ -5,8 +5,7 @@ import {selectContestEntry, useReduxSelector} from '@/store';
 /**
  * Returns the player's entry in a contest.
  * - `entry` is the latest version. It stays available if a refetch removes the entry from the store.
- * - `initialEntry` is the first version. Refetches don't change it, so that answers don't change while the player edits
- *   them.
+ * - `initialEntry` is the first version. Refetches don't change it, so they can't overwrite answers during editing.
  */
 export function useExistingFreeEntry(contestId: string) {
   const storedEntry = useReduxSelector(selectContestEntry({contestId}));

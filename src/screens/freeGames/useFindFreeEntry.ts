@@ -8,7 +8,7 @@ const {upcoming, active} = EntryStatus;
 
 /**
  * Returns functions that fetch and store the player's entry in a free contest. Most editions don't load free entries
- * with the player's other entries.
+ * together with paid ones.
  */
 export function useFindFreeEntry() {
   const clientBackendService = useClientBackendService();

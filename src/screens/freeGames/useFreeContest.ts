@@ -13,16 +13,14 @@ import {useRequestOrder, type RequestResult} from '@/utils';
 
 export type FreeContestInputs = {
   contestId: string;
-  /** Title that the top bar already shows. If omitted, the contest's title appears there after loading. */
+  /** Title in the top bar. Defaults to the contest's title once it has loaded. */
   title?: string;
   questionStatuses?: string[];
 };
 
 type FetchContest = () => Promise<RequestResult<{contest?: PickEmContestType}>>;
 
-/**
- * Fetches a free contest, and refetches it when it may have changed. `isClosed` means that it accepts no more picks.
- */
+/** Fetches a free contest and keeps it up to date. `isClosed` means that it no longer accepts picks. */
 export function useFreeContest(fetchContest: FetchContest, {contestId, title}: FreeContestInputs) {
   const dispatch = useAppDispatch();
   const {mergeOptions} = useNavigation();
@@ -41,8 +39,7 @@ export function useFreeContest(fetchContest: FetchContest, {contestId, title}: F
   }, [fetchContest, startRequest, dispatch]);
 
   const {refetch, refetchDebounced} = useRefetch(fetchAndStoreContest, {
-    // Loads the contest even while the instructions cover this screen, because they show the contest's images and
-    // prizes.
+    // The instructions may cover this screen, and they need the contest's images and prizes.
     refetchWhenHidden: !contest,
   });
   useEffect(() => {

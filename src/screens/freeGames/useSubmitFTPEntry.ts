@@ -25,7 +25,7 @@ const updateAnswers = <Pick extends {questionId: string}, Answer>(
   selections: {[questionId: string]: Answer},
 ) => picks?.map(pick => ({...pick, selection: selections[pick.questionId]!}));
 
-/** Returns functions that create entries in free contests and change their answers. */
+/** Returns functions that create and edit entries in free contests. */
 export function useSubmitFTPEntry() {
   const contestService = useContestService();
   const {findFreeEntry} = useFindFreeEntry();
@@ -33,7 +33,7 @@ export function useSubmitFTPEntry() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const {fetchEntry} = useFetchEntries();
 
-  /** Returns whether the server has an entry with these answers. Stores the entry, so that the player can edit it. */
+  /** Returns whether the server has saved these answers. Also stores the entry, so the player can edit it. */
   const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
     const entry = await findFreeEntry(contestId);
     if (!entry) return false;
@@ -56,7 +56,7 @@ export function useSubmitFTPEntry() {
         const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
         const entryId = response?.createdEntry?._id;
         const entryRequest = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
-        // Ignores errors, because the entry has been created even if fetching it fails.
+        // The entry has been created, even if fetching it fails.
         await withTimeout(entryRequest, readTimeout).catch(() => {});
       };
       await ensureSaved(createEntry(), () => fetchAndCompareEntry(newEntry), {verifyAfterRejection: true});

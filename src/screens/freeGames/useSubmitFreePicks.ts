@@ -3,8 +3,8 @@ import {showFailure, showNagAlert, useNavigation} from '@/navigation';
 import {useRunIfNotBusy, type OperationError} from '@/utils';
 
 /**
- * Returns a function that submits picks, shows a banner with the result, and closes the screen after a success. Ignores
- * calls during a submission, so that a double tap submits the picks only once.
+ * Returns a function that submits picks and shows the result in a banner. Closes the screen on success. Ignores calls
+ * while a submission is in progress.
  */
 export function useSubmitFreePicks() {
   const {runIfNotBusy} = useRunIfNotBusy();

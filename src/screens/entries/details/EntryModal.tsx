@@ -49,13 +49,13 @@ const indicatorsWithConfetti = ['win', 'safetyNetWin', 'freeCoverageWin'];
 type Props = ScreenProps & {
   entryId: string;
   contestId: string;
-  /** The entry to show until the store contains it. If set, the modal doesn't fetch the entry when it opens. */
+  /** Shown until the entry is in the store. Also skips the initial fetch. */
   overrideEntry?: ContestEntry;
-  /** Set for settled entries. The modal then shows `overrideEntry` instead of the stored entry. */
+  /** Shows `overrideEntry` instead of the stored entry. Set this for settled entries. */
   forHistory?: boolean;
-  /** Defaults to `SELF` for entries of the signed-in player, and to `OTHERS` for all other entries. */
+  /** Defaults to `SELF` for the signed-in player's entries, and to `OTHERS` for all others. */
   view?: EntryViewTypes;
-  /** The entry's owner, if it's another player. Ignored if it's a string, which links can contain. */
+  /** The entry's owner, if it's another player. Links may pass a string, which is ignored. */
   user?: ContestEntry['user'] | string | null;
 };
 
@@ -93,7 +93,7 @@ export function EntryModal({
     });
   };
 
-  // Closes the modal by its `instanceId`, because two open entry modals can have the same `componentId`.
+  // Use the `instanceId`, because several open entry modals can share a `componentId`.
   const header = (
     <ModalHeader
       componentId={instanceId}
@@ -153,7 +153,7 @@ export function EntryModal({
   );
 }
 
-/** Marks a win as viewed when the modal closes or the entry changes, so that the confetti doesn't appear again. */
+/** Marks a win as viewed when the modal closes or the entry changes, so the confetti plays only once. */
 function useMarkWinAsViewed(entry?: ContestEntry) {
   const dispatch = useAppDispatch();
   useEffect(

@@ -23,13 +23,13 @@ const Column = ({label, children}: {label: string; children: ReactNode}) => (
   </View>
 );
 
-/** Shows the title, fee, and payouts of a paid entry, and the owner's name if it belongs to another player. */
+/** Shows the title, fee, and payouts of a paid entry. For other players' entries, also shows the owner. */
 export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: EntryHeaderProps) {
   const {header, appliedReward, entryPayouts = [], indicator} = entry;
   const {alternateTextStyle} = getColorsForIndicator(indicator);
   const hasCoverage = getRewardConfig(appliedReward).isCoverage;
 
-  // Highlights the payout for all correct picks, because a coverage reward increases it.
+  // A coverage reward increases the payout for all correct picks.
   const getPayoutStyle = ({correctAnswers, totalAnswers}: EntryPayout) =>
     hasCoverage && correctAnswers === totalAnswers ? styles.rewardAmount : styles.amount;
 

@@ -21,15 +21,15 @@ import {styles} from './standings.styles';
 import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
-  /** The group whose leaderboard is shown. Defaults to the one in the remote config. */
+  /** Defaults to the group in the remote config. */
   groupId?: string;
   contestId: string;
-  /** Version of the leaderboard to show first. */
+  /** Initial version of the leaderboard. Realtime events announce newer ones. */
   pass: number;
   score: number;
 };
 
-/** Lists the players of a contest who have the same score. */
+/** Lists the players of a contest with a certain score. */
 export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
   const [group, setGroup] = useState<ScoreGroup>();
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});

@@ -22,7 +22,7 @@ import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = {
   contestId: string;
-  /** Version of the leaderboard to show first. Live events announce newer versions. */
+  /** Initial version of the leaderboard. Realtime events announce newer ones. */
   entryPass?: number;
 };
 
@@ -87,7 +87,6 @@ const ScoreGroupCard = ({
   </PressableOpacity>
 );
 
-/** Positions of the avatars, by the number of avatars. */
 const avatarPositions: {[count: number]: {top: number; left: number}[]} = {
   1: [{top: 18, left: 22}],
   2: [

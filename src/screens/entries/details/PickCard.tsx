@@ -17,7 +17,7 @@ const imageSize = Product.select({
   sports_tessel: {width: 84, height: 74},
 });
 
-/** Indicators that squad picks show as a label. The players in a squad don't win or lose individually. */
+/** Squad picks show only these labels, because the players in a squad don't win or lose individually. */
 const labeledSquadIndicators = ['live', 'canceled'];
 const labeledIndicators = [...labeledSquadIndicators, 'lose', 'tied', 'win', 'rescueWin'];
 
@@ -26,7 +26,7 @@ type Props = {
   entryType: ContestEntry['type'];
 };
 
-/** Shows the picked athlete, the pick, and either its current result or when the game starts. */
+/** Shows the picked athlete, the pick, and its current result or the start time of the game. */
 export function PickCard({selection, entryType}: Props) {
   const {question, indicator, selectedElement} = selection;
   const isSquad = entryType === 'squad';

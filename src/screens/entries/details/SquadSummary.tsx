@@ -7,7 +7,7 @@ import {getColorsForIndicator} from '@/theme';
 
 import {styles} from './EntryModal.styles';
 
-/** Shows the result of a squad entry. Renders nothing until the entry has a result. */
+/** Shows the result of a squad entry, once there is one. */
 export function SquadSummary({title, indicator}: NonNullable<ContestEntry['summary']>) {
   if (indicator === 'none') return null;
   const {shadowStyle} = getColorsForIndicator(indicator);

@@ -6,7 +6,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './headers.styles';
 
-/** Shows the player who owns the entry. */
+/** Shows the entry's owner. */
 export const UserProfileHeader = ({user}: {user: NonNullable<ContestEntry['user']>}) => (
   <View style={styles.owner}>
     <View style={styles.ownerDivider} />

@@ -31,7 +31,7 @@ export const themedStyles = createThemedStyles({
       fontWeight: FONT_WEIGHTS.BOLD,
       color: COLORS.PRIMARY_TEXT,
     },
-    /** The negative margin places the text in the space between two cards. */
+    /** The negative margin moves the text into the gap between two cards. */
     gameInfoBelowCard: {marginTop: scaledWidth(3), marginBottom: -scaledWidth(3)},
 
     dropDown: {

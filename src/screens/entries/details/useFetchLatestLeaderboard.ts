@@ -7,13 +7,13 @@ import {useNewLeaderboardListener} from './useNewLeaderboardListener';
 
 type Options<Data extends object> = {
   contestId: string;
-  /** Version of the leaderboard to fetch first. */
+  /** Initial version of the leaderboard. */
   pass: number;
   fetchLeaderboard: (pass: number) => Promise<RequestResult<Data>>;
   onResponse: (data: Data) => void;
 };
 
-/** Fetches a contest's leaderboard, and each new version when it's created. Failed requests are retried. */
+/** Fetches a contest's leaderboard, and refetches it for each new version. Retries failed requests. */
 export function useFetchLatestLeaderboard<Data extends object>({
   contestId,
   pass,
@@ -46,7 +46,7 @@ export function useFetchLatestLeaderboard<Data extends object>({
   useEffect(() => {
     // The server may send `pass` as a string.
     const entryPass = Number(pass);
-    // Skips the fetch if an event has already announced this version or a newer one.
+    // An event may have already announced a newer version.
     if (entryPass > latestPass.current) fetchPass(entryPass);
   }, [pass, fetchPass]);
   useNewLeaderboardListener(contestId, fetchPass);

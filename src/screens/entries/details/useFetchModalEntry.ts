@@ -8,18 +8,18 @@ import {useFetchEntries} from '../useFetchEntries';
 type Inputs = {
   entryId: string;
   contestId: string;
-  /** Skips the first fetch, because the caller has already passed the entry to the modal. */
+  /** Skips the initial fetch. */
   hasInitialEntry: boolean;
 };
 
-/** Fetches the entry when its modal opens. If that fails, the modal closes and an error banner appears. */
+/** Fetches the entry when its modal opens. If that fails, closes the modal and shows an error banner. */
 export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs) {
   const {fetchEntry, isLoading} = useFetchEntries();
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
   /**
-   * True until the first fetch ends. `isLoading` isn't enough, because it's still false in the first render. The modal
-   * would then show the leaderboard too early and load it twice.
+   * `isLoading` is still false on the first render. With `isLoading` alone, the modal would show the leaderboard too
+   * early and load it twice.
    */
   const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 

@@ -25,7 +25,7 @@ import {useSubmitFTPEntry} from '../useSubmitFTPEntry';
 import {GameScoreGuaranteedPrize, GameScoreJackpotPrize} from './prizes';
 import {getCurrentScores, type Scores} from './scores';
 
-/** Free contest in which players predict the final scores of games. */
+/** Free contest where players predict the final scores of games. */
 export function GameScoreContest(inputs: ScreenProps & FreeContestInputs) {
   const {fetchGameScoreContest, error} = useGetPickEmContest(inputs);
   const freeContest = useFreeContest(fetchGameScoreContest, inputs);

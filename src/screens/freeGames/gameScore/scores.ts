@@ -9,7 +9,7 @@ import {isDefined} from '@/utils';
 
 export type Scores = {[questionId: string]: GameScoreAnswer};
 
-/** Returns each team's changed score. Defaults to the submitted score, and then to 0. */
+/** Returns each team's score: the edited one, the submitted one, or 0. */
 export function getCurrentScores(
   questions: GameScoreQuestionType[],
   changedScores: Scores,
@@ -17,7 +17,7 @@ export function getCurrentScores(
 ): Scores {
   const getTeamScores = ({_id: questionId, game}: GameScoreQuestionType) => {
     const submittedScores = submittedPicks.find(pick => pick.questionId === questionId)?.selection;
-    // Skips missing teams, so that incomplete server data breaks only the affected question.
+    // The server may omit a team. Don't let that break the other questions.
     const teams = [game.homeTeam, game.awayTeam].filter(isDefined);
     return Object.fromEntries(
       teams.map(({_id: teamId}) => [

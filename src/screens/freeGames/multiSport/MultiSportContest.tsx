@@ -66,7 +66,7 @@ MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
   const options = getHowToPlayOptions(inputs);
   return {
     ...options,
-    // Disables the default back navigation, so that `useLeaveGuard` can ask for confirmation.
+    // `useLeaveGuard` handles back navigation, to ask for confirmation first.
     dismissible: false,
     topBar: {...options.topBar, backButton: {id: 'multiSportBack', popOnPress: false}},
   };
@@ -92,17 +92,13 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const answers = applyAnswerChanges(getAnswersByQuestion(submittedPicks), answerChanges);
   const steps = getSteps(questions, answers);
 
-  /** The summary is the page after the last question. */
   const summaryIndex = questions.length;
   const createPage = (index: number): OpenedPage => ({index, questionId: questions[index]?._id});
   const [openedPage, setOpenedPage] = useState(() => createPage(isEditing ? summaryIndex : 0));
   const pageIndex = getPageIndex(openedPage, questions);
   const isSummary = pageIndex === summaryIndex;
 
-  /**
-   * Ignores taps right after a page change. Otherwise, the second tap of a double tap could select an answer or submit
-   * the picks on the new page.
-   */
+  /** Prevents a double tap from selecting an answer or submitting the picks on the new page. */
   const ignoresTaps = useHasJustChanged(pageIndex, isSummary ? slowDoubleTapTime : doubleTapTime);
 
   const isTyping = useKeyboardHeight() > 0;
@@ -155,7 +151,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
                 selections={answers[question._id]}
                 setMultiSportAnswer={changeAnswer}
                 onBlur={blurredIndex => {
-                  // Ignores the event if the field lost focus because the player opened another page.
+                  // Ignore the blur event if the player opened another page.
                   if (blurredIndex === pageIndex) openNextUnansweredQuestion(blurredIndex);
                 }}
                 index={index}

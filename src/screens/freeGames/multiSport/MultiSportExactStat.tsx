@@ -15,20 +15,20 @@ type Props = {
   label: string;
   range?: AnswerRange;
   currentValue?: string;
-  /** Called after each edit with the typed number or an empty string. Invalid text restores the previous answer. */
+  /** Called after each edit with the new answer, or with the previous one if the text is invalid. */
   onSubmitEditing: (number: string) => void;
-  /** Called when the player leaves the field, unless its text is invalid. */
+  /** Called on blur, unless the text is invalid. */
   onBlur: () => void;
 };
 
-/** Text field for a whole number, with an error message below it if the typed text is invalid. */
+/** Text field for a whole number. Shows an error message if the text is invalid. */
 export function MultiSportExactStat({label, range, currentValue = '', onSubmitEditing, onBlur}: Props) {
-  /** The typed text while the field has focus. It can be invalid. */
+  /** The text while the field has focus. May be invalid. */
   const [draft, setDraft] = useState<string>();
   const [isKeyboardOpen, setIsKeyboardOpen] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
   useScreenReaderAnnouncement(errors.join('\n'));
-  // Tracks the keyboard separately, because Android's back button closes it without blurring the field.
+  // Android's back button closes the keyboard without blurring the field.
   useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
   /**
@@ -36,7 +36,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
    * not leave "99" as the answer.
    */
   const previousAnswer = useRef<string>(undefined);
-  /** Whether the typed text is invalid. If it is, the question stays open, so that the player can read the error. */
+  /** Keeps the question open while its error is visible. */
   const isInvalid = useRef(false);
 
   const changeText = (text: string) => {

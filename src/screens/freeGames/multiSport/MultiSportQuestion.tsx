@@ -18,7 +18,7 @@ const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** In characters. Longer titles use a smaller font, so that they fit into the header's two lines. */
+/** Titles with more characters use a smaller font to fit into two lines. */
 const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {
@@ -30,7 +30,7 @@ type Props = {
   index: number;
 };
 
-/** Shows a question with its choices or a field for a number. */
+/** Shows a question with its choices or a number field. */
 export function MultiSportQuestion({question, selections, setMultiSportAnswer, onBlur, index}: Props) {
   const {_id, type, title, titleLine2, subTitle, theme} = question;
   const [isImageLoaded, setIsImageLoaded] = useState(false);

@@ -20,7 +20,7 @@ type Props = {
   scheduled?: string;
   submitMultiSportEntry: () => void;
   hideSummaryAndScroll: (index: number) => void;
-  /** True for a moment after the summary opens, so that a double tap on the last answer doesn't submit the picks. */
+  /** True for a moment after the summary opens. Prevents a double tap on the last answer from submitting the picks. */
   ignoresTaps: boolean;
   isSubmitting: boolean;
   isEditing: boolean;

@@ -7,7 +7,7 @@ import {COLORS, scaledWidth} from '@/theme';
 import {styles} from './multiSport.styles';
 import type {MultiSportStep} from './steps';
 
-/** Total width of the circles and lines, in points on a screen that is 375 points wide. */
+/** Total width in points, on a screen that is 375 points wide. */
 const TOTAL_WIDTH = 337.5;
 
 type Props = {

@@ -6,7 +6,7 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    // Frees the space of a bar immediately, even though the bar is still sliding out.
+    // Collapse immediately, without waiting for the slide-out animation.
     collapsedStepper: {height: 0},
     collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 

@@ -9,7 +9,7 @@ type ParsedAnswer =
       min?: number;
     };
 
-/** Parses the whole number at the start of a text, and checks that it's in the range. */
+/** Parses the whole number at the start of `text` and checks its range. */
 export function parseNumberAnswer(text: string, {start, end}: AnswerRange = {}): ParsedAnswer {
   const min = start || 0;
   const max = end || 999;

@@ -2,7 +2,7 @@ import type {MultipleChoiceOption, MultiSportAnswer, MultiSportQuestion} from '@
 
 export type Answers = {[questionId: string]: MultiSportAnswer};
 
-/** Answers that the player has changed, by question ID. `null` removes an answer. */
+/** Changed answers by question ID. `null` removes an answer. */
 export type AnswerChanges = {[questionId: string]: MultiSportAnswer | null};
 
 /** A question with its answer, as shown in the stepper and the summary. */
@@ -36,10 +36,10 @@ export const getSteps = (questions: MultiSportQuestion[], answers: Answers): Mul
 export const findFirstUnansweredStep = (steps: MultiSportStep[], excludedIndex: number) =>
   steps.findIndex(({completed}, index) => !completed && index !== excludedIndex);
 
-/** The page that the player has opened. The summary has no `questionId`. */
+/** The summary has no `questionId`. */
 export type OpenedPage = {index: number; questionId?: string};
 
-/** Returns the current index of the opened page, which changes when the server adds or removes questions. */
+/** Returns the index of the opened page. It can change when the server adds or removes questions. */
 export function getPageIndex({index, questionId}: OpenedPage, questions: MultiSportQuestion[]) {
   const summaryIndex = questions.length;
   if (!questionId) return summaryIndex;

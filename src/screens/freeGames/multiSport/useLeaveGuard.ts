@@ -27,7 +27,7 @@ type Options = {
   picksStatus?: keyof typeof popupTexts;
 };
 
-/** Asks for confirmation before the player leaves the screen while picks are unsaved or still being sent. */
+/** Asks for confirmation before the player leaves with unsaved picks or during a submission. */
 export function useLeaveGuard({instanceId, picksStatus}: Options) {
   const {pop} = useNavigation();
   useEffect(() => {
@@ -37,7 +37,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
         return;
       }
       const texts = popupTexts[picksStatus];
-      // Replaces an open popup, because the player may now be leaving for another screen.
+      // An open popup may lead to a different screen, so replace it.
       closePopup(popupId);
       showPopup({
         popupId,
@@ -57,7 +57,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
     ];
     return () => {
       unsubscribers.forEach(unsubscribe => unsubscribe());
-      // Closes the popup, because its text is outdated when the status of the picks changes.
+      // The popup's text depends on `picksStatus`.
       closePopup(popupId);
     };
   }, [instanceId, picksStatus, pop]);

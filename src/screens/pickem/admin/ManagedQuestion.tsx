@@ -23,12 +23,12 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** A lock time in the distant future, so that the header in the drawer shows no countdown. */
+/** Far enough in the future that the header shows no countdown. */
 const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
 /**
- * Returns the question's title without the number to beat. Promos need another translation, because their default title
- * formats that number.
+ * Returns the question's title without the number to beat. Promos need a different translation, because their default
+ * one formats that number.
  */
 function getTitleWithoutLine({qT, isPromo}: MultiLineQuestionType): MinimalI18NType {
   const {line: _, ...values} = qT.o ?? {};

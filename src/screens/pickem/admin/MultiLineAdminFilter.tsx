@@ -27,9 +27,8 @@ type Props = {
   /** Identifies the question group. */
   qgI: string;
   numQuestions: number;
-  /** The name of the group's player or game, for confirmation popups. */
+  /** Name of the player or game, shown in confirmation popups. */
   subject?: string;
-  /** The status of the group's questions. */
   status: QuestionStatus;
   lockTime?: DateTime;
 };

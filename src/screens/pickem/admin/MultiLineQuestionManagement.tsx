@@ -35,12 +35,12 @@ const actionsByStatus: {[status in QuestionStatus]?: Action[]} = {
 type Props = {
   contestId: string;
   questionId: string;
-  /** The question's title, for confirmation popups. */
+  /** The question's title, shown in confirmation popups. */
   subject: string;
   status: QuestionStatus;
 };
 
-/** Buttons that let operators change a question. Closes the surrounding drawer after a successful change. */
+/** Buttons that let operators change a question. Closes the drawer after a successful change. */
 export function MultiLineQuestionManagement({status, ...question}: Props) {
   const configService = useConfigService();
   const {dismissOverlay} = useNavigation();

@@ -25,7 +25,7 @@ function getMessageKey({prizeType, remainingLegs, hasNoPayout, errorCode}: Props
   return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
 }
 
-/** Tells the player why the picks can't be submitted yet. */
+/** Explains why the picks can't be submitted yet. */
 export function InvalidEntryInfo(props: Props) {
   const {remainingLegs, isLoading} = props;
   if (isLoading) return <ActivityIndicator accessibilityLabel="Loading" color={COLORS.WHITE} />;

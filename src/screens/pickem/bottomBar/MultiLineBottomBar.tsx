@@ -36,9 +36,7 @@ const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-/**
- * Returns the number of picks that the displayed payout is for. Without a payout, returns the current number of picks.
- */
+/** Returns how many picks the displayed payout includes. Falls back to the current number of picks. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
   const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
@@ -84,8 +82,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
   const isInView = useIsScreenInView();
   const isRewardUnavailable = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
-  // Keeps the reward during a payment, because the new entry uses it. While the review screen is open, that screen
-  // removes unavailable rewards.
+  // Keep the reward during a payment, because the new entry uses it. The review screen removes unavailable rewards
+  // itself.
   const shouldRemoveReward = hasLegs && isRewardUnavailable && isInView && !isPaying;
   useRemoveUnavailableReward(scope, shouldRemoveReward);
 
@@ -138,8 +136,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
 }
 
 /**
- * Shows how many picks are missing or, once there are enough, the payout. Opens the review screen when the player
- * presses the bar or when the entry is full.
+ * Shows how many picks are missing, or the payout once there are enough. Opens the review screen when pressed or when
+ * the entry is full.
  */
 export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = useReduxSelector(
@@ -147,9 +145,9 @@ export function MultiLineBottomBar(scope: ContestScope) {
       scope.contestRenderType === ContestRenderTypes.wheels ||
       selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
   );
-  // Hides the bar while the search keyboard is open, because the bar would cover the search results.
+  // Hide the bar while the keyboard is open, so it doesn't cover the search results.
   const isKeyboardOpen = useKeyboardHeight() > 0;
-  // The choices move when the keyboard opens or closes. Recording this prevents a double tap from picking two of them.
+  // The choices move when the keyboard opens or closes. Prevent a double tap from picking two of them.
   useLayoutEffect(recordLayoutChange, [isKeyboardOpen]);
   return (
     <View style={[styles.container, isWheel && getWheelBarStyle(), isKeyboardOpen && styles.hidden]}>

@@ -5,7 +5,7 @@ const title = {...Typography.BODY_MEDIUM, color: COLORS.PRIMARY_TEXT, textAlign:
 export const themedStyles = createThemedStyles({
   base: {
     container: {position: 'absolute', alignSelf: 'center', bottom: scaledWidth(8), pointerEvents: 'box-none'},
-    /** Hides the bar without unmounting it, so that it still fetches prices. */
+    /** Hides the bar without unmounting it, so it keeps fetching prices. */
     hidden: {display: 'none'},
     bar: {
       flexDirection: 'row',

@@ -21,10 +21,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/**
- * Minimum number of games for showing the game filters. Operators (`global`) always see them, because they use them to
- * select the game to manage.
- */
+/** Minimum number of games to show the game filters. Operators (`global`) need them to select the game to manage. */
 const minGamesForFilters = Product.select({default: 2, global: 0});
 
 /** Header of a league's question list, with game filters, a search bar, and an advertisement. */

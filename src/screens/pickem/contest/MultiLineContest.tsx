@@ -77,7 +77,7 @@ export function MultiLineContest({
   );
 }
 
-/** Polls the contest in the operators' edition, because not every change of a question sends a realtime event there. */
+/** Polls the contest for operators. They don't receive a realtime event for every changed question. */
 function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
   const configService = useConfigService();
   useEffect(() => {
@@ -103,7 +103,7 @@ function useTrackPickEmView(contestRenderType: ContestRenderTypes) {
   }, [dispatch, isInView, contestRenderType]);
 }
 
-/** Opens the tutorial when a signed-in player sees the game for the first time on this device. */
+/** Opens the tutorial the first time a signed-in player sees the game on this device. */
 function useOpenTutorial({contestId, contestRenderType, questionStatus}: ContestView) {
   const isSignedIn = useIsSignedIn();
   const isInView = useIsScreenInView();
@@ -118,7 +118,7 @@ function useOpenTutorial({contestId, contestRenderType, questionStatus}: Contest
     let isStillRelevant = true;
     const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
     const screen = isWheels ? WHEELS.FTUE_MODAL : MULTI_LINE.FTUE;
-    // The tutorial introduces the game, so it opens without waiting for the player to be idle.
+    // Don't wait for the player to be idle, because the tutorial introduces the game.
     void openWhenIdle(
       {screen, inputs: {contestId}},
       {isStillRelevant: () => isStillRelevant, minIdleTime: 0},
@@ -172,8 +172,7 @@ function Leagues({sections, contestAdvertisement, onRefresh, ...contestView}: Le
     page: activeTab,
   });
   const topInset = tabs.length > 1 ? styles.leagueBar.height : 0;
-  // Shows the tab bar when the tabs change. The new lists start at the top, so the player couldn't scroll up to reveal
-  // a hidden bar.
+  // New lists start at the top, where the player can't scroll up to reveal a hidden tab bar.
   useEffect(() => toggleHeader(true, 0), [tabsVersion, toggleHeader]);
 
   const showLeague = useCallback(

@@ -23,7 +23,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestRenderType: ContestRenderTypes;
   questionStatus: QuestionStatus;
   contestAdvertisement?: ContestAdvertisement;
-  /** Each new value scrolls the list to the top. */
+  /** Scrolls the list to the top when it changes. */
   scrollKey: string;
   /** Height of the league tab bar, which overlays the top of the list. */
   topInset: number;
@@ -34,7 +34,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
 };
 
 const noGroups: never[] = [];
-/** Promotions have their own row types, because the list can't recycle their framed rows for other questions. */
+/** The list can't recycle the framed rows of promotions for other questions. */
 const getRowType = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} promo` : type);
 const getRowId = ({id}: SectionRow) => id;
 
@@ -102,7 +102,7 @@ export const MultiLineSection = memo(function MultiLineSection({
             contestId={contestId}
             contestRenderType={contestRenderType}
             status={questionStatus}
-            // Closes the search keyboard, because the bottom bar is hidden while it's open.
+            // The bottom bar is hidden while the search keyboard is open.
             onSelection={Keyboard.dismiss}
           />
         </View>

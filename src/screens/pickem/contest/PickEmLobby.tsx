@@ -10,7 +10,7 @@ import {selectPickEmLobby, useReduxSelector} from '@/store';
 import {MultiLineContest} from './MultiLineContest';
 import {styles} from './MultiLineContest.styles';
 
-/** Tab of the pick'em game, with the contest that the server currently offers. */
+/** Pick'em tab with the current contest. */
 export function PickEmLobby({componentId}: ScreenProps) {
   const {contestId, contestAdvertisement} = useReduxSelector(selectPickEmLobby) ?? {};
   const {refetchPickEmLobby} = useGetPickEmLobby();

@@ -16,7 +16,6 @@ type Props = ScreenProps & {
   periodClassifier?: string;
 };
 
-/** Contest screen of the wheel game. */
 export const WheelsMultiLineContest = ({componentId, contestId, questionStatus}: Props) => (
   <View style={styles.screen}>
     <StatusBarBackground />

@@ -13,13 +13,13 @@ type Listener = () => void;
 const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
   [contestId, contestRenderType, questionStatus].join(' ');
 
-/** Latest questions by contest key. They aren't in the store, because thousands of questions would slow it down. */
+/** Latest questions by contest key. Kept out of the store, because thousands of questions would slow it down. */
 const questionsByContest = new Map<string, QuestionsById>();
 const noQuestions: QuestionsById = new Map();
 
-/** Listeners that run when the questions of a contest change, by contest key. */
+/** Listeners for changed questions, by contest key. */
 const questionListeners = new Map<string, Set<Listener>>();
-/** Listeners of `useHasQuestionListeners`. They run when a question listener is added or removed. */
+/** Called when a question listener is added or removed. */
 const subscriptionListeners = new Set<Listener>();
 
 /**

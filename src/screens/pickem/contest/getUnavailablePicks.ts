@@ -26,8 +26,7 @@ export function canBePicked(
 }
 
 /**
- * Returns the IDs of the questions whose picks can't be submitted anymore. Ignores picks whose question is missing in
- * `questions`.
+ * Returns the question IDs of picks that can no longer be submitted. Ignores picks whose question isn't in `questions`.
  */
 export function getUnavailablePicks(
   picks: Picks,

@@ -1,7 +1,7 @@
 import type {LeagueTab} from '@/components';
 import {PeriodClassifiers} from '@/constants/sports';
 
-/** Returns the new index of the selected tab after the tabs have changed, or 0 if its league is gone. */
+/** Returns the index of the selected tab in `newTabs`, or 0 if its league is gone. */
 export function remapActiveTab({
   previousTabs,
   newTabs,
@@ -14,6 +14,6 @@ export function remapActiveTab({
   const tab = previousTabs[activeTab] ?? newTabs[activeTab];
   const findLeagueTab = (period?: string) =>
     newTabs.findIndex(({league, periodClassifier}) => league === tab?.league && periodClassifier === period);
-  // Prefers the league's full-game tab if it comes after the tab for the same period.
+  // If the league has tabs for both periods, select the later one.
   return Math.max(0, findLeagueTab(tab?.periodClassifier), findLeagueTab(PeriodClassifiers.fullGame));
 }

@@ -25,7 +25,7 @@ import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 type Options = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
 type LoadedContest = {contestKey: string; contest?: MultiLineContestType; error?: OperationError};
 
-/** Returns the latest contest with all its questions. Refetches it shortly after each event that can change it. */
+/** Returns the contest with all its questions, and refetches it after events that can change it. */
 export function useGetMultiLineContest({
   contestId,
   contestRenderType,
@@ -106,8 +106,8 @@ export function useGetMultiLineContest({
     isPicked,
     refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // Checks whether the picks are still available when another screen, such as the review screen, starts to show them.
-  // Earlier checks were throttled, so their result may be outdated.
+  // Check the picks when another screen, such as the review screen, starts to show them. Earlier checks were throttled,
+  // so their result may be outdated.
   useEffect(() => {
     if (hasQuestionListeners) void checkPicks();
   }, [hasQuestionListeners, checkPicks]);
@@ -136,7 +136,7 @@ const toPlayableContest = ({sections, ...contest}: MultiLineContestType): MultiL
 const toPlayableGroup = ({q = [], ...group}: Partial<QuestionGroupType>) =>
   ({...group, q: q.map(toPlayableQuestion).filter(isDefined)}) as QuestionGroupType;
 
-/** Returns the new contest, but reuses the previous objects of unchanged sections and groups to prevent re-renders. */
+/** Reuses the objects of unchanged sections and groups to prevent re-renders. */
 function reuseUnchangedSections(
   newContest: MultiLineContestType,
   previousContest?: MultiLineContestType,

@@ -7,7 +7,7 @@ import {
   type ScrollEvent,
 } from 'react-native-reanimated';
 
-/** The scroll offset and the visibility of the header when the scroll direction last changed. */
+/** Scroll offset and header visibility when the scroll direction last changed. */
 type DirectionChange = {isDown?: boolean; offset: number; visibility?: number};
 
 const clamp = (value: number) => {
@@ -16,8 +16,8 @@ const clamp = (value: number) => {
 };
 
 /**
- * Hides the header of a list while the player scrolls down, and shows it while they scroll up. The header overlays the
- * list, because resizing the list during a scroll would interrupt the gesture on iOS and Android.
+ * Hides a list's header on scroll down, and shows it on scroll up. The header overlays the list, because resizing the
+ * list would interrupt the gesture on iOS and Android.
  */
 export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeight: number; page: number}) {
   const shownPage = useDerivedValue(() => page);
@@ -29,7 +29,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const handleListScroll = useCallback(
     (listPage: number, {contentOffset: {y}, contentSize, layoutMeasurement}: ScrollEvent) => {
       'worklet';
-      // Ignores hidden pages, which scroll automatically to keep their position when questions are added above.
+      // Ignore hidden pages. They scroll automatically when questions are added above.
       if (listPage !== shownPage.get()) return;
 
       // Near the top of the list, the header must cover the space that the list reserves for it.
@@ -62,7 +62,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // Resets the last direction change, because the player may have switched to a list with another scroll position.
+      // The player may have switched to a list with another scroll position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -19,17 +19,12 @@ const {styles} = createThemedStyles({
 type Props = {
   componentId: string;
   title?: I18NType;
-  /**
-   * Shows the link to the full rules to signed-out players too. By default, they see sign-up and login buttons instead.
-   */
+  /** Shows signed-out players the link to the full rules instead of sign-up and login buttons. */
   showRules?: boolean;
   children: ReactNode;
 };
 
-/**
- * Modal that explains a game with the images in `children`. Links to the full rules or, for signed-out players, to
- * sign-up.
- */
+/** Modal that explains a game. Links to the full rules, or to sign-up for signed-out players. */
 export function GuideModal({componentId, title, showRules, children}: Props) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);

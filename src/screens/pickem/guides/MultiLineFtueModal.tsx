@@ -15,7 +15,7 @@ const bundledImage = Product.select({
   sports_tessel: require('@/assets/TesselMultiLineFTUE.png'),
 });
 
-/** Tutorial for new pick'em players. Contests open it automatically until it has been shown once. */
+/** Tutorial for new pick'em players. Opens automatically the first time. */
 export function MultiLineFtueModal({componentId}: ScreenProps & {contestId?: string}) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setShownMultilineFtue()), [dispatch]);

@@ -11,13 +11,13 @@ type Props = {
   type: EverGreenSectionTypes;
   /** Whether the league's tab is selected. */
   isActive: boolean;
-  /** Shows or hides the bar with the league tabs. */
+  /** Shows or hides the league tab bar. */
   toggleHeader?: (isVisible: boolean) => void;
 };
 
 /** Message for a league without questions. */
 export function EmptySection({league, type, isActive, toggleHeader}: Props) {
-  // Shows the tab bar, because the player can't scroll up to reveal it on this page.
+  // The player can't scroll up to reveal the tab bar on this page.
   useEffect(() => {
     if (isActive) toggleHeader?.(true);
     // oxlint-disable-next-line react/exhaustive-deps -- runs when the tab is selected, not when `toggleHeader` changes

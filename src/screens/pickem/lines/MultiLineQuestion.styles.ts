@@ -20,14 +20,13 @@ export const themedStyles = createThemedStyles({
     /** Fits titles that include the period of the game. */
     tallRow: {height: scaledWidth(82)},
     separator: {borderBottomWidth: scaledWidth(1.5), borderBottomColor: COLORS.BASE_BORDER},
-    // Without an explicit border width, Android renders an empty row when the list recycles another row as the last
-    // one.
+    // Without an explicit border width, Android can render recycled rows empty.
     lastRow: {
       borderBottomWidth: 0,
       borderBottomLeftRadius: cornerRadius,
       borderBottomRightRadius: cornerRadius,
     },
-    /** Has no top padding, so the glow is clipped at the top and doesn't cover the previous row. */
+    /** No top padding, so the glow doesn't cover the previous row. */
     promoFrame: {
       alignSelf: 'center',
       overflow: 'hidden',

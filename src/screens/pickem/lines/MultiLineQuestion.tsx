@@ -49,8 +49,7 @@ const LockedChoice = () => (
 type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[]};
 
 /**
- * Dims a question if a pick on it would replace another pick. A separate component, so that picks on other questions
- * don't re-render the whole row.
+ * Dims a question if a pick on it would replace another pick. A separate component, so that only the mask re-renders.
  */
 function ReplacementMask({question, slots, ...scope}: MaskProps) {
   const wouldReplacePick = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));
@@ -160,7 +159,7 @@ const getComparedProps = ({section, question, isLastItem}: Props) => ({
 
 /**
  * Row with a question and the choices of one line. Compares questions by value, because each response creates new
- * objects for all of them.
+ * objects.
  */
 export const MultiLineQuestion = memo(Question, (previousProps, nextProps) =>
   deepEqual(getComparedProps(previousProps), getComparedProps(nextProps)),

@@ -14,13 +14,13 @@ import {styles} from './MultiLineQuestion.styles';
 import {getQuestionTitle} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
 
-/** In characters. Longer titles use a smaller font, because they may need a third line. */
+/** Titles with more characters use a smaller font, because they may need a third line. */
 const MAX_TWO_LINE_LENGTH = 26;
 
 type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
-  /** The number to beat in the title. By default, the one from `question`. */
+  /** The number to beat. Defaults to the one in `question`. */
   line?: number;
   hasOtherLines: boolean;
   contestId: string;

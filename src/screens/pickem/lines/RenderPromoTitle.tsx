@@ -9,7 +9,7 @@ import {styles} from './sections.styles';
 
 const PROMO_TITLES = 'pickSelection.sectionTitles.promos';
 
-/** Title of a limited-time promotion, with its end time or, shortly before the end, a countdown. */
+/** Title of a limited-time promotion. Shows the end time, or a countdown if it ends soon. */
 export function RenderPromoTitle({lockTime}: {lockTime: DateTime}) {
   const endsSoon = useEndsSoon(lockTime);
   return (

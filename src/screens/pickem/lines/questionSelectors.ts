@@ -9,10 +9,7 @@ import {
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-/**
- * Selects the player's pick on one question. Picks on other questions don't change the result, so they cause no
- * re-render.
- */
+/** Selects the player's pick on one question. Picks on other questions don't cause re-renders. */
 export const selectQuestionPick = (scope: ContestScope, questionId: string) => (state: RootState) => {
   const pickedChoiceId = selectPickEmQuestionAnswer({...scope, questionId})(state);
   if (!pickedChoiceId) return {prizeType: 'default' as const};
@@ -29,7 +26,7 @@ export const selectWouldReplacePick =
     const holders = selectPickEmSportDataSelections(scope)(state);
     return slots.some(slot => {
       const holder = holders[slot];
-      // The slot still contains `boostApplied` after the reward is removed, so this checks whether there is a reward.
+      // The slot keeps `boostApplied` even after the reward is removed.
       if (holder === SportdataSelections.boostApplied) return Boolean(selectPickEmRewardId(scope)(state));
       return Boolean(holder) && holder !== questionId;
     });

@@ -6,7 +6,7 @@ import {isDefined} from '@/utils';
 const {promoQuestion: PROMO_SLOT, boostApplied: APPLIED_REWARD} = SportdataSelections;
 
 /**
- * Returns the slots that a pick on the question takes. An entry can have only one pick per slot, for example one per
+ * Returns the slots that a pick on the question takes up. An entry can have only one pick per slot, for example one per
  * athlete.
  */
 export function getPickSlots(
@@ -24,7 +24,7 @@ export function getPickSlots(
 export type PickState = {
   /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** The ID of the question that takes each slot. If a reward is applied, the promo slot contains `boostApplied`. */
+  /** Question IDs by slot. If a reward is applied, the promo slot contains `boostApplied`. */
   slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
@@ -39,11 +39,9 @@ export type TapAction =
       kind: 'add';
       /** The previous pick on the same question. */
       replacedChoiceId?: string;
-      /**
-       * IDs of the questions whose picks are replaced. Contains `boostApplied` if the pick takes the slot of a reward.
-       */
+      /** Question IDs of the replaced picks. Contains `boostApplied` if the pick replaces a reward. */
       replacedHolders: string[];
-      /** The number of question IDs in `replacedHolders`. */
+      /** Doesn't count a replaced reward. */
       replacedPickCount: number;
       replacesPromoPick: boolean;
     };

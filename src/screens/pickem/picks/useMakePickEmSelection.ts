@@ -57,8 +57,8 @@ function showReplacedPicksBanner(
 }
 
 /**
- * Adds, changes, or removes the pick on one question. Reads the other picks on each tap instead of subscribing to them,
- * to prevent re-renders.
+ * Returns a function that adds, changes, or removes the pick on a question. Reads the picks on each tap instead of
+ * subscribing to them, to prevent re-renders.
  */
 export function useMakePickEmSelection({
   contestId,
@@ -68,9 +68,9 @@ export function useMakePickEmSelection({
   selectionData,
 }: ContestScope & {
   questionId: string;
-  /** The slots that a pick on the question takes, as returned by `getPickSlots`. */
+  /** The pick's slots, as returned by `getPickSlots`. */
   sportdataKeys: string[];
-  /** The question's group, which must contain only this question. */
+  /** The question's group without its other questions. */
   selectionData: QuestionGroupType;
 }) {
   const scope = {contestId, contestRenderType};

@@ -9,8 +9,8 @@ import {useCurrentQuestions} from '../contest/currentQuestions';
 import {hasChoiceId, toSingleQuestionGroup} from '../lines/questionView';
 
 /**
- * Returns a group for each picked question, by question ID. Uses the data from the time of the pick if the contest no
- * longer offers the choice.
+ * Returns the group of each picked question, by question ID. If the contest no longer offers a choice, returns the data
+ * from the time of the pick.
  */
 export function usePickedGroups(scope: ContestScope) {
   const picks = useReduxSelector(selectPickEmSelections(scope));

@@ -6,7 +6,7 @@ const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multi
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** Returns true if the table can pay more than the fee, and if its highest payout is for all correct picks. */
+/** A valid paytable can pay more than the entry fee, and pays the most for all correct picks. */
 export function isValidMultiplier(rows: PaytableRow[]) {
   const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
   const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;
@@ -36,7 +36,7 @@ function summarizeWheelTiers(tiers: WheelTier[], payoutBoost: number | undefined
   return {...prize, payoutBoost, minMultiple};
 }
 
-/** Returns the payouts for each prize type. A type without a valid table is null. */
+/** Returns null for prize types without a valid paytable. */
 export function summarizePrizes({default: standard = {}, flex = {}, wheels}: GroupPrizes) {
   const standardPayouts = Object.values(standard);
   return {

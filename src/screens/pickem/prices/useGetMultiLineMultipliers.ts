@@ -45,7 +45,7 @@ const QUESTION_CLOSED = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE
 const GENERIC_ERROR = 2;
 
 type PriceRequest = {
-  /** Aborts the request when the picks change. Set for automatic requests, which wait until the new pick is visible. */
+  /** Set for automatic requests, which are aborted when the picks change. */
   controller?: AbortController;
   /** Also requests the entry fee limits and, if there is no `rewardId`, the applicable rewards. */
   getApplicableWallets?: boolean;
@@ -53,8 +53,8 @@ type PriceRequest = {
 };
 
 /**
- * Returns the payouts of the current picks. The bottom bar requests new prices whenever the picks change. All other
- * callers set `isSecondary` to read the stored prices.
+ * Returns the payouts of the current picks, and requests new prices when the picks change. Set `isSecondary` to only
+ * read the stored prices.
  */
 export function useGetMultiLineMultipliers({
   contestId,
@@ -70,12 +70,12 @@ export function useGetMultiLineMultipliers({
   const hasEnoughPicks = quoteState !== 'none';
   const isReviewOpen = useReduxSelector(selectFetchRewardsWithMultiplier);
   const isPaymentPending = useReduxSelector(selectIsEntryPaymentPending(scope));
-  /** During a payment, the submitted entry uses the reward, so new prices can't include it. */
+  /** The submitted entry uses the reward, so new prices can't include it. */
   const isRewardInUse = isPaymentPending && Boolean(rewardId);
 
   /** Incremented to request the prices again. */
   const [refetchCount, setRefetchCount] = useState(0);
-  // After a reconnect, retries failed price requests immediately. On the review screen, also updates the fee limits.
+  // After a reconnect, retry failed price requests. The review screen also needs new fee limits.
   useRefetchOnReconnect(() => {
     if (isReviewOpen || quoteState === 'failed') setRefetchCount(refetchCount + 1);
   });
@@ -95,7 +95,7 @@ export function useGetMultiLineMultipliers({
     const request = {controller, getApplicableWallets: isReviewOpen, rewardId};
     void fetchWithRetry(async () => {
       const {error} = await getMultiLinePaytables(request);
-      // Client errors aren't retried, because the same picks would be rejected again.
+      // Don't retry client errors. The same picks would be rejected again.
       return {error: isClientError(error) ? null : error};
     });
     return () => controller.abort();
@@ -116,7 +116,7 @@ export function useGetMultiLineMultipliers({
   return {
     multipliers: useReduxSelector(selectPickEmPrizeData(scope)),
     rawMultipliers: useReduxSelector(selectPickEmRawMultipliers(scope)),
-    // A new pick renders before its price request starts. Without a loading state, the picks would seem to have no
+    // Also true before the price request for a new pick starts. Otherwise, the picks would briefly seem to have no
     // payout.
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
@@ -128,7 +128,7 @@ export function useGetMultiLineMultipliers({
   };
 }
 
-/** Requests the prices of the current picks. Stores the prices or the error. */
+/** Fetches and stores the prices of the current picks. */
 function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: boolean}) {
   const contestService = useContestService();
   const configService = useConfigService();
@@ -155,8 +155,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       return;
     }
 
-    // Clearing the prices also removes the reward and starts a new request. The error isn't stored in this case,
-    // because the picks may have a price without the reward.
+    // If the picks had a reward, this removes it and requests new prices. Don't store the error then, because the picks
+    // may have a price without the reward.
     dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');
@@ -171,7 +171,7 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       const requestedInput = {...getQuoteInput(), rewardId: rewardId || undefined};
       const isOutdated = () => controller?.signal.aborted || !deepEqual(getQuoteInput(), requestedInput);
 
-      // Waits until the new pick is visible. After several quick taps, only the last one sends a request.
+      // Let the new pick render first. After several quick taps, only the last one sends a request.
       if (controller) await waitForPaint();
       if (isOutdated()) return;
       try {
@@ -188,8 +188,7 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
         if (isOutdated()) return;
         const prizes = response.prizesPerGroup?.[groupId];
         if (!prizes) throw new Error('The price response has no prizes for the configured group');
-        // Copies the prices, because `dropNulls` changes its argument and the entry must be submitted with the original
-        // prices.
+        // `dropNulls` mutates its argument, but the entry must be submitted with the original prices.
         const prizesCopy: typeof prizes = JSON.parse(JSON.stringify(prizes));
         const includesFeeLimits = Boolean(rewardId || getApplicableWallets);
         const applicableWallets = includesFeeLimits ? response.applicableWallets : undefined;

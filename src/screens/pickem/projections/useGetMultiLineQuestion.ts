@@ -50,7 +50,7 @@ export function useGetMultiLineQuestion({
     const request = startRequest();
     setError(undefined);
     const result = await requestQuestion();
-    // Returning the error makes `useRefetch` retry the request.
+    // Return the error, so that `useRefetch` retries the request.
     if (result.error instanceof NoResponseError) return {error: result.error};
     if (!request.accept()) return {};
     if (result.error) setError(result.error);
@@ -58,7 +58,7 @@ export function useGetMultiLineQuestion({
     return {};
   }, [startRequest, requestQuestion]);
 
-  // `refetchWhenHidden` is necessary because this hook runs in an overlay, and overlays never count as in view.
+  // This hook runs in an overlay, and overlays never count as in view.
   const {refetch, refetchDebounced} = useRefetch(fetchQuestion, {refetchWhenHidden: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refetchDebounced);
   useRefetchOnReconnect(refetch);

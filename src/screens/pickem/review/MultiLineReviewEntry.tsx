@@ -47,9 +47,7 @@ import {useEntryFee} from './useEntryFee';
 import {useMultiLinePayment} from './useMultiLinePayment';
 
 const texts = 'pickSelection.multiLineReviewEntry';
-/**
- * Errors that are explained in a banner or next to the prize types. For other errors, the screen shows a retry button.
- */
+/** Errors explained in a banner or next to the prize types. For all others, the screen shows a retry button. */
 const explainedErrors: unknown[] = [
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION,
   ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG,
@@ -105,7 +103,7 @@ export function MultiLineReviewEntry({
 
   const getPriceStatus = (): PriceStatus => {
     const canRetry = quoteState === 'failed' && !explainedErrors.includes(errorCode);
-    // Hides the error during a payment, so that the player isn't asked to try again.
+    // Don't ask the player to retry during a payment.
     if (canRetry && !isSubmitting) return 'failed';
     return isLoading || quoteState === 'coming' ? 'loading' : 'ready';
   };
@@ -192,8 +190,8 @@ export function MultiLineReviewEntry({
         {priceStatus !== 'failed' && (
           <View style={styles.buttons}>
             <PayButton
-              // Remounts the button when the payouts change. A new button ignores taps for a moment, so that players
-              // see the new payouts before they submit.
+              // Remount the button when the payouts change. A new button ignores taps for a moment, so the player can
+              // notice the change.
               key={entryFee.offerKey}
               text={{i18nKey: `${texts}.buttons.${isSubmitting ? 'loading' : 'submit'}`}}
               disabled={!canSubmit}

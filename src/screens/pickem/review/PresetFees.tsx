@@ -29,8 +29,7 @@ export function PresetFees({scope, entryFee}: Props) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {fee, minEntryFee, maxEntryFee, areLimitsCurrent, chooseFee} = entryFee;
 
-  // Until the fee limits are loaded, invisible buttons reserve the space, so that the layout doesn't shift when the
-  // buttons appear.
+  // Render invisible buttons until the fee limits have loaded, to prevent a layout shift.
   const areLimitsOutdated = Boolean(prize) && !areLimitsCurrent;
   const areLimitsPending = !maxEntryFee && (quoteState === 'coming' || areLimitsOutdated);
   const maxPresetFee = areLimitsPending ? Infinity : maxEntryFee;

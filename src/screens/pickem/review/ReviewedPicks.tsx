@@ -13,13 +13,12 @@ import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {usePickedGroups} from '../picks/usePickedGroups';
 import {removeIconColor, styles} from './review.styles';
 
-/** Lists the player's picks. Each one can be changed or removed. */
+/** Lists the picks, and lets the player change or remove them. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
-  // Ignores touches briefly after a pick is removed and the other rows move up, so that a double tap removes only one
-  // pick.
+  // Ignore touches right after the rows have moved up, so that a double tap removes only one pick.
   const haveRowsMoved = useHasJustChanged(Object.keys(picks).length);
 
   return (

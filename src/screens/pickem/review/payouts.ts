@@ -6,7 +6,6 @@ import type {PrizeData} from '@/store/pickEm';
 
 const errors = 'pickSelection.multiLineReviewEntry.errors';
 
-/** The prize types that players can choose for a pick'em entry. */
 export const offeredPrizeTypes: PickEmPrizeTypes[] = ['default', 'flex'];
 
 /** Returns the payouts of a prize type, starting with the most correct picks. */
@@ -15,7 +14,7 @@ export const getPayoutRows = (prize: PrizeData | null | undefined): PaytableRow[
     .filter(({correctAnswers}) => correctAnswers > 0)
     .sort((a, b) => b.correctAnswers - a.correctAnswers);
 
-/** Returns the translation key of the reason why the picks have no payout with a prize type. */
+/** Returns the translation key of a message that explains why the picks have no payout. */
 export function getNoPayoutReason({
   prizeType,
   pickCount,
@@ -35,10 +34,7 @@ export function getNoPayoutReason({
   return `${errors}.${prizeType}Payout`;
 }
 
-/**
- * Returns the configured fees, in cents, that are within the limits. Returns an empty list if there is only one,
- * because there is nothing to choose.
- */
+/** Returns the configured fees within the limits, in cents. If there is only one, returns an empty list. */
 export function getPresetFees(configuredFees: number[], min = Infinity, max = 0) {
   const allowedFees = configuredFees.filter(fee => Number.isSafeInteger(fee) && min <= fee && fee <= max);
   return allowedFees.length > 1 ? allowedFees : [];

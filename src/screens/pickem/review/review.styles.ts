@@ -119,7 +119,7 @@ export const themedStyles = createThemedStyles({
     },
     payout: {...Typography.LABEL, color: COLORS.PRIMARY_TEXT},
     multiplier: {...Typography.LABEL},
-    /** Takes up as much height as a line of `payout`. */
+    /** As tall as a line of `payout`. */
     payoutPlaceholder: {
       width: '75%',
       height: scaledWidth(8),

@@ -8,7 +8,7 @@ import {useFeeChoice} from '@/screens/shared/review/useFeeChoice';
 import {selectMultiLinePrizeProperties, selectPickEmPrizeData, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 
-/** Manages the entry fee on the review screen. If only one fee is allowed, it's preselected. */
+/** Manages the entry fee on the review screen. Preselects the fee if only one is allowed. */
 export function useEntryFee(scope: ContestScope) {
   const {prizeType, maxEntryFee, ...contest} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const minEntryFee = contest.minEntryFee || MIN_FEE;

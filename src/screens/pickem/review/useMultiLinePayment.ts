@@ -47,8 +47,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
   const handleError = async (error: OperationError) => {
     if (error.errorCode !== QUESTION_CLOSED) return showFailure(error);
     internalEventEmitter.emit('invalidQuestionForUser');
-    // Starts closing the review screen before clearing the picks. A closing screen doesn't re-render, so the picks stay
-    // visible until it's closed.
+    // Start closing the screen before clearing the picks. Closing screens don't re-render, so the picks stay visible.
     const closed = close();
     dispatch(clearPicks(scope));
     await closed;
@@ -72,7 +71,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
     onSuccess: async () => {
       pauseProgressAnimation();
       await close();
-      // Pauses the animation again, because closing the review screen has resumed it.
+      // Closing the review screen has resumed the animation.
       pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({
