@@ -1,4 +1,4 @@
-/** An error that the sandbox returns as a response. The app uses `code` to choose the message for the player. */
+/** Thrown by route handlers to return an error response. The app maps `code` to a message for the player. */
 export class ApiError extends Error {
   constructor(
     readonly status: number,

@@ -15,16 +15,16 @@ export type ReceivedRequest = {
   method: string;
   path: string;
   environment?: string;
-  /** Parameters that appear several times have a list of values. */
+  /** Repeated parameters have an array of values. */
   query: Record<string, string | string[]>;
   headers: IncomingHttpHeaders;
   body: unknown;
 };
 
-/** Changes how a route responds. Without `status`, the sandbox still processes the request as usual. */
+/** Overrides the response of a route. Without `status`, the sandbox still processes the request normally. */
 export type ResponseMock = {
   status?: number;
-  /** Response body. Errors have a default body. */
+  /** Errors have a default body. */
   body?: unknown;
   headers?: Record<string, string>;
   /** Merged into the body of the regular response. */
@@ -32,8 +32,8 @@ export type ResponseMock = {
   /** Milliseconds to wait before the request is processed or the mocked response is sent. */
   delay?: number;
   /**
-   * Processes the request this many milliseconds after the mocked response was sent. Simulates a gateway that times out
-   * while the server is still working.
+   * Milliseconds between the mocked response and the processing of the request. Simulates a gateway that times out
+   * while the server keeps working.
    */
   processAfter?: number;
   /** Closes the connection without processing the request. */
@@ -65,7 +65,7 @@ export type StreamDisruption =
 function matchesValues({query, body}: ReceivedRequest, values: Record<string, unknown>) {
   return Object.entries(values).every(([name, value]) => {
     const parameter = query[name];
-    // Compares strings, because query parameters have no other type.
+    // Query parameters are always strings.
     if (parameter !== undefined) return [parameter].flat().includes(String(value));
     return (body as Record<string, unknown> | null | undefined)?.[name] === value;
   });
@@ -80,9 +80,9 @@ function matchesValues({query, body}: ReceivedRequest, values: Record<string, un
  */
 export class Control {
   requests: ReceivedRequest[] = [];
-  /** Number of requests that a `delay`, `silent`, or `silentAfter` mock is currently delaying. */
+  /** Number of requests that a `delay`, `silent`, or `silentAfter` mock is currently holding back. */
   delayedRequestCount = 0;
-  /** Simulated network latency of a round trip, in milliseconds. */
+  /** Simulated round-trip time in milliseconds. */
   latency: number;
   private responseMocks: {method: string; path: string; mock: ResponseMock; remainingUses: number}[] = [];
   private currentWorld?: World;
@@ -95,13 +95,12 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data, for callers that may change it. `reset` replaces the data if this getter was used. */
+  /** Simulated data that callers may change. Use `readOnlyWorld` for reading, which makes `reset` faster. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
   }
 
-  /** The simulated data, for callers that only read it. `reset` keeps unchanged data, which saves time. */
   get readOnlyWorld() {
     if (!this.currentWorld) {
       this.currentWorld = new World();
@@ -136,7 +135,7 @@ export class Control {
     return this.requests.filter(request => request.method === method && matchPath(path, request.path));
   }
 
-  /** Records a request. Returns the mock that applies to it, and counts this as one use of the mock. */
+  /** Records a request and returns its mock, if there is one. */
   receiveRequest(request: ReceivedRequest) {
     if (request.path.startsWith('/__control')) return undefined;
     this.requests.push(request);
@@ -152,7 +151,7 @@ export class Control {
     return match.mock;
   }
 
-  /** Waits for the promise and counts the request as delayed in the meantime. */
+  /** Counts the request as delayed until the promise resolves. */
   async delayRequest(promise: Promise<void>) {
     this.delayedRequestCount += 1;
     await promise;
@@ -162,7 +161,7 @@ export class Control {
   /** Creates a session for a seeded player, such as "ann". */
   logIn(name: string) {
     const {accounts} = this.readOnlyWorld;
-    // Searches by email address first, because tests can change the usernames of seeded players.
+    // Search by email address first, because tests can change usernames.
     const player = accounts.findByEmail(`${name}@example.test`) ?? accounts.findByUsername(name);
     if (!player) {
       const seededPlayers = this.readOnlyWorld.players.filter(({situation}) => situation);
@@ -192,17 +191,14 @@ export class Control {
     this.world.settle(entryId, outcome);
   }
 
-  /** Multiplies the payouts of a question. This also changes the milestones of squads with its athlete. */
+  /** Multiplies the payouts of a question by a factor. Also changes the milestones of squads with its athlete. */
   changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);
     this.world.questions.changeOdds(question, factor);
   }
 
-  /**
-   * Changes the odds of a recently picked question. `sandbox/index.ts` calls this regularly, but tests call it only if
-   * needed.
-   */
+  /** Changes the odds of a recently picked question. `sandbox/index.ts` does this regularly. */
   driftOdds() {
     this.world.questions.driftOdds();
   }

@@ -15,7 +15,7 @@ const {logIn, sandbox} = prepareSandbox();
 
 type OfferedQuestion = {group: QuestionGroupType; question: MultiLineQuestionType};
 
-/** Fetches the questions of a contest. Returns only one for each team, and leaves out promotions. */
+/** Returns one question per team, without promotions. */
 async function fetchQuestions(player: LoggedInPlayer, contestId: string, renderType = 'multiLine') {
   const {body} = await player.get(
     `/api/v1/contests/multiLine/${contestId}?questionStatus=available&renderType=${renderType}`,
@@ -34,7 +34,7 @@ const createSelections = (questions: OfferedQuestion[]) =>
     questions.map(({question}) => [question._id, {choiceId: question.c[question.pci]!.c[0]![0]}]),
   );
 
-/** Picks questions and fetches their prizes. Returns the prizes and a request body that submits the entry. */
+/** Picks questions and fetches their prizes. Returns the prizes and a request that submits the entry. */
 async function prepareEntry(
   player: LoggedInPlayer,
   contestId: string,

@@ -1,2 +1,2 @@
-/** Serializes a value to JSON. Undefined properties become null, as in the responses of many backends. */
+/** Converts undefined properties to null, as many backends do. */
 export const toJSON = (value: unknown) => JSON.stringify(value, (_, member) => member ?? null);

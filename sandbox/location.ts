@@ -12,15 +12,15 @@ export const createLocationToken = (state: string, lifetime = 600) =>
 
 const parseLocationToken = (token = ''): LocationToken => parseToken(token) ?? {};
 
-/** Returns the state in a location token, such as "NJ", even if the token has expired. */
+/** Returns the state from a location token, such as "NJ". Also accepts expired tokens. */
 export const getStateFromToken = (token?: string) =>
   parseLocationToken(token).data?.jurisdictionArea?.id?.split(',')[1];
 
-/** Returns the state from which a request was sent, or undefined without a valid location token. */
+/** Returns the state that the request was sent from, or undefined if it has no valid location token. */
 export function getStateFromRequest({headers}: Pick<SandboxRequest, 'headers'>) {
   const token = String(headers.xpoint ?? '');
   const {exp = Infinity} = parseLocationToken(token);
   if (!token || exp * 1000 < Date.now()) return undefined;
-  // Defaults to New Jersey, because some tests send tokens without a state.
+  // Some tests send tokens without a state.
   return getStateFromToken(token) ?? 'NJ';
 }

@@ -7,7 +7,7 @@ const {logIn, sandbox} = prepareSandbox();
 
 const cardToken = createToken({cardType: 'VI', lastDigits: '1111', month: 5, year: 2099});
 
-/** Polls the status of a deposit until it's no longer pending. */
+/** Polls until the deposit is no longer pending. */
 async function fetchFinalStatus(player: LoggedInPlayer, path: string) {
   for (let attempt = 0; attempt < 20; attempt += 1) {
     const {status} = (await player.get(path)).body;

@@ -2,7 +2,7 @@ export type Change = {[key: string]: unknown};
 
 const isRecord = (value: unknown): value is Change => typeof value === 'object' && value !== null;
 
-/** Merges a change into an object or array. Nested objects are merged, arrays and other values are replaced. */
+/** Merges a change into an object. Also merges nested objects, but replaces arrays. */
 export function patch(target: Change, change: Change) {
   for (const [key, value] of Object.entries(change)) {
     const currentValue = target[key];

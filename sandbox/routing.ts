@@ -14,23 +14,19 @@ export type SandboxRequest = {
   body: any;
   /** Decoded values of the route's `:parameters`. */
   params: Record<string, string>;
-  /** The environment in the URL, such as "production". Only URLs of the API host have one. */
+  /** Environment from the URL, such as "production". Only requests to the API host have one. */
   environment?: string;
-  /** The origin of the request's URL. All simulated hosts share it, so URLs in responses use it, too. */
+  /** Origin of the sandbox, for URLs in responses. */
   origin: string;
   /**
-   * The origin of the PayPal approval page. It must differ from `origin`, because the app ignores redirects within the
-   * origin of that page.
+   * Origin of PayPal's approval page. Must differ from `origin`, because the app ignores redirects within the same
+   * origin.
    */
   approvalOrigin: string;
-  /** The player to whom the access token belongs. Undefined if no one is signed in. */
   signedInPlayer?: Player;
-  /** The signed-in player. Throws a 401 error if no one is signed in. */
+  /** Like `signedInPlayer`, but throws a 401 error if no one is signed in. */
   readonly player: Player;
-  /**
-   * The player in the route's `:userId` parameter. Throws an error if it's another player and the signed-in player
-   * isn't an operator.
-   */
+  /** The player from the route's `:userId` parameter. Only operators can access other players. */
   readonly owner: Player;
 };
 
@@ -56,7 +52,7 @@ export type Handler = (request: SandboxRequest, world: World) => unknown;
  */
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
-/** Marks the result of a handler as a complete response. Other results become the body of a response. */
+/** Distinguishes a complete response from a plain response body. */
 class ExplicitResponse {
   constructor(readonly response: RouteResponse) {}
 }
@@ -72,10 +68,7 @@ export const createStreamResponse = (stream: Stream) =>
 
 const createSessionEndedError = () => new ApiError(401, 'core.1', 'The session has ended');
 
-/**
- * Returns the player to whom the access token belongs. Returns undefined for signed-out users, whose token has no
- * player.
- */
+/** Returns undefined for signed-out users, whose access token has no player. */
 function findSignedInPlayer(authorization: string | undefined, world: World) {
   const token = parseToken(authorization?.replace(/^Bearer /, '') ?? '');
   if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw createSessionEndedError();
@@ -85,12 +78,11 @@ function findSignedInPlayer(authorization: string | undefined, world: World) {
   return player;
 }
 
-/** Throws a 403 error if the player isn't an operator. */
 export function checkOperator({player}: Pick<SandboxRequest, 'player'>, code = 'core.4') {
   if (!player.roles.includes('admin')) throw new ApiError(403, code, 'For operators');
 }
 
-/** Returns the edition of the app that sent the request, such as "zarn_dfs". */
+/** Returns the app's edition, such as "zarn_dfs". */
 export const getEdition = (headers: IncomingHttpHeaders) => headers['x-product-id']?.toString();
 
 /** Parses `name[]=a&name[]=b` and `name=a&name=b`. */
@@ -133,7 +125,7 @@ export function createRouter(tables: Routes[]) {
       const [method = '', pattern = ''] = name.split(' ');
       return {method, pattern, handler, sortKey: getSortKey(pattern)};
     })
-    // Checks "/users/emails" before "/users/:id", so that exact segments take precedence over parameters.
+    // Match exact segments before parameters: "/users/emails" comes before "/users/:id".
     .sort((a, b) => (a.sortKey < b.sortKey ? -1 : 1));
 
   return function findRoute(method: string, path: string) {

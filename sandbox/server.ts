@@ -40,7 +40,7 @@ const hosts = [
   users,
 ];
 
-/** How often the sandbox checks for due events of the simulated world, in milliseconds. */
+/** Interval in milliseconds. */
 const dueEventsInterval = 100;
 
 const environments = ['production', 'staging', 'demo', 'devDeployed', 'qa1', 'qa2'];
@@ -77,7 +77,7 @@ async function readBody(request: IncomingMessage) {
   return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
-/** Returns the query parameters. Parameters that appear several times have a list of values. */
+/** Repeated parameters have an array of values. */
 const parseQuery = (query: URLSearchParams) =>
   Object.fromEntries(
     [...query.keys()].map(name => {
@@ -86,14 +86,14 @@ const parseQuery = (query: URLSearchParams) =>
     }),
   );
 
-/** Merges a change into a copy of the response body, so that the simulated data stays the same. */
+/** Changes a copy of the response body, so that the simulated data stays the same. */
 function changeResponseBody(response: RouteResponse, change: Change): RouteResponse {
   const body = JSON.parse(toJSON(response.body));
   patch(body, change);
   return {...response, body};
 }
 
-/** Separates the environment from the rest of the path. Only URLs of the API host have an environment. */
+/** Splits a path such as "/staging/api/v1/entries" into "staging" and "/api/v1/entries". */
 function splitEnvironment(path: string) {
   const [, first = ''] = path.split('/');
   if (!environments.includes(first)) return {environment: undefined, path};
@@ -110,10 +110,7 @@ const listen = (server: Server, port: number, host: string) =>
 
 export type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
 
-/**
- * Starts a server that simulates all hosts of the backend on one port, with shared data. If `clientFolder` is set, it
- * also serves the browser build of the app from this folder.
- */
+/** Starts a server that simulates all backend hosts. Also serves the app's browser build from `clientFolder`. */
 export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder = '', latency = 0} = {}) {
   const streams = new Streams();
   const control = new Control(streams, latency);
@@ -121,7 +118,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   const sockets = new Set<Socket>();
   const dueEventsTimer = setInterval(() => control.runDueEvents(), dueEventsInterval);
 
-  /** Waits for half of the round-trip time. Each request and each response takes this long. */
+  /** Simulates the latency of one direction: a request or a response. */
   const waitForNetwork = () => (control.latency ? sleep(control.latency / 2) : undefined);
 
   async function sendResponse(response: ServerResponse, {status, body, headers, stream}: RouteResponse) {
@@ -132,7 +129,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
-      // Replaces the default header, which contains the real time even if a test mocks the clock.
+      // The default header has the real time, even if a test mocks the clock.
       date: new Date().toUTCString(),
       ...headers,
     });
@@ -164,8 +161,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
-    // Reads the body before the simulated latency, so that the request is processed even if the app disconnects in the
-    // meantime.
+    // Read the body first, so that the request is processed even if the app disconnects during the simulated latency.
     const body = await readBody(request);
     if (!path.startsWith('/__control')) await waitForNetwork();
     if (method === 'OPTIONS') return sendResponse(response, {status: 204});
@@ -192,7 +188,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     }
     if (mock?.silent) return waitUntilClosed();
 
-    // Gets the world now, because the next test may reset the sandbox before `processAfter` has elapsed.
+    // Get the world before waiting for `processAfter`, because the next test may reset the sandbox in the meantime.
     const world = method === 'GET' ? control.readOnlyWorld : control.world;
     if (mock?.status) {
       sendResponse(response, {...mock, status: mock.status});
@@ -238,12 +234,12 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     });
   };
   const server = createServer(listener);
-  // Serves PayPal's approval page from its own origin. The app ignores redirects within the origin of that page, so it
-  // would otherwise miss the player's approval.
+  // PayPal's approval page needs its own origin. The app ignores redirects within the same origin, and would miss the
+  // approval.
   const approvalServer = createServer(listener);
   for (const each of [server, approvalServer]) {
-    // Prevents browsers from reusing connections. If a reused connection breaks, browsers send the request again, which
-    // would duplicate payments.
+    // Don't let browsers reuse connections. They resend a request if a reused connection breaks, which would duplicate
+    // payments.
     each.maxRequestsPerSocket = 1;
     each.on('connection', socket => {
       sockets.add(socket);

@@ -9,7 +9,7 @@ const {call, logIn, sandbox} = prepareSandbox();
 
 type Event = {name: string; data: string};
 
-/** Opens a stream. The returned object is updated while the stream is open. */
+/** Opens a stream. The returned object collects its events. */
 async function openStream(path: string, token = createToken({anonymous: true})) {
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
     get(sandbox().url + path, {headers: {authorization: `Bearer ${token}`}}, resolve).on('error', reject);
@@ -26,7 +26,7 @@ async function openStream(path: string, token = createToken({anonymous: true})) 
   return stream;
 }
 
-/** Waits until events have arrived, even on a busy machine. */
+/** Long enough for events to arrive, even on a busy machine. */
 const waitForEvents = () => sleep(250);
 const getEventNames = (events: Event[]) => [...new Set(events.map(({name}) => name))];
 

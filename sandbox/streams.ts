@@ -5,9 +5,9 @@ import {createStreamResponse, getIdsParameter, type Routes} from './routing';
 import type {World} from './world';
 
 type Connection = {
-  /** The stream from which the connection receives events. Undefined if the app has subscribed to none. */
+  /** Undefined if the connection receives only push messages. */
   stream?: StreamName;
-  /** The ID of the player whose push messages the connection receives. */
+  /** Player whose push messages the connection receives. */
   playerId?: string;
   write: (text: string) => void;
   end: () => void;
@@ -23,7 +23,6 @@ export class Streams {
   private connections = new Set<Connection>();
   private isSilent = false;
 
-  /** Sends the events and push messages of the world to the connected apps. */
   forwardEvents({events}: World) {
     events.addListener(({stream, name, data}) => this.send(stream, formatEvent(name, toJSON(data))));
     events.addPushListener(({playerId: recipientId, ...message}) => {

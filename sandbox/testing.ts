@@ -8,7 +8,7 @@ export type HttpResponse = {status: number; headers: Record<string, string>; bod
 
 type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
 
-/** Sends an HTTP request. Converts the body to JSON unless it's a string or a buffer. */
+/** Sends the body as JSON unless it's a string or a buffer. */
 export const sendRequest = (
   url: string,
   method: string,
@@ -64,7 +64,7 @@ export function visitAll(root: object, visit: VisitValue) {
   }
 }
 
-/** Returns a line such as ".players.0.username: Ann" for each nested value, to compare the contents of objects. */
+/** Returns a line such as ".players.0.username: Ann" for each nested value. Useful for comparing objects. */
 export function listValues(root: object) {
   const lines: string[] = [];
   visitAll(root, (path, value) => {

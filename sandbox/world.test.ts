@@ -4,7 +4,7 @@ import {serializeEntry, serializeFreeEntry} from './views/entries';
 import {World} from './world';
 import {hour} from './world/clock';
 
-/** Creates a world at the given time. Returns the balance and the entries of the seeded player Cleo. */
+/** Creates a world at the given time. Returns the balance and entries of Cleo, a seeded player. */
 function simulateCleo(time: number) {
   const dateMock = jest.spyOn(Date, 'now').mockReturnValue(time);
   const world = new World();

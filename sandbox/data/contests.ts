@@ -63,10 +63,7 @@ export const contestSeeds = deepFreeze({
   },
 } satisfies Record<string, ContestSeed>);
 
-/**
- * The statistics that players can choose for a squad, by league. Leagues with an empty list are visible, but have no
- * athletes.
- */
+/** Statistics that players can choose for a squad. Leagues with an empty list are visible, but have no athletes. */
 export const squadStatistics: Partial<Record<Leagues, string[]>> = {
   nba: ['POINTS', 'REBOUNDS', 'ASSISTS', 'STEALS'],
   nfl: ['RECEIVING_YARDS', 'PASSING_YARDS'],

@@ -3,12 +3,12 @@ import {deepFreeze} from './deepFreeze';
 
 export type StatisticSeed = {
   id: string;
-  /** Each athlete's average is between `low` and `high`. */
+  /** Range of the athletes' averages. */
   low: number;
   high: number;
-  /** The standard deviation between games, as a fraction of the athlete's average. */
+  /** Standard deviation between games, as a fraction of the athlete's average. */
   spread: number;
-  /** The value in a game is 0 or 1. The average is the probability of 1. */
+  /** The value is always 0 or 1. The average is the probability of a 1. */
   isBinary?: boolean;
 };
 
@@ -27,10 +27,10 @@ export type LeagueSeed = {
   translationGroup: string;
   /** Duration of a game. */
   minutes: number;
-  /** The statistics that are offered for each role. Each team has one athlete per role. */
+  /** Statistics by role. Each team has one athlete per role. */
   roles: StatisticSeed[][];
   teams: TeamSeed[];
-  /** Only for individual sports, in which each athlete is a team. */
+  /** Only for individual sports, where each athlete is a team. */
   individuals?: {event: string; colors: string[]; count: number; women?: boolean};
   /** The league is visible but has no games. */
   isInactive?: boolean;

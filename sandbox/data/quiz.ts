@@ -12,7 +12,7 @@ export type QuizQuestion = {
   | {range?: {start: number; end: number}; answer: number}
 );
 
-/** The questions of the free quiz with their correct answers. `answer` is the index of a choice, or a number. */
+/** `answer` is the index of the correct choice, or the correct number. */
 export const quiz: QuizQuestion[] = deepFreeze([
   {
     title: 'Who scores first tonight?',

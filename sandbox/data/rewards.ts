@@ -8,7 +8,7 @@ export type RewardSeed = {
   quick: string;
   short: string;
   long?: string;
-  /** Prize types of entries to which players can apply the reward. Empty if they can't apply it to any entry. */
+  /** Prize types that the reward can be applied to. Empty for rewards that are never applied to an entry. */
   prizeTypes: PickEmPrizeTypes[];
   boost?: number;
   minimumLegs: number;

@@ -1,5 +1,5 @@
-/** US states in which paid contests are forbidden. */
+/** US states that forbid paid contests. */
 export const restrictedStates = ['WA', 'ID'];
 
-/** US states in which only the wheel game is forbidden. */
+/** US states that forbid only the wheel game. */
 export const statesWithoutWheel = ['NY'];

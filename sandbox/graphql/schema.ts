@@ -8,7 +8,7 @@ import {
 const defineEnum = (name: string, table: Record<string, string>) =>
   `enum ${name} {${Object.values(table).join(' ')}}`;
 
-/** The schema of the GraphQL API. As in production, queries for unknown fields fail. */
+/** As in production, queries for unknown fields fail. */
 export const schemaText = `
   scalar JSON
 

@@ -53,7 +53,7 @@ const getFreeEntries = ({owner}: SandboxRequest, world: World) =>
     .filter(({player}) => player === owner)
     .map(entry => serializeFreeEntry(entry, world));
 
-/** Returns the player's paid and free entries, except rejected ones. The newest entry comes first. */
+/** Returns the player's paid and free entries, newest first. Leaves out rejected entries. */
 function getAllEntries(request: SandboxRequest, world: World) {
   const types = getListParameter(request.query, 'entryTypes');
   return [

@@ -32,10 +32,7 @@ const submitEntry: Handler = (request, world) => {
 
 const limitErrorCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
 
-/**
- * Returns the question or the group of questions that the request changes. Throws an error if the player isn't an
- * operator or no question matches.
- */
+/** Returns the questions that an operator wants to change: either one question or a group. */
 function findRequestedQuestions(request: SandboxRequest, {questions}: World) {
   checkOperator(request, 'contest.28');
   const {params, query, body} = request;

@@ -40,7 +40,7 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** One of the image paths in the app lacks the leading slash, so its requests arrive here. */
+  /** One of the app's image paths has no leading slash, which leads to this URL. */
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
 

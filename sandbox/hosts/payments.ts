@@ -17,8 +17,8 @@ import {
 import type {Player} from '../world/players';
 
 /**
- * Throws an error if deposits aren't allowed at the player's location, or the location is missing. Internal testers
- * don't need a location.
+ * Throws an error if the player's location is missing or doesn't allow deposits. Internal testers don't need a
+ * location.
  */
 function checkDepositLocation(request: SandboxRequest) {
   const state = getStateFromRequest(request);
@@ -35,7 +35,7 @@ const createDepositResponse = (deposit: Deposit | undefined) => {
   return {_id: deposit.id, status: deposit.status};
 };
 
-/** Creates the token by which the payment provider's widget identifies the order. */
+/** The payment provider's widget identifies orders by this token. */
 const createSmartToken = (id: string) => `order-${id}`;
 
 function serializeWithdrawal(withdrawal: Withdrawal, origin: string): WithdrawalRequest {
@@ -59,10 +59,7 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
-/**
- * Returns whether the request contains all account details that the method needs. The payout service Interchecks needs
- * none, because players enter them on its own page.
- */
+/** Interchecks needs no account details here, because players enter them on its own page. */
 function isPayoutAccountComplete(
   method: WithdrawalMethods,
   {emailAddress, paymentMethodId}: Account,

@@ -25,7 +25,6 @@ function checkVerificationCode(code: string | undefined, behavior: Behavior) {
   if (code !== behavior.verificationCode) throw new ApiError(400, 'usr.1', 'Wrong code');
 }
 
-/** Throws an error if the phone number belongs to another player. */
 function checkPhoneNumberAvailable(
   number: string | undefined,
   signedInPlayer: Player | undefined,
@@ -39,22 +38,15 @@ function checkPhoneNumberAvailable(
 
 type Authentication = {type: string; credentials?: Record<string, string | undefined>};
 
-/**
- * Returns the ID of a linked account, such as "google:jo". The sandbox uses the provider's token as ID, so equal tokens
- * belong to the same account.
- */
+/** Returns the ID of a linked account, such as "google:jo". Logins with the same token belong to the same account. */
 const getSocialAccountId = (type: string, providerToken = '') => `${type}:${providerToken}`;
 
-/**
- * Throws an error if the account doesn't exist or the player has excluded themselves. Otherwise, returns the player.
- */
 function checkCanLogIn(player: Player | undefined, {clock}: World) {
   if (!player) throw new ApiError(404, 'usr.6', 'No such account');
   if (isSelfExcluded(player, clock)) throw new ApiError(400, 'usr.82', 'Excluded at their own wish');
   return player;
 }
 
-/** Returns the player to whom the credentials belong. */
 function authenticate({type, credentials = {}}: Authentication, world: World): Player {
   const {email, password, phone, code, providerToken, refreshToken} = credentials;
   const {accounts, behavior} = world;
@@ -124,7 +116,7 @@ export const sessions: Routes = {
   'POST /api/v2/users/passwordReset': ({body}, world) => {
     const player = world.accounts.findByEmail(body.emailAddress);
     if (player) world.passwordResets.push(player);
-    // Responds in the same way to unknown email addresses. Otherwise, anyone could find out who has an account.
+    // Don't reveal whether the email address belongs to an account.
     return {length: world.behavior.verificationCode.length};
   },
 
@@ -142,12 +134,12 @@ export const sessions: Routes = {
     const {length} = world.behavior.verificationCode;
     return {
       hasAccount: Boolean(world.accounts.findByPhone(params.number)),
-      // Leaves out the default length. The app expects six digits if the length is missing.
+      // The app defaults to six digits.
       length: length === 6 ? undefined : length,
     };
   },
 
-  /** Signed-out users also verify their phone number here, before they sign up. */
+  /** New users verify their phone number before they sign up. */
   'PATCH /api/v1/phones/:number/verification/:code': ({params, signedInPlayer}, world) => {
     checkVerificationCode(params.code, world.behavior);
     if (!signedInPlayer) return {};

@@ -23,8 +23,7 @@ function serializeUser(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
-        // Leaves out an undefined value, because `toJSON` would write null. The app would treat null as no remaining
-        // attempts.
+        // `toJSON` would convert undefined to null, which the app treats as no remaining attempts.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toIsoDate(signedUpAt)},
@@ -35,10 +34,10 @@ function serializeUser(player: Player, {clock}: World): User {
 
 const maxVerificationAttempts = 3;
 
-/** The identity check fails for players with this birth year. */
+/** Players with this birth year fail the identity check. */
 const unverifiableBirthYear = '1900';
 
-/** Returns the photo from the body of a multipart form. */
+/** Extracts the photo from a multipart form. */
 function parsePhoto(body: Buffer, contentType = '') {
   const boundary = /boundary="?([^";]+)/.exec(contentType)?.[1];
   const text = Buffer.isBuffer(body) ? body.toString('latin1') : '';

@@ -2,7 +2,7 @@ import type {RewardTypes} from '@/constants/schema';
 import {wheels} from '../world/wheel';
 import {rectangle, circle, createSvg, group, path, createBannerBackground, textElement} from './svg';
 
-// The following images are SVG elements in a coordinate system of 100 by 100 units.
+// Artwork for the banners, drawn on a canvas of 100 by 100 units.
 
 function renderWheelArt() {
   const total = wheels.standard.reduce((sum, {weight}) => sum + weight, 0);
@@ -241,7 +241,7 @@ function renderBanner(width: number, height: number, {title, subtitle, from, to,
   );
 }
 
-/** Renders the image of a tile without texts, because the app adds them. */
+/** Renders a tile without text. The app adds the text. */
 const renderTile = ({from, to, art}: BannerDesign) =>
   createSvg(
     304,
@@ -272,7 +272,7 @@ function renderPoster(width: number, height: number, {title, subtitle, from, to,
 
 const getDesign = (table: Record<string, BannerDesign>, name: string) => table[name] ?? fallbackDesign;
 
-/** Functions that render the images of each media folder. They take the file name without its extension. */
+/** Renderers by media folder. They take the file name without its extension. */
 export const banners: Record<string, (name: string) => string> = {
   contests: name => renderBanner(347, 54, getDesign(contestDesigns, name)),
   tiles: name => renderTile(getDesign(contestDesigns, name)),
@@ -288,7 +288,7 @@ export const banners: Record<string, (name: string) => string> = {
   logos: name =>
     createSvg(120, 120, group({transform: 'translate(10 10)'}, getDesign(contestDesigns, name).art)),
   examples: name => renderBanner(277, 160, getDesign(contestDesigns, name)),
-  // Has no texts or art, because the app displays a quiz question on top.
+  // Renders only a background. The app displays a quiz question on top of it.
   quiz: name =>
     renderBanner(343, 156, {
       ...contestDesigns.multiSport,

@@ -1,6 +1,6 @@
 import {element, path} from './svg';
 
-// These icons consist of thin filled shapes instead of strokes, because the app changes only the fill color of icons.
+// Lines are thin filled shapes, because the app can only change an icon's fill color, not its strokes.
 
 const createDiscPath = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;
@@ -15,7 +15,7 @@ function createBarPath(x1: number, y1: number, x2: number, y2: number, width = 1
   return `M${x1 - dx} ${y1 + dy}L${x2 - dx} ${y2 + dy}L${x2 + dx} ${y2 - dy}L${x1 + dx} ${y1 - dy}z`;
 }
 
-/** Returns a curved line from (x, y1) to (x, y2). With a `sweep` of 1, it curves to the right. */
+/** Returns a curved line from (x, y1) to (x, y2). Curves to the right if `sweep` is 1. */
 const createArcPath = (x: number, y1: number, y2: number, r: number, sweep: 0 | 1, width = 1.5) =>
   `M${x} ${y1}A${r} ${r} 0 0 ${sweep} ${x} ${y2}h${width}A${r} ${r} 0 0 ${1 - sweep} ${x + width} ${y1}z`;
 

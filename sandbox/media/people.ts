@@ -6,7 +6,7 @@ const skinColors = ['#F3C9A5', '#E0A77C', '#C68658', '#9C6239', '#6F4226', '#4E2
 const hairColors = ['#1A1413', '#2E1F18', '#5A3A22', '#8C5A2B', '#C99A4B', '#7A2E1D'];
 
 const hairStyles = [
-  // In this order: short, swept, curly, cropped, long, and bald.
+  // Short, swept, curly, cropped, long, and bald.
   (hair: string) => path('M29 36c0-15 8-22 21-22s21 7 21 22c-3-9-8-13-21-13s-18 4-21 13z', hair),
   (hair: string) => path('M29 38c-3-19 9-27 24-25 13 1 20 9 18 23-5-10-12-9-22-11-8-1-16 3-20 13z', hair),
   (hair: string) =>
@@ -26,7 +26,7 @@ const beardPaths = [
   'M42 55h16c1 9-3 13-8 13s-9-4-8-13z',
 ];
 
-/** Renders a head and shoulders without a face, 100 by 100 units large. Equal names result in equal portraits. */
+/** Renders a head and shoulders without a face. The same name always gets the same portrait. */
 function renderPortrait(name: string, shirt: string, trim: string, {isWoman = false} = {}) {
   const random = new Random(`portrait ${name}`);
   const skin = random.pick(skinColors);

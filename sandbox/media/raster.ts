@@ -7,11 +7,11 @@ const fontFiles = ['600SemiBold', '800ExtraBold', '800ExtraBold_Italic'].map(sty
 
 const pngCache = new Map<string, Buffer>();
 
-/** Converts an SVG to a PNG, with the app's font for texts. */
+/** Converts an SVG to a PNG. Renders text in the app's font. */
 export function rasterize(svg: string) {
   const cachedPng = pngCache.get(svg);
   if (cachedPng) return cachedPng;
-  // Loads this package only when the first image is needed, so that the sandbox starts faster.
+  // Load the package lazily, so that the sandbox starts faster.
   const {Resvg}: typeof import('@resvg/resvg-js') = require('@resvg/resvg-js');
   const font = {loadSystemFonts: false, fontFiles, defaultFontFamily: 'Roboto Condensed'};
   const png = new Resvg(svg, {font}).render().asPng();

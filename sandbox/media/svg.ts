@@ -58,7 +58,7 @@ export const gradient = (
     element('stop', {offset: 0, 'stop-color': from}) + element('stop', {offset: 1, 'stop-color': to}),
   );
 
-/** Creates an SVG with two pixels per unit, so that it is sharp on high-resolution screens. */
+/** Uses two pixels per unit, so that images are sharp on high-resolution screens. */
 export const createSvg = (width: number, height: number, ...content: string[]) =>
   element(
     'svg',
@@ -71,7 +71,7 @@ export const createSvg = (width: number, height: number, ...content: string[]) =
     content.join(''),
   );
 
-/** Renders a gradient with a white glow and slanted stripes. The positions of the stripes depend on `name`. */
+/** Renders a gradient with a white glow and slanted stripes. `name` determines where the stripes are. */
 export function createBannerBackground(
   width: number,
   height: number,

@@ -4,7 +4,7 @@ const paragraph = (text: string) => `<p>${text}</p>`;
 const numberedList = (...items: string[]) => `<ol>${items.map(item => `<li>${item}</li>`).join('')}</ol>`;
 const bulletList = (...items: string[]) => `<ul>${items.map(item => `<li>${item}</li>`).join('')}</ul>`;
 
-/** Help and information pages to which the remote configuration links. The keys are part of the URLs. */
+/** Help pages that the remote configuration links to. The keys are part of the URLs. */
 export const articles: Record<string, Article> = {
   builds: {title: 'Tester builds', text: paragraph('Builds that a launch link can switch to other servers.')},
   rules: {

@@ -50,7 +50,7 @@
         ? 'https://venmo.example/approve'
         : `mx://oauthRequested?metadata=${encodeURIComponent(JSON.stringify(metadata))}`;
       link.style.cssText = `${buttonStyle}${secondaryColors};text-decoration:none`;
-      // The app hides this button, because its screen has its own.
+      // The app hides this button and shows its own.
       const closeButton = createButton('Close', secondaryColors, () => options.callback({status: 'exit'}));
       closeButton.id = 'pnm_close';
       widget.append(

@@ -23,7 +23,7 @@ export const createLeagueIcon = (league: string): ImageAsset => ({
   type: 'svg',
 });
 
-/** Returns a text with several translation keys. The app uses the first one that has a translation. */
+/** The app uses the first key that has a translation. */
 export const createLeagueLabel = (league: string, period = 'fullGame') =>
   createText(
     [
@@ -34,10 +34,9 @@ export const createLeagueLabel = (league: string, period = 'fullGame') =>
     {league},
   );
 
-/** Variants of a statistic's name. Those with `_one` are singular. */
+/** Forms of a statistic's name. `_one` is the singular. */
 type StatisticForm = 'full' | 'full_one' | 'unit' | 'unit_one';
 
-/** Returns the translation key of a statistic's name. */
 export const getStatisticKey = ({game, statistic}: Performance, form: StatisticForm = 'full') =>
   `statNames.${game.league.translationGroup}.${statistic.id}.${form}`;
 
@@ -46,10 +45,7 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/**
- * Returns a text with the opponent, or with the event for individual sports. By default, the text ends with a dash,
- * because a time follows it.
- */
+/** Returns a text with the opponent, or the event in individual sports. The trailing dash separates it from a time. */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {hasTrailingDash = true} = {},
@@ -63,11 +59,11 @@ export function createGameInfo(
   });
 }
 
-/** Converts a text to the format with short keys that multi-line contests use. */
+/** Converts a text to the compact format of multi-line contests. */
 export const toCompactText = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
   createCompactText(String(i18nKey), additionalOptions);
 
-/** Returns no photo for college players. The app renders a helmet or jersey instead. */
+/** College players have no photo. The app renders a helmet or jersey instead. */
 export function createPlayerImage({id, team, jerseyNumber}: Athlete): PlayerImageData {
   const isCollegePlayer = team.league.id.startsWith('ncaa');
   return {

@@ -47,13 +47,13 @@ const indicatorsByOutcome: Record<Outcome, EntryIndicator> = {
 
 type PickResult = {indicator: EntryIndicator; result: ScoringResult};
 
-/** Returns the opponent and the date of a game. Individual sports show the event instead of the opponent. */
+/** Returns the opponent and the date of a game. Individual sports have an event instead of an opponent. */
 function createGameInfoWithDate(performance: Performance, {clock}: World) {
   const date = clock.toIsoDate(performance.game.start);
   if (performance.game.league.individuals) {
     const event = createGameInfo(performance, {hasTrailingDash: false});
     const time = createText('pickSelection.playerBox.gameInfo.time', {date});
-    // The app joins the items and uses the first one as separator.
+    // The first item is the separator.
     return createText('entries.header.namesSubtitle', {names: ['\n', event, time]});
   }
   const {isHome, opponent} = getOpponent(performance);
@@ -216,7 +216,7 @@ function serializeHeader(entry: Entry, world: World): ContestEntryHeader {
   const explainerKey = explainerKeys[indicator];
   return {
     title: createEntryTitle(entry),
-    // The app joins the names and uses the first item as separator.
+    // The first item is the separator.
     subtitle: createHeaderText('namesSubtitle', {names: [', ', ...lastNames]}),
     entry: createHeaderText('entry', {entryFee: fee}),
     payoutHeader: createText(isOpen && !spin ? 'entries.maxPayout' : 'entries.payout'),

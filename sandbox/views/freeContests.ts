@@ -125,7 +125,7 @@ export function serializeLeaderboard(contest: FreeContest, {freeContests}: World
   };
 }
 
-/** Returns the players with this score, or undefined if there are none. */
+/** Returns undefined if no player has this score. */
 export function serializeScoreGroup(contest: FreeContest, score: number, world: World) {
   const group = serializeLeaderboard(contest, world).scoreGroups?.find(
     candidate => candidate.score === score,

@@ -15,7 +15,7 @@ const createLobbyContest = (contest: ContestSeed): LobbyContest => ({
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
-/** Added to the number of simulated entries, so that the app displays a realistic number. */
+/** Added to the simulated entries, so that the app displays a realistic number. */
 const additionalEntriesCount = 12_480;
 
 const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
@@ -27,7 +27,6 @@ const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: Wor
 
 type LobbyOptions = {origin: string; isSectioned: boolean; statuses: string[]};
 
-/** Returns the image for a tile in a lobby section. Other images of the contest have a different shape. */
 const createTileImage = ({renderType}: LobbyContest) => createMediaImage(`/tiles/${renderType}.png`);
 
 function createHeroes(

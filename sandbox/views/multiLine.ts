@@ -132,7 +132,7 @@ function serializeQuestionGroup(questions: Question[], {clock}: World): Question
   };
 }
 
-/** Groups items by key. The groups are in the order in which their keys first appear. */
+/** Groups items by key, in the order in which the keys first appear. */
 function groupBy<Item>(items: Item[], getKey: (item: Item) => string) {
   const groups = new Map<string, Item[]>();
   for (const item of items) {
@@ -161,7 +161,7 @@ function serializeSection(
   questions: Question[],
   world: World,
 ): MultiLineSectionType {
-  // Sorts promotions first, and the other questions by the start of their game.
+  // Promotions come first, then the games that start soonest.
   const sortedQuestions = questions.toSorted(
     (a, b) =>
       Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)) ||

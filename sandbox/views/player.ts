@@ -33,7 +33,7 @@ function serializeReward(reward: Reward, {clock}: World): RewardRecord {
     navigation: prizeTypes.length
       ? {details: {contestId: contest.id, renderType: contest.renderType}}
       : undefined,
-    // Sorts usable rewards first, then by expiry date, then by the highest boost.
+    // Usable rewards come first, then those that expire soonest, then the highest boosts.
     sortPriority: [Number(prizeTypes.length > 0), expires ?? Number.MAX_SAFE_INTEGER, boost, 0],
   };
 }

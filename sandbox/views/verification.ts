@@ -130,7 +130,7 @@ function findRival(questions: Question[], {game, statistic, athlete}: Performanc
 export function serializeLongRunningQuestions(questions: Question[], world: World): LongRunningQuestion[] {
   return questions.map((question, i) => {
     if (question.contest.type === 'squad') return serializeSquadQuestion(question, world);
-    // Shows every fifth question as a matchup, because the admin screen has no other matchups to display.
+    // Show every fifth question as a matchup. Otherwise, the admin screen would have no matchups.
     const isShownAsMatchup = i % 5 === 0;
     const rival =
       question.rival ?? (isShownAsMatchup ? findRival(questions, question.performance) : undefined);

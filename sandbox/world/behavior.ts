@@ -1,7 +1,7 @@
 import type {WithdrawalMethods} from '@/constants/payments';
 import type {PaymentTransactionStatuses} from '@/constants/schema';
 
-/** How simulated services such as banks behave. Tests can change it with `control.setBehavior`. */
+/** Behavior of simulated services, such as banks. Tests can change it with `control.setBehavior`. */
 export const defaultBehavior = {
   /** Milliseconds from the submission of an entry to its outcome. */
   entryDelay: 350,
@@ -9,13 +9,13 @@ export const defaultBehavior = {
   /** Milliseconds from a charge to the outcome of the deposit. */
   depositDelay: 300,
   depositOutcome: 'COMPLETED' as PaymentTransactionStatuses,
-  /** Replaces the withdrawal method that the player requests. */
+  /** Overrides the withdrawal method that the player requests. */
   withdrawalMethod: undefined as WithdrawalMethods | undefined,
-  /** Replaces the random number that the wheel draws. Numbers above 999 match no slice. */
+  /** Overrides the wheel's random number. Numbers above 999 match no slice. */
   wheelNumber: undefined as number | undefined,
-  /** Status that the location service returns. With `FAILURE`, its requests fail with status 500. */
+  /** With `FAILURE`, the location service responds with status 500. */
   locationStatus: 'ALLOWED' as 'ALLOWED' | 'DENIED' | 'IDLE' | 'WAITING' | 'FAILURE',
-  /** US state in which the location service finds every device. */
+  /** US state that the location service returns for every device. */
   locationState: 'NJ',
   /** In seconds. */
   locationTokenLifetime: 600,

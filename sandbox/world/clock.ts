@@ -10,7 +10,7 @@ export const day = 24 * hour;
  * sandbox also ended an hour ago in the app.
  */
 export class Clock {
-  /** The time for which the currently running event was scheduled. */
+  /** Scheduled time of the event that is running. */
   private currentEventTime?: number;
   /** Sorted by time. */
   private scheduledEvents: {time: number; run: () => void}[] = [];
@@ -37,7 +37,7 @@ export class Clock {
     this.runDueEvents();
   }
 
-  /** Runs all due events in order. During each event, `now` returns the time for which it was scheduled. */
+  /** Runs all due events in order. During each event, `now` is the event's scheduled time. */
   runDueEvents() {
     const until = Date.now() + this.offset;
     while (this.scheduledEvents[0] && this.scheduledEvents[0].time <= until) {

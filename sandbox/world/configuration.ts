@@ -4,10 +4,7 @@ type Options = {origin: string; environment?: string; productId: string};
 
 export type Configuration = ReturnType<typeof createConfiguration>;
 
-/**
- * Creates the configuration that the app fetches at startup. Values that operators left empty are null, and the app
- * uses its own defaults for them.
- */
+/** Creates the remote configuration. The app uses its own defaults for null values. */
 export function createConfiguration({origin, environment = 'production', productId}: Options) {
   return {
     _id: 'cfg1',

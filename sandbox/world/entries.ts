@@ -38,7 +38,7 @@ import type {Reward, RewardCriteria, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
-/** ID of the only prize group. Requests and responses contain the prizes of each group. */
+/** The sandbox has only one prize group. */
 export const prizeGroupId = 'g1';
 
 export type EntryPick = {question: Question; line: Line; choice: Choice; multiplier: number};
@@ -52,7 +52,7 @@ export type Entry = {
   status: EntryStatus;
   indicator: EntryIndicator;
   fee: number;
-  /** How much of the fee was paid from each part of the wallet. */
+  /** How the fee was split between cash and bonus money. */
   paid?: Wallet;
   payout: number;
   prizeType: PickEmPrizeTypes;
@@ -79,7 +79,7 @@ export const entryLimits = {
     squad: {min: 1_00, max: 50_00},
     evergreen: {min: 1_00, max: 50_00},
   },
-  /** Maximum payout of an entry. It lowers the maximum fee if the multiplier is high. */
+  /** Maximum payout. Limits the fee of entries with a high multiplier. */
   payout: 25_000_00,
 };
 
@@ -91,7 +91,7 @@ const getFeeLimits = ({renderType}: ContestSeed) => entryLimits.fee[renderType a
 const getWheelKind = (reward?: Reward): WheelKind =>
   reward?.type === 'wheelModifier' ? 'lifted' : 'standard';
 
-/** Returns the highest multiplier that an entry can win. For the wheel game, this includes the best slice. */
+/** Returns the highest multiplier that an entry can win, including the best slice of the wheel. */
 function getMaxPrizeMultiplier(prizes: GroupPrizes, prizeType: PickEmPrizeTypes) {
   if (prizeType !== 'wheels') return getMaxMultiplier(prizes[prizeType]);
   return Math.max(0, ...(prizes.wheels ?? []).map(tier => getMaxMultiplier(tier.prizes)));
@@ -103,7 +103,7 @@ const getRewardCriteria = (picks: EntryPick[], prizeType: PickEmPrizeTypes): Rew
   hasPromotion: picks.some(({question}) => question.promotion),
 });
 
-/** The entries of the paid contests. */
+/** Entries of the paid contests. */
 export class Entries {
   readonly all: Entry[] = [];
 
@@ -202,7 +202,6 @@ export class Entries {
     return {default: defaultPaytable, flex: flexPaytable};
   }
 
-  /** Returns the lowest of four limits: those of the contest, the player, the reward, and the maximum payout. */
   getMaxFee(contest: ContestSeed, player: Player | undefined, multiplier: number, reward?: Reward) {
     const {min, max} = getFeeLimits(contest);
     const payoutLimit = multiplier ? Math.floor(entryLimits.payout / multiplier / 100) * 100 : Infinity;
@@ -214,7 +213,6 @@ export class Entries {
     );
   }
 
-  /** Returns the squad's thresholds, which depend on the expected values of its athletes. */
   thresholds(contest: ContestSeed, selections: EntrySelections): SquadThreshold[] {
     const picks = this.parsePicks(contest, selections);
     if (!picks.length) throw new ApiError(400, 'contest.183', 'The squad is empty');
@@ -312,7 +310,7 @@ export class Entries {
    * Sets the entry's prizes, and spins the wheel if the contest has one. Returns the highest multiplier that the entry
    * can win.
    *
-   * Throws an error if the prizes differ from those that the app has shown to the player.
+   * Throws an error if the prizes have changed since the player saw them.
    */
   private setPrizes(entry: Entry, {selections, prizesPerGroup, thresholdsPerGroup}: CreateEntryRequest) {
     const {contest, picks, reward, prizeType} = entry;
@@ -382,7 +380,6 @@ export class Entries {
     this.updateStatus(entry);
   }
 
-  /** Updates all entries that contain one of the changed questions. */
   updateEntries(changedQuestions: Question[]) {
     const changed = new Set(changedQuestions);
     const openEntries = this.all.filter(
@@ -425,17 +422,17 @@ export class Entries {
     const isRefund = ['canceled', 'tied', 'lose', 'safetyNetWin'].includes(indicator) && payout === fee;
     if (isRefund && paid) this.money.refundFee(player.id, paid, `${contest.title} Refund`);
     else if (payout) this.money.payWinnings(player.id, payout, `${contest.title} Winnings`);
-    // Adds `active`, because the app refetches its open entries only if the event contains this status.
+    // The app refetches its open entries only if the event contains `active`.
     this.emitStatusUpdate(entry, wasOpen ? ['active', status] : [status]);
   }
 
-  /** Recalculates the payout of a settled entry after one of its questions was canceled. */
+  /** Recalculates the payout of a settled entry after a question was canceled. */
   private correctPayout(entry: Entry) {
     const {player, payout, indicator, contest} = entry;
     const result = this.getResult(entry);
     if (!result) return;
     if (result.payout === payout && result.indicator === indicator) return;
-    // If the new payout is lower, the player pays back the difference, but never more than their cash balance.
+    // If the payout was too high, take back the difference, but never more than the player's cash.
     const change = Math.max(result.payout - payout, -this.money.getWallet(player.id).cash);
     if (change) this.money.payWinnings(player.id, change, `${contest.title} Correction`);
     entry.status = getSettledStatus(result);
@@ -481,7 +478,7 @@ export class Entries {
       return result.payout ? {...result, indicator: 'rescueWin'} : result;
     }
 
-    // Leaves out tied and canceled picks.
+    // Tied and canceled picks don't count.
     const countedPicks = picks.filter((_, i) => outcomes[i] === 'correct' || outcomes[i] === 'incorrect');
     const correctCount = outcomes.filter(outcome => outcome === 'correct').length;
     const incorrectCount = countedPicks.length - correctCount;
@@ -490,7 +487,7 @@ export class Entries {
     if (isReduced && prizeType === 'wheels') {
       if (!countedPicks.length) return refund;
       if (!correctCount) return {indicator: 'lose', payout: 0};
-      // With only one counted pick, the wheel pays half.
+      // The wheel pays half if only one pick counts.
       const fullPayout = calculatePayout(fee, getMaxMultiplier(spin?.paytable));
       return {indicator: 'win', payout: Math.floor(fullPayout / 2)};
     }

@@ -9,7 +9,7 @@ const streamsByEventName = Object.fromEntries(
   ),
 ) as Record<keyof StreamPayloads, StreamName>;
 
-/** A message from the notification service. Without a `playerId`, it goes to all players. */
+/** Sent to all players if `playerId` is missing. */
 export type WorldPush = {playerId?: string; eventType: keyof PushEventData; data: string};
 
 /** Passes live events and push messages to the listeners that send them to the app. */

@@ -11,7 +11,7 @@ import type {Player, Players} from './players';
 import {Random} from './random';
 import type {Game, Sports} from './sports';
 
-/** Players predict the score of a game, or answer a question of the quiz. */
+/** Either a game whose score players predict, or a quiz question. */
 export type FreeQuestion = {id: string} & (
   {game: Game; quiz?: undefined} | {quiz: QuizQuestion; game?: undefined}
 );
@@ -34,7 +34,7 @@ export type FreeContest = {
   start: number;
   end: number;
   prizes: ContestPrize[];
-  /** Version of the leaderboard. Each update increases it by 1. */
+  /** Version of the leaderboard. Increases with each update. */
   pass: number;
 };
 
@@ -56,16 +56,14 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /**
-   * Opens a round of a free contest. Whenever a round starts, the next one opens, so that players can always enter one.
-   */
+  /** Keeps one round open for entries. Whenever a round starts, the next one opens. */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
     this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));
     return contest;
   }
 
-  /** Opens a single round, submits the bots' entries, and schedules the round's events. */
+  /** Opens a round with entries from all bots, and schedules its updates. */
   scheduleRound(kind: FreeKind, idSuffix: string) {
     const seed = {...contestSeeds[kind], id: contestSeeds[kind].id + idSuffix};
     const contest = kind === 'gameScore' ? this.createGameScoreContest(seed) : this.createQuizContest(seed);
@@ -164,7 +162,7 @@ export class FreeContests {
     return this.entries.filter(entry => entry.contest === contest);
   }
 
-  /** Returns the current points for one answer. Live games count with their current score. */
+  /** Returns the current points for an answer. Live games count with their current score. */
   calculatePoints(contest: FreeContest, question: FreeQuestion, answers: FreeEntrySelections) {
     const answer = answers[question.id];
     if (!answer) return 0;
@@ -193,7 +191,7 @@ export class FreeContests {
     );
   }
 
-  /** Returns the entries grouped by score, with the highest score first. */
+  /** Groups the entries by score, highest first. */
   getStandings(contest: FreeContest) {
     const entriesByScore = new Map<number, FreeEntry[]>();
     for (const entry of this.getEntries(contest)) {
@@ -207,7 +205,7 @@ export class FreeContests {
     return questions.reduce((sum, {game}) => sum + (game ? scoring.max : pointsPerAnswer), 0);
   }
 
-  /** Returns the amount that the leading players share. It includes the jackpot if their score is perfect. */
+  /** Returns the amount that the leaders share. Includes the jackpot if their score is perfect. */
   getPrizePool(contest: FreeContest) {
     const isPerfect = this.getStandings(contest)[0]?.score === this.getMaxScore(contest);
     return contest.prizes
@@ -276,7 +274,7 @@ function createRandomAnswer(question: FreeQuestion, random: Random) {
   return createQuizAnswer(question, randomAnswer);
 }
 
-/** @param answer The index of a choice, or the number for questions without choices. */
+/** @param answer Index of a choice, or a number for questions without choices. */
 function createQuizAnswer(question: QuizFreeQuestion, answer: number): MultiSportAnswer {
   const {quiz: quizQuestion} = question;
   if (!('choices' in quizQuestion)) return {choiceValue: String(answer)};

@@ -44,16 +44,16 @@ export class World {
     this.behavior,
   );
   readonly freeContests = new FreeContests(this.clock, this.sports, this.accounts, this.money, this.events);
-  /** Players who have requested a password reset. The next valid code resets the password of the last one. */
+  /** Players who requested a password reset. A valid code resets the password of the latest one. */
   readonly passwordResets: Player[] = [];
   /** Profile images by path. */
   readonly uploadedImages = new Map<string, {type: string; content: Buffer}>();
-  /** Rules with which operators force or suppress the refresh of sportsbook markets. */
+  /** Rules by which operators force or suppress refreshes of sportsbook markets. */
   readonly overrides: MarketRefreshOverride[] = [{_id: 'darts', type: 'suppress', league: 'darts'}];
   readonly unreadPopupPlayerIds = new Set<string>();
-  /** Configurations that operators saved. A separate request publishes them. */
+  /** Configurations that operators saved. Another request activates them. */
   readonly configurationDrafts: ConfigUpdate['config'][] = [];
-  /** Images that operators chose for the lobby's large banners, by the banner's action. */
+  /** Images that operators chose for the lobby's hero banners, by the banner's action. */
   readonly heroImages: Record<string, string> = {};
   private configurationChanges: Change[] = [];
 
@@ -81,11 +81,11 @@ export class World {
     }
     const hasPromotions = changedQuestions.some(({promotion}) => promotion);
     if (hasPromotions) this.events.emitPush('contestPromotionsUpdated', {});
-    // Live games also report a change when only their statistics have changed.
+    // If no questions have changed, the update is about the game's statistics.
     if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 
-  /** Ends all games of an entry with results that lead to the given outcome. */
+  /** Ends the entry's games with results that lead to the given outcome. */
   settle(entryId: string, outcome: 'win' | 'lose' | 'tie') {
     const freeEntry = this.freeContests.entries.find(({id}) => id === entryId);
     if (freeEntry && outcome !== 'tie') {
@@ -107,10 +107,7 @@ export class World {
     this.clock.advance(Math.max(0, end - this.clock.now) + second);
   }
 
-  /**
-   * Returns the players whose balance doesn't match their transactions, or their deposits, withdrawals, and entries.
-   * Tests fail if there are any.
-   */
+  /** Returns players whose balance doesn't match their transactions, or their deposits, withdrawals, and entries. */
   findWrongBalances() {
     const sum = <Item>(items: Item[], getAmount: (item: Item) => number) =>
       items.reduce((total, item) => total + getAmount(item), 0);
@@ -138,7 +135,6 @@ export class World {
     return configuration;
   }
 
-  /** Merges `change` into the configuration that later requests return. */
   changeConfiguration(change: Change) {
     this.configurationChanges.push(change);
   }

@@ -10,10 +10,7 @@ type LevelBonus = {type: RewardTypes; text: string};
 const profitBoost: LevelBonus = {type: 'payoutBoost', text: '1 Profit Boost'};
 const goldenWheel: LevelBonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
-/**
- * The games in which players reach levels. `global` counts all games together. Players get the bonus at every second
- * level.
- */
+/** Games with levels. `global` combines all games. Players get the bonus at every second level. */
 const games = {
   global: {takeoverId: 'global', bonus: profitBoost},
   multiLine: {takeoverId: 'pickEm', bonus: profitBoost},
@@ -32,16 +29,16 @@ export type Level = {
   level: number;
   /** Points that the player has earned since reaching this level. */
   points: number;
-  /** Points from the start of this level to the next one. */
+  /** Points needed to get from this level to the next one. */
   pointsNeeded: number;
 };
 
 const pointsPerDollar = 100;
 
-/** Returns the total points that complete a level. Each level needs more points than the previous one. */
+/** Returns the total points needed to complete a level. */
 const getPointsToComplete = (level: number) => 2000 * level * level;
 
-/** The levels of all players. Entry fees earn points, both globally and in the game of the entry. */
+/** Levels of all players. Entry fees earn points for the entry's game and for the global level. */
 export class Levels {
   /** Total points by player ID and game. */
   private points = new Map<string, number>();

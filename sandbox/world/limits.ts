@@ -2,7 +2,7 @@ import {ApiError} from '../apiError';
 import {day, type Clock} from './clock';
 import type {Player} from './players';
 
-/** How long a limit must be in force before the player can loosen or remove it. */
+/** Players can loosen or remove a limit only after this time. */
 const minLimitDuration = 90 * day;
 
 type ErrorCodes = {notALimit: string; lessStrict: string};

@@ -4,9 +4,9 @@ import type {Clock} from './clock';
 
 export type Wallet = {
   cash: number;
-  /** Players can pay entry fees with it but can't withdraw it. */
+  /** Can be spent on entry fees, but not withdrawn. */
   bonus: number;
-  /** The part of `cash` that the player must spend on entry fees before withdrawing it. */
+  /** Part of `cash` that must be spent on entry fees before it can be withdrawn. */
   unplayed: number;
 };
 
@@ -24,7 +24,7 @@ type CompletedDeposit = {playerId: string; amount: number; bonus: number; time: 
 
 const createEmptyWallet = (): Wallet => ({cash: 0, bonus: 0, unplayed: 0});
 
-/** The players' wallets. Each change of a wallet adds a transaction. */
+/** The players' wallets. Each change adds a transaction. */
 export class Money {
   readonly transactions: Transaction[] = [];
   private wallets = new Map<string, Wallet>();
@@ -49,7 +49,7 @@ export class Money {
     this.addTransaction(playerId, {cash: amount, bonus, unplayed: amount}, 'deposit', description, time);
   }
 
-  /** Charges the bonus money first, then the cash. Returns the amount from each part of the wallet. */
+  /** Charges bonus money before cash. Returns how much was taken from each. */
   chargeFee(playerId: string, fee: number, description: string): Wallet {
     const {bonus, unplayed} = this.getWallet(playerId);
     const fromBonus = Math.min(bonus, fee);
@@ -60,7 +60,7 @@ export class Money {
     return paid;
   }
 
-  /** Returns a fee to the parts of the wallet that paid it, so that bonus money doesn't become withdrawable. */
+  /** Refunds bonus money as bonus money, so that players can't withdraw it. */
   refundFee(playerId: string, paid: Wallet, description: string) {
     this.addTransaction(playerId, paid, 'refundEntryFee', description);
   }

@@ -11,7 +11,7 @@ import {Random} from './random';
 import {gameTimeStep} from './sports';
 import {isBigWin, wheels} from './wheel';
 
-/** How much time the sandbox simulates before the app can connect. */
+/** How much time a new world simulates before the app connects. */
 export const pastDuration = 62 * hour;
 
 type EntryPlan = {
@@ -32,7 +32,7 @@ type EntryPlan = {
 
 const {pickEm, wheels: whirlo, squad, duels} = contestSeeds;
 
-/** Entries with outcomes that random picks would rarely have. */
+/** Entries with outcomes that are rare for random picks. */
 const rareOutcomePlans = (
   [
     {contest: duels, legs: 3, fee: 10_00, misses: 0, isCanceled: true},
@@ -55,7 +55,7 @@ const upcomingEntryPlans: EntryPlan[] = [
   {contest: pickEm, legs: 3, fee: 20_00, startsIn: [4, 24]},
 ];
 
-/** The wheel draws these numbers for bots, so that the community tab has big wins to show. */
+/** Bots spin only these numbers, so that the community tab has big wins to show. */
 const bigWinNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 
 /** Returns random questions about athletes from different teams, or an empty list if there aren't enough. */
@@ -67,7 +67,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
       if (promotion) return false;
       const hoursToLock = (lockTime - clock.now) / hour;
       if (hoursToLock < minHours || hoursToLock >= maxHours) return false;
-      // Only lines with integers can tie.
+      // Only integer lines can tie.
       return !isTied || Number.isInteger(lines[primaryLineIndex]!.value);
     });
   if (!candidates.length) return [];
@@ -81,7 +81,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
       const next = random.pick(candidates);
       const {athlete, statistic} = next.performance;
       const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
-      // A squad needs the same statistic for all athletes.
+      // All athletes of a squad need the same statistic.
       const isAllowed = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
       if (isNewTeam && isAllowed) chosen.push(next);
     }
@@ -90,7 +90,6 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
   return [];
 }
 
-/** Submits an entry that follows the plan. Does nothing if there aren't enough questions. */
 function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, random: Random) {
   const {entries, questions, rewards, behavior} = world;
   const {contest, fee, prizeType = 'default', reward, misses, isCanceled, isTied} = plan;
@@ -104,7 +103,7 @@ function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, rando
     if (misses !== undefined) {
       return findChoice(index < misses ? 'incorrect' : 'correct') ?? random.pick(choices);
     }
-    // Most picks of bots are correct, so that the community tab has winning entries to show.
+    // Bots pick correctly most of the time, so that the community tab has winning entries to show.
     const isLuckyBot = player.isBot && random.next() < 0.85;
     return (isLuckyBot && findChoice('correct')) || random.pick(choices);
   };
@@ -152,11 +151,10 @@ function createRandomPlan(random: Random): EntryPlan {
   return {contest, fee, legs, prizeType: legs > 2 && random.next() < 0.3 ? 'flex' : 'default'};
 }
 
-/** Fills a new world by simulating the days before the app connects. Players submit entries, and games are played. */
+/** Fills a new world with data by simulating a few days of games and entries. */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  // Rounds the start to a multiple of `gameTimeStep`, like all game times. Otherwise, the data would depend on the
-  // minute at which the sandbox starts.
+  // Align the start with the game times. Otherwise, the data would depend on when the sandbox starts.
   const start = Math.floor(clock.now / gameTimeStep) * gameTimeStep;
   sports.scheduleSeason(start + pastDuration);
   accounts.createSeededPlayers((player, amount, bonus) => payments.addOpeningDeposit(player, amount, bonus));
@@ -181,7 +179,7 @@ export function simulatePast(world: World) {
     }
   });
 
-  // The seeded player Cleo submits an entry every hour. Every fourth entry follows one of the `rareOutcomePlans`.
+  // Cleo, a seeded player, submits an entry every hour. Every fourth entry has a rare outcome.
   const cleo = accounts.findByUsername('Cleo')!;
   clock.scheduleAt(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
   for (let hours = 1; hours < 59; hours += 1) {
@@ -193,7 +191,7 @@ export function simulatePast(world: World) {
   const pastRounds = [
     {kind: 'gameScore', idSuffix: '-earlier', opensAt: start + 8 * hour},
     {kind: 'multiSport', idSuffix: '-earlier', opensAt: start + 8 * hour},
-    // This round is live when the simulated past ends.
+    // This round is still live when the app connects.
     {kind: 'multiSport', idSuffix: '-today', opensAt: start + pastDuration - 6 * hour},
   ] as const;
   for (const {kind, idSuffix, opensAt} of pastRounds) {

@@ -17,7 +17,7 @@ export type Deposit = {
   time: number;
   source: 'card' | 'paypal' | 'ach' | 'venmo';
   card?: SavedCard;
-  /** The amount that withdrawals can still refund to this deposit's payment method. */
+  /** Amount that withdrawals can still refund to the deposit's payment method. */
   refundable: number;
 };
 
@@ -40,10 +40,10 @@ export type Withdrawal = {
 export const depositLimits = {min: 10_00, max: 2_500_00};
 export const withdrawalLimits = {min: 10_00, max: 25_000_00};
 
-/** Card types whose saved cards can be charged only with the CVV. */
+/** Saved cards of these types can only be charged with the CVV. */
 export const brandsRequiringCvv = ['AM', 'MC'];
 
-/** Card data that the payment provider's card fields return. It doesn't contain the card number. */
+/** Returned by the payment provider's card fields. Doesn't contain the full card number. */
 export type CardToken = {cardType: PaymentCardTypes; lastDigits: string; month: number; year: number};
 
 export class Payments {
@@ -61,7 +61,7 @@ export class Payments {
     return this.deposits.filter(({playerId, status}) => playerId === player.id && status === 'COMPLETED');
   }
 
-  /** Adds a completed deposit from 60 days ago, which is too old to be refunded by withdrawals. */
+  /** Adds a completed deposit that is too old to be refunded by withdrawals. */
   addOpeningDeposit(player: Player, amount: number, bonus: number) {
     const time = this.clock.now - 60 * day;
     const deposit = this.addDeposit({player, amount, bonus, source: 'ach', time});
@@ -139,7 +139,7 @@ export class Payments {
     if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new ApiError(400, 'payments.9', 'The order is not approved');
     }
-    // Checks the limits again, because the player may have made other deposits since creating the order.
+    // The player may have made other deposits since creating the order.
     this.checkDeposit(player, order.amount);
     order.status = 'paid';
     return this.startDeposit(player, order.amount, source);
@@ -206,10 +206,7 @@ export class Payments {
     return withdrawal;
   }
 
-  /**
-   * Divides the amount among the deposits of the last 30 days, starting with the oldest. Withdrawals refund these
-   * deposits first, and pay out the rest.
-   */
+  /** Withdrawals first refund the deposits of the last 30 days, starting with the oldest. The rest is paid out. */
   private allocateRefunds(player: Player, amount: number) {
     const refundableDeposits = this.getCompletedDeposits(player).filter(
       ({refundable, time}) => refundable > 0 && time > this.clock.now - 30 * day,
@@ -233,10 +230,7 @@ export class Payments {
     return withdrawal;
   }
 
-  /**
-   * Marks the withdrawal as ready if `hasAccount` returns true. Players can still change the account until they confirm
-   * the withdrawal.
-   */
+  /** Marks the withdrawal as ready. Players can still change the account until they confirm the withdrawal. */
   setWithdrawalAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
     const withdrawal = this.getWithdrawal(player, id);
     if (!['created', 'ready'].includes(withdrawal.status)) {
@@ -270,11 +264,10 @@ export class Payments {
   }
 }
 
-/** Returns how much of the withdrawal is paid out as refunds of earlier deposits. */
 export const getRefundedAmount = ({refunds}: Pick<Withdrawal, 'refunds'>) =>
   refunds.reduce((sum, refund) => sum + refund.amount, 0);
 
-/** Returns the refunds by payment method. The amounts are negative because the money leaves the wallet. */
+/** Groups the refunds by payment method. Amounts are negative because the money leaves the wallet. */
 export function serializeRefunds({refunds}: Withdrawal): WithdrawalRefunds {
   const getRefunds = (source: Deposit['source']) => refunds.filter(({deposit}) => deposit.source === source);
   const getAmounts = (source: Deposit['source']) => getRefunds(source).map(({amount}) => ({amount: -amount}));

@@ -12,9 +12,9 @@ export type Player = {
   phone?: string;
   /** Provider and ID of a linked account, such as "google:jo". */
   socialAccount?: string;
-  /** Describes a seeded player in the list of accounts that the sandbox prints at startup. */
+  /** Description of a seeded player, which the sandbox prints at startup. */
   situation?: string;
-  /** Bots only fill the leaderboards and the community tab. */
+  /** Bots fill the leaderboards and the community tab. */
   isBot?: boolean;
   roles: string[];
   consent: UserConsent;
@@ -34,7 +34,7 @@ export const isSelfExcluded = ({excludedUntil = 0}: Player, {now}: Clock) => exc
 
 type PlayerSeed = Partial<Player> & {situation: string; balance: number; bonus?: number};
 
-/** The password of all seeded players. */
+/** All seeded players have this password. */
 export const sharedPassword = 'letmein1';
 
 const verifiedIdentity = {isVerified: true, hasAttempted: true};
@@ -51,7 +51,7 @@ const createCard = (
   cardExpiry: {month: 8, year: new Date().getFullYear() + yearsAhead},
 });
 
-/** One player for each kind of account that screens handle differently. */
+/** One player for each kind of account that the app handles differently. */
 const playerSeeds = {
   Ann: {
     situation: 'ready to play: verified, with money and a card',
@@ -123,7 +123,7 @@ const playerSeeds = {
   },
 } satisfies Record<string, PlayerSeed>;
 
-/** A seeded player's original username in lowercase. It's also the part before the `@` in the email address. */
+/** Lowercase username of a seeded player, such as "ann". Also the local part of the email address. */
 export type SeededPlayer = Lowercase<keyof typeof playerSeeds>;
 
 export class Players {
@@ -139,7 +139,7 @@ export class Players {
         password: sharedPassword,
         signedUpAt: this.clock.now - (balance ? 200 : 1) * day,
         hasSavedLocation: balance > 0,
-        // Requests change the player's data, so each world needs its own copy.
+        // Requests can change this data, so each world needs its own copy.
         ...structuredClone(seed),
       });
       if (balance) addDeposit(player, balance, bonus);

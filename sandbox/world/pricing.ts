@@ -5,7 +5,7 @@ const payoutRate = 0.9;
 const maxMultiplier = 100;
 const minPicks = {default: 2, flex: 3};
 
-/** Which fraction of the combined multiplier is paid. The index is the number of incorrect picks. */
+/** Fraction of the combined multiplier that is paid, by number of incorrect picks. */
 const payoutShares = {default: [1], flex: [0.42, 0.19, 0.04]};
 
 const floorToTwoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
@@ -25,7 +25,7 @@ export function createPaytable(
   if (pickCount < minPicks[prizeType]) return undefined;
   const combinedMultiplier = pickMultipliers.reduce((product, multiplier) => product * multiplier, 1);
   const highestMultiplier = Math.min(maxMultiplier, combinedMultiplier);
-  // With the `flex` prize type, one pick can be incorrect, or two if there are at least five picks.
+  // `flex` entries can have one incorrect pick, or two if there are at least five picks.
   const maxIncorrectPicks = pickCount < 5 ? 1 : 2;
   const rows = payoutShares[prizeType].slice(0, maxIncorrectPicks + 1).map((share, incorrectPicks) => ({
     multiplier: floorToTwoDecimals(highestMultiplier * share * (boost ?? 1)),
@@ -37,7 +37,7 @@ export function createPaytable(
   return Object.fromEntries(rows.map(row => [row.correctAnswers, row]));
 }
 
-/** Multiplies a paytable by a wheel slice's boost. Rounds down like the app does for the labels on the slices. */
+/** Applies a wheel slice's boost to a paytable. Rounds down, like the labels on the app's wheel. */
 export const applyWheelBoost = (table: Paytable, boost: number): Paytable =>
   Object.fromEntries(
     Object.entries(table).map(([key, row]) => [
@@ -59,6 +59,6 @@ export function createWheelTiers(
 export const getMaxMultiplier = (table: Paytable = {}) =>
   Math.max(0, ...Object.values(table).map(({multiplier}) => multiplier));
 
-/** Returns the payout in whole cents, rounded down. Integers prevent floating-point errors. */
+/** Rounds down to whole cents. Calculates with integers to prevent floating-point errors. */
 export const calculatePayout = (fee: number, multiplier: number) =>
   Math.floor((fee * Math.round(multiplier * 100)) / 100);

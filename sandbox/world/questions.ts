@@ -21,14 +21,14 @@ export type Choice = {
 
 export type Line = {value: number; choices: Choice[]};
 
-/** `previousValue` is the original multiplier for a payout boost, and the original line for other promotions. */
+/** `previousValue` is the original multiplier for payout boosts, or the original line for other promotions. */
 export type Promotion = {type: PromotionalLineTypes; previousValue: number; ends: number};
 
 export type Question = {
   id: string;
   contest: ContestSeed;
   performance: Performance;
-  /** In duels, the opponent's performance, which the athlete must beat. */
+  /** Performance that the athlete must beat. Only for duels. */
   rival?: Performance;
   status: QuestionStatus;
   trackingStatus?: TrackingStatus;
@@ -36,10 +36,7 @@ export type Question = {
   lines: Line[];
   primaryLineIndex: number;
   promotion?: Promotion;
-  /**
-   * Factor by which the athlete's expected value has changed since the question was created. The thresholds of squads
-   * depend on it.
-   */
+  /** Scales the expected value of the athlete in squad thresholds. Changes with the odds. */
   expectationFactor: number;
   productIds: ProductKey[];
 };
@@ -64,8 +61,8 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /**
- * Returns the IDs of the two groups that contain the question. Operators can change all questions of a group together.
- * The first group covers a period of the game, and the second one a single athlete in this period.
+ * Returns the two groups of a question: one for the period of the game, and one for the athlete in this period.
+ * Operators can change all questions of a group at once.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -77,27 +74,24 @@ const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
-/**
- * Operators can change the status of a whole group. For each new status, only questions with one of these current
- * statuses change.
- */
+/** When operators change the status of a group, only questions with these current statuses change. */
 const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   available: ['created', 'suspended', 'locked'],
   suspended: ['available'],
   locked: ['available', 'suspended'],
 };
 
-/** Returns `available` for most questions. A few are `created` or `suspended`, so that operators can change them. */
+/** Most questions start as `available`. A few are `created` or `suspended`, so that operators can change them. */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
-  // Squad contests have few questions. With a lower probability, they might have no `created` or `suspended` ones.
+  // Squad contests have few questions. They need a higher probability to include every status.
   const probability = contest.type === 'squad' ? 0.06 : 0.03;
   if (randomNumber < probability) return 'created';
   if (randomNumber < 2 * probability) return 'suspended';
   return 'available';
 }
 
-/** The status that a question gets some seconds after an operator has set its tracking status. */
+/** Questions with these tracking statuses change their status after `trackingDelay`. */
 const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
@@ -107,14 +101,13 @@ const trackingDelay = 5 * second;
 /** Results are verified automatically after this time if no operator has checked them. */
 const verificationDelay = 3 * hour;
 
-/** Choices with a probability outside these limits aren't offered. */
 const isOfferedProbability = (probability: number) => probability > 0.12 && probability < 0.83;
 
-/** The questions of all contests, except the free ones. */
+/** Questions of the paid contests. */
 export class Questions {
   readonly all: Question[] = [];
   private lastId = 0;
-  /** In the order in which they were picked. */
+  /** Oldest pick first. */
   private recentlyPicked: Question[] = [];
   private driftCount = 0;
 
@@ -146,7 +139,7 @@ export class Questions {
     );
   }
 
-  /** Creates questions about a new game for all paid contests with its league. */
+  /** Creates questions about a new game for all paid contests that include its league. */
   createQuestions(game: Game) {
     const previousCount = this.all.length;
     const contests = Object.values(contestSeeds).filter(
@@ -243,7 +236,7 @@ export class Questions {
   private getDefaultLineValue(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.getExpectedValue(performance);
-    // Makes a few lines integers, because picks can only tie on integers.
+    // Picks can only tie on integer lines, so create a few of them.
     const canTie = mean > 20 && new Random(id).next() < 0.15;
     return Math.floor(mean) + (canTie ? 0 : 0.5);
   }
@@ -274,7 +267,7 @@ export class Questions {
     };
   }
 
-  /** Adds a question with a promotion for one athlete of the game. It offers only the over side. */
+  /** Adds a promotion for one of the game's athletes. Players can only pick over. */
   private addPromotion(contest: ContestSeed, game: Game) {
     const isPopularLeague = ['nba', 'nfl', 'mlb'].includes(game.league.id);
     if (!isPopularLeague || game.start < this.clock.now) return;
@@ -357,8 +350,8 @@ export class Questions {
   }
 
   /**
-   * Returns the outcome that a choice would have if the game ended with the values from `getValue`. By default, these
-   * are the final values, which the sandbox knows in advance.
+   * Returns the outcome of a choice for the values from `getValue`. Defaults to the final values, which the sandbox
+   * knows in advance.
    */
   predictOutcome(
     question: Question,
@@ -421,7 +414,7 @@ export class Questions {
 
   /** Changes the odds of a recently picked question. They always stay close to the original odds. */
   driftOdds() {
-    // Leaves out the wheel game, whose picks need a nearly even chance, and promotions, whose odds are advertised.
+    // Don't change promotions, whose odds are advertised, or the wheel game, which needs nearly even chances.
     const candidates = this.recentlyPicked.filter(
       ({status, promotion, contest}) =>
         status === 'available' && !promotion && contest.renderType !== 'wheels',
@@ -430,7 +423,7 @@ export class Questions {
     const random = new Random(`drift ${this.driftCount}`);
     const question = random.pick(candidates);
     if (!question) return;
-    // Multiplies by `expectationFactor` to undo earlier changes, so that they don't add up.
+    // `expectationFactor` undoes earlier changes, so that they don't add up.
     this.changeOdds(question, random.pick([0.75, 0.9, 1.1, 1.3]) * question.expectationFactor);
   }
 

@@ -1,14 +1,11 @@
-/**
- * A random number generator that is seeded with a string. Equal seeds result in equal numbers, so the data doesn't
- * depend on the order in which it is created.
- */
+/** Random number generator with a string as seed. The same seed always gives the same numbers. */
 export class Random {
   private state: number;
 
   constructor(seed: string) {
-    // The FNV-1a hash gives similar seeds, such as "e1" and "e2", unrelated numbers.
+    // FNV-1a hash. Similar seeds, such as "e1" and "e2", get unrelated numbers.
     this.state = 0x811c9dc5;
-    // Uses an index instead of an iterator, because this loop runs thousands of times and iterators are slow in tests.
+    // Don't use an iterator. This loop runs thousands of times, and iterators are slow in tests.
     for (let i = 0; i < seed.length; i += 1) {
       this.state = Math.imul(this.state ^ seed.charCodeAt(i), 0x01000193);
     }
@@ -26,7 +23,7 @@ export class Random {
     return low + this.next() * (high - low);
   }
 
-  /** Returns an integer from `low` to `high`, both inclusive. */
+  /** Both limits are inclusive. */
   integer(low: number, high: number) {
     return Math.floor(this.between(low, high + 1));
   }
@@ -42,7 +39,7 @@ export class Random {
   }
 }
 
-/** Returns the approximate probability that a normally distributed value is above `limit`. */
+/** Approximates the probability that a normally distributed value is above `limit`. */
 export function probabilityAbove(limit: number, mean: number, deviation: number) {
   const zScore = (limit - mean) / deviation;
   const t = 1 / (1 + 0.2316419 * Math.abs(zScore));

@@ -7,7 +7,7 @@ import type {Player} from './players';
 
 export type Reward = RewardSeed & {id: string; playerId: string; expires?: number; isUsed: boolean};
 
-/** The properties of an entry that decide whether a reward can be applied to it. */
+/** Properties of an entry that determine which rewards can be applied to it. */
 export type RewardCriteria = {prizeType: PickEmPrizeTypes; legs: number; hasPromotion: boolean};
 
 export class Rewards {
@@ -46,7 +46,7 @@ export class Rewards {
     return undefined;
   }
 
-  /** Returns the player's reward. Throws an error if the reward can't be applied with any of the prize types. */
+  /** Throws an error if the reward can't be applied with any of the prize types. */
   getValidReward(player: Player, id: string, criteriaByPrizeType: RewardCriteria[]) {
     const reward = this.all.find(candidate => candidate.id === id && candidate.playerId === player.id);
     if (!reward) throw new ApiError(400, 'contest.208', 'The player has no such reward');
@@ -55,8 +55,7 @@ export class Rewards {
       throw new ApiError(400, 'contest.208', 'The reward has expired');
     const errorCodes = criteriaByPrizeType.map(criteria => this.getErrorCode(reward, criteria));
     if (errorCodes.includes(undefined)) return reward;
-    // Error contest.212 is about the prize type. An error about the picks helps the player more, so it takes
-    // precedence.
+    // Prefer errors about the picks to contest.212, which is about the prize type.
     const errorCode = errorCodes.find(code => code !== 'contest.212') ?? 'contest.212';
     throw new ApiError(400, errorCode, "The reward can't be applied to these picks");
   }

@@ -26,23 +26,23 @@ export type Game = {
 
 export type Period = 'fullGame' | 'firstHalf';
 
-/** Identifies one statistic of an athlete in a game. `Sports` has its expected, current, and final values. */
+/** One statistic of an athlete in a game. `Sports` has its expected, current, and final values. */
 export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSeed; period: Period};
 
 /** Games start and end at multiples of five minutes. */
 export const gameTimeStep = 5 * minute;
 
 /**
- * Start times of a league's games, relative to the end of the simulated past. At that time, each league has a live
- * game, two games later that day, and one on the next day.
+ * Start times of a league's games, relative to the end of the simulated past. Each league then has a live game, two
+ * games later that day, and one on the next day.
  */
 const gameStartOffsets = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const timeBetweenGames = 28 * hour;
 
-/** Caches the athletes' averages, which are the same in all worlds. */
+/** The athletes' averages are the same in all worlds. */
 const meansCache = new Map<string, number>();
 
-/** The teams, athletes, and games of all leagues, and the athletes' statistics. */
+/** Teams, athletes, and games of all leagues, with all statistics. */
 export class Sports {
   readonly teams: Team[] = [];
   readonly athletes: Athlete[] = [];
@@ -84,7 +84,7 @@ export class Sports {
     const availableFirstNames = team.league.individuals?.women ? womensFirstNames : firstNames;
     let firstName: string;
     let lastName: string;
-    // Last names are unique until all of them are used.
+    // Avoid duplicate last names until all of them are used.
     do {
       firstName = random.pick(availableFirstNames);
       lastName = random.pick(lastNames);
@@ -98,15 +98,15 @@ export class Sports {
   }
 
   /**
-   * Schedules the first game of each pair of teams. The same teams then play repeatedly. Their third game starts around
-   * `pastEnd`, the end of the simulated past.
+   * Pairs up the teams of each league, which then play each other repeatedly. Their third game starts around `pastEnd`,
+   * the end of the simulated past.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
     for (const [i, league] of activeLeagues.entries()) {
       const teams = this.teams.filter(team => team.league === league);
       const timeBetweenStarts = league.minutes * minute + timeBetweenGames;
-      // Makes the games of different leagues start at different minutes.
+      // Stagger the start times of different leagues.
       const leagueOffset = ((i * 35) % 60) * minute;
       for (let home = 0; home + 1 < teams.length; home += 2) {
         const gameOffset = gameStartOffsets[(home / 2) % gameStartOffsets.length]!;
@@ -148,7 +148,7 @@ export class Sports {
     return Math.min(1, Math.max(0, (this.clock.now - start) / (end - start)));
   }
 
-  /** Returns the mean and the standard deviation. For binary statistics, the mean is the probability of the value 1. */
+  /** For binary statistics, the mean is the probability of a 1. */
   getExpectedValue({athlete, statistic, period}: Performance) {
     const {id, low, high, spread} = statistic;
     const seed = `${athlete.id} ${id}`;
@@ -163,7 +163,7 @@ export class Sports {
     return performance.statistic.isBinary ? mean : probabilityAbove(line, mean, deviation);
   }
 
-  /** Returns the value at the end of the game, which is already fixed before the game starts. */
+  /** Returns the value at the end of the game, even if the game hasn't started yet. */
   getFinalValue(performance: Performance) {
     const key = this.getKey(performance);
     const forcedValue = this.forcedValues.get(key);
@@ -188,7 +188,7 @@ export class Sports {
     return [game.id, athlete.id, statistic.id, period].join(' ');
   }
 
-  /** Returns a team's score at the given progress, by default the current progress. Only free contests use it. */
+  /** Returns a team's current score, or its score at a given progress of the game. */
   getScore(game: Game, team: Team, progress = this.getProgress(game)) {
     const finalScore = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
     return Math.floor(finalScore * progress);

@@ -4,12 +4,12 @@ import type {WheelLayout, WheelsData} from '@/services/records';
 /** Each spin draws a number from 0 to `wheelNumberCount - 1`. */
 export const wheelNumberCount = 1000;
 
-/** The combined multiplier of two picks with an even chance. The payouts on the rules page are based on it. */
+/** Combined multiplier of two picks with an even chance. The payouts on the rules page are based on it. */
 const evenPicksMultiplier = 3.24;
-/** The combined multiplier of the two least likely picks that the wheel game allows. */
+/** Combined multiplier of the two least likely picks that the wheel game allows. */
 const maxPicksMultiplier = 3.98;
 
-/** `boost` multiplies the payout. `count` is how many of the drawn numbers belong to the slice. */
+/** `boost` multiplies the payout. `count` is how many of the wheel's numbers belong to the slice. */
 type Slice = {boost: number; count: number; weight: number; color: string; textColor?: string};
 
 const standardSlices: Slice[] = [
@@ -71,7 +71,7 @@ export function serializeWheel(): WheelsData {
   const maxBoost = Math.max(...layout.map(({boost}) => boost));
   return {
     layout,
-    // Rounds down to a multiple of 50, because the app advertises the multiplier as "up to 500x".
+    // Round down to a multiple of 50 for texts such as "up to 500x".
     maxMultiplier: Math.floor((maxBoost * maxPicksMultiplier) / 50) * 50,
     payoutTable: {
       header: [createPayoutTableText('twoOfTwoCorrect'), createPayoutTableText('frequencyHeader')],
