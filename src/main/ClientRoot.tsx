@@ -8,7 +8,7 @@ import {COLORS} from '@/theme';
 
 import {NewestWindowGate} from './NewestWindowGate';
 
-/** Renders the app. In wide windows, the app is a centered column. */
+/** Renders the app, as a centered column in wide windows. */
 export function ClientRoot() {
   useRerenderOnResize();
   useEffect(loadFonts, []);

@@ -5,7 +5,7 @@ import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
-/** Returns the width of the image. On short screens, the image is smaller, so that the text and the buttons fit. */
+/** The image shrinks on short screens to leave space for the text and the buttons. */
 export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const columnStyle = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;

@@ -1,6 +1,6 @@
 import {useLayoutEffect, useState, useSyncExternalStore, type ReactNode} from 'react';
 
-/** The mounted windows of the app, oldest first. */
+/** Mounted windows, oldest first. */
 let windows: readonly object[] = [];
 /** The window whose screens are mounted. */
 let activeWindow: object | undefined;
@@ -13,10 +13,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/**
- * Renders `children` in the newest window, after the previous window has unmounted them. Android can create a new
- * window before it destroys the old one, but the screens and event streams must exist only once.
- */
+/** Mounts `children` only in the newest window. Android can create a new window before destroying the old one. */
 export function NewestWindowGate({children}: {children: ReactNode}) {
   const [thisWindow] = useState(() => ({}));
   useLayoutEffect(() => {
@@ -37,7 +34,6 @@ export function NewestWindowGate({children}: {children: ReactNode}) {
   return isActive && <ActiveWindow id={thisWindow}>{children}</ActiveWindow>;
 }
 
-/** Marks the window as active while its screens are mounted. */
 function ActiveWindow({id, children}: {id: object; children: ReactNode}) {
   useLayoutEffect(() => {
     activeWindow = id;

@@ -7,7 +7,7 @@ import {createPlayerGuard, selectHasUnconfirmedPayment, store} from '@/store';
 import {reportError} from '@/utils';
 
 function logOut(reason: unknown) {
-  // Reports the error before the logout, because the logout removes the player's ID from crash reports.
+  // Report the error first, because logging out removes the player's ID from crash reports.
   crashReports.log('Networking Error logged user out');
   reportError(reason);
   const isPaying = selectHasUnconfirmedPayment(store.getState());
@@ -16,7 +16,7 @@ function logOut(reason: unknown) {
     type: NagAlertTypes.WARNING,
     i18nKey: isPaying ? 'sessionEnd.duringPayment' : 'sessionEnd.plain',
     autoDismiss: false,
-    // Places the banner at the top of the screen. Below the top bar, it would cover the first login button.
+    // Show the banner at the top of the screen. Below the top bar, it would cover the first login button.
     overrideTitleBarOffset: true,
     options: {statusBar: {style: 'dark'}},
   });
@@ -25,7 +25,7 @@ function logOut(reason: unknown) {
 /** Logs the player out after a server has rejected the session, and shows a banner that explains why. */
 export function forceLogout(reason: unknown) {
   const player = createPlayerGuard();
-  // Waits for the translations, because a request can fail before the banner's text is available.
+  // Wait for the translations. A request can fail before the banner's text has loaded.
   i18nService.runWhenInitialized(() => {
     if (player.isSignedIn()) logOut(reason);
   });

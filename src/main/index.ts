@@ -1,4 +1,4 @@
-// Must be the first import, so that errors in the other modules are reported.
+// Must be imported first to catch errors in the other modules.
 import '@/platform/crashReports';
 import 'react-native-gesture-handler';
 import 'react-native-reanimated';
@@ -15,7 +15,7 @@ import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
-// Loads the store and starts restoring the persisted state early, because all screens wait for it.
+// Start restoring the persisted state early, because all screens wait for it.
 persistor.isRehydrated();
 pushNotificationListeners();
 setForcedLogoutHandler(forceLogout);
@@ -28,7 +28,7 @@ navigation.addListener('appLaunched', () => {
   startApp();
 });
 
-// Until the first screen appears, uncaught errors still crash the app. The player would only see a blank screen.
+// Let errors crash the app until the first screen appears. Otherwise, the player would be stuck on a blank screen.
 const unsubscribe = navigation.addListener('componentDidAppear', () => {
   unsubscribe();
   installGlobalErrorHandler();

@@ -1,9 +1,6 @@
 import {reportError} from '@/utils';
 
-/**
- * Reports uncaught errors instead of crashing the app, for example errors in press handlers and timers.
- * `ScreenBoundary` handles errors during rendering.
- */
+/** Reports uncaught errors instead of crashing the app. `ScreenBoundary` handles errors during rendering. */
 export function installGlobalErrorHandler() {
   const isBrowser = typeof ErrorUtils === 'undefined';
   if (isBrowser) return;

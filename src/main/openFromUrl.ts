@@ -1,7 +1,4 @@
-/**
- * Starts a sandbox build, signs in the player, and opens the screen that the URL specifies. `sandboxUrl.ts` describes
- * the parameters.
- */
+/** Opens a screen as a certain player, in sandbox builds. `sandboxUrl.ts` describes the URL parameters. */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
@@ -27,12 +24,12 @@ async function signIn(name: string) {
   const response = await fetch(`${sandbox}/__control/sessions/${name}`);
   const {message, userId, ...tokens} = await response.json();
   if (!response.ok) throw new Error(message);
-  // Waits until the persisted state is restored. Otherwise, it would overwrite this session.
+  // Wait until the persisted state is restored. Otherwise, it would overwrite this session.
   await new Promise<void>(resolve => (persistor.isRehydrated() ? resolve() : persistor.subscribe(resolve)));
   store.dispatch(resetAllStateAction());
   store.dispatch(setTokens(tokens));
   store.dispatch(setUserId({userId}));
-  // Prevents the tutorial from covering the screen.
+  // Keep the tutorial from covering the screen.
   store.dispatch(setShownMultilineFtue());
 }
 

@@ -38,8 +38,8 @@ export function parseSandboxUrl(search: string) {
 }
 
 /**
- * Guesses from a screen's options whether the app pushes the screen or opens it as a modal. Pushed screens usually have
- * a title in the top bar or options for the tab bar.
+ * Guesses whether the app pushes a screen or opens it as a modal. Pushed screens usually have a title in the top bar or
+ * options for the tab bar.
  */
 export function getDefaultPresentation(
   name: string,
@@ -47,7 +47,7 @@ export function getDefaultPresentation(
   inputs: object = {},
 ): Presentation {
   const {WELCOME_MODAL} = NAVIGATION_SCREENS.ONBOARDING;
-  // Onboarding screens are pushed although they have no options of their own.
+  // Onboarding screens are pushed, although they have no options.
   if (name.startsWith('@onboarding/') && name !== WELCOME_MODAL) return 'push';
   const staticOptions = typeof options === 'function' ? options({...inputs}) : options;
   return staticOptions?.topBar?.title || staticOptions?.bottomTabs ? 'push' : 'modal';

@@ -9,11 +9,11 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/** Names of the tabs that were opened since the app started. `scheduleHiddenImages` adds those from earlier starts. */
+/** Tabs that were opened since the app started. `scheduleHiddenImages` adds the saved ones. */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
-/** Lets hidden images load if no visible image is loading after `idleTime`. */
+/** Allows hidden images to load once no visible image has been loading for `idleTime`. */
 function scheduleHiddenImages() {
   clearTimeout(timer);
   timer = setTimeout(async () => {
@@ -27,16 +27,13 @@ function scheduleHiddenImages() {
 }
 
 /**
- * Loads visible images first when the app starts. Hidden images are in other tabs, or on other pages of a
- * `PageSwitcher`.
+ * Loads visible images first when the app starts. Hidden images are in other tabs or on other pages of a
+ * `PageSwitcher`. They load once no visible image has been loading for two seconds.
  *
- * 1. Each visible image registers with `addVisibleImage` until it has loaded or failed.
- * 2. When no visible image has been loading for two seconds, hidden images can load, too.
- *
- * To save data, images in a tab that was never opened on this device load only when the player opens the tab.
+ * To save data, tabs that were never opened on this device load their images only when the player opens them.
  */
 export const imageLoadQueue = {
-  /** Returns a function to call when the image has loaded, has failed, or unmounts. */
+  /** Returns a function to call when the image has loaded, failed, or unmounted. */
   addVisibleImage() {
     if (areHiddenImagesAllowed) return () => {};
     const image = {};
@@ -46,12 +43,12 @@ export const imageLoadQueue = {
       if (wasLoading && !loadingImages.size) scheduleHiddenImages();
     };
   },
-  /** Returns whether the images of a hidden tab can load. For a hidden page of a `PageSwitcher`, omit `tab`. */
+  /** Omit `tab` for hidden pages of a `PageSwitcher`. */
   canLoadHiddenImages: (tab?: string) => areHiddenImagesAllowed && (tab === undefined || openedTabs.has(tab)),
   addOpenedTab(tab: string) {
     if (openedTabs.has(tab)) return;
     openedTabs.add(tab);
-    // Until hidden images are allowed, `openedTabs` doesn't contain the saved tabs. Saving it would delete them.
+    // Until hidden images are allowed, `openedTabs` lacks the saved tabs, so saving it would delete them.
     if (areHiddenImagesAllowed) void saveOpenedTabs();
   },
   /** Calls the listener when hidden images can start to load. */

@@ -24,8 +24,8 @@ const VisibilityContext = createContext<Visibility>({isVisible: () => true, onCh
 export const useVisibility = () => useContext(VisibilityContext);
 
 /**
- * Returns whether the tab, screen, and row that contain the caller are visible, and re-renders the caller on changes.
- * On iOS, screens behind other screens count as visible, because a swipe can reveal them.
+ * Returns whether the caller's tab, screen, and row are all visible. On iOS, screens behind other screens count as
+ * visible, because a swipe can reveal them.
  */
 export function useIsVisible() {
   const {isVisible, onChange} = useVisibility();
@@ -42,15 +42,15 @@ export class VisibilityGroup {
     this.listeners.forEach(notify => notify());
   };
 
-  /** Ignores whether the group itself is visible. */
+  /** Doesn't check whether the group itself is visible. */
   isItemVisible = (index: number) => this.visibleItems?.has(index) ?? true;
 
-  /** Returns the visibility of an item, which is visible only if `parent` is visible, too. */
+  /** An item is visible only if its parent is, too. */
   createItemVisibility(parent: Visibility, index: number): Visibility {
     return {
       isVisible: () => this.isItemVisible(index) && parent.isVisible(),
       onChange: listener => {
-        // Wraps the listener, because a `Set` stores the same function only once.
+        // Wrap the listener, because a `Set` stores the same function only once.
         const notify = () => listener();
         this.listeners.add(notify);
         const unsubscribeParent = parent.onChange(listener);
@@ -65,7 +65,7 @@ export class VisibilityGroup {
 
 type VisibilityGroupItemProps = {group: VisibilityGroup; index: number; children: ReactNode};
 
-/** Provides the item's visibility to `children`. Only children that call `useIsVisible` re-render when it changes. */
+/** Provides the item's visibility to `children`. Only components that use it re-render when it changes. */
 export function VisibilityGroupItem({group, index, children}: VisibilityGroupItemProps) {
   const parent = useVisibility();
   const visibility = useMemo(() => group.createItemVisibility(parent, index), [group, parent, index]);
@@ -74,20 +74,17 @@ export function VisibilityGroupItem({group, index, children}: VisibilityGroupIte
 
 const ShouldLoadImagesContext = createContext(true);
 
-/**
- * Returns whether images should load. Returns false in hidden tabs and pages, until the player opens them or
- * `imageLoadQueue` lets hidden images load.
- */
+/** Returns false in hidden tabs and pages until the player opens them or `imageLoadQueue` allows hidden images. */
 export const useShouldLoadImages = () => useContext(ShouldLoadImagesContext);
 
 type VisibilityProviderProps = {
   isShown: boolean;
-  /** The tab's name. Omit it for a page of a `PageSwitcher`. */
+  /** Omit this for pages of a `PageSwitcher`. */
   tab?: string;
   children: ReactNode;
 };
 
-/** Tells the content of a tab, or of a page of a `PageSwitcher`, whether it is visible. */
+/** Lets the content of a tab or of a `PageSwitcher` page know whether it's visible. */
 export function VisibilityProvider({isShown, tab, children}: VisibilityProviderProps) {
   const [group] = useState(() => new VisibilityGroup());
   useLayoutEffect(() => group.setVisibleItems(isShown ? [0] : []), [group, isShown]);
@@ -101,7 +98,7 @@ export function VisibilityProvider({isShown, tab, children}: VisibilityProviderP
   const getCanLoadHidden = () => imageLoadQueue.canLoadHiddenImages(tab);
   const canLoadHidden = useSyncExternalStore(imageLoadQueue.onChange, getCanLoadHidden, getCanLoadHidden);
   const shouldLoadImages = useShouldLoadImages() && (hasBeenShown || canLoadHidden);
-  // Renders the page before its images.
+  // Render the page before its images.
   const deferredShouldLoadImages = useDeferredValue(shouldLoadImages);
   return (
     <VisibilityGroupItem group={group} index={0}>

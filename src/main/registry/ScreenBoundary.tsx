@@ -19,7 +19,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
   const presentation = useScreenPresentation(instanceId);
 
   useEffect(() => {
-    // Closes a failed overlay, because it would be invisible but still block touches.
+    // Close failed overlays, which would be invisible but still block touches.
     if (presentation === 'overlay') navigation.dismissOverlay(instanceId).catch(() => {});
   }, [presentation, instanceId]);
   if (presentation === 'overlay') return null;
@@ -27,7 +27,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
   const closeScreen = () => {
     const closed =
       presentation === 'above' ? navigation.pop(instanceId) : navigation.dismissModal(instanceId);
-    // On a double tap, the second call fails because the screen is already closed.
+    // Fails on a double tap, because the screen is already closed.
     closed.catch(() => {});
   };
   return (
@@ -77,7 +77,7 @@ class ErrorBoundary extends Component<ErrorBoundaryProps, {hasFailed: boolean}> 
 
 type Props = {
   name: string;
-  /** Undefined for top bar components. If they fail, they render nothing. */
+  /** Undefined for top bar components, which render nothing if they fail. */
   instanceId?: string;
   children: ReactNode;
 };

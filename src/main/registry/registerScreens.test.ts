@@ -47,10 +47,7 @@ test('every screen in NAVIGATION_SCREENS is registered, except for the unused on
 
 type Push = ReturnType<typeof useNavigation>['push'];
 
-/**
- * Checked by the compiler, but never called. The compiler reports an error if the line after a `@ts-expect-error`
- * comment has no type error.
- */
+/** Only checked by the compiler, which reports an error if a line after `@ts-expect-error` has no type error. */
 export function checkScreenTypes(push: Push) {
   void push({name: WALLET.WITHDRAWALS});
   void push({name: ONBOARDING.LOGIN, inputs: {email: 'ann@example.test'}});

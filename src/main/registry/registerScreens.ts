@@ -99,8 +99,8 @@ import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Add new screens and top bar components here. The functions delay the imports until a component is first displayed,
-// because Metro's `inlineRequires` option loads a module when it's first used.
+// Add new screens and top bar components here. Wrap them in functions, so that Metro's `inlineRequires` option loads
+// their modules only when they're first displayed.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,
   [SCREENS.GENERAL.ICON_BUTTON]: () => PressableIconButton,
@@ -231,7 +231,7 @@ type PropsByName<Components> = {
   [Name in keyof Components]: Components[Name] extends () => (props: infer Props) => void ? Props : never;
 };
 
-/** Registers the name and the props of each screen, so that the compiler checks calls such as `navigation.push`. */
+/** Lets TypeScript check screen names and props in calls such as `navigation.push`. */
 declare module '@/platform/navigation/types' {
   interface RegisteredComponents {
     client: {

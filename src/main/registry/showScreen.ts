@@ -5,7 +5,7 @@ import {getDefaultPresentation, type Presentation} from '../sandboxUrl';
 import {registeredComponents} from './registerScreens';
 
 type AnyScreen = {name: string; inputs?: object};
-/** `navigation` without type checks for the names and inputs of screens. */
+/** `navigation` without type checks for screen names and inputs. */
 const untypedNavigation: {push(id: string, screen: AnyScreen): Promise<void>} = navigation;
 
 /** Opens any screen above the screen with `componentId`. Only for tests and sandbox builds. */

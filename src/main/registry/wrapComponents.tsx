@@ -10,8 +10,8 @@ import {ScreenBoundary} from './ScreenBoundary';
 
 export type Wrappable = RegisteredComponent & {
   /**
-   * Renders the component without a full-screen `GestureHandlerRootView`. Set this for overlays that cover only a part
-   * of the screen, because on Android that view would block touches on the rest of the screen.
+   * Omits the full-screen `GestureHandlerRootView`, which would block touches on Android. Set this for overlays that
+   * cover only part of the screen.
    */
   DisableGestureHandler?: boolean;
 };
@@ -39,8 +39,7 @@ export function wrapComponents(name: string, Component: Wrappable): RegisteredCo
     );
   }
 
-  // Top bar components need a custom style. With the default style, `flex: 1`, their height would be 0 on iOS and
-  // Android.
+  // The default style, `flex: 1`, would collapse top bar components to a height of 0 on iOS and Android.
   const WithGestureRoot = (inputs: ScreenProps) => (
     <GestureHandlerRootView style={inputs.instanceId ? styles.screen : styles.topBarComponent}>
       <WithProviders {...inputs} />

@@ -9,7 +9,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-// The texts on this screen aren't translated, because the translations may not be loaded yet.
+// Not translated, because the translations may not be loaded yet.
 const serverErrorText = 'We are experiencing issues loading the app.\nWe apologize for the inconvenience';
 const offlineErrorText = texts.errorMessaging.localErrors.offline.title;
 

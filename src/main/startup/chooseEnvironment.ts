@@ -15,7 +15,7 @@ type EnvironmentChoice = {
 
 const getDefaultQuery = ({tenant, product}: EnvironmentConfig) => ({tenantId: tenant, productId: product});
 
-/** Returns the environment from a tester's launch link. Without such a link, returns the environment of the build. */
+/** Returns the environment of the build, unless a tester's launch link selects another one. */
 export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoice {
   const buildEnvironment = getBuildEnvironment();
   const linkedName = link?.query?.environment;
@@ -28,10 +28,7 @@ export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoic
   return {localConfig, query: configId ? {configId} : getDefaultQuery(localConfig)};
 }
 
-/**
- * Returns the server that the link selects, if the player must confirm it. Returns undefined in test builds, and if the
- * link changes neither the server nor the configuration.
- */
+/** Returns the server that the link switches to, if the player must confirm the switch. Test builds don't ask. */
 export function getNonDefaultServer(link: LaunchURL) {
   if (!isProductionBuild()) return undefined;
   const {localConfig, query} = chooseEnvironment(link);

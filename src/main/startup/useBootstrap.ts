@@ -18,8 +18,8 @@ import {useServerSwitchPrompt} from './useServerSwitchPrompt';
 /** In milliseconds. */
 const remoteFlagsTimeout = 10_000;
 /**
- * Maximum time that startup waits for the session refresh, in milliseconds. If the refresh logs the player out, this
- * should happen before the lobby appears.
+ * How long startup waits for the session refresh, in milliseconds. If the session has ended, the player should be
+ * logged out before the lobby appears.
  */
 const sessionTimeout = 500;
 
@@ -87,7 +87,7 @@ export function useBootstrap() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // Navigates in an effect, because effects don't run if this screen has unmounted in the meantime.
+  // Navigate in an effect, which doesn't run if this screen has unmounted in the meantime.
   useEffect(() => {
     if (!isBootstrapped) return;
     if (selectAccessToken(store.getState())) goToLobby();

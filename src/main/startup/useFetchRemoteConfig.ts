@@ -39,7 +39,7 @@ type Request = {
   /** Defaults to the link that launched the app. */
   launchURL?: LaunchURL;
   onSuccess?: (fetched: FetchedConfig) => void;
-  /** Set this if the app is already running. A failed fetch then keeps the previous configuration. */
+  /** Keeps the current configuration if the fetch fails. Set this if the app is already running. */
   isUpdate?: boolean;
 };
 
@@ -48,10 +48,7 @@ function getStoredLaunchURL(): LaunchURL | undefined {
   return stored ? JSON.parse(stored) : undefined;
 }
 
-/**
- * Clears the player's data if the environment has changed, because each environment has its own accounts. Returns
- * whether the environment has changed.
- */
+/** Clears the player's data when the environment changes, because each environment has its own accounts. */
 function clearDataOfOtherEnvironment(environment: string) {
   const lastEnvironment = selectLastEnvironment(store.getState());
   if (!lastEnvironment || lastEnvironment === environment) return false;
@@ -59,12 +56,12 @@ function clearDataOfOtherEnvironment(environment: string) {
   return true;
 }
 
-/** Detects requests that fail after a later request has succeeded. Their errors are ignored. */
+/** Used to ignore a failed request if a later one has succeeded. */
 const startRequest = createRequestOrder();
 
 /** Delays before the second and the third attempt, in milliseconds. */
 const retryDelays = [300, 1000];
-/** In milliseconds. The last attempt has no such limit, because no retry follows it. */
+/** In milliseconds. Doesn't apply to the last attempt. */
 const responseTimeout = 8000;
 
 async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {
@@ -78,7 +75,7 @@ async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {
   return fetchOnce();
 }
 
-/** Downloads a newer version of the app's JavaScript code, if there is one. Ignores failures. */
+/** Downloads an over-the-air update, if there is one. Ignores failures. */
 async function downloadUpdate({defaults}: RemoteConfig) {
   const deploymentKey = isAndroid() ? defaults?.codePush?.android : defaults?.codePush?.ios;
   if (!deploymentKey) return;
@@ -100,7 +97,6 @@ export function useFetchRemoteConfig() {
   const [isLoading, setIsLoading] = useState(false);
   const [hasFetchedRemoteConfig, setHasFetchedRemoteConfig] = useState(false);
 
-  /** Throws an error if the configuration lacks the URL of a required service. */
   const connectServices = ({defaults}: RemoteConfig, {defaultToken, environment}: EnvironmentConfig) => {
     const getBaseURL = (type: ContentTypes, name: string) => {
       const url = defaults?.urls?.[type];
@@ -125,9 +121,7 @@ export function useFetchRemoteConfig() {
     return {config, localConfig};
   };
 
-  /**
-   * Fetches the remote configuration. If that fails and the app has no previous configuration, shows an error screen.
-   */
+  /** Shows an error screen if the fetch fails and there is no previous configuration. */
   const fetchRemoteConfig = async ({
     launchURL = getStoredLaunchURL(),
     onSuccess,

@@ -15,7 +15,7 @@ import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
 
-/** When the component mounts, fetches the data that all screens share. Returns functions that refetch it. */
+/** Fetches shared data when the component mounts, and returns functions to refetch it. */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
@@ -40,7 +40,7 @@ export function useLoadAppData() {
   );
   const user = useRefetch(fetchUser, {refetchWhenHidden: true});
   const balance = useRefetch(fetchWalletBalance, {refetchWhenHidden: true});
-  // Overwrites the stored entries, because some may have been settled while the app was in the background.
+  // Overwrite the stored entries, because some may have been settled while the app was in the background.
   const entries = useRefetch(() => fetchEntries({statuses: availableEntryStatuses, overwrite: true}), {
     refetchWhenHidden: true,
   });

@@ -5,16 +5,13 @@ import type {LaunchURL} from '@/services/LaunchService';
 import {getNonDefaultServer} from './chooseEnvironment';
 import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
-/**
- * The player's answer for each configuration. If the app starts again with the same link, the prompt doesn't reappear.
- */
+/** Avoids showing the prompt again if the app restarts with the same link. */
 const previousAnswers = new Map<string, boolean>();
 
 export function useServerSwitchPrompt() {
-  /** Props of the prompt while it's visible. */
   const [serverPrompt, setServerPrompt] = useState<ComponentProps<typeof ServerSwitchPrompt>>();
 
-  /** Prompts the player if the link switches to another server. Resolves to false if the player declines. */
+  /** Asks for confirmation if the link switches to another server. Resolves to false if the player declines. */
   const confirmServerSwitch = async (link: LaunchURL) => {
     const server = getNonDefaultServer(link);
     if (!server) return true;

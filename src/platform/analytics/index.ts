@@ -6,7 +6,7 @@ export interface Analytics {
   logEvent(name: string, parameters?: Record<string, string | number>): Promise<void>;
   logSearch(term: string): Promise<void>;
   setUserId(userId: string | null): Promise<void>;
-  /** Deletes properties that are null. Omitted properties keep their value. */
+  /** Null deletes a property. Omitted properties keep their value. */
   setUserProperties(properties: Record<string, string | null>): Promise<void>;
 }
 

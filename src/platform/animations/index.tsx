@@ -13,7 +13,7 @@ type LottieProps = ComponentProps<typeof LottieView>;
 /** Plays a Lottie animation when it mounts. Looping animations pause while they aren't visible. */
 export function Animation({source, loop = false, progress, resizeMode = 'contain', style}: AnimationProps) {
   const props: LottieProps = {
-    // `LottieView` accepts the number that `require` returns, but its type doesn't declare this.
+    // `LottieView` accepts the number that `require` returns, but its type doesn't allow it.
     source: source as LottieProps['source'],
     loop,
     resizeMode,

@@ -29,7 +29,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
     let isCanceled = false;
     let loadedAnimation: AnimationItem | undefined;
     async function load() {
-      // Loads lottie-web on demand, so that the app starts faster.
+      // Load lottie-web on demand to keep startup fast.
       const [{default: player}, animationData] = await Promise.all([
         import('lottie-web/build/player/lottie_light'),
         loadAnimationData(source),
@@ -61,7 +61,7 @@ export function Animation({source, loop = false, progress, resizeMode = 'contain
   useAnimatedReaction(
     () => progress?.value,
     value => {
-      // lottie-web renders nothing at `totalFrames`, so the animation ends just before it.
+      // Stop just before `totalFrames`, where lottie-web renders nothing.
       if (value !== undefined) animation?.goToAndStop(value * (animation.totalFrames - 0.01), true);
     },
     [animation],

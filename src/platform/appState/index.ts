@@ -8,8 +8,8 @@ export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
   /**
-   * Calls the listener when the player closes Android's quick settings, where they may have turned on location
-   * services. `onChange` doesn't report this, because the app stays `active` behind the quick settings.
+   * Called when the player closes Android's quick settings, for example after turning on location services. `onChange`
+   * doesn't report this, because the app stays `active`.
    */
   onQuickSettingsClosed(listener: () => void): () => void;
 }
@@ -26,7 +26,7 @@ export const appState = vendorService<AppStates>('appState', {
   },
   onQuickSettingsClosed(listener) {
     if (Platform.OS !== 'android') return () => {};
-    // Android also emits `focus` when the player returns from another app. `hasLeftApp` excludes these events.
+    // Android also emits `focus` when the player returns from another app. Ignore those events.
     let hasLeftApp = false;
     const subscriptions = [
       AppState.addEventListener('change', state => {

@@ -2,10 +2,10 @@ import type {PermissionStatus} from '../permissions';
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** The permission to track the player across apps for advertising. Only exists on iOS. */
+/** Permission to track the player across apps for advertising. Only exists on iOS. */
 export interface AppTracking {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's permission dialog, unless the permission is blocked. */
+  /** Shows the system dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

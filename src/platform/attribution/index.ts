@@ -23,7 +23,7 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /** On iOS, AppsFlyer sends install data after the player has answered the tracking prompt, or after this time. */
+    /** How long AppsFlyer waits for an answer to the tracking prompt before it sends install data. Only for iOS. */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;
@@ -42,7 +42,7 @@ export interface Adjust {
     appToken: string;
     environment: 'production' | 'sandbox';
     logLevel: 'error' | 'verbose';
-    /** Called with the link that the player tapped before installing the app. Returns whether Adjust should open it. */
+    /** Receives the link that the player tapped before installing the app. Return true to let Adjust open it. */
     onDeferredLink: (link: string | {deeplink: string}) => boolean;
   }): void;
   trackEvent(event: AdjustEvent): void;

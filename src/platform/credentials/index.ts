@@ -1,7 +1,7 @@
 import * as SecureStore from 'expo-secure-store';
 import type {CredentialStorage} from './types';
 
-/** In bytes. Some devices reject values above 2,048 bytes, so longer texts are split into chunks. */
+/** In bytes. Some devices reject values above 2,048 bytes. */
 const MAX_CHUNK_SIZE = 2000;
 const CHUNK_COUNT_KEY = 'credentials.count';
 const getChunkKey = (index: number) => `credentials.${index}`;
@@ -25,14 +25,14 @@ export const credentialStorage: CredentialStorage = {
   },
 
   /**
-   * Deletes the chunk count first and sets it again last. If the OS terminates the app in between, `read` returns null
-   * instead of outdated or mixed credentials.
+   * Deletes the chunk count first and writes it last. If the app is terminated in between, `read` returns null instead
+   * of mixed chunks.
    */
   async write(text) {
     const chunks = encodeURIComponent(text).match(new RegExp(`.{1,${MAX_CHUNK_SIZE}}`, 'g')) ?? [];
     await deleteItem(CHUNK_COUNT_KEY);
     for (const [index, chunk] of chunks.entries()) await setItem(getChunkKey(index), chunk);
-    // Deletes leftover chunks if the previous text was longer.
+    // Delete leftover chunks if the previous text was longer.
     for (let index = chunks.length; await getItem(getChunkKey(index)); index++) {
       await deleteItem(getChunkKey(index));
     }

@@ -1,6 +1,5 @@
-/** Stores the player's session tokens as a single string that other apps can't read. */
+/** Secure storage for the player's session tokens. */
 export type CredentialStorage = {
-  /** Returns null if nothing is stored. */
   read(): Promise<string | null>;
   write(text: string): Promise<void>;
 };

@@ -7,7 +7,7 @@ import type {DeviceInfoRecord} from './index';
 
 const STORAGE_KEY = 'deviceId';
 
-/** Browsers provide no device ID, so the app creates one on the first visit. */
+/** Browsers have no device ID, so we create one on the first visit. */
 function getOrCreateBrowserId() {
   const newId = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte =>
     byte.toString(16).padStart(2, '0'),

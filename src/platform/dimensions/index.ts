@@ -4,12 +4,12 @@ import {Dimensions, PixelRatio, useWindowDimensions} from 'react-native';
 const MIN_COLUMN_WIDTH = 375;
 /** Width of the widest phones, in points. In wider windows, the app is a centered column. */
 const MAX_COLUMN_WIDTH = 480;
-/** Height of the column divided by its width. The widest phones have the same ratio. */
+/** Height divided by width, as on the widest phones. */
 const COLUMN_ASPECT_RATIO = 1.6;
 
 /**
- * Returns the size of the app in points. In windows that are wider than a phone, the app is only a phone-shaped column.
- * Texts and images scale with the width of the app, and would be too large in a wider one.
+ * Returns the size of the app in points. In wide windows, the app is a phone-sized column, because texts and images
+ * scale with its width.
  */
 export function getAppSize() {
   const {width, height} = Dimensions.get('window');
@@ -22,12 +22,12 @@ export function getAppSize() {
 export const onWindowChange = (listener: () => void) => void Dimensions.addEventListener('change', listener);
 
 /**
- * Re-renders the caller when the window size changes. Call it in root components, and in memoized components, because
- * they don't re-render with their parents.
+ * Re-renders the caller when the window size changes. Needed in root components and in memoized components, which don't
+ * re-render with their parents.
  */
 export const useRerenderOnResize = useWindowDimensions;
 
-/** Includes the status bar and the OS's bottom bar, which some phones exclude from the window size. */
+/** Includes the system bars, which some phones exclude from the window size. */
 export const getScreenSize = () => Dimensions.get('screen');
 
 export const roundToPixel = (points: number) => PixelRatio.roundToNearestPixel(points);

@@ -32,7 +32,7 @@ afterAll(() => {
 });
 
 /**
- * Opens an event stream. `received` contains its events and errors. `waitForNext` resolves when the next one arrives.
+ * Opens an event stream. `received` lists its events and errors, and `waitForNext` resolves when the next one arrives.
  */
 async function openStream(path = '/stream', interests = '') {
   const requestReceived = waitForRequest();

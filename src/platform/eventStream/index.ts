@@ -7,13 +7,13 @@ type Handler = (event: {data: string}) => void;
 type StreamOptions = {
   /** Includes the prefix "Bearer ". */
   bearerToken: string;
-  /** The kinds of events to receive, separated by commas. */
+  /** Comma-separated event types. */
   interests: string;
 };
 
 /**
- * A connection to a stream of server-sent events. Uses `fetch`, because the browser's `EventSource` can't send an
- * `Authorization` header. Doesn't reconnect automatically.
+ * A connection to a stream of server-sent events, without automatic reconnects. Uses `fetch`, because `EventSource`
+ * can't send an `Authorization` header.
  */
 export class EventStreamSource {
   /** Timeout for the response headers, in milliseconds. A server may accept a connection and never respond. */
@@ -48,8 +48,7 @@ export class EventStreamSource {
         headers: {
           Authorization: bearerToken,
           Accept: 'text/event-stream',
-          // Disables compression. Android delivers compressed responses in blocks of 16 kB, so small events would wait
-          // until a block is full.
+          // Disable compression. Android delivers compressed responses in 16 kB blocks, which would delay small events.
           'Accept-Encoding': 'identity',
         },
         credentials: 'omit',

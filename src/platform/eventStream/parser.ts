@@ -20,7 +20,7 @@ export function createEventParser(onEvent: (event: StreamEvent) => void) {
   };
 
   return (chunk: string) => {
-    // A `\r` at the end of a chunk isn't a line break yet, because the next chunk may start with the matching `\n`.
+    // A `\r` at the end of a chunk may be the first half of a `\r\n`.
     const lines = (incompleteLine + chunk).split(/\r\n|\n|\r(?!$)/);
     incompleteLine = lines.pop() ?? '';
     lines.forEach(parseLine);

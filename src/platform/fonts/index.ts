@@ -1,5 +1,5 @@
 /**
- * Does nothing, because `app.config.ts` embeds the fonts in the iOS and Android builds. If the app loaded fonts at
- * runtime, Android would support only one weight per font family.
+ * Does nothing on iOS and Android, where `app.config.ts` embeds the fonts. Loading them at runtime would limit Android
+ * to one weight per font family.
  */
 export function loadFonts() {}

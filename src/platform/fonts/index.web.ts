@@ -1,6 +1,6 @@
 import {fontFamilies} from './fontFamilies';
 
-/** Starts loading the fonts. The browser displays a system font until they are loaded. */
+/** Loads the fonts in the background. The browser shows a system font in the meantime. */
 export function loadFonts() {
   for (const [family, files] of Object.entries(fontFamilies)) {
     for (const [weight, file] of Object.entries(files)) {

@@ -33,7 +33,7 @@ const androidKinds = [
 export type HapticKind =
   (typeof sharedKinds)[number] | (typeof iosKinds)[number] | (typeof androidKinds)[number];
 
-/** The kinds that this platform supports. The server's settings for the wheel use the same names. */
+/** The effects that this platform supports. The server's wheel settings use the same names. */
 export const hapticKinds: readonly HapticKind[] = Platform.select({
   ios: [...sharedKinds, ...iosKinds],
   android: [...sharedKinds, ...androidKinds],

@@ -29,7 +29,7 @@ const effects: Record<HapticKind, () => Promise<void>> = {
   textHandleMove: () => performAndroidHapticsAsync(AndroidHaptics.Text_Handle_Move),
   virtualKey: () => performAndroidHapticsAsync(AndroidHaptics.Virtual_Key),
   virtualKeyRelease: () => performAndroidHapticsAsync(AndroidHaptics.Virtual_Key_Release),
-  // expo-haptics doesn't support Android's predefined vibration effects, so these play similar effects.
+  // expo-haptics lacks Android's predefined vibration effects, so these use similar ones.
   effectClick: () => performAndroidHapticsAsync(AndroidHaptics.Context_Click),
   effectDoubleClick: () => notificationAsync(NotificationFeedbackType.Success),
   effectHeavyClick: () => impactAsync(ImpactFeedbackStyle.Heavy),

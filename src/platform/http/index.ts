@@ -1,6 +1,6 @@
 import axios from 'axios';
 
-// Disables cookies, because they could belong to the previous player. Requests use access tokens instead. On Android,
+// Don't send cookies, which could belong to the previous player. Requests use access tokens instead. On Android,
 // reading cookies would also load the web view engine.
 axios.defaults.withCredentials = false;
 

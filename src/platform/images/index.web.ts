@@ -1,6 +1,5 @@
 import type {Images} from './index';
 
-/** Loads the image from the network or the browser's cache. */
 const loadImage = (uri: string) =>
   new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new window.Image();

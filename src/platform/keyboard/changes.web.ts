@@ -9,7 +9,7 @@ const isTextField = (target: unknown) =>
  */
 export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
-  // Calls the listener after the tap that moved the focus has been handled, as on iOS and Android.
+  // Wait until the tap that moved the focus has been handled, as on iOS and Android.
   const handleFocusOut = ({relatedTarget}: FocusEvent) => {
     if (!isTextField(relatedTarget)) setTimeout(() => listener({}));
   };

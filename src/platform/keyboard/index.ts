@@ -8,7 +8,7 @@ export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 export type Listener = (change: KeyboardChange) => void;
 
 export interface OnScreenKeyboard {
-  /** Calls the listener before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
+  /** Called before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
   /** In browsers, returns whether a text field has the focus. */
@@ -23,7 +23,7 @@ export const keyboard = vendorService<OnScreenKeyboard>('keyboard', {
 
 /** Focuses a text field and opens the keyboard, for example when the player taps the field's label. */
 export function focusInput(field: TextInput | null) {
-  // On Android, a field keeps the focus when the player closes the keyboard. `focus()` would then do nothing.
+  // On Android, a field stays focused when the player closes the keyboard, and `focus()` then does nothing.
   if (field?.isFocused() && !keyboard.isOpen()) field.blur();
   field?.focus();
 }

@@ -2,7 +2,6 @@ import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
 export interface Links {
-  /** Returns the URL that launched the app, if any. */
   getInitialURL(): Promise<string | null>;
   canOpen(url: string): Promise<boolean>;
   open(url: string): Promise<void>;

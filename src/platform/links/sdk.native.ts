@@ -4,9 +4,9 @@ import {callWithFallback} from '../callWithFallback';
 import type {Links} from './index';
 
 /**
- * Returns the URLs to try, in order. Only browsers support Android's `intent:` URLs, such as
- * "intent://pay#Intent;scheme=venmo;package=com.venmo;end". They are converted to the other app's own URL
- * ("venmo://pay"), the fallback web page, and the app's page in the store.
+ * Returns the URLs to try, in order. `intent:` URLs only work in Android's browsers, so we extract the URLs that they
+ * contain. For "intent://pay#Intent;scheme=venmo;package=com.venmo;end", we try "venmo://pay" and then Venmo's page in
+ * the store.
  */
 function getCandidateUrls(url: string) {
   const [, path, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];
@@ -30,7 +30,7 @@ function openUrlWithFallbacks(url: string): Promise<void> {
 }
 
 export const sdk: Links = {
-  // Has a timeout, because the app doesn't start until this promise settles.
+  // Startup waits for this promise, so it needs a timeout.
   getInitialURL: () => callWithFallback(() => Linking.getInitialURL(), null),
   canOpen: url => Linking.canOpenURL(url),
   open: openUrlWithFallbacks,

@@ -13,6 +13,6 @@ export const sdk: Links = {
   open: url => Linking.openURL(url),
   openSettings: rejectSettings,
   openLocationSettings: rejectSettings,
-  // In browsers, opening a link reloads the app, so a running app never receives one.
+  // Opening a link reloads the page, so a running app never receives one.
   subscribe: () => () => {},
 };

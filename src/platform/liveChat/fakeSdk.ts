@@ -1,6 +1,6 @@
 import type {LiveChat} from './index';
 
-/** Creates a fake chat SDK that greets the player in a browser prompt and ignores the answer. */
+/** Creates a fake chat SDK that greets the player in a browser prompt. */
 export function createFakeSdk(defaultSdk: LiveChat): LiveChat {
   let name: string | undefined;
   return {

@@ -4,10 +4,10 @@ import {getBuildEnvironment} from '@/constants/environments';
 
 import type {Xpoint, XpointResult} from './index';
 
-/** Token from the last check. The sandbox returns the same token again, unless the device has moved. */
+/** Sent with the next check. The sandbox returns the same token unless the device has moved. */
 let lastToken: string | undefined;
 
-/** Replaces the vendor's SDK. The sandbox checks the location and returns a token that its backend accepts. */
+/** Simulates the vendor's SDK. The sandbox checks the location and returns a token that its backend accepts. */
 export const fakeSdk: Xpoint = {
   setSafetyNetKey: async () => {},
   prepare: async () => {},

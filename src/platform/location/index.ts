@@ -13,7 +13,7 @@ export type CheckStatus = (typeof CheckStatus)[keyof typeof CheckStatus];
 
 export type XpointResult = {
   status: CheckStatus;
-  /** A token that proves the device's location to the backend. */
+  /** Proves the device's location to the backend. */
   jwt?: string;
   errors: unknown[];
 };
@@ -27,10 +27,10 @@ export interface Xpoint {
   liteCheck(needsFreshLocation: boolean): Promise<XpointResult>;
 }
 
-/** The permission to use the device's precise location while the app is in use. */
+/** Permission to use the precise location while the app is in use. */
 export interface LocationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's permission dialog, unless the permission is blocked. */
+  /** Shows the system dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

@@ -11,7 +11,7 @@ import type {LocationPermission} from './index';
 
 function toLocationPermissionStatus(permission: LocationPermissionResponse) {
   const {android, ios} = permission;
-  // Near a state border, an approximate location doesn't show which state the player is in.
+  // Near a state border, an approximate location isn't precise enough.
   const isApproximate = android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
   return permission.granted && isApproximate ? 'limited' : toPermissionStatus(permission);
 }
@@ -24,7 +24,7 @@ const foregroundPermission = detectDismissedPrompts('location', {
 
 export const sdk: LocationPermission = {
   async check() {
-    // Players can turn off location services for the whole device, regardless of the app's permission.
+    // Location services can be turned off for the whole device.
     if (!(await hasServicesEnabledAsync())) return 'unavailable';
     return toLocationPermissionStatus(await foregroundPermission.check());
   },

@@ -13,7 +13,7 @@ async function check() {
   return statuses[state];
 }
 
-/** Requests the location only to show the browser's permission dialog, and ignores the result. */
+/** Requests the location only to show the browser's permission dialog. */
 const showPermissionDialog = () =>
   new Promise<void>(resolve => {
     navigator.geolocation.getCurrentPosition(

@@ -1,10 +1,10 @@
 import {vendorService} from '../vendor';
 import {sdk} from './sdk';
 
-/** The parameters of a marketing link that the app uses. */
+/** Parameters that the app reads from marketing links. */
 export type MarketingLinkParams = {
   '+clicked_branch_link'?: boolean;
-  /** The path of the screen to open, such as "deposits". */
+  /** Path of the screen to open, such as "deposits". */
   $deeplink_path?: string;
   '~feature'?: string;
   '~campaign'?: string;
@@ -19,15 +19,15 @@ export type MarketingLinkParams = {
   currentTabIndex?: string;
 };
 
-/** Emitted whenever the app is opened, with or without a marketing link. */
+/** Emitted whenever the app opens, even without a marketing link. */
 export type AppOpenEvent = {error?: unknown; params?: MarketingLinkParams};
 
 export interface MarketingLinks {
-  /** Sets how long after the app was opened new listeners still receive the `AppOpenEvent`. */
+  /** Sets how long new listeners still receive the `AppOpenEvent` after the app has opened. */
   setInitialSessionTimeToLive(milliseconds: number): void;
   subscribe(listener: (event: AppOpenEvent) => void): () => void;
   openURL(url: string): Promise<void>;
-  /** Attributes all links that are opened from now on to this player. */
+  /** Attributes links that are opened from now on to this player. */
   setIdentity(userId: string): void;
   /** Attributes a new player's registration to the link that led to it. */
   logCompleteRegistration(registration: {

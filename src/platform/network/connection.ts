@@ -2,17 +2,17 @@ import NetInfo, {NetInfoStateType, type NetInfoState} from '@react-native-commun
 
 import {callWithFallback} from '../callWithFallback';
 
-// Disables NetInfo's requests to a server on the internet, because the device's own connection status is sufficient.
+// Don't let NetInfo send requests to check the connection. The device's own status is sufficient.
 NetInfo.configure({reachabilityShouldRun: () => false});
 
 /**
- * Returns null if the status is unknown. For example, Android reports the type `unknown` with `isConnected: false`
- * until it has checked the connection.
+ * Returns null if the status is unknown. Android reports the type `unknown` with `isConnected: false` until it has
+ * checked the connection.
  */
 const getIsConnected = ({type, isConnected}: NetInfoState) =>
   type === NetInfoStateType.unknown ? null : isConnected;
 
-/** Returns true if the device is connected or the status is unknown. */
+/** Treats an unknown status as connected. */
 export const isConnected = () =>
   callWithFallback(async () => getIsConnected(await NetInfo.fetch()) !== false, true);
 

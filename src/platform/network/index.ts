@@ -9,7 +9,7 @@ onConnectionChange(connected => {
   if (connected !== null) network.isOffline = !connected;
 });
 
-/** Calls the listener whenever the device is online again. Ignores unknown statuses in between. */
+/** Calls the listener whenever the device comes back online. */
 export function onBackOnline(listener: () => void) {
   let wasOffline = false;
   return onConnectionChange(connected => {

@@ -10,7 +10,7 @@ type PermissionMethods<Response extends PermissionResponse> = {
   request: () => Promise<Response>;
 };
 
-/** In milliseconds. Players need longer to answer a dialog, so a faster response means that Android showed none. */
+/** In milliseconds. If the response arrives faster, Android didn't show a dialog. */
 const minDialogTime = 800;
 
 const isBlocked = ({granted, canAskAgain}: PermissionResponse) => !granted && !canAskAgain;
@@ -20,7 +20,7 @@ export type NativePermissions = TurboModule & {
   shouldShowRequestPermissionRationale(permission: string): Promise<boolean>;
 };
 
-/** Returns true after the player's first denial, and false again after the second one. */
+/** Returns true only between the player's first and second denial. */
 const wasDeniedOnce = (permission: string) =>
   callWithFallback(
     () =>
@@ -31,10 +31,10 @@ const wasDeniedOnce = (permission: string) =>
   );
 
 /**
- * Lets the app request a permission again after the player has dismissed Android's dialog without an answer.
+ * Lets the app request a permission again after the player has dismissed Android's dialog without answering.
  *
- * Android reports a dismissed dialog like a permanent denial. But the first denial is never permanent. If the player
- * hasn't denied the permission before, the dialog was dismissed, so the returned methods set `canAskAgain`.
+ * Android reports a dismissed dialog as a permanent denial, although a first denial is never permanent. If the player
+ * hasn't denied the permission before, the returned methods set `canAskAgain`.
  */
 export function detectDismissedPrompts<Response extends PermissionResponse>(
   name: string,

@@ -3,13 +3,10 @@ import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
 
-/**
- * Error codes if the player denies a permission for the camera. On Android 9 and older, opening the camera also
- * requests permission to write files.
- */
+/** Errors if the player denies a permission. On Android 9 and older, the camera also needs access to files. */
 const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
-/** If Android terminates the app while the picker is open, the photo is lost. */
+/** The photo is lost if Android terminates the app while the picker is open. */
 async function openPicker({from, size}: PhotoRequest) {
   const picker = await import('expo-image-picker');
   const options = {allowsEditing: true, aspect: [size, size] satisfies [number, number]};

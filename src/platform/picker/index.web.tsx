@@ -51,7 +51,7 @@ const selectStyle = {
   color: 'transparent',
   background: 'transparent',
   cursor: 'pointer',
-  // Mobile browsers zoom in when the player taps a field with a smaller font.
+  // Mobile browsers zoom in on fields with a smaller font.
   fontSize: 16,
 } as const;
 

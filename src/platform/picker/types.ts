@@ -2,15 +2,15 @@ import type {ReactNode} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export type PickerProps = {
-  /** Describes the value, such as "Monthly limit". */
+  /** Name of the value, such as "Monthly limit". */
   title: string;
   choices: string[];
-  /** The index of the current value. Undefined if the value isn't one of the choices. */
+  /** Undefined if the current value isn't one of the choices. */
   selectedIndex?: number;
   /** The current value as text. */
   text: string;
   onChoose: (index: number) => void;
-  /** The label of the cancel button. Only iOS shows it. */
+  /** Only shown on iOS. */
   cancelText: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

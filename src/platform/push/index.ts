@@ -9,29 +9,29 @@ import {sdk} from './sdk';
 type Unsubscribe = () => void;
 
 export interface Push {
-  /** Returns the push token of this device, or null if the push service is unavailable. */
+  /** Returns null if the push service is unavailable. */
   getToken(): Promise<string | null>;
   onTokenRefresh(listener: (token: string) => void): Unsubscribe;
-  /** Calls the listener when the player taps a notification while the app is in the background. */
+  /** Called when the player taps a notification while the app is in the background. */
   onNotificationOpened(listener: (message: PushMessage) => void): Unsubscribe;
   /** Returns the notification that launched the app. Later calls return null. */
   getInitialNotification(): Promise<PushMessage | null>;
-  /** Calls the listener when a message arrives while the app is in the foreground. */
+  /** Called when a message arrives while the app is in the foreground. */
   onMessage(listener: (message: PushMessage) => void): Unsubscribe;
-  /** Handles messages that arrive while the app is in the background. The app may have no mounted screens then. */
+  /** Handles messages that arrive in the background, when there may be no mounted screens. */
   setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void;
 }
 
-/** Shows notifications that the app creates itself. Works only on Android. */
+/** Notifications that the app creates itself. Only works on Android. */
 export interface LocalNotifications {
   createChannel(channel: {id: string; name: string}): Promise<string>;
   display(notification: {channelId: string; title: string; body?: string}): Promise<void>;
 }
 
-/** The permission to show notifications and badges, and to play sounds. */
+/** Permission to show notifications and badges, and to play sounds. */
 export interface NotificationPermission {
   check(): Promise<PermissionStatus>;
-  /** Shows the system's permission dialog, unless the permission is blocked. */
+  /** Shows the system dialog, unless the permission is blocked. */
   request(): Promise<PermissionStatus>;
 }
 

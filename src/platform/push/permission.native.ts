@@ -4,10 +4,10 @@ import {toPermissionStatus} from '../permissions';
 import {detectDismissedPrompts} from '../permissions/dismissedPrompts';
 import type {NotificationPermission} from './index';
 
-/** Imports the package on demand, because the import has side effects and logs warnings. */
+/** Imported on demand, because the package has side effects and logs warnings. */
 const importNotifications = () => import('expo-notifications');
 
-/** The value of `IosAuthorizationStatus.PROVISIONAL`. iOS delivers notifications silently until the player decides. */
+/** `IosAuthorizationStatus.PROVISIONAL`. iOS delivers notifications silently until the player decides. */
 const provisionalStatus = 3;
 
 const toNotificationPermissionStatus = (permission: NotificationPermissionsStatus) =>

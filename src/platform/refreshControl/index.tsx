@@ -9,7 +9,7 @@ import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
  */
 export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}: RefreshControlProps) {
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
-  // iOS ignores `enabled`, but doesn't remount the list when the control is removed.
+  // iOS ignores `enabled`, but removing the control doesn't remount the list there.
   if (!enabled && Platform.OS === 'ios') return null;
   const colors = tintColor ? [tintColor] : undefined;
   return (
@@ -20,7 +20,7 @@ export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}:
       // iOS uses `tintColor`, and Android uses `colors`.
       tintColor={tintColor}
       colors={colors}
-      // Android shows the spinner on a disc, whose color must contrast with the spinner.
+      // On Android, the spinner must contrast with the disc behind it.
       progressBackgroundColor={isLight(tintColor) ? '#303030' : '#FFFFFF'}
       {...props}
     />

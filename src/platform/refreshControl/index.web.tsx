@@ -6,7 +6,7 @@ import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 /** In points. */
 const MIN_PULL_DISTANCE = 80;
 
-/** Replaces the native control in browsers. The list doesn't move while the player pulls it. */
+/** Replaces the native control in browsers. The list doesn't move during a pull. */
 export function RefreshControl({
   onRefresh,
   tintColor,
@@ -15,7 +15,7 @@ export function RefreshControl({
   style,
   children,
 }: RefreshControlProps) {
-  /** Null if the list was scrolled down when the touch started. */
+  /** Null if the list wasn't at the top when the touch started. */
   const touchStartY = useRef<number | null>(null);
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);
 

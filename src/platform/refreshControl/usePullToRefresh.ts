@@ -2,13 +2,13 @@ import {useState} from 'react';
 import type {RefreshControlProps as NativeProps} from 'react-native';
 
 export type RefreshControlProps = Omit<NativeProps, 'refreshing' | 'onRefresh'> & {
-  /** The spinner is visible until the returned promise settles. */
+  /** The spinner stays visible until the returned promise settles. */
   onRefresh: () => unknown;
 };
 
 /**
- * `isRefreshing` is true only after the player has pulled the list. Automatic refreshes show no spinner, because iOS
- * would move the whole list down for it.
+ * `isRefreshing` is only true after a pull. Automatic refreshes show no spinner, because iOS would move the whole list
+ * down for it.
  */
 export function usePullToRefresh(onRefresh: () => unknown) {
   const [isRefreshing, setIsRefreshing] = useState(false);

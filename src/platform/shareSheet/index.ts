@@ -7,9 +7,9 @@ export type SharedContent = {
   image?: string;
 };
 
-/** The system dialog for sharing content with people and other apps. */
+/** The system's share dialog. */
 export interface ShareSheet {
-  /** Resolves when the sheet closes, even if the player hasn't shared anything. */
+  /** Resolves when the sheet closes, even if nothing was shared. */
   open(content: SharedContent): Promise<void>;
 }
 

@@ -2,9 +2,9 @@ import type {ShareSheet} from './index';
 
 export const sdk: ShareSheet = {
   async open({message, image}) {
-    // Imports the package on demand, because the import loads its native module.
+    // Import on demand, because the package loads a native module.
     const {default: sheet} = await import('react-native-share');
-    // Android needs `useInternalStorage`, so that other apps can read the image.
+    // Lets other apps read the image on Android.
     await sheet.open({message, url: image, useInternalStorage: true, failOnCancel: false});
   },
 };

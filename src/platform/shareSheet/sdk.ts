@@ -1,6 +1,6 @@
 import type {ShareSheet} from './index';
 
-/** Creates an email if the browser has no share sheet, and omits the image if the browser can't share files. */
+/** Falls back to an email if the browser has no share sheet. Omits the image if the browser can't share files. */
 export const sdk: ShareSheet = {
   async open({message, image}) {
     if (!navigator.share) {

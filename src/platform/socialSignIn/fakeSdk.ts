@@ -1,9 +1,6 @@
 import type {SignIns} from './index';
 
-/**
- * Asks for an account name instead of opening the sign-in dialog of Apple, Facebook, or Google. Returns null if the
- * player cancels.
- */
+/** Replaces the sign-in dialog of Apple, Facebook, or Google. Returns null if the player cancels. */
 const promptForAccount = (provider: string) =>
   globalThis.prompt?.(`${provider} account to continue with`, 'jo') || null;
 

@@ -19,7 +19,7 @@ export interface FacebookSignIn {
 
 export interface GoogleSignIn {
   configure(options: {webClientId?: string}): void;
-  /** Rejects if Google Play services are missing, after offering to install them. */
+  /** Rejects if Google Play services are missing, and offers to install them. */
   checkPlayServices(): Promise<void>;
   /** Shows Google's account picker. Rejects if the player closes it. */
   signIn(): Promise<{idToken: string | null}>;

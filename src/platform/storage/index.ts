@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import {callWithFallback} from '../callWithFallback';
 
-/** Stores small values on the device. Returns false, null, or an empty list instead of throwing an error. */
+/** Stores small values on the device. Methods return false, null, or an empty list instead of throwing. */
 class StorageService {
   async setItem({key, value}: {key: string; value: string}): Promise<boolean> {
     try {
@@ -18,7 +18,6 @@ class StorageService {
     return (await callWithFallback(() => AsyncStorage.getItem(key), null)) || null;
   }
 
-  /** Returns the keys of all stored values, or an empty list if they are unreadable. */
   getKeys(): Promise<readonly string[]> {
     return callWithFallback(() => AsyncStorage.getAllKeys(), []);
   }

@@ -4,9 +4,9 @@ import {sdk} from './sdk';
 export type ReviewRequest = {
   appleAppId: string;
   androidPackageName: string;
-  /** A web page that opens if the store can't be opened. */
+  /** Web page to open if the store can't be opened. */
   fallbackURL?: string;
-  /** Shows a review dialog inside the app instead of opening the store. If the dialog fails, the store isn't opened. */
+  /** Shows a review dialog in the app, and never opens the store. */
   preferInApp: boolean;
 };
 

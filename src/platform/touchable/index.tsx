@@ -4,7 +4,7 @@ import {Pressable, type ViewProps} from 'react-native';
 import {InScrollViewContext} from './InScrollViewContext';
 import {useTouchArea} from './useTouchArea';
 
-/** In milliseconds. Native controls in scroll views have the same delay. */
+/** In milliseconds. Matches native controls in scroll views. */
 const PRESS_DELAY = 100;
 
 type Props = ComponentPropsWithRef<typeof Pressable> & {
@@ -14,11 +14,11 @@ type Props = ComponentPropsWithRef<typeof Pressable> & {
 
 const doNothing = () => {};
 
-/** A `Pressable` whose touch area is never smaller than `MIN_TOUCH_SIZE`. */
+/** A `Pressable` with a touch area of at least `MIN_TOUCH_SIZE`. */
 export const Touchable = ({onTouch, ...props}: Props) => (
   <Pressable
     onTouchStart={onTouch}
-    // Without this handler, VoiceOver taps the center of the control, which a bottom bar or another view may cover.
+    // By default, VoiceOver taps the center of the control, which another view may cover.
     onAccessibilityTap={(props.disabled ? doNothing : props.onPress) as ViewProps['onAccessibilityTap']}
     // Prevents controls from flashing when the player scrolls.
     unstable_pressDelay={use(InScrollViewContext) ? PRESS_DELAY : undefined}

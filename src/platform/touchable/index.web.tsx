@@ -4,7 +4,7 @@ import {Pressable, StyleSheet, View, type PressableProps} from 'react-native';
 import {MIN_TOUCH_SIZE, toInsets} from './useTouchArea';
 import {useTouchHandlers} from './useTouchHandlers';
 
-/** In React Native Web, the space bar presses only buttons. On controls with these roles, it would scroll the page. */
+/** React Native Web lets the space bar press only buttons. On controls with these roles, it would scroll the page. */
 const rolesWithoutSpaceBar = ['checkbox', 'switch', 'tab'];
 
 function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
@@ -17,8 +17,8 @@ function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {
 }
 
 /**
- * Converts accessibility props for browsers. Selected buttons need `aria-pressed`, and inaccessible controls must not
- * be focusable.
+ * Adapts accessibility props for browsers. Selected buttons need `aria-pressed`, and inaccessible controls must not be
+ * focusable.
  */
 function toBrowserProps({accessible, 'aria-selected': isSelected, ...props}: PressableProps): object {
   if (accessible === false) return {...props, accessibilityRole: undefined, role: 'none', tabIndex: -1};

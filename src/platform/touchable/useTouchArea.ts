@@ -1,10 +1,9 @@
 import {useState} from 'react';
 import type {Insets, LayoutChangeEvent, PressableProps} from 'react-native';
 
-/** In points. The minimum width and height of a touch area, regardless of the screen size. */
+/** Minimum width and height of a touch area, in points. */
 export const MIN_TOUCH_SIZE = 44;
 
-/** Returns how far a `hitSlop` extends a control on each side. */
 export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
   if (typeof hitSlop === 'number') return {top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop};
   const {top = 0, right = 0, bottom = 0, left = 0} = hitSlop ?? {};
@@ -14,8 +13,8 @@ export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Returns props that extend the touch area of a small control to `MIN_TOUCH_SIZE`. On iOS and Android, the part of the
- * area that is outside the parent view works only after the next layout of the parent.
+ * Returns props that extend the touch area of small controls to `MIN_TOUCH_SIZE`. On iOS and Android, touches outside
+ * the parent view only register after the parent's next layout.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [missingSize, setMissingSize] = useState({width: 0, height: 0});

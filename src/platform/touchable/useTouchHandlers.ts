@@ -11,17 +11,17 @@ export function useTouchHandlers({disabled, onPress, onTouch}: Options) {
   useLayoutEffect(() => void (mountedAt.current = performance.now()), []);
   return {
     onPointerDown({currentTarget, timeStamp}: {currentTarget: unknown; timeStamp: number}) {
-      // Ignores touches that started before this control mounted. They were meant for the element that it has replaced.
+      // Ignore touches that started before this control mounted. They were meant for the element that it replaced.
       if (timeStamp < mountedAt.current) return;
-      // Ignores the touch even if the control is enabled before the touch ends, as on iOS and Android.
+      // Ignore the touch even if the control is enabled before the touch ends, as on iOS and Android.
       if (disabled) return;
-      // If the touch started on a nested control, that control has already set `control`.
+      // A nested control handles the event first and may have set `control`.
       activeTouch.control ??= currentTarget as HTMLElement;
       onTouch?.();
     },
     onPress(event: GestureResponderEvent) {
       const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
-      // `detail` is 0 for clicks without a pointer, such as those of keyboards and screen readers.
+      // `detail` is 0 for clicks by keyboards and screen readers.
       const hasPointer = detail > 0;
       const hasStartedHere = activeTouch.control === currentTarget;
       if (!hasPointer || hasStartedHere) onPress?.(event);

@@ -3,9 +3,9 @@ import {sdk} from './sdk';
 
 export type InstallMode = 'onNextRestart' | 'immediately';
 
-/** Updates the app's JavaScript code without an app store update. */
+/** Over-the-air updates of the app's JavaScript code. */
 export interface Updates {
-  /** Checks once for a newer build. Resolves after downloading it. */
+  /** Downloads a newer build, if there is one. */
   synchronize(options: {
     deploymentKey: string;
     installMode: InstallMode;

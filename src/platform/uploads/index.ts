@@ -1,9 +1,6 @@
 export type LocalFile = {path: string; name: string; type: string};
 
-/**
- * Returns a value for `FormData.append`. On iOS and Android, `FormData` accepts an object with the file's URI, but its
- * type doesn't declare this.
- */
+/** React Native's `FormData` accepts an object with the file's URI, but its type doesn't allow it. */
 export const toFormDataPart = async ({path, name, type}: LocalFile): Promise<any> => ({
   uri: path,
   name,

@@ -5,8 +5,7 @@ function ignoreUnhandledRejection<Result>(result: Result): Result {
 }
 
 /**
- * Wraps a vendor's SDK, so that its errors can't crash the app. If an SDK method throws synchronously, the wrapper
- * returns:
+ * Wraps a vendor's SDK, so that its errors can't crash the app. If a method throws synchronously, the wrapper returns:
  *
  * - the result of the method with the same name in `fallback`, if there is one
  * - otherwise a no-op unsubscribe function, if the method takes a listener
@@ -14,7 +13,7 @@ function ignoreUnhandledRejection<Result>(result: Result): Result {
  *
  * In sandbox builds, tests can also read the calls and replace the results.
  *
- * The `sdk.ts` of each service works without a vendor, in browsers and tests. iOS and Android use `sdk.native.ts` if it
+ * Browsers and tests use the service's `sdk.ts`, which needs no vendor. iOS and Android use `sdk.native.ts` if it
  * exists.
  */
 export function vendorService<T extends object>(name: string, sdk: T, fallback: Partial<T> = {}): T {

@@ -1,7 +1,7 @@
 type Method = (...args: unknown[]) => unknown;
 type Call = {service: string; method: string; args: unknown[]};
 
-/** Lets tests observe and control the vendor SDKs. Parameters called `name` have the format "analytics.logEvent". */
+/** Lets tests observe and control the vendor SDKs. Methods have names such as "analytics.logEvent". */
 class Sandbox {
   calls: Call[] = [];
   private listeners = new Map<string, Set<Method>>();
@@ -13,12 +13,12 @@ class Sandbox {
     return this.calls.filter(call => `${call.service}.${call.method}` === name).map(call => call.args);
   }
 
-  /** Replaces the method's result. If `value` is a function, the method returns the function's result. */
+  /** Makes the method return `value`, or the result of `value` if it's a function. */
   setResult(name: string, value: unknown) {
     this.results.set(name, value);
   }
 
-  /** Calls all subscribed listeners that were passed to the method. */
+  /** Calls all current listeners of the method. */
   emitEvent(name: string, ...event: unknown[]) {
     this.listeners.get(name)?.forEach(listener => listener(...event));
   }

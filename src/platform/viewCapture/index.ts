@@ -8,8 +8,8 @@ export type ViewReference = RefObject<View | null>;
 
 export interface ViewCapture {
   /**
-   * Returns an image of the view as a data URL. The view needs `collapsable={false}`, so that view flattening doesn't
-   * remove it on iOS and Android.
+   * Returns an image of the view as a data URL. On iOS and Android, set `collapsable={false}` on the view, so that view
+   * flattening doesn't remove it.
    */
   capture(view: ViewReference): Promise<string>;
 }

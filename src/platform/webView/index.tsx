@@ -6,25 +6,22 @@ import {blurScript, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
 import {usePageNavigation} from './usePageNavigation';
 
-/** Shows a web page inside the app. */
 export function WebView(props: WebViewProps) {
   const {renderFailure, onLoadEnd, onRestart} = props;
   const [{viewId, hasFailed}, setView] = useState({viewId: 1, hasFailed: false});
 
   const restart = (hadLoaded: boolean) => {
     onRestart?.();
-    // Doesn't restart a page that stopped before it had loaded, because it may stop again. The player can retry
-    // instead.
+    // If the page stopped before it had loaded, it may stop again. Let the player decide whether to retry.
     setView({viewId: viewId + 1, hasFailed: !hadLoaded});
     if (!hadLoaded) onLoadEnd?.();
   };
   if (hasFailed) return renderFailure?.(() => restart(true));
 
-  // Each restart creates a new native view, because a view can't load anything after the OS has terminated its page.
+  // Create a new native view for each restart. A view can't load anything after the OS has terminated its page.
   return <PageView key={viewId} {...props} restart={restart} />;
 }
 
-/** Shows the page in a native view. */
 function PageView({
   ref,
   source,
@@ -46,7 +43,7 @@ function PageView({
   const hasLoaded = useRef(false);
   const restartPage = () => restart(hasLoaded.current);
 
-  // iOS logs a warning if it can't convert the script's result, so the result is always `true`.
+  // Return `true`, because iOS logs a warning if it can't convert the script's result.
   const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
     run,
@@ -67,15 +64,15 @@ function PageView({
       ref={view}
       source={source}
       style={styles.page}
-      // On Android, a pressable parent would otherwise take the page's touches, and fields couldn't be focused.
+      // Keeps pressable parents from taking the page's touches on Android. Otherwise, fields couldn't be focused.
       onStartShouldSetResponder={() => true}
       textZoom={100}
-      // The same value as "normal", which would crash on Android. The default of 0 would stop scrolling on iOS as soon
-      // as the touch ends.
+      // Equals "normal", but the string would crash on Android. With the default of 0, scrolling on iOS would stop when
+      // the touch ends.
       decelerationRate={0.998}
-      // On iOS, the web view would otherwise restore an outdated status bar style when the keyboard opens.
+      // Keeps the web view from restoring an outdated status bar style when the keyboard opens on iOS.
       autoManageStatusBarEnabled={false}
-      // On Android, pages could otherwise get the player's location without asking, because the app has the permission.
+      // Otherwise, pages could read the location on Android without asking, because the app has the permission.
       geolocationEnabled={false}
       originWhitelist={['*']}
       allowsInlineMediaPlayback={playInlineVideo}
@@ -95,7 +92,7 @@ function PageView({
       }}
       onContentProcessDidTerminate={restartPage}
       onRenderProcessGone={restartPage}
-      // Retries in a new view, because reloading the same view fails for HTML sources and submitted forms.
+      // Retry in a new view, because reloading fails for HTML sources and submitted forms.
       renderError={renderFailure && (() => renderFailure(restartPage))}
       onMessage={onMessage && (({nativeEvent}) => onMessage(nativeEvent.data))}
       onOpenWindow={({nativeEvent: {targetUrl}}) => {

@@ -4,13 +4,13 @@ export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: {uri: string} | {html: string};
   /**
-   * Called before the page or one of its frames opens another URL. Return false to prevent that. On Android,
-   * `isTopFrame` is always true. In browsers, only called for clicked links in pages with `framedPageScript`.
+   * Called before the page or one of its frames opens another URL. Return false to block it. On Android, `isTopFrame`
+   * is always true. In browsers, only called for clicked links in pages with `framedPageScript`.
    */
   shouldLoad?: (request: {url: string; isTopFrame: boolean}) => boolean;
-  /** Called with the new URL whenever the page's URL changes. */
+  /** Called whenever the page's URL changes. */
   onNavigate?: (url: string) => void;
-  /** Called when a page calls `ReactNativeWebView.postMessage`. Validate the text, because any page can send it. */
+  /** Called with the text passed to `ReactNativeWebView.postMessage`. Validate it, because any page can send it. */
   onMessage?: (text: string) => void;
   /** A script that runs in each page after it has loaded. */
   scriptOnLoad?: string;
@@ -24,7 +24,7 @@ export type WebViewProps = {
    * - when the player retries after a failure
    */
   onRestart?: () => void;
-  /** Renders a replacement for a page that can't be loaded. Browsers show their own error page instead. */
+  /** Replaces a page that can't be loaded. Browsers show their own error page instead. */
   renderFailure?: (reload: () => void) => ReactElement;
   /** Plays videos inside the page instead of full screen. */
   playInlineVideo?: boolean;
@@ -33,11 +33,11 @@ export type WebViewProps = {
   /** Shrinks pages that are designed for larger screens. True by default. */
   zoomsToFit?: boolean;
   /**
-   * Lets players return to the previous web page with Android's back button or a swipe on iOS. Called before the back
-   * button does this. Return false if another screen should handle the press.
+   * Lets players return to the previous web page, with Android's back button or a swipe on iOS. Return false to let
+   * another screen handle the back button.
    */
   shouldHandleBack?: () => boolean;
-  /** Lets scripts open windows without a tap. All windows open in the default browser. */
+  /** Lets scripts open windows without a tap. Windows always open in the default browser. */
   canOpenWindows?: boolean;
   /** Lets scripts focus fields without a tap, so that the keyboard stays open between fields. */
   canMoveFocus?: boolean;
@@ -46,7 +46,7 @@ export type WebViewProps = {
 export type WebViewHandle = {
   /** Runs a script in the page. Does nothing before the page has loaded. */
   run(script: string): void;
-  /** Focuses the web view. Android requires this before a field of the page can have the focus. */
+  /** Android requires this before a field of the page can be focused. */
   focus(): void;
   /** Removes the focus from the page's active field, which closes the keyboard. */
   blur(): void;

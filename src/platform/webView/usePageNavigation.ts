@@ -10,7 +10,6 @@ type NativeProps = ComponentProps<typeof NativeWebView>;
 type Options = Required<Pick<WebViewProps, 'shouldLoad'>> &
   Pick<WebViewProps, 'onNavigate' | 'shouldHandleBack'> & {
     restartPage: () => void;
-    /** Returns to the previous web page. */
     goBack: () => void;
   };
 
@@ -49,7 +48,7 @@ export function usePageNavigation({shouldLoad, onNavigate, restartPage, shouldHa
       rejectedUrl.current = '';
       return true;
     }
-    // Prevents ads in frames from opening other apps without a tap.
+    // Don't let ads in frames open other apps without a tap.
     if (isTopFrame || isClick) openExternalUrl(url);
     return false;
   };
