@@ -14,7 +14,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** In builds for the sandbox (the simulated backend), URL parameters select the edition and the environment. */
+/** In sandbox builds, URL parameters select the edition and the environment. The sandbox simulates the backend. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
@@ -68,8 +68,5 @@ function select<T>(map: PerEdition<T> & {default?: T}) {
   return Object.hasOwn(map, productId) ? map[productId] : map.default;
 }
 
-/**
- * Works like `Platform.select`, but for editions. Returns `default` only if the object has no key for the running
- * edition.
- */
+/** Like `Platform.select`, but for editions. */
 export const Product = {select};

@@ -12,14 +12,14 @@ export const Environments = {
 export type EnvironmentName = (typeof Environments)[keyof typeof Environments];
 
 const sandboxSetting = process.env.EXPO_PUBLIC_SANDBOX;
-/** "same-origin" means that the sandbox (the simulated backend) also serves the web page of the app. */
+/** "same-origin" means that the sandbox (the simulated backend) also serves the web app. */
 const sandboxOrigin = sandboxSetting === 'same-origin' ? globalThis.location.origin : sandboxSetting;
 
-/** In sandbox builds, the sandbox serves the API of every environment. */
+/** The sandbox serves the APIs of all environments. */
 const getApiURL = (name: EnvironmentName) =>
   sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
 
-/** URL of the page where testers download test builds. */
+/** Download page for test builds. */
 const testerBuildsPage = sandboxOrigin
   ? `${sandboxOrigin}/pages/builds`
   : (process.env.EXPO_PUBLIC_TESTER_BUILDS_PAGE ?? '');

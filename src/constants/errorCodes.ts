@@ -32,10 +32,10 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
 
-/** Errors for a rejected location token. The app then discards the token. */
+/** Errors that make the app discard the location token. */
 export const rejectedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
 
-/** Errors for outdated picks, odds, or fee limits. The app then refetches them. */
+/** Errors that make the app refetch the picks, odds, and fee limits. */
 export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.QUESTION_SUSPENDED,
   ErrorCodesEnum.QUESTION_LOCKED,
@@ -45,7 +45,7 @@ export const outdatedEntryErrors: readonly string[] = [
   ErrorCodesEnum.ENTRY_FEE_ABOVE_OWN_LIMIT,
 ];
 
-/** Errors for a selected reward that can't be used anymore. The app then deselects it and refetches the rewards. */
+/** Errors that make the app deselect the reward and refetch all rewards. */
 export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_NOT_ALLOWED,
   ErrorCodesEnum.REWARD_MIN_MULTIPLIER_NOT_MET,
@@ -58,7 +58,7 @@ export const refreshRewardsErrors: readonly string[] = [
   ErrorCodesEnum.REWARD_LEG_CONDITIONS_NOT_MET,
 ];
 
-/** Errors after which the outcome of a payment is unknown. The player may have been charged. */
+/** Errors that leave the outcome of a payment unknown. The player may have been charged. */
 export const unknownOutcomeErrors: readonly unknown[] = [
   'payments.0',
   'localErrors.entryStillPending',

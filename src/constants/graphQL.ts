@@ -35,7 +35,7 @@ type UpperCaseName<
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
 const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** Values that the app's enums contain, but `GraphQL` doesn't. */
+/** Enum values that `GraphQL` leaves out. */
 const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',

@@ -1,4 +1,4 @@
-/** Exports all constants. Modules of the app import the individual files instead, to avoid import cycles. */
+/** Re-exports all constants. Inside the app, import the individual files instead to avoid import cycles. */
 export * from '@/theme/colors';
 export * from '@/theme/fonts';
 export * from '@/theme/ratios';

@@ -48,7 +48,7 @@ export const MoneylineStatus = {
   ERROR: 'error',
   COMPLETE: 'complete',
   EXIT: 'exit',
-  /** The player has interacted with the page. Sent by a script that the app injects. */
+  /** The player has interacted with the page. Sent by our injected script. */
   USED: 'used',
 } as const;
 export type MoneylineStatus = ValueOf<typeof MoneylineStatus>;

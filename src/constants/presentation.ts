@@ -78,7 +78,7 @@ export const CommunityTabEnum = {
 } as const;
 export type CommunityTabEnum = ValueOf<typeof CommunityTabEnum>;
 
-/** Owner of a displayed entry: the signed-in player or another player. */
+/** Whether players view their own entry or someone else's. */
 export const EntryViewTypes = {
   SELF: 'self',
   OTHERS: 'others',

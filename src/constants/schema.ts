@@ -1,4 +1,4 @@
-/** Enums of the contest backend. Responses can contain values that aren't listed here. */
+/** Enums of the contest backend. Responses may contain other values. */
 import {createEnum, type ValueOf} from './enums';
 
 // Contests, questions, and choices
@@ -140,8 +140,8 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * Constants for `PickEmContestState.sportDataSelections`. `promoQuestion` is the key of the slot for promo picks. The
- * slot contains `boostApplied` once a reward is applied, because an entry can't have both.
+ * Constants for `PickEmContestState.sportDataSelections`. `promoQuestion` is the slot for promo picks. An applied
+ * reward fills this slot with `boostApplied`, because an entry can't have both.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 

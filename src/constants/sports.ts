@@ -1,6 +1,4 @@
-/**
- * Leagues, sports, and game periods of the contest backend. Responses can contain values that aren't listed here.
- */
+/** Leagues, sports, and game periods of the contest backend. Responses may contain other values. */
 import {createEnum, type ValueOf} from './enums';
 
 export const Leagues = createEnum(

@@ -1,4 +1,4 @@
-/** Constants that the app doesn't use yet. Before you use one, move it to another file, such as `schema.ts`. */
+/** Constants that the app doesn't use yet. To use one, move it to another file, such as `schema.ts`. */
 import {Products} from './edition';
 import apps from './editionApps.json';
 import {createEnum} from './enums';

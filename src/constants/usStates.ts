@@ -1,4 +1,4 @@
-/** States and territories in which players can verify their identity. */
+/** States and territories where players can verify their identity. */
 export const US_STATES = [
   'AK',
   'AL',

@@ -1,7 +1,7 @@
 import {useSyncExternalStore, type ReactNode} from 'react';
 import {persistor} from './store';
 
-/** Renders `children` once the persisted state is restored. Before that, players would seem to be signed out. */
+/** Renders `children` once the persisted state is restored. Until then, players would appear signed out. */
 export function PersistenceGate({children}: {children: ReactNode}) {
   const isRehydrated = useSyncExternalStore(persistor.subscribe, persistor.isRehydrated);
   return isRehydrated && children;

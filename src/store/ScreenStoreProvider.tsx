@@ -7,12 +7,12 @@ import {store} from './store';
 const FreezeContext = createContext(() => {});
 
 /**
- * Returns a function that stops store updates for this screen. Call it before you close the screen and clear its data,
- * so that the screen doesn't look empty during the closing animation.
+ * Returns a function that stops store updates for this screen. Call it before closing the screen and clearing its data.
+ * Otherwise, the screen looks empty during the closing animation.
  */
 export const useFreezeScreen = () => useContext(FreezeContext);
 
-/** Provides the store to a single screen. `useFreezeScreen` freezes only this screen's state. */
+/** Provides the store to one screen, so that `useFreezeScreen` doesn't affect the others. */
 export function ScreenStoreProvider({children}: {children: ReactNode}) {
   const [{screenStore, freeze}] = useState(() => {
     let frozenState: RootState | undefined;

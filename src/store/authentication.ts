@@ -2,10 +2,10 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {resetAllStateAction} from './globalActions';
 
 type AuthenticationState = {
-  /** Null if no player is signed in. */
+  /** Null while signed out. */
   accessToken: string | null;
   refreshToken: string | null;
-  /** Token for requests without a signed-in player. It isn't cleared on logout. */
+  /** Used for requests while signed out. Not cleared on logout. */
   anonToken: string | null;
   userId: string | null;
 };

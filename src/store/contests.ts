@@ -10,10 +10,7 @@ import type {
 } from '@/services/records';
 import {getContestReduxKey} from '@/utils/contests';
 
-/**
- * Identifies a contest. The ID isn't sufficient, because a wheel contest and a multi-line contest can have the same
- * one.
- */
+/** Identifies a contest. The ID alone isn't enough, because a wheel contest and a multi-line contest can share it. */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
 /** Data of a multi-line or wheel contest, without its questions. Each screen fetches the questions that it needs. */

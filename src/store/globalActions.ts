@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit';
 
-/** Dispatched when the player logs out. Each slice clears the player's data and keeps the device's data. */
+/** Dispatched on logout. Each slice clears the player's data and keeps the device's data. */
 export const resetAllStateAction = createAction('reset');
 
 /** The persisted slices. Undefined if nothing was stored. */
@@ -10,7 +10,7 @@ type PersistedState = {settings?: object; payments?: object};
 export const rehydrated = createAction<PersistedState & {authentication?: object}>('restored');
 
 /**
- * Dispatched if the persisted state couldn't be read at startup, but later. Values that have changed since startup are
- * kept. `isAnotherPlayer` is true unless the same player has been signed in since startup.
+ * Dispatched when the persisted state is restored after startup, because the first read failed. Values that have
+ * changed in the meantime are kept. `isAnotherPlayer` is false only if the player from startup is still signed in.
  */
 export const rehydratedLate = createAction<PersistedState & {isAnotherPlayer: boolean}>('rehydratedLate');

@@ -7,7 +7,7 @@ import {rehydratedLate, resetAllStateAction, rehydrated} from './globalActions';
 export type DepositDetails = {
   kind: 'deposit';
   method: PaymentMethod;
-  /** Set once the payment service, or the bank's payment provider, has accepted the deposit for processing. */
+  /** Set once the deposit has been accepted for processing. */
   transactionId?: string;
 };
 
@@ -26,18 +26,15 @@ export type EntryDetails = {
   prizeType: PickEmPrizeTypes;
   /** Choice IDs by question ID. */
   selections: {[questionId: string]: string};
-  /**
-   * "over" or "under" by question ID. Lookups compare them with the player's entries, which the server lists without
-   * choice IDs.
-   */
+  /** "over" or "under" by question ID. Used to find the entry in the player's entry list, which has no choice IDs. */
   sides: {[questionId: string]: OverUnderTypes};
-  /** Set once the server is known to have created the entry. */
+  /** Set once we know that the server has created the entry. */
   entryId?: string;
 };
 
 /**
- * The payment status that the player last saw. If the payment turns out to have another status, a banner says so. The
- * tables in `screens/shared/pendingPayments/paymentLookup.ts` show all cases.
+ * The payment status that the player last saw. If it turns out to be wrong, a banner corrects it. The tables in
+ * `screens/shared/pendingPayments/paymentLookup.ts` show all cases.
  */
 type ReportedStatus =
   /** A screen is waiting for the outcome and will show it. */
@@ -52,8 +49,8 @@ type ReportedStatus =
   | 'completed';
 
 /**
- * A payment that was sent, with the data that is needed to look up its outcome later. Payments are persisted on the
- * device, so `restorePayment` adds the fields that older app versions didn't save.
+ * A payment, with the data needed to look up its outcome. Payments are persisted on the device, so `restorePayment`
+ * fills in fields that older app versions didn't save.
  */
 export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   id: string;
@@ -61,18 +58,16 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   amount: Cents;
   /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** Until this time on the device's clock, the server may still process the payment. */
+  /** The server may process the payment until this time on the device's clock. */
   processingDeadline: number;
-  /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any response before. */
+  /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any response yet. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
-  /** Whether the player has already seen a warning about this payment when making another one. */
+  /** Whether the player has been warned that this payment may still go through. */
   wasPromptShown?: boolean;
-  /**
-   * IDs of transactions or entries that can't belong to this payment, because they are older or belong to another one.
-   */
+  /** IDs of transactions or entries that existed before this payment, or belong to another one. */
   existingIds: string[];
-  /** Whether `existingIds` contains all transactions or entries that are older than this payment. */
+  /** Whether `existingIds` includes everything that existed before this payment. */
   hasAllExistingIds: boolean;
 };
 
@@ -90,14 +85,14 @@ export type PaymentChange = Partial<
   >
 > & {transactionId?: string; entryId?: string};
 
-/** Maximum time in milliseconds that a server works on a request. */
+/** How long the server may process a request, in milliseconds. */
 export const maxProcessingTime = 60_000;
 
-/** Returns whether the player was sent to a bank's page that hasn't confirmed a payment. They may still have paid. */
+/** Returns true for bank deposits that the bank's page hasn't confirmed. The player may have paid anyway. */
 export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
 
-/** Updates the reported status of a payment when no screen is waiting for its outcome anymore. */
+/** Updates the status of a payment that no screen is waiting for anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {
   if (payment.reportedStatus !== 'inProgress') return payment;
   return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
@@ -106,7 +101,7 @@ function stopWaiting(payment: PendingPayment): PendingPayment {
 const stopWaitingForAll = (payments: PaymentsState): PaymentsState =>
   Object.fromEntries(Object.entries(payments).map(([id, payment]) => [id, stopWaiting(payment)]));
 
-/** The fields that all app versions have saved. */
+/** Fields that all app versions save. */
 type RequiredField =
   | 'kind'
   | 'playerId'
@@ -120,8 +115,8 @@ type RequiredField =
   | 'selections';
 
 /**
- * A payment that any app version may have saved, so newer fields are optional. The conditional type applies `Pick` to
- * each kind of payment separately.
+ * A payment saved by any version of the app, so newer fields are optional. The conditional type applies `Pick` to each
+ * kind of payment separately.
  */
 type SavedPayment<Payment = PendingPayment> = Payment extends PendingPayment
   ? Pick<Payment, RequiredField & keyof Payment> & Partial<Payment>
@@ -156,7 +151,6 @@ function restorePayment(id: string, saved: Partial<SavedPayment> | null): Pendin
   }
 }
 
-/** Restores the payments that the device saved in an earlier run of the app. */
 function restorePayments(savedPayments: object = {}): PaymentsState {
   const restored: PaymentsState = {};
   for (const [id, saved] of Object.entries(savedPayments)) {
@@ -167,8 +161,8 @@ function restorePayments(savedPayments: object = {}): PaymentsState {
 }
 
 /**
- * Payments whose outcome is unknown or hasn't been shown yet. Contains the payments of everyone who has used this
- * device. They are kept after a logout or restart.
+ * Payments whose outcome is unknown or hasn't been shown yet. Includes the payments of everyone who has used this
+ * device. They survive logouts and restarts.
  */
 const payments = createSlice({
   name: 'payments',

@@ -57,7 +57,7 @@ export const persistedReducer: typeof rootReducer = (state, action) => {
   return {...nextState, authentication, settings};
 };
 
-/** Maximum time for reading a record at startup, in milliseconds. */
+/** In milliseconds. */
 const startupReadTimeout = 5000;
 
 /** Returns null if nothing is stored. Throws if the storage fails or the record isn't valid JSON. */
@@ -74,8 +74,8 @@ const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
  * Writes the selected record to the storage whenever it changes. Only one write runs at a time, so that an older record
  * can't overwrite a newer one. Failed writes are retried when the next action is dispatched.
  *
- * `storedState` is the state that the storage already contains. Returns a function that writes the latest changes. Its
- * promise resolves even if the write fails.
+ * `storedState` is the state that is already stored. Returns a function that writes the latest changes, and resolves
+ * even if the write fails.
  */
 function startWriting<StoredRecord>(
   store: Store<RootState>,
@@ -89,14 +89,14 @@ function startWriting<StoredRecord>(
   const writeUntilCurrent = async () => {
     let record: StoredRecord;
     do {
-      // Combines all synchronously dispatched actions into one write.
+      // Combine all synchronously dispatched actions into one write.
       await Promise.resolve();
       record = selectRecord(store.getState());
       try {
         await storage.write(JSON.stringify(record));
         writtenRecord = record;
       } catch {
-        // The device may be locked or have no free space. The next action retries the write.
+        // The device may be locked or full. The next action retries the write.
       }
     } while (selectRecord(store.getState()) !== record);
     pendingWrite = undefined;
@@ -127,8 +127,7 @@ export function persist(store: Store<RootState>) {
     ]);
     const hasReadFailed = deviceRecord === undefined;
     const isNewInstallation = deviceRecord === null;
-    // A new installation must start signed out. It ignores the session, because iOS keeps the credentials of deleted
-    // apps.
+    // iOS keeps the credentials of deleted apps. Ignore them, so that new installations start signed out.
     store.dispatch(rehydrated({...deviceRecord, ...(!isNewInstallation && session)}));
     const restoredState = isNewInstallation ? undefined : store.getState();
     const lateRehydration = hasReadFailed ? rehydrateLate(store, readDeviceRecord, firstRead) : undefined;
@@ -137,11 +136,11 @@ export function persist(store: Store<RootState>) {
     isRehydrated = true;
     listeners.forEach(listener => listener());
 
-    // A new installation must overwrite old credentials before it writes the device record. Otherwise, if the app is
+    // On a new installation, overwrite old credentials before writing the device record. Otherwise, if the app is
     // closed in between, the next startup restores them.
     const flushSession = startWriting(store, credentialStorage, selectSessionRecord, restoredState);
     await flushSession();
-    // If the device record couldn't be read, waits until it is restored. Overwriting it could delete pending payments.
+    // If the device record couldn't be read, wait until it is restored. Overwriting it could delete pending payments.
     await lateRehydration?.whenRehydrated;
     const storedState = hasReadFailed ? undefined : restoredState;
     flush = startWriting(store, deviceStorage, selectDeviceRecord, storedState);
@@ -155,7 +154,7 @@ export function persist(store: Store<RootState>) {
     flush: () => flush(),
     /** Retries the read if it failed at startup. Resolves when the state is restored or the retry has failed. */
     rehydrate: () => rehydrate(),
-    /** Calls the listener when the state is restored at startup. Returns a function that removes the listener. */
+    /** Calls the listener when the state is restored at startup. Returns an unsubscribe function. */
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);

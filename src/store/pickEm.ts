@@ -20,11 +20,11 @@ export type PrizeData = {
   maxMultiple: number;
   exceededMaxMultiplier: boolean;
   payoutBoost?: number;
-  /** Only in the wheel game: the lowest multiplier on which the wheel can stop. */
+  /** The lowest multiplier on the wheel. Only set in the wheel game. */
   minMultiple?: number;
 };
 
-/** The picks, reward, and odds for which the prices were calculated. The prices are outdated if these have changed. */
+/** The picks, reward, and odds that the prices are based on. If these change, the prices are outdated. */
 type Quote = ReturnType<typeof getQuoteInput> & {
   /** Multipliers by choice ID. */
   odds: {[choiceId: string]: number};
@@ -37,11 +37,11 @@ type Quote = ReturnType<typeof getQuoteInput> & {
   feeLimits?: 'current' | 'outdated';
 };
 
-/** The picks in one contest that the player hasn't submitted yet, and their prices. */
+/** The player's unsubmitted picks in one contest, and their prices. */
 export type PickEmContestState = {
   /** Choice IDs by question ID. */
   selections?: {[questionId: string]: string};
-  /** The question data of each pick. Stored because the contest may stop offering the question. */
+  /** The picked questions. Stored here, because the contest may stop offering them. */
   selectionsData?: {[questionId: string]: QuestionGroupType};
   /**
    * The ID of the picked question in each slot. Slots prevent conflicting picks, such as two picks on the same athlete.
@@ -55,26 +55,23 @@ export type PickEmContestState = {
   quotedFor?: Quote;
   /** Incremented to request new prices for the same picks. */
   priceRefreshCount?: number;
-  /** Error code of the last price request, if it has failed and there are no prices. */
+  /** Error code of the last price request, if it failed and there are no prices. */
   pricesError?: string | number;
   multipliersByChoice?: {[choiceId: string]: number};
-  /** The rewards that can be applied to the picks. */
+  /** Rewards that can be applied to the picks. */
   applicableWallets?: ApplicableWallets;
-  /**
-   * `applicableWallets` from the last response for a review screen. Predicts whether the next response contains
-   * rewards.
-   */
+  /** The last `applicableWallets` for a review screen. Used to predict whether the next response contains rewards. */
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
   rewardId?: string;
   currentTab?: number;
-  /** Picks that became unavailable while the contest wasn't visible. A message shows them when the player returns. */
+  /** Picks that became unavailable while the contest wasn't visible. We tell the player when they return. */
   droppedPicks?: (QuestionGroupType['title'] | undefined)[];
   unseenSpin?: UnseenSpin;
 };
 
-/** A paid spin whose wheel couldn't be shown, so the player may think that the payment has failed. */
+/** A paid spin that we couldn't show on the wheel. The player may think that the payment failed. */
 type UnseenSpin = Pick<PickEmContestState, 'selections'> & {
   /** Undefined if the created entry doesn't include the result. */
   result?: {multiplier: number; payout: Cents};
@@ -102,8 +99,8 @@ export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}
 });
 
 /**
- * Creates the quote for new prices. If the response has no fee limits, the previous limits for the same picks and
- * reward are kept.
+ * Creates the quote for new prices. If the response has no fee limits, keeps the previous limits for the same picks and
+ * reward.
  */
 function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
   const input = getQuoteInput(contestState);
@@ -125,7 +122,7 @@ function clearPrices(contestState: PickEmContestState) {
 type AddedPick = {
   questionId: string;
   choiceId: string;
-  /** Keys of `sportDataSelections` that the pick takes. */
+  /** Slots in `sportDataSelections` that the pick takes. */
   sportdataKeys?: string[];
   selectionData: QuestionGroupType;
 };
@@ -135,7 +132,7 @@ type PriceResponse = Pick<
   'prizeData' | 'rawMultipliers' | 'applicableWallets' | 'maxEntryFeePerPrizeType' | 'minEntryFeePerPrizeType'
 > & {
   /**
-   * Whether the request asked for fee limits and rewards. If it did, a missing minimum fee means that the contest's own
+   * Whether the request asked for fee limits and rewards. If so, a missing minimum fee means that the contest's own
    * minimum applies.
    */
   includesFeeLimits?: boolean;
@@ -215,15 +212,15 @@ const pickEm = createSlice({
       contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;
     },
     /**
-     * An applied reward takes the slot of the promo pick, because an entry can't have both. The slot isn't cleared when
-     * the reward is removed, so check `rewardId` to find out whether a reward is applied.
+     * An applied reward takes the slot of the promo pick, because an entry can't have both. Removing the reward doesn't
+     * free the slot, so check `rewardId` to find out whether a reward is applied.
      */
     setRewardId(state, {payload}: ContestAction<{rewardId?: string}>) {
       const contestState = getOrCreateContestState(state, payload);
       contestState.rewardId = payload.rewardId;
       if (payload.rewardId) (contestState.sportDataSelections ??= {})[PROMO_SLOT] = APPLIED_REWARD;
     },
-    /** With `preserveCurrentTab`, the next entry starts with the same tab, prize type, and limits. */
+    /** `preserveCurrentTab` also keeps the prize type and the fee limits. */
     clearPicks(state, {payload}: ContestAction<{preserveCurrentTab?: boolean}>) {
       if (!payload.preserveCurrentTab) {
         delete state[getContestReduxKey(payload)];

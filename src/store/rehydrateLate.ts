@@ -7,12 +7,12 @@ import type {RootState} from './rootReducer';
 
 type StoredRecord = object | null;
 
-/** Time between two attempts to read the record, in milliseconds. */
+/** In milliseconds. */
 const retryDelay = 1000;
 
 /**
- * Restores the persisted state if it couldn't be read at startup. Reads it again whenever the store changes or
- * `rehydrate` is called. `firstRead` is the slow or failed read from startup, which may still succeed.
+ * Restores the persisted state if it couldn't be read at startup. Retries whenever the store changes or `rehydrate` is
+ * called. `firstRead` is the read from startup, which may still succeed.
  */
 export function rehydrateLate(
   store: Store<RootState>,
@@ -25,8 +25,8 @@ export function rehydrateLate(
   const whenRehydrated = new Promise<void>(resolve => (resolveRehydrated = resolve));
 
   const restoreRecord = (record: StoredRecord) => {
-    // After a failed read, iOS can report an existing record as missing until the next startup. This error prevents the
-    // app from overwriting it. On Android, a missing record was really deleted.
+    // After a failed read, iOS can report an existing record as missing until the next startup. Throw an error, so that
+    // the app doesn't overwrite the record. On Android, a missing record was really deleted.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;
     isRehydrated = true;
@@ -39,11 +39,11 @@ export function rehydrateLate(
   const readWithRetry = () => readAndRestore().catch(() => sleep(retryDelay).then(readAndRestore));
 
   let attempt: Promise<void> | undefined;
-  /** Resolves when the persisted state is in the store, or when the attempt to read it has failed. */
+  /** Resolves when the persisted state is restored or the attempt has failed. */
   const rehydrate = () => {
     attempt ??= withTimeout(readWithRetry(), readTimeout)
       .catch(cause => {
-        // A record that isn't valid JSON can never be restored, so the app continues without it.
+        // Invalid JSON can never be restored, so continue without it.
         if (cause instanceof SyntaxError) restoreRecord({});
       })
       .finally(() => (attempt = undefined));

@@ -62,7 +62,7 @@ const initialState: SettingsState = {
 
 const getCurrentDate = (): DateString => new Date().toISOString();
 
-/** Returns an ISO date for ISO dates and timestamps, because the server sends both. Returns null for invalid values. */
+/** Converts timestamps to ISO dates, because the server sends both. Returns null for invalid values. */
 function normalizeDate(value: unknown): DateString | false | null {
   if (typeof value === 'string' || value === false) return value;
   if (typeof value !== 'number' || value === 0) return null;
@@ -83,7 +83,7 @@ export function restoreSettings(currentSettings: SettingsState, persistedSetting
   };
 }
 
-/** Merges persisted settings that were read late. Settings that have changed since startup keep their current value. */
+/** Merges persisted settings that were read late. Settings that have changed since startup take precedence. */
 function mergeLateSettings(persisted: SettingsState, current: SettingsState): SettingsState {
   const isChanged = ([name, value]: [string, unknown]) => value !== initialState[name as keyof SettingsState];
   const changedSettings = Object.fromEntries(Object.entries(current).filter(isChanged));
@@ -163,8 +163,8 @@ const settings = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAllStateAction, state => ({...state, ...signedOutSettings}))
-      // Resets the previous player's settings, because their session may have ended without a logout. Keeps the
-      // location, which was set during the new player's login.
+      // The previous player's session may have ended without a logout, so reset their settings now. Keep the location,
+      // which was set during the new player's login.
       .addCase(setUserId, state => ({...state, ...signedOutSettings, deviceLocation: state.deviceLocation}))
       .addCase(rehydratedLate, (state, {payload}) => {
         const persistedSettings = restoreSettings(initialState, payload.settings);

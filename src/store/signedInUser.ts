@@ -13,13 +13,12 @@ export const isSignedInAs = (playerId: string) => getSignedInUserId() === player
 
 export type PlayerGuard = ReturnType<typeof createPlayerGuard>;
 
-/** Remembers the current player. After an `await`, the guard can check whether the same player is still signed in. */
+/** Remembers the current player, to check after an `await` whether they are still signed in. */
 export function createPlayerGuard() {
   const playerId = getSignedInUserId();
   const isSignedIn = () => isSignedInAs(playerId);
   return {
     isSignedIn,
-    /** Throws a `PlayerChangedError` if the player has logged out or another one has signed in. */
     assertSignedIn() {
       if (!isSignedIn()) throw new PlayerChangedError();
     },

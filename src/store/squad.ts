@@ -9,7 +9,7 @@ export type SquadContestState = {
   /** Index of the selected statistic in each league. */
   activeStatistic?: {[leagueIndex: number]: number};
   selections: {[questionId: string]: SquadQuestion};
-  /** Picks that became unavailable while the squad wasn't visible. A message shows them when the player returns. */
+  /** Picks that became unavailable while the squad wasn't visible. We tell the player when they return. */
   droppedPlayers?: (SquadQuestion['title'] | undefined)[];
 };
 

@@ -1,10 +1,7 @@
 import {configureStore} from '@reduxjs/toolkit';
 import {persist, persistedReducer} from './persistence';
 
-/**
- * Debug builds show a warning if a check takes longer than this, in milliseconds. The default is too short for slow
- * devices.
- */
+/** Debug builds warn if a store check takes longer than this. The default of 32 ms is too short for slow devices. */
 const debugCheckOptions = {warnAfter: 500};
 
 export const store = configureStore({

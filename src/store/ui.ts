@@ -7,10 +7,10 @@ type UiState = {
   /** Whether the location SDK is initialized for the signed-in player. */
   preparedXpoint: boolean;
   xpointToken: string;
-  /** Toggled to make the entry history refetch. The value itself has no meaning. */
+  /** Toggled to refetch the entry history. The value itself has no meaning. */
   refreshHistoryTrigger: boolean;
   isLoadingGlobal: boolean;
-  /** Whether the player's entries are loaded. Before that, an empty list doesn't mean that the player has none. */
+  /** Until this is true, an empty list of entries doesn't mean that the player has none. */
   areEntriesLoaded: boolean;
   /** Entries that were created on this device. The fetched list may not include the newest ones yet. */
   createdEntries: {[entryId: string]: true};

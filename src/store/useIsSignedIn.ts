@@ -4,7 +4,6 @@ import {selectAccessToken} from './selectors';
 
 export const useIsSignedIn = () => Boolean(useReduxSelector(selectAccessToken));
 
-/** Returns a function that calls `action` if a player is signed in, and otherwise `fallback`. */
 export function useExecuteIfAuthedElseFallback() {
   const isSignedIn = useIsSignedIn();
   return useCallback(

@@ -76,7 +76,7 @@ const user = createSlice({
     setHasAttemptedToVerify(state) {
       updateVerificationIfLoaded(state, {hasAttemptedToVerify: true});
     },
-    /** Amounts that are missing in the response keep their value. */
+    /** Keeps amounts that aren't in the response. */
     setUserBalance(state, {payload}: PayloadAction<WalletBalanceResponse>) {
       const loadedBalances = {...state.loadedBalances};
       for (const amount of ['currentBalance', 'bonusBalance', 'withdrawableBalance'] as const) {

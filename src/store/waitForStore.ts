@@ -1,7 +1,7 @@
 import type {RootState} from './rootReducer';
 import {store} from './store';
 
-/** Resolves as soon as the condition is true, or after the timeout in milliseconds. */
+/** Resolves when `condition` is true, or after `timeout` milliseconds. */
 export const waitForStore = (condition: (state: RootState) => boolean, timeout: number) =>
   new Promise<void>(resolve => {
     const finish = () => {

@@ -14,7 +14,7 @@ import {Decimal, toDecimal} from './decimals';
 import {isDefined} from './nullish';
 
 /**
- * Identifies a contest in the store. Contains the render type, because a wheel contest and a multi-line contest can
+ * Identifies a contest in the store. Includes the render type, because a wheel contest and a multi-line contest can
  * have the same ID.
  */
 export type ContestKey = `${string}:${string}`;
@@ -31,10 +31,8 @@ export const getContestReduxKey = ({
 export const isUnsupportedGame = (renderType?: string) =>
   Boolean(renderType) && !Object.values<string | undefined>(ContestRenderTypes).includes(renderType);
 
-/** The data of a spin that the wheel screen shows. */
 export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   entryId: string;
-  /** Index of the segment on which the wheel stops. */
   winningSegmentIndex: number;
   contestId: string;
   entryFee: CreatedEntry['entryFee'];
@@ -42,9 +40,9 @@ export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   /** In cents, not rounded. */
   potentialPayout: number;
   wheelSegments: (WheelSegment & {value: number})[];
-  /** The picks with the texts and images that the screen shows. */
+  /** The picks, with the texts and images to show. */
   entrySelections: Selections;
-  /** The choice IDs of the picks by question ID. The player can spin again with them. */
+  /** Choice IDs by question ID, for spinning again with the same picks. */
   rawSelections: RawSelections;
   /** In percent. */
   payoutBoost?: number;
@@ -78,7 +76,7 @@ export function getSpinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFe
 
 /**
  * Returns the props of the wheel screen, including the segment on which the wheel stops. If several segments match the
- * server's random number, selects one of them. Returns null if none matches, or if data is missing.
+ * server's random number, picks one at random. Returns null if none matches, or if data is missing.
  */
 export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
   entry,
@@ -111,7 +109,7 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
     entryFee: entry.entryFee,
     multiplier,
     potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
-    // Uses floating-point numbers instead of `Decimal`, because the server does too. The rounded values must be equal.
+    // The server calculates with floating-point numbers, so don't use `Decimal`. The rounded values must match.
     wheelSegments: wheelLayout.map(segment => ({
       ...segment,
       value: Math.floor(segment.boost * baseMultiplier * 100) / 100,
@@ -128,7 +126,7 @@ export function formatMultiplierForWheelSegment(value: number | string) {
   return multiplier.isNaN() ? '-x' : `${multiplier.toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()}x`;
 }
 
-/** Converts milestones to the format of entry requests, without the fields that only the app uses. */
+/** Converts milestones to the format of entry requests. */
 export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
   thresholds.map(({tier, multiplier, start, end}) => ({
     tier,
@@ -137,7 +135,7 @@ export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
     ...(isDefined(end) && {end}),
   }));
 
-/** Returns the teams in display order. Soccer shows the home team first, and other sports show the away team first. */
+/** Returns the teams in display order: home team first in soccer, away team first in other sports. */
 export const sortGameTeams = <T>({
   league,
   homeTeam,

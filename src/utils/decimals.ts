@@ -1,6 +1,6 @@
 import {Decimal as DecimalLibrary} from 'decimal.js';
 
-/** Exact decimals for amounts of money. They round halves away from zero, and never use exponential notation. */
+/** Exact decimals for amounts of money. Rounds halves away from zero, and never uses exponential notation. */
 export const Decimal = DecimalLibrary.clone({
   precision: 100,
   rounding: DecimalLibrary.ROUND_HALF_UP,

@@ -2,7 +2,7 @@ const isDigit = (codePoint: number) => /\p{Nd}/u.test(String.fromCodePoint(codeP
 
 /**
  * Converts a digit of any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the value is
- * the distance from the first digit. The remainder is needed for scripts whose digits follow those of another script.
+ * the distance from the first digit. The remainder is needed if the digits of two scripts are adjacent.
  */
 function toLatinDigit(digit: string) {
   const codePoint = digit.codePointAt(0)!;
@@ -11,10 +11,10 @@ function toLatinDigit(digit: string) {
   return String((codePoint - firstDigit) % 10);
 }
 
-/** Converts digits and separators of other scripts, such as Arabic, in text that players have typed or pasted. */
+/** Converts digits and separators of other scripts, such as Arabic, in typed or pasted text. */
 export const toLatinDigits = (text: string) =>
   text
-    // Skips characters such as "²", because the normalization would turn "10²" into "102".
+    // Skip characters such as "²", because normalization would turn "10²" into "102".
     .replace(/\P{No}+/gu, part => part.normalize('NFKC'))
     .replace(/\p{Nd}/gu, toLatinDigit)
     .replace(/٫/g, '.')

@@ -1,4 +1,4 @@
-/** Exports all helpers, for screens. Other modules import the individual files, to avoid import cycles. */
+/** Re-exports all helpers for screens. Other modules must import the individual files to avoid import cycles. */
 export {Product} from '@/constants/edition';
 export * from './contests';
 export * from './dates';

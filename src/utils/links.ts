@@ -1,6 +1,6 @@
 import type {EnvironmentName} from '@/constants/environments';
 
-/** Returns whether the URL is a link with which testers select another environment. */
+/** Returns whether the URL is a tester link, which can select another environment. */
 export const isSteerableBuild = (
   {protocol, hostname}: {protocol: string; hostname: string},
   prefix: string,

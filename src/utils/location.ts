@@ -5,7 +5,7 @@ export type DeviceLocation = {country: string; region: string; timestamp: string
 const getProperty = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 
-/** Returns the location that the token of a location check contains, or null if it contains none. */
+/** Returns the location in the token of a location check, or null if there is none. */
 export function getLocationFromXPointToken({
   xpointToken,
 }: {

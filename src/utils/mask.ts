@@ -4,8 +4,8 @@ const fitsSlot = (character: string, {slot}: Exclude<MaskElement, string>) =>
   slot === 'digit' ? /\d/.test(character) : character === '.';
 
 /**
- * Formats typed text with a mask. Each slot takes the next character that fits, and other characters are dropped. Fixed
- * text at the end is left out, because players couldn't delete the character before it.
+ * Formats typed text with a mask. Each slot takes the next character that fits, and other characters are dropped.
+ * Trailing fixed text is omitted, because players couldn't delete the character before it.
  */
 export function applyMask(text: string, mask: Mask) {
   const elements = typeof mask === 'function' ? mask(text) : mask;

@@ -25,7 +25,7 @@ const ABBREVIATIONS = [
   {minAmount: 1000, suffix: 'k', truncateOptions: ['k', 'm']},
 ];
 
-/** Replaces amounts that the server hasn't sent. With the dollar sign, players see "$--". */
+/** Placeholder for amounts that the server hasn't sent, usually shown as "$--". */
 export const UNKNOWN_AMOUNT = '--';
 
 export function formatCurrency({
@@ -53,7 +53,7 @@ export function formatCurrency({
   return `${sign}${formatNumber({value: amount, decimalPlaces: omitsDecimals ? 0 : 2})}`;
 }
 
-/** Returns dollars as a number for analytics and other services. Format amounts on screens with `formatCurrency`. */
+/** Returns a number for analytics and other services. Use `formatCurrency` for amounts on screens. */
 export const centsToDollars = (cents: DecimalInput) =>
   toDecimal(cents).div(100).toDecimalPlaces(2).toNumber();
 

@@ -1,6 +1,6 @@
 /**
- * Removes rows with duplicate IDs. Keeps the position of the first one and the data of the last one. Rows without an ID
- * are never removed.
+ * Removes rows with duplicate IDs. The last duplicate wins, but takes the position of the first one. Rows without an ID
+ * are kept.
  */
 export function removeDuplicates<Row>(rows: Row[], getId: (row: Row) => unknown): Row[] {
   const rowsById = new Map<unknown, Row>();

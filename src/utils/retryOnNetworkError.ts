@@ -2,7 +2,7 @@ import {axios} from '@/platform/http';
 
 import {addJitter, sleep} from './timing';
 
-/** In milliseconds. By then, a phone that switches networks is usually connected again. */
+/** In milliseconds. Gives phones time to reconnect after switching networks. */
 const retryDelay = 500;
 /** In milliseconds. On busy phones, a request can fail this much later than its timeout. */
 const timeoutTolerance = 2000;
@@ -13,8 +13,8 @@ let isServerUnreachable = false;
 const isNetworkError = (error: unknown) => axios.isAxiosError(error) && error.code === 'ERR_NETWORK';
 
 /**
- * Compares the duration with the timeout, because Android reports timeouts as network errors. If the duration is much
- * longer, the app was in the background.
+ * Detects timeouts by their duration, because Android reports them as network errors. A much longer duration means that
+ * the app was in the background.
  */
 const isTimeout = (error: unknown, duration: number) =>
   axios.isAxiosError(error) && Math.abs(duration - (error.config?.timeout || Infinity)) < timeoutTolerance;

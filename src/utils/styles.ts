@@ -36,8 +36,8 @@ export function mergeStyleProps<T>(first: StyleProp<T>, second: StyleProp<T>): S
 }
 
 /**
- * Prevents browsers from updating the layout of the whole page when a text within the view changes. The view must have
- * `position: 'absolute'`, and a size that doesn't depend on its content.
+ * Keeps browsers from updating the layout of the whole page when text in this view changes. The view needs an absolute
+ * position, and a size that doesn't depend on its content.
  */
 export const layoutBoundary = Platform.select<object>({web: {contain: 'size layout'}});
 

@@ -1,9 +1,6 @@
 import {reportError} from './errors';
 
-/**
- * Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished. The other tasks continue if
- * one fails.
- */
+/** Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished, even if some fail. */
 export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency = 3) {
   /** The workers share this iterator, so that each task runs only once. */
   const remainingTasks = tasks.values();

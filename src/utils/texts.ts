@@ -7,10 +7,10 @@ import {isNil} from './nullish';
  */
 export type I18NType = {i18nKey: string | string[]; additionalOptions?: Record<string, unknown>};
 
-/** A string is shown unchanged. An object refers to a translation. */
+/** A string is shown as is. An object refers to a translation. */
 export type TextOrKey = string | I18NType;
 
-/** A short form of `I18NType`, which servers use in large responses. */
+/** Short form of `I18NType` in large server responses. */
 export type MinimalI18NType = {k: I18NType['i18nKey']; o?: Record<string, unknown>};
 
 const isMinimal = (value: unknown): value is MinimalI18NType =>
@@ -37,9 +37,7 @@ pluralize.addUncountableRule('pos');
 /** Converts the last word of a label to the singular. Labels such as "3's" don't change. */
 const toSingular = (label: string) => label.replace(/[A-Za-z\d]{2,}$/, word => pluralize.singular(word));
 
-/**
- * Returns a text such as "1 Point" or "2.5 Points", or without the value if `inclusive` is false. `label` is plural.
- */
+/** Returns a text such as "1 Point" or "2.5 Points". Omits the value if `inclusive` is false. `label` is plural. */
 export function getStatLabel({
   value,
   label,

@@ -8,10 +8,7 @@ export const runAfterPaint = (action: () => void) => {
   });
 };
 
-/**
- * Resolves when the latest changes are visible. Hidden pages render no frames, so it resolves after 100 ms at the
- * latest.
- */
+/** Resolves when the latest changes are visible. Hidden pages render no frames, so there is a timeout of 100 ms. */
 export const waitForPaint = () =>
   new Promise<void>(resolve => {
     runAfterPaint(resolve);
@@ -27,7 +24,7 @@ export const addJitter = (milliseconds: number) => milliseconds * (1 + Math.rand
 /** Timeout in milliseconds for requests that the app can skip or repeat. */
 export const readTimeout = 15_000;
 
-/** Returns the outcome of the promise, or rejects after the given time. */
+/** Rejects if the promise takes longer than the given time. */
 export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error(`No response within ${milliseconds} ms`)), milliseconds);
@@ -35,9 +32,9 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
   });
 }
 
-/** Time in milliseconds in which most requests finish. */
+/** In milliseconds. Most requests finish within this time. */
 export const responseTimeout = 4000;
 
-/** Sends a request again if it fails or takes longer than `responseTimeout`. */
+/** Retries a request once if it fails or takes longer than `responseTimeout`. */
 export const retryOnce = <T>(sendRequest: () => Promise<T>) =>
   withTimeout(sendRequest(), responseTimeout).catch(sendRequest);

@@ -4,7 +4,7 @@ type JwtPayload = {exp?: number; [claim: string]: unknown};
 
 const BASE64URL_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
 
-/** Decodes base64url-encoded UTF-8. Doesn't use `atob`, because it supports neither base64url nor UTF-8. */
+/** Decodes base64url-encoded UTF-8. `atob` supports neither. */
 function decodeBase64Url(encoded: string) {
   const bits = Array.from(encoded.replace(/=+$/, ''), digit =>
     BASE64URL_DIGITS.indexOf(digit).toString(2).padStart(6, '0'),

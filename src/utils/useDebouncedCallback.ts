@@ -1,8 +1,8 @@
 import {useCallback, useEffect, useRef} from 'react';
 
 /**
- * Returns a debounced version of `action`, which runs at most `maxWait` after the first call. Both times are in
- * milliseconds. Unmounting cancels a pending run.
+ * Returns a debounced version of `action`. Repeated calls delay it by `maxWait` at most. Both times are in
+ * milliseconds. Unmounting cancels a pending call.
  */
 export function useDebouncedCallback(action: () => void, debounceTime: number, maxWait = 6 * debounceTime) {
   const latestAction = useRef(action);

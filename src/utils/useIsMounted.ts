@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** Returns a ref that is true while the component is mounted. Check it after waiting for a promise. */
+/** Returns a ref that is true while the component is mounted. Check it after an `await`. */
 export function useIsMounted() {
   const isMounted = useRef(false);
   useEffect(() => {

@@ -3,8 +3,8 @@ import {useEffect, useRef} from 'react';
 import {isDefined} from './nullish';
 
 /**
- * Calls `onChange` when a value is replaced by another one. Ignores null and undefined, for example while data is
- * loading. Objects must be memoized, because they're compared by identity.
+ * Calls `onChange` when the value changes. Ignores null and undefined, for example while data is loading. Memoize
+ * objects, because they're compared by identity.
  */
 export function useOnChange(value: unknown, onChange: () => void) {
   const lastValue = useRef(value);

@@ -2,7 +2,6 @@ import {useCallback, useReducer, useRef} from 'react';
 
 import {handleNetworkError, type OperationError} from './errors';
 
-/** The results of an operation, or its error. */
 export type RequestResult<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});
 

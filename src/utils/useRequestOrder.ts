@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 /**
- * Detects responses that arrive after the response to a later request. Call the returned function before each request.
- * When the response arrives, use it only if `accept` returns true. `isStale` checks the response without accepting it.
+ * Detects stale responses, which arrive after the response to a later request. Call the returned function before each
+ * request, and use the response only if `accept` returns true. `isStale` checks the response without accepting it.
  */
 export function createRequestOrder() {
   let lastRequestId = 0;

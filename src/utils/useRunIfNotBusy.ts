@@ -1,11 +1,8 @@
 import {useRef, useState} from 'react';
 
-/** Runs one action at a time. Ignores further calls until the action has finished, for example after a double tap. */
+/** Runs one action at a time. Ignores calls while an action is running, for example after a double tap. */
 export function useRunIfNotBusy() {
-  /**
-   * A ref, because the state would update too late if the player pressed a button and the keyboard's submit key
-   * together.
-   */
+  /** A ref, because state updates too late if the player presses a button and the keyboard's submit key together. */
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
 

@@ -7,7 +7,7 @@ const entities: {[character: string]: string} = {'&': '&amp;', '<': '&lt;', '>':
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => entities[character] ?? '');
 
-/** Parses a JSON message from a web page. Returns undefined for anything but an object. */
+/** Parses a JSON message from a web page. Returns undefined if it isn't an object. */
 export function parsePageMessage(text: string): {[name: string]: unknown} | undefined {
   try {
     const message: unknown = dropNulls(JSON.parse(text));

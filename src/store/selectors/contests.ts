@@ -24,7 +24,7 @@ export const selectWheelsContestData =
   (state: RootState): Partial<WheelsData> =>
     getMultiLineContest(state, scope)?.wheelsData ?? {};
 
-/** Returns the limits of an entry with the current prize type. By default, an entry has 2 to 5 picks. */
+/** Returns the entry limits for the current prize type. By default, an entry has 2 to 5 picks. */
 export const selectMultiLinePrizeProperties = (scope: ContestScope) => (state: RootState) => {
   const contest = getMultiLineContest(state, scope);
   const contestState: PickEmContestState | undefined = state.pickEm[getContestReduxKey(scope)];

@@ -1,7 +1,7 @@
 import type {ContestEntry} from '@/services/records';
 import type {RootState} from '../rootReducer';
 
-/** Returns the user's entries with one of the statuses, newest first. */
+/** Returns the user's entries with any of the statuses, newest first. */
 export const selectEntries =
   ({statuses, userId}: {statuses: ContestEntry['status'][]; userId: string}) =>
   (state: RootState) =>

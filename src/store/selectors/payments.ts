@@ -1,7 +1,7 @@
 import type {ContestScope} from '../contests';
 import type {RootState} from '../rootReducer';
 
-/** Returns the signed-in player's pending payments in the order in which they were sent. */
+/** Returns the signed-in player's pending payments, oldest first. */
 export const selectPendingPayments = ({payments, authentication}: RootState) =>
   Object.values(payments).filter(({playerId}) => playerId === authentication.userId);
 
@@ -11,9 +11,7 @@ export const selectHasUnconfirmedPayment = (state: RootState) =>
     ({reportedStatus}) => reportedStatus === 'inProgress' || reportedStatus === 'unconfirmed',
   );
 
-/**
- * Returns whether a payment for an entry in the contest is in progress. The payment continues if its screen is closed.
- */
+/** Returns whether a payment for an entry in the contest is in progress, even if its screen was closed. */
 export const selectIsEntryPaymentPending =
   ({contestId, contestRenderType}: ContestScope) =>
   (state: RootState) =>

@@ -49,7 +49,7 @@ export const selectHaveOddsMoved = (scope: ContestScope) => (state: RootState) =
 
 /**
  * Status of the stored prices and fee limits:
- * - `none`: there are fewer than two picks, which have no price.
+ * - `none`: there are fewer than two picks, so there is no price.
  * - `coming`: the first prices haven't arrived yet.
  * - `failed`: the last request failed, and there are no prices.
  * - `outdated`: the picks or the reward have changed, or the prices must be refreshed.

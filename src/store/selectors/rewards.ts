@@ -11,7 +11,7 @@ export const selectSortedRewards = createSelector(
 
 export const selectAreRewardsLoaded = (state: RootState) => state.rewards.areLoaded;
 
-/** Returns the number of rewards by type. Includes all known types, even if the count is 0. */
+/** Returns the number of rewards of each type, including types without rewards. */
 export const selectRewardCountByType = createSelector(
   (state: RootState) => state.rewards.rewards,
   rewards => {

@@ -27,7 +27,7 @@ export function selectHasUserAttemptedToVerify(state: RootState) {
 }
 
 /**
- * Use this for displayed amounts. Amounts that the server hasn't sent are undefined here, but 0 in `selectUserBalance`.
+ * Use this to display amounts. Amounts that the server hasn't sent are undefined here, but 0 in `selectUserBalance`.
  */
 export const selectLoadedBalances = (state: RootState) => state.user.loadedBalances;
 
